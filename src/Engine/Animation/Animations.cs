@@ -1,0 +1,7 @@
+namespace Skirmish.Engine.Animation;
+
+/// Advances animators and timelines.
+public sealed class Animations
+{
+    internal void Step() { }
+}

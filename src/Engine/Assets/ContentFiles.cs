@@ -1,0 +1,55 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Engine.Assets;
+
+/// The data files of the game. A key is a path inside the folder; ".json" may be left out or stand as ".asset".
+internal sealed class ContentFiles(string? folder)
+{
+    private readonly string? folder = folder == null ? null : Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+    private readonly Dictionary<Type, Func<byte[], object>> readers = new()
+    {
+        [typeof(string)] = bytes => System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'),
+        [typeof(byte[])] = bytes => bytes,
+    };
+
+    public IEnumerable<string> Keys =>
+        folder == null || !Directory.Exists(folder)
+            ? []
+            : Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+                .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))
+                .Order(StringComparer.Ordinal);
+
+    public bool Has(string key) => Find(key) != null;
+
+    public void ReadAs<T>(Func<byte[], T> read) where T : class => readers[typeof(T)] = read;
+
+    /// The file's content as that type, or nothing where there is no such file.
+    public object? Read(string key, Type type)
+    {
+        if (Find(key) is not { } file) return null;
+        try
+        {
+            var bytes = File.ReadAllBytes(file);
+            if (readers.TryGetValue(type, out var read)) return read(bytes);
+            var text = (string)readers[typeof(string)](bytes);
+            return JsonConvert.DeserializeObject(text, type) ?? throw new AssetException($"\"{key}\" is empty.");
+        }
+        catch (Exception error) when (error is not AssetException)
+        {
+            throw new AssetException($"\"{key}\" cannot be read: {error.Message}", error);
+        }
+    }
+
+    private string? Find(string key)
+    {
+        if (folder == null || key.Length == 0) return null;
+        return new[] { key, key + ".json", Path.ChangeExtension(key, ".json") }.Select(Inside).FirstOrDefault(File.Exists);
+    }
+
+    // A key never leads out of the folder, whatever it says.
+    private string? Inside(string key)
+    {
+        var file = Path.GetFullPath(Path.Combine(folder!, key));
+        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
+    }
+}

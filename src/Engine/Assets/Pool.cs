@@ -1,0 +1,60 @@
+namespace Skirmish.Engine.Assets;
+
+/// Keeps objects for reuse: what came back first goes out first. Renting switches an object on, returning switches it off.
+public sealed class Pool<T>(Func<T> make) where T : Component
+{
+    private readonly List<T> idle = [];
+
+    public int Idle => idle.Count;
+
+    public T Rent(SceneObject? parent = null)
+    {
+        idle.RemoveAll(static component => !component.IsAlive());
+        // One that is still hearing of its end is not ready for a new beginning.
+        var ready = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
+        if (ready < 0)
+        {
+            var made = make();
+            if (parent != null && made.Object.Parent != parent) made.Object.SetParent(parent, keepWorld: false);
+            made.Object.SetActive(true);
+            return made;
+        }
+        var rented = idle[ready];
+        idle.RemoveAt(ready);
+        if (parent != null && rented.Object.Parent != parent) rented.Object.SetParent(parent, keepWorld: false);
+        rented.Object.SetActive(true);
+        return rented;
+    }
+
+    /// Whether it was taken back: not if it lies here already, or is no more.
+    public bool Return(T component)
+    {
+        if (!component.IsAlive()) return false;
+        if (idle.Contains(component))
+        {
+            Host.Current.Log.Warning($"{component.Object.Path} was returned to its pool twice.");
+            return false;
+        }
+        idle.Add(component);
+        component.Object.SetActive(false);
+        return true;
+    }
+
+    /// Makes objects in advance.
+    public void Warm(int count)
+    {
+        while (idle.Count < count)
+        {
+            var made = make();
+            made.Object.SetActive(false);
+            idle.Add(made);
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var component in idle)
+            if (component.IsAlive()) component.Object.Destroy();
+        idle.Clear();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Skirmish.Engine.Assets;
+
+/// Marks a static method that builds a tree of objects under a key. It gets the root component of a new tree, or a
+/// `SceneObject`, or a `Scene` to fill with roots, and runs anew for every instance.
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class TemplateAttribute(string key, params string[] labels) : Attribute
+{
+    public string Key { get; } = key;
+    public string[] Labels { get; } = labels;
+}
+
+/// Marks a static method without parameters that makes something under a key: a mesh, a picture, a clip. It runs once,
+/// and all share what it made.
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class AssetAttribute(string key, params string[] labels) : Attribute
+{
+    public string Key { get; } = key;
+    public string[] Labels { get; } = labels;
+}

@@ -1,0 +1,34 @@
+namespace Skirmish.Engine.Device;
+
+/// What the player looks at: a window, or nothing at all. It outlives a restart of the host.
+public abstract class Display : IDisposable
+{
+    /// In pixels.
+    public int Width { get; protected set; }
+    public int Height { get; protected set; }
+
+    public bool IsClosing { get; set; }
+
+    /// Whether frames are drawn; if not, everything else goes on as if they were.
+    public virtual bool CanDraw => false;
+
+    /// Waits for the moment of the next frame; the seconds since the last one.
+    public abstract double WaitForFrame();
+
+    /// Takes in what happened to the window, the pointer and the keys.
+    public virtual void Poll(Host host) { }
+
+    public virtual void BeginFrame() { }
+    public virtual void EndFrame() { }
+    public virtual void Dispose() { }
+}
+
+/// A display of any size that shows nothing.
+public sealed class HeadlessDisplay : Display
+{
+    public HeadlessDisplay(int width, int height) => Resize(width, height);
+
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
+
+    public override double WaitForFrame() => 1 / 60.0;
+}

@@ -1,0 +1,214 @@
+using Skirmish.Engine.Audio;
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Device;
+using Skirmish.Engine.Input;
+using Skirmish.Engine.Rendering;
+
+namespace Skirmish.Engine.Hosting;
+
+/// Everything that lives while the game runs, and the one place where the order of a frame stands.
+/// It belongs to the thread that made it; its tasks resume there. Without a window it is the same game with drawing off.
+public sealed class Host : IDisposable
+{
+    [ThreadStatic] private static Host? current;
+
+    private readonly Dictionary<object, object?> locals = [];
+    private readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
+    private readonly CancellationTokenSource end = new();
+    private readonly HostContext context;
+    private Host? successor;
+    private bool restartAsked, isDisposed;
+
+    public Host(HostOptions? options = null) : this(options ?? new HostOptions(), null)
+    {
+    }
+
+    private Host(HostOptions options, Host? predecessor)
+    {
+        current = this;
+        Options = options;
+        context = new HostContext(Log);
+        SynchronizationContext.SetSynchronizationContext(context);
+        if (predecessor != null) contextBefore = predecessor.contextBefore;
+
+        Display = predecessor?.Display ?? options.OpenDisplay();
+        Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder);
+        Sounds = new Sounds(predecessor?.Sounds);
+        Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
+        Assets = new AssetCatalogue(options);
+        Scenes = new SceneList(predecessor?.Scenes);
+        foreach (var kept in Scenes.Kept.FindAll<Component>(includeInactive: true)) Components.Add(kept);
+        options.Start?.Invoke(this);
+    }
+
+    /// The host of this thread.
+    public static Host Current => current ?? throw new InvalidOperationException("No host runs on this thread.");
+
+    public static bool IsRunning => current != null;
+
+    public HostOptions Options { get; }
+    public Log Log { get; } = new();
+    public Clock Clock { get; } = new();
+    public Waits Waits { get; } = new();
+    public Waits LateWaits { get; } = new();
+    public FrameStream EveryFrame { get; } = new();
+    public FrameStream EveryFixedStep { get; } = new();
+    public Broker Broker { get; } = new();
+    public RandomSource Random { get; }
+    public AssetCatalogue Assets { get; }
+    public SceneList Scenes { get; }
+    public Overlaps Overlaps { get; } = new();
+    public Animations Animations { get; } = new();
+    public Tweens Tweens { get; } = new();
+    public Pointers Pointers { get; } = new();
+    public CanvasList Canvases { get; } = new();
+    public WorldRenderer World { get; } = new();
+    public Sounds Sounds { get; }
+    public Preferences Preferences { get; }
+    public Display Display { get; }
+
+    /// Whether the player looks at the window. The game's own pause is the clock's scale.
+    public ReactiveProperty<bool> IsFocused { get; } = new(true);
+
+    /// Cancelled when this host ends, by quitting or by a restart.
+    public CancellationToken Token => end.Token;
+
+    /// At quitting and at a restart, in this order: say good-bye, write what is unsaved, let go of the services.
+    public event Action? Quitting, Saving, Closing;
+
+    internal ComponentLoop Components { get; } = new();
+    internal Activation Activation { get; } = new();
+    internal Graveyard Graveyard { get; } = new();
+    internal Host Latest => successor?.Latest ?? this;
+
+    /// Plays in the window until it is closed.
+    public void Run()
+    {
+        while (!Latest.Display.IsClosing) Latest.Frame(Latest.Display.WaitForFrame());
+        Latest.Dispose();
+    }
+
+    /// Plays that many frames of 1/60 s at once, whatever a clock on the wall says.
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) Latest.Frame(1 / 60.0);
+    }
+
+    /// Steps until the work is done, and hands on its error. For tests and tools, which stay synchronous themselves:
+    /// a test method that awaits would wait for a frame that nobody plays.
+    public void Run(Func<Task> work, int mostFrames = 60 * 60 * 10)
+    {
+        var task = work();
+        for (var i = 0; !task.IsCompleted; i++)
+        {
+            if (i == mostFrames) throw new TimeoutException($"Still waiting after {mostFrames} frames.");
+            Step();
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    public T Run<T>(Func<Task<T>> work)
+    {
+        Task<T>? task = null;
+        Run((Func<Task>)(() => task = work()));
+        return task!.Result;
+    }
+
+    /// Has work done on the host's thread at the next frame; may be called from any thread.
+    public void OnMainThread(Action work) => context.Post(_ => work(), null);
+
+    /// Replaces this host by a fresh one when the frame ends. Window, sound device and kept objects go over to it.
+    public void Restart() => restartAsked = true;
+
+    public void Quit() => Display.IsClosing = true;
+
+    public void Dispose()
+    {
+        if (successor != null)
+        {
+            successor.Dispose();
+            return;
+        }
+        if (isDisposed) return;
+        End();
+        Preferences.Dispose();
+        Sounds.Dispose();
+        Display.Dispose();
+        current = null;
+        SynchronizationContext.SetSynchronizationContext(contextBefore);
+    }
+
+    internal T Local<T>(HostLocal<T> key, Func<T> create)
+    {
+        if (locals.TryGetValue(key, out var value)) return (T)value!;
+        var made = create();
+        locals[key] = made;
+        return made;
+    }
+
+    internal void SetLocal<T>(HostLocal<T> key, T value) => locals[key] = value;
+
+    private void Frame(double elapsed)
+    {
+        Display.Poll(this);
+        Pointers.Step();
+
+        Clock.Advance(elapsed);
+        context.RunPosted();
+
+        while (Clock.TakeFixedStep()) FixedStep();
+
+        Waits.Step();
+
+        Components.Start();
+        Components.Frame();
+        EveryFrame.Publish(Clock.Frame);
+        Animations.Step();
+        Tweens.Step();
+        World.StepParticles();
+
+        Components.Late();
+        LateWaits.Step();
+
+        Graveyard.Bury();
+        Canvases.Layout();
+
+        Sounds.Step();
+        if (Display.CanDraw) Draw();
+        if (restartAsked) Succeed();
+    }
+
+    private void FixedStep()
+    {
+        Components.FixedStep();
+        EveryFixedStep.Publish(Clock.FixedSteps);
+        Overlaps.Step();
+    }
+
+    private void Draw()
+    {
+        Overlaps.ShowBetweenSteps(Clock.BetweenSteps);
+        Display.BeginFrame();
+        World.Draw();
+        Canvases.Draw();
+        Display.EndFrame();
+        Overlaps.ShowAtSteps();
+    }
+
+    private void Succeed()
+    {
+        End();
+        successor = new Host(Options, this);
+    }
+
+    private void End()
+    {
+        isDisposed = true;
+        foreach (var handlers in new[] { Quitting, Saving, Closing })
+            foreach (var handler in handlers?.GetInvocationList() ?? [])
+                Log.Guard((Action)handler);
+        Log.Guard(end.Cancel);
+        Scenes.End();
+        context.End();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections.Concurrent;
+
+namespace Skirmish.Engine.Hosting;
+
+/// Brings tasks back to the host's thread. A waiter that is on this thread already resumes inside the call that
+/// completes it; what comes from other threads waits here for the next frame.
+internal sealed class HostContext(Log log) : SynchronizationContext
+{
+    private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> posted = new();
+    private readonly Thread thread = Thread.CurrentThread;
+    private volatile bool hasEnded;
+
+    public override void Post(SendOrPostCallback work, object? state)
+    {
+        if (!hasEnded) posted.Enqueue((work, state));
+    }
+
+    public override void Send(SendOrPostCallback work, object? state)
+    {
+        if (Thread.CurrentThread == thread)
+        {
+            work(state);
+            return;
+        }
+        if (hasEnded) throw new InvalidOperationException("The host has ended.");
+        using var done = new ManualResetEventSlim();
+        Post(_ =>
+        {
+            try { work(state); }
+            finally { done.Set(); }
+        }, null);
+        done.Wait();
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    public void RunPosted()
+    {
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var item); left--)
+        {
+            try { item.Work(item.State); }
+            catch (Exception error) { log.Exception(error); }
+        }
+    }
+
+    public void End()
+    {
+        hasEnded = true;
+        posted.Clear();
+    }
+}

@@ -1,0 +1,184 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Reactive.Disposables;
+
+namespace Skirmish.Engine.Scenes;
+
+/// One behaviour of a scene object. Its life: created once, enabled and disabled with the object, started before its
+/// first frame, destroyed once. Override what you need; what is not overridden costs nothing.
+public abstract class Component
+{
+    private SceneObject? sceneObject;
+    private CompositeDisposable? untilDisabled, untilDestroyed;
+    private CancellationTokenSource? end;
+
+    /// The object this belongs to. A component that is on none yet gets one of its own as soon as somebody asks.
+    public SceneObject Object => sceneObject ?? new SceneObject(GetType().Name, MakeTransform()).With(this);
+
+    public Transform Transform => Object.Transform;
+
+    /// The component's own switch; its callbacks follow this and the object together.
+    public bool IsEnabled
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (LifeStage == Stage.Alive) Host.Current.Activation.Announce(Object);
+        }
+    } = true;
+
+    /// Switched on, and so are its object and all parents.
+    public bool IsActive => IsEnabled && LifeStage == Stage.Alive && Object.IsActive;
+
+    /// Cancelled when the component is destroyed.
+    public CancellationToken Token
+    {
+        get
+        {
+            if (end == null)
+            {
+                end = new CancellationTokenSource();
+                if (LifeStage == Stage.Destroyed) end.Cancel();
+            }
+            return end.Token;
+        }
+    }
+
+    internal enum Stage { Unborn, Alive, Destroyed }
+
+    internal Stage LifeStage { get; private set; }
+    internal bool HasObject => sceneObject != null;
+    /// Written in a template, this component is a part of its own and not a behaviour of its owner.
+    protected internal virtual bool BringsObject => false;
+
+    internal bool HasStarted { get; set; }
+
+    /// Whether `Enabled` was called last, and not `Disabled`.
+    internal bool IsRunning { get; private set; }
+
+    /// Once, inside the call that brings the object into a scene, also while it is inactive.
+    protected virtual void Created() { }
+
+    /// At every activation, inside the activating call.
+    protected virtual void Enabled() { }
+
+    /// Once, before the first frame.
+    protected virtual void Started() { }
+
+    /// Every 0.02 s of game time.
+    protected virtual void FixedStep() { }
+
+    protected virtual void Frame() { }
+
+    /// After all other callbacks of the frame.
+    protected virtual void Late() { }
+
+    protected virtual void Disabled() { }
+
+    protected virtual void Destroyed() { }
+
+    /// The transform of an object made for this component.
+    protected virtual Transform MakeTransform() => new();
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    /// Marks this component to be destroyed at the frame's end; the object stays.
+    public void Destroy() => Host.Current.Graveyard.Mark(this);
+
+    /// Ties a subscription to the time until the component is disabled next.
+    internal void KeepUntilDisabled(IDisposable subscription)
+    {
+        if (LifeStage == Stage.Destroyed) subscription.Dispose();
+        else (untilDisabled ??= []).Add(subscription);
+    }
+
+    internal void KeepUntilDestroyed(IDisposable subscription)
+    {
+        if (LifeStage == Stage.Destroyed) subscription.Dispose();
+        else (untilDestroyed ??= []).Add(subscription);
+    }
+
+    internal void Join(SceneObject owner) => sceneObject = owner;
+
+    internal void BeCreated()
+    {
+        if (LifeStage != Stage.Unborn) return;
+        LifeStage = Stage.Alive;
+        Host.Current.Components.Add(this);
+        Guarded(Created);
+    }
+
+    internal void Hear(bool isOn)
+    {
+        if (IsRunning == isOn || LifeStage != Stage.Alive) return;
+        IsRunning = isOn;
+        if (isOn)
+        {
+            Guarded(Enabled);
+            return;
+        }
+        Guarded(Disabled);
+        var ended = untilDisabled;
+        untilDisabled = null;
+        if (ended != null) Guarded(ended.Dispose);
+    }
+
+    internal void BeDestroyed()
+    {
+        if (LifeStage == Stage.Destroyed) return;
+        var wasAlive = LifeStage == Stage.Alive;
+        Hear(false);
+        LifeStage = Stage.Destroyed;
+        if (!wasAlive) return;
+        Host.Current.Components.HasDead = true;
+        Guarded(Destroyed);
+        if (untilDestroyed != null) Guarded(untilDestroyed.Dispose);
+        if (untilDisabled != null) Guarded(untilDisabled.Dispose);
+        if (end != null) Guarded(end.Cancel);
+    }
+
+    internal void Call(Callbacks which)
+    {
+        try
+        {
+            switch (which)
+            {
+                case Callbacks.Started: Started(); break;
+                case Callbacks.FixedStep: FixedStep(); break;
+                case Callbacks.Frame: Frame(); break;
+                case Callbacks.Late: Late(); break;
+            }
+        }
+        catch (Exception error) { Report(error); }
+    }
+
+    private void Guarded(Action callback)
+    {
+        try { callback(); }
+        catch (Exception error) { Report(error); }
+    }
+
+    private void Report(Exception error) => Host.Current.Log.Exception(error, $"{GetType().Name} on {Object.Path}");
+}
+
+public static class LifeExtensions
+{
+    /// False for nothing and for what was destroyed; what is only marked still lives until the frame's end.
+    public static bool IsAlive([NotNullWhen(true)] this Component? component) =>
+        component is { LifeStage: not Component.Stage.Destroyed };
+
+    public static bool IsAlive([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDestroyed: false };
+
+    public static T UntilDisabled<T>(this T subscription, Component component) where T : IDisposable
+    {
+        component.KeepUntilDisabled(subscription);
+        return subscription;
+    }
+
+    public static T UntilDestroyed<T>(this T subscription, Component component) where T : IDisposable
+    {
+        component.KeepUntilDestroyed(subscription);
+        return subscription;
+    }
+}

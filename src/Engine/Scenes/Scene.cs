@@ -1,0 +1,37 @@
+namespace Skirmish.Engine.Scenes;
+
+/// A named set of objects that come and go together.
+public sealed class Scene(string name)
+{
+    internal readonly List<SceneObject> RootList = [];
+
+    public string Name { get; } = name;
+    public IReadOnlyList<SceneObject> Roots => RootList;
+    public bool IsLoaded { get; internal set; } = true;
+
+    /// While a template fills the scene, nothing in it lives yet.
+    internal bool IsBuilding { get; set; }
+
+    public SceneObject Add(SceneObject root, bool keepWorld = false)
+    {
+        root.MoveTo(null, this, keepWorld);
+        return root;
+    }
+
+    public T Add<T>(T root) where T : Component
+    {
+        Add(root.Object);
+        return root;
+    }
+
+    public Scene Has(params ReadOnlySpan<Component> roots)
+    {
+        foreach (var root in roots) Add(root);
+        return this;
+    }
+
+    public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        RootList.ToArray().SelectMany(root => root.FindAll<T>(includeInactive));
+
+    public T? Find<T>(bool includeInactive = false) where T : class => FindAll<T>(includeInactive).FirstOrDefault();
+}

@@ -1,0 +1,71 @@
+namespace Skirmish.Engine.Scenes;
+
+/// The loaded scenes, and the objects that outlive them.
+public sealed class SceneList
+{
+    private readonly List<Scene> loaded = [];
+
+    internal SceneList(SceneList? predecessor)
+    {
+        Kept = predecessor?.Kept ?? new Scene("Kept");
+        Active = new Scene("Start");
+        loaded.Add(Active);
+    }
+
+    /// Where new objects go that nobody gives a parent.
+    public Scene Active { get; set; }
+
+    /// What survives scene loads and even a restart.
+    public Scene Kept { get; }
+
+    public IReadOnlyList<Scene> Loaded => loaded;
+
+    private IEnumerable<Scene> All => loaded.Append(Kept);
+
+    /// Builds a scene from its template. It takes the place of all loaded ones, or joins them.
+    /// The old ones end with the frame, so whoever asked for the change may belong to them.
+    public Task<Scene> Load(string name, bool isAdded = false)
+    {
+        Scene scene;
+        try { scene = Host.Current.Assets.BuildScene(name); }
+        catch (Exception error) { return Task.FromException<Scene>(error); }
+
+        var replaced = isAdded ? [] : loaded.ToArray();
+        foreach (var old in replaced) Unload(old);
+        loaded.Add(scene);
+        if (!isAdded) Active = scene;
+        scene.IsBuilding = false;
+        foreach (var root in scene.RootList.ToArray()) root.MoveTo(null, scene, keepWorld: false);
+        return Task.FromResult(scene);
+    }
+
+    public void Unload(Scene scene)
+    {
+        if (!loaded.Remove(scene)) return;
+        scene.IsLoaded = false;
+        foreach (var root in scene.RootList.ToArray()) root.Destroy();
+        if (Active == scene) Active = loaded.LastOrDefault() ?? Kept;
+    }
+
+    public Scene? Named(string name) => loaded.Find(scene => scene.Name == name);
+
+    /// In all loaded scenes, in their order.
+    public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        All.SelectMany(scene => scene.FindAll<T>(includeInactive));
+
+    public T? Find<T>(bool includeInactive = false) where T : class => FindAll<T>(includeInactive).FirstOrDefault();
+
+    public IEnumerable<SceneObject> WithTag(string tag) => Objects().Where(found => found.Tag == tag);
+
+    public SceneObject? Named(string name, bool includeInactive) =>
+        Objects(includeInactive).FirstOrDefault(found => found.Name == name);
+
+    internal void End()
+    {
+        foreach (var scene in loaded)
+            foreach (var root in scene.RootList.ToArray()) root.DestroyNow();
+    }
+
+    private IEnumerable<SceneObject> Objects(bool includeInactive = false) =>
+        All.SelectMany(scene => scene.RootList.ToArray()).SelectMany(root => root.Tree(includeInactive));
+}

@@ -1,0 +1,33 @@
+using System.Reactive.Disposables;
+
+namespace Skirmish.Engine.Time;
+
+/// A stream that the frame loop feeds: in order of subscription, an error of one subscriber is logged and stops no other.
+public sealed class FrameStream : IObservable<long>
+{
+    private readonly List<IObserver<long>?> observers = [];
+    private bool hasGaps;
+
+    public IDisposable Subscribe(IObserver<long> observer)
+    {
+        observers.Add(observer);
+        return Disposable.Create(() =>
+        {
+            var index = observers.IndexOf(observer);
+            if (index < 0) return;
+            observers[index] = null;
+            hasGaps = true;
+        });
+    }
+
+    internal void Publish(long count)
+    {
+        for (int i = 0, known = observers.Count; i < known; i++)
+        {
+            try { observers[i]?.OnNext(count); }
+            catch (Exception error) { Host.Current.Log.Exception(error); }
+        }
+        if (hasGaps) observers.RemoveAll(static observer => observer == null);
+        hasGaps = false;
+    }
+}

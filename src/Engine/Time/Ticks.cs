@@ -1,0 +1,31 @@
+namespace Skirmish.Engine.Time;
+
+/// A stream that counts the periods of a clock, with the frames.
+internal sealed class Ticks(Func<Clock, double> time, double period, bool catchesUp) : IObservable<long>
+{
+    public IDisposable Subscribe(IObserver<long> observer)
+    {
+        if (period <= 0) throw new ArgumentOutOfRangeException(nameof(period), "A period is longer than nothing.");
+        var host = Host.Current;
+        var due = time(host.Clock) + period;
+        var count = 0L;
+        IDisposable? subscription = null;
+        var hasEnded = false;
+        subscription = host.EveryFrame.Subscribe(_ =>
+        {
+            // The hair's breadth lets sixty frames of 1/60 s be a second.
+            var now = time(host.Clock) + 1e-6;
+            while (now >= due && !hasEnded)
+            {
+                due += period;
+                if (!catchesUp && now >= due) due = now + period;
+                observer.OnNext(++count);
+            }
+        });
+        return System.Reactive.Disposables.Disposable.Create(() =>
+        {
+            hasEnded = true;
+            subscription.Dispose();
+        });
+    }
+}

@@ -1,0 +1,125 @@
+namespace Skirmish.Engine.Tests;
+
+public sealed class TemplateTests : IDisposable
+{
+    private readonly Host host = new(new HostOptions { Assemblies = [typeof(TemplateTests).Assembly] });
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Every_instance_is_a_tree_of_its_own()
+    {
+        var template = host.Assets.Get<Lamp>("Test/Lamp.prefab");
+        Assert.False(template.WasCreated);
+        Assert.Equal("Lamp", template.Object.Name);
+
+        var seen = new List<(SceneObject, bool)>();
+        host.Assets.Copied += copy => seen.Add((copy, copy.Get<Lamp>()?.WasCreated ?? true));
+        var a = template.Instantiate();
+        var b = template.Instantiate(a.Object);
+        Assert.Equal([(a.Object, false), (b.Object, false)], seen);
+        Assert.NotSame(a.bulb, b.bulb);
+        Assert.Same(a.bulb, a.Object.Child("Shade/Bulb")!.Get<Bulb>());
+        Assert.Equal(3, a.bulbs.Length);
+        Assert.Null(a.spare);
+        Assert.True(a.WasCreated && a.IsActive);
+
+        seen.Clear();
+        var bulb = a.bulb.Instantiate();
+        Assert.Same(bulb.Object, Assert.Single(seen).Item1);
+        Assert.NotSame(a.bulb, bulb);
+        Assert.Equal(("Bulb", null), (bulb.Object.Name, bulb.Object.Parent));
+    }
+
+    [Theory]
+    [InlineData("Test/NoBulb.prefab", "Template \"Test/NoBulb.prefab\": Lamp.bulb is not set.")]
+    [InlineData("Test/TwoBulbs.prefab", "Template \"Test/TwoBulbs.prefab\": Lamp.bulb is not set, and there are several Bulb.")]
+    [InlineData("Test/Stolen.prefab", "Template \"Test/Stolen.prefab\": Lamp.bulb leads out of the tree.")]
+    [InlineData("Lamp.prefab", "There is no asset \"Lamp.prefab\". Is \"Test/Lamp.prefab\" meant?")]
+    [InlineData("Test/Scene", "\"Test/Scene\" is a scene: load it as one.")]
+    public void What_is_wrong_is_named(string key, string message)
+    {
+        var error = Assert.Throws<AssetException>(() => host.Run(() => host.Assets.Load<Lamp>(key)));
+        Assert.Equal(message, error.Message);
+        Assert.False(host.Assets.TryGet<Lamp>(key, out _));
+    }
+
+    [Fact]
+    public void Scenes_replace_each_other_or_join()
+    {
+        var scene = host.Run(() => host.Scenes.Load("Test/Scene"));
+        var lamp = host.Scenes.Find<Lamp>()!;
+        Assert.True(lamp.WasCreated);
+        Assert.Same(lamp.Object, host.Scenes.WithTag("light").Single());
+        host.Run(() => host.Scenes.Load("Test/Scene", isAdded: true));
+        Assert.Equal(2, host.Scenes.FindAll<Lamp>().Count());
+        host.Run(() => host.Scenes.Load("Test/Scene"));
+        host.Step();
+        Assert.False(scene.IsLoaded || lamp.IsAlive());
+        Assert.Single(host.Scenes.FindAll<Lamp>());
+    }
+
+    [Fact]
+    public void Data_files_are_read_by_key_and_stay_in_their_folder()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder.FullName, "content", "Settings"));
+            File.WriteAllText(Path.Combine(folder.FullName, "secret.json"), "{}");
+            File.WriteAllText(Path.Combine(folder.FullName, "content", "Settings", "Power.json"), """{ "Watts": 40 }""");
+            File.WriteAllText(Path.Combine(folder.FullName, "content", "Settings", "Bad.json"), "{ \"Watts\":\n  forty }");
+            using var other = new Host(new HostOptions { ContentFolder = Path.Combine(folder.FullName, "content") });
+
+            Assert.Equal(40, other.Assets.Get<PowerSettings>("Settings/Power.asset").Watts);
+            Assert.Contains("Watts", other.Assets.Get<string>("Settings/Power"));
+            Assert.Equal(["Settings/Bad.json", "Settings/Power.json"], other.Assets.Labelled("Settings"));
+            Assert.False(other.Assets.Has("../secret"));
+            var error = Assert.Throws<AssetException>(() => other.Assets.Get<PowerSettings>("Settings/Bad"));
+            Assert.Contains("\"Settings/Bad\" cannot be read", error.Message);
+            Assert.Contains("line 2", error.Message);
+        }
+        finally { folder.Delete(recursive: true); }
+    }
+
+    private sealed record PowerSettings(int Watts);
+}
+
+internal sealed class Bulb : Component;
+
+internal sealed class Lamp : Component
+{
+    public Bulb bulb = null!;
+    public Bulb[] bulbs = null!;
+    public Bulb? spare = null;
+
+    public bool WasCreated { get; private set; }
+
+    protected override void Created() => WasCreated = true;
+}
+
+internal static class TestTemplates
+{
+    private static readonly HostLocal<Bulb> stolen = new(() => new Bulb().Named("Stolen"));
+
+    [Template("Test/Lamp.prefab")]
+    private static void Lamp(Lamp lamp) => lamp.Has(
+        new Shade().Named("Shade").Has(
+            lamp.bulb = new Bulb().Named("Bulb"),
+            new Bulb().Named("Second"),
+            new Bulb().Named("Third")));
+
+    [Template("Test/NoBulb.prefab")]
+    private static void NoBulb(Lamp lamp) => lamp.Has(new Shade());
+
+    [Template("Test/TwoBulbs.prefab")]
+    private static void TwoBulbs(Lamp lamp) => lamp.Has(new Bulb(), new Bulb());
+
+    [Template("Test/Stolen.prefab")]
+    private static void Stolen(Lamp lamp) => lamp.bulb = stolen.Value;
+
+    [Template("Test/Scene")]
+    private static void Scene(Scene scene) => scene.Has(new Lamp().Tagged("light").Has(new Bulb()));
+
+    private sealed class Shade : Component;
+}
