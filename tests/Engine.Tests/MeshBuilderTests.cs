@@ -1,0 +1,42 @@
+namespace Skirmish.Engine.Tests;
+
+public sealed class MeshBuilderTests
+{
+    private static readonly Paint grey = new Color(0.5f, 0.5f, 0.5f);
+
+    public static TheoryData<string, Action<MeshBuilder>, float> Solids => new()
+    {
+        { "box", mesh => mesh.Box(1, 2, 3, grey), 6 },
+        { "tapered box", mesh => mesh.Box(2, 3, 2, grey, taper: 0), 4 },
+        { "bevelled box", mesh => mesh.Box(1, 1, 1, grey, bevel: 0.1f), 0.9613f },
+        { "hexagon", mesh => mesh.Prism(6, 1, 1, grey), 2.598f },
+        { "cone", mesh => mesh.Cone(1, 3, grey, sides: 4), 2 },
+        { "wedge", mesh => mesh.Wedge(2, 1, 3, grey), 3 },
+        { "dome", mesh => mesh.Dome(1, 1, grey, sides: 64, rings: 32), 2.09f },
+        { "hollowed profile", mesh => mesh.Profile(2, grey, 0, new(0, 0), new(0, 2), new(1, 1), new(2, 2), new(2, 0)), 6 },
+        { "mirrored", mesh => mesh.Mirrored().At(2, 0, 0).Turned(30, 20, 10).Box(1, 1, 1, grey), 2 },
+        { "repeated around", mesh => mesh.Around(3).At(4, 0, 0).Repeated(2, 0, 0, 2).Scaled(1, 2, 1).Box(1, 1, 1, grey), 12 },
+        { "rough", mesh => mesh.Rough(0.01f).Dome(1, 1, grey, sides: 32, rings: 8), 2.04f },
+    };
+
+    /// Holes, faces turned inside out and lost corners all show in the edges or in the volume.
+    [Theory, MemberData(nameof(Solids))]
+    public void Solids_are_closed_and_face_outwards(string name, Action<MeshBuilder> build, float volume)
+    {
+        var builder = new MeshBuilder();
+        build(builder);
+        var corners = builder.Build(name).Vertices;
+
+        var edges = new HashSet<(Vector3, Vector3)>();
+        var sum = 0f;
+        for (var i = 0; i < corners.Count; i += 3)
+        {
+            var (a, b, c) = (corners[i].Position, corners[i + 1].Position, corners[i + 2].Position);
+            Assert.True(edges.Add((a, b)) && edges.Add((b, c)) && edges.Add((c, a)), "Two faces lie on each other.");
+            Assert.True(Vector3.Dot(corners[i].Normal, Vector3.Cross(b - a, c - a)) > 0);
+            sum += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
+        }
+        Assert.Equal(0, edges.Count(edge => !edges.Contains((edge.Item2, edge.Item1))));
+        Assert.Equal(volume, sum, volume * 0.03f);
+    }
+}
