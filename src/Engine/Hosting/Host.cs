@@ -61,6 +61,7 @@ public sealed class Host : IDisposable
     public Animations Animations { get; } = new();
     public Tweens Tweens { get; } = new();
     public Pointers Pointers { get; } = new();
+    public Keys Keys { get; } = new();
     public CanvasList Canvases { get; } = new();
     public WorldRenderer World { get; } = new();
     public Sounds Sounds { get; }
@@ -151,6 +152,7 @@ public sealed class Host : IDisposable
     private void Frame(double elapsed)
     {
         Display.Poll(this);
+        Keys.Step();
         Pointers.Step();
 
         Clock.Advance(elapsed);

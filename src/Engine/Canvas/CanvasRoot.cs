@@ -1,0 +1,31 @@
+namespace Skirmish.Engine.Canvas;
+
+/// A page over the world. A window of any shape shows it whole, as large as it fits, and centred.
+public sealed class CanvasRoot : DrawOrder
+{
+    public new RectTransform Transform => (RectTransform)Object.Transform;
+
+    /// The size of the page in its own units.
+    public Vector2 ReferenceSize { get; set; } = CanvasList.PageSize;
+
+    /// How far the window reaches beyond the page on the left and right, and above and below, in page units.
+    public Vector2 Margin { get; private set; }
+
+    protected internal override bool BringsObject => true;
+
+    protected override Transform MakeTransform() => new RectTransform();
+
+    protected override void Created() => Fit();
+
+    /// Takes its place in the window of the moment.
+    internal void Fit()
+    {
+        var canvases = Host.Current.Canvases;
+        var scale = canvases.ScaleFor(ReferenceSize);
+        Margin = (canvases.WindowSize / scale - ReferenceSize) / 2;
+        Transform.AnchorMin = Transform.AnchorMax = new Vector2(0.5f);
+        Transform.Size = ReferenceSize;
+        Transform.Place = new Placement(Vector3.Zero, Quaternion.Identity, new Vector3(scale / canvases.PixelsPerWorldUnit));
+        Transform.Resized();
+    }
+}

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine.Canvas;
+
+/// A control that can be seen.
+public abstract class Graphic : Control
+{
+    private bool ownsMaterial;
+
+    public Color Color { get; set; } = Color.White;
+
+    /// How it is drawn beyond its colour, shared with others that look like it.
+    public Material? Material
+    {
+        get;
+        set
+        {
+            field = value;
+            ownsMaterial = false;
+        }
+    }
+
+    /// The material to change for this graphic alone: a copy of the shared one, made at the first request.
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (ownsMaterial) return Material!;
+            Material = Material?.Copy() ?? new Material("Own");
+            ownsMaterial = true;
+            return Material;
+        }
+    }
+
+    /// Draws it. The canvas's origin is the control's top left corner, x goes right and y down to `Size`, in page units.
+    protected internal abstract void Paint(SKCanvas canvas);
+}

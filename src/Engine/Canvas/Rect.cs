@@ -1,0 +1,22 @@
+namespace Skirmish.Engine.Canvas;
+
+/// A rectangle with y up, named by its lower left corner.
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public Rect(Vector2 corner, Vector2 size) : this(corner.X, corner.Y, size.X, size.Y)
+    {
+    }
+
+    public float Left => X;
+    public float Bottom => Y;
+    public float Right => X + Width;
+    public float Top => Y + Height;
+    public Vector2 Corner => new(X, Y);
+    public Vector2 Size => new(Width, Height);
+    public Vector2 Center => Corner + Size / 2;
+
+    public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
+
+    /// Wider by this much on the left and on the right, and higher above and below.
+    public Rect Grown(Vector2 margin) => new(Corner - margin, Size + 2 * margin);
+}

@@ -1,0 +1,164 @@
+namespace Skirmish.Engine.Canvas;
+
+/// The place of a control: a rectangle that hangs on its parent's by anchors. Its own space has the pivot as origin,
+/// x to the right and y up, in page units. It fills its parent until it is told otherwise.
+public sealed class RectTransform : Transform
+{
+    private Vector2 anchorMin = Vector2.Zero, anchorMax = Vector2.One, pivot = new(0.5f);
+    private Vector2 anchoredPosition, extraSize, size;
+    private float depth;
+    private bool isSizeKnown, followsWindow;
+
+    /// Where the lower left corner hangs, as parts of the parent's size.
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Set(ref anchorMin, value);
+    }
+
+    /// Where the upper right corner hangs, as parts of the parent's size.
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Set(ref anchorMax, value);
+    }
+
+    /// The point that positions mean and turns go around, as parts of the own size.
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Set(ref pivot, value);
+    }
+
+    /// Where the pivot is, seen from its place between the anchors.
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            if (anchoredPosition == value) return;
+            anchoredPosition = value;
+            Moved();
+        }
+    }
+
+    /// By how much the rectangle is larger than the distance of its anchors.
+    public Vector2 ExtraSize
+    {
+        get => extraSize;
+        set => Set(ref extraSize, value);
+    }
+
+    /// The lower left corner, seen from its anchor.
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - extraSize * pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// The upper right corner, seen from its anchor.
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + extraSize * (Vector2.One - pivot);
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (isSizeKnown) return size;
+            size = Around.Size * (anchorMax - anchorMin) + extraSize;
+            isSizeKnown = true;
+            return size;
+        }
+        set => ExtraSize += value - Size;
+    }
+
+    /// The rectangle in its own space.
+    public Rect Rect => new(-pivot * Size, Size);
+
+    /// The anchors hang on the window's edges where those lie outside the page: for dimming layers and buttons in corners.
+    public bool FollowsWindow
+    {
+        get => followsWindow;
+        set
+        {
+            followsWindow = value;
+            Resized();
+        }
+    }
+
+    public override Vector3 LocalPosition
+    {
+        get => new(AnchorPoint + anchoredPosition, depth);
+        set
+        {
+            depth = value.Z;
+            anchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
+            Moved();
+        }
+    }
+
+    private Vector2 AnchorPoint
+    {
+        get
+        {
+            var around = Around;
+            return around.Corner + around.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+        }
+    }
+
+    private Rect Around
+    {
+        get
+        {
+            if (Parent is not RectTransform parent) return default;
+            return followsWindow && Object.FindAbove<CanvasRoot>() is { } canvas ? parent.Rect.Grown(canvas.Margin) : parent.Rect;
+        }
+    }
+
+    /// The point of this rectangle's own space that lies under a pixel of the window.
+    public Vector2 FromScreen(Vector2 pixels) =>
+        Matrix3x2.Invert(ToPixels, out var inverse) ? Vector2.Transform(pixels, inverse) : new Vector2(float.NaN);
+
+    /// The pixel of the window at a point of this rectangle's own space.
+    public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, ToPixels);
+
+    /// Whether a pixel of the window lies inside.
+    public bool IsUnder(Vector2 pixels) => Rect.Contains(FromScreen(pixels));
+
+    internal Matrix3x2 ToPixels
+    {
+        get
+        {
+            var world = World;
+            return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * Host.Current.Canvases.ToPixels;
+        }
+    }
+
+    protected internal override void ParentChanged() => Resized();
+
+    /// The size may be another one, and with it the places and sizes of all that hangs on it.
+    internal void Resized()
+    {
+        Moved();
+        if (!isSizeKnown) return;
+        isSizeKnown = false;
+        foreach (var child in Object.ChildList)
+            if (child.Transform is RectTransform rect) rect.Resized();
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        Resized();
+    }
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        ExtraSize = max - min;
+        AnchoredPosition = min + (max - min) * pivot;
+    }
+}

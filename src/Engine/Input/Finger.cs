@@ -1,0 +1,21 @@
+namespace Skirmish.Engine.Input;
+
+/// A finger, or the mouse with its button held, from touching to letting go.
+/// Positions are pixels from the window's top left corner, y down.
+public sealed class Finger(int id, Vector2 start)
+{
+    /// 0 is the first finger, and the mouse.
+    public int Id { get; } = id;
+
+    public Vector2 Start { get; } = start;
+    public Vector2 Position { get; internal set; } = start;
+
+    /// Where it was before its last move.
+    public Vector2 Before { get; internal set; } = start;
+
+    /// It began on a control or was held back by the gate, so the world has no part in it.
+    public bool IsOverInterface { get; internal set; }
+
+    /// It went farther than a finger trembles, so it is a drag and no tap.
+    public bool HasMoved { get; internal set; }
+}

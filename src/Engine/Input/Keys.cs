@@ -1,0 +1,49 @@
+using System.Reactive;
+using System.Reactive.Subjects;
+
+namespace Skirmish.Engine.Input;
+
+/// The keyboard. A window or a script tells what happens to it; the game hears of it at the next frame's beginning.
+public sealed class Keys
+{
+    private readonly Queue<Stroke> strokes = new();
+    private readonly HashSet<Key> held = [];
+    private readonly Subject<Key> pressed = new();
+    private readonly Subject<string> typed = new();
+
+    /// Every key as it goes down, and again and again while it repeats.
+    public IObservable<Key> Pressed => pressed;
+
+    public IObservable<string> Typed => typed;
+
+    /// The player wants to go back: Escape. No gate stops it.
+    public IObservable<Unit> Back => pressed.Where(key => key == Key.Escape).Select(_ => Unit.Default);
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    public void Press(Key key) => strokes.Enqueue(new Stroke(key, true));
+    public void Release(Key key) => strokes.Enqueue(new Stroke(key, false));
+    public void Type(string text) => strokes.Enqueue(new Stroke(default, true, text));
+
+    internal void Step()
+    {
+        while (strokes.TryDequeue(out var stroke))
+        {
+            try { Tell(stroke); }
+            catch (Exception error) { Host.Current.Log.Exception(error); }
+        }
+    }
+
+    private void Tell(Stroke stroke)
+    {
+        if (stroke.Text != null) typed.OnNext(stroke.Text);
+        else if (!stroke.IsDown) held.Remove(stroke.Key);
+        else
+        {
+            held.Add(stroke.Key);
+            pressed.OnNext(stroke.Key);
+        }
+    }
+
+    private readonly record struct Stroke(Key Key, bool IsDown, string? Text = null);
+}
