@@ -3,6 +3,8 @@ namespace Skirmish.Engine.Device;
 /// What the player looks at: a window, or nothing at all. It outlives a restart of the host.
 public abstract class Display : IDisposable
 {
+    private readonly List<IDisposable> parts = [];
+
     /// In pixels.
     public int Width { get; protected set; }
     public int Height { get; protected set; }
@@ -20,7 +22,23 @@ public abstract class Display : IDisposable
 
     public virtual void BeginFrame() { }
     public virtual void EndFrame() { }
-    public virtual void Dispose() { }
+
+    /// The one thing of its type that belongs to this display, made when first asked for: what lies on the graphics card
+    /// stays there while hosts come and go.
+    public T Part<T>() where T : class, IDisposable, new()
+    {
+        foreach (var part in parts)
+            if (part is T known) return known;
+        var made = new T();
+        parts.Add(made);
+        return made;
+    }
+
+    public virtual void Dispose()
+    {
+        for (var i = parts.Count - 1; i >= 0; i--) parts[i].Dispose();
+        parts.Clear();
+    }
 }
 
 /// A display of any size that shows nothing.

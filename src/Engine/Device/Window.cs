@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Skirmish.Engine.Device;
+
+/// The game's window: one in a process, 60 frames a second. Sizes and pointers are in its real pixels.
+public sealed class Window : Display
+{
+    private const double FrameTime = 1 / 60.0;
+
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private readonly double shortestFrame;
+    private double frameBegan, nextFrameDue;
+    private string? pictureAsked;
+
+    public Window(string title, int width, int height)
+    {
+        WindowTrouble.Watch();
+        // The world smooths its own edges, and the canvas is drawn smooth: the window itself needs no samples.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetMouseScale(1, 1);
+        Raylib.SetWindowMinSize(180, 320);
+        FitScreen(width, height);
+        Measure();
+
+        // A screen of 60 Hz sets the pace itself; waiting to the full here as well would miss its beat now and then.
+        shortestFrame = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is >= 59 and <= 61 ? FrameTime * 0.9 : FrameTime;
+    }
+
+    public override bool CanDraw => !Raylib.IsWindowMinimized();
+
+    public override double WaitForFrame()
+    {
+        var wait = nextFrameDue - clock.Elapsed.TotalSeconds;
+        if (wait > 0) Raylib.WaitTime(wait);
+        var now = clock.Elapsed.TotalSeconds;
+        var elapsed = now - frameBegan;
+        frameBegan = now;
+        nextFrameDue = Math.Max(nextFrameDue + shortestFrame, now);
+        return elapsed;
+    }
+
+    public override void Poll(Host host)
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.WindowShouldClose()) IsClosing = true;
+        Measure();
+        host.IsFocused.Value = Raylib.IsWindowFocused();
+    }
+
+    public override void BeginFrame()
+    {
+        Rlgl.Viewport(0, 0, Width, Height);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    public override void EndFrame()
+    {
+        Rlgl.DrawRenderBatchActive();
+        if (pictureAsked != null) WritePicture(pictureAsked);
+        pictureAsked = null;
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// Writes the next frame that is drawn into a PNG file.
+    public void SavePicture(string path) => pictureAsked = path;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    // A page taller than the screen keeps its shape.
+    private static void FitScreen(int width, int height)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        int screenWidth = Raylib.GetMonitorWidth(monitor), screenHeight = Raylib.GetMonitorHeight(monitor);
+        if (width <= screenWidth && height <= screenHeight) return;
+        var scale = 0.9 * Math.Min((double)screenWidth / width, (double)screenHeight / height);
+        (width, height) = ((int)(width * scale), (int)(height * scale));
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((screenWidth - width) / 2, (screenHeight - height) / 2);
+    }
+
+    private void Measure()
+    {
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        if (width > 0 && height > 0) (Width, Height) = (width, height);
+    }
+
+    private unsafe void WritePicture(string path)
+    {
+        var pixels = Rlgl.ReadScreenPixels(Width, Height);
+        try
+        {
+            using var picture = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+            using var file = File.Create(path);
+            png.SaveTo(file);
+        }
+        finally { Raylib.MemFree(pixels); }
+    }
+}
