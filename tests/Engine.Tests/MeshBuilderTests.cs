@@ -8,15 +8,16 @@ public sealed class MeshBuilderTests
     {
         { "box", mesh => mesh.Box(1, 2, 3, grey), 6 },
         { "tapered box", mesh => mesh.Box(2, 3, 2, grey, taper: 0), 4 },
-        { "bevelled box", mesh => mesh.Box(1, 1, 1, grey, bevel: 0.1f), 0.9613f },
+        { "bevelled box", mesh => mesh.Box(1, 1, 1, grey, bevel: 0.1), 0.9613f },
         { "hexagon", mesh => mesh.Prism(6, 1, 1, grey), 2.598f },
         { "cone", mesh => mesh.Cone(1, 3, grey, sides: 4), 2 },
         { "wedge", mesh => mesh.Wedge(2, 1, 3, grey), 3 },
         { "dome", mesh => mesh.Dome(1, 1, grey, sides: 64, rings: 32), 2.09f },
-        { "hollowed profile", mesh => mesh.Profile(2, grey, 0, new(0, 0), new(0, 2), new(1, 1), new(2, 2), new(2, 0)), 6 },
+        { "bevelled profile", mesh => mesh.Profile(1, grey, 0.1, (0, 0), (0, 1), (1, 1), (1, 0)), 0.962f },
+        { "hollowed profile", mesh => mesh.Profile(2, grey, 0, (0, 0), (0, 2), (1, 1), (2, 2), (2, 0)), 6 },
         { "mirrored", mesh => mesh.Mirrored().At(2, 0, 0).Turned(30, 20, 10).Box(1, 1, 1, grey), 2 },
         { "repeated around", mesh => mesh.Around(3).At(4, 0, 0).Repeated(2, 0, 0, 2).Scaled(1, 2, 1).Box(1, 1, 1, grey), 12 },
-        { "rough", mesh => mesh.Rough(0.01f).Dome(1, 1, grey, sides: 32, rings: 8), 2.04f },
+        { "rough", mesh => mesh.Rough(0.01).Dome(1, 1, grey, sides: 32, rings: 8), 2.04f },
     };
 
     /// Holes, faces turned inside out and lost corners all show in the edges or in the volume.

@@ -2,7 +2,8 @@ namespace Skirmish.Engine.Rendering;
 
 /// Makes meshes out of simple solids with flat faces. Every solid stands on the builder's place and grows upwards.
 /// `At`, `Turned`, `Mirrored` and the like give a builder with another place that adds to the same mesh:
-/// `tank.Mirrored().At(0.3f, 0, 0).Box(0.2f, 0.2f, 1, Steel)` makes both tracks.
+/// `tank.Mirrored().At(0.3, 0, 0).Box(0.2, 0.2, 1, Steel)` makes both tracks.
+/// Lengths are doubles, so that recipes read as plain numbers.
 public sealed class MeshBuilder
 {
     private readonly List<Vertex> vertices;
@@ -22,110 +23,117 @@ public sealed class MeshBuilder
 
     public Mesh Build(string name) => new(name, vertices.ToArray());
 
-    public MeshBuilder At(float x, float y, float z) => Placed(Matrix4x4.CreateTranslation(x, y, z));
+    public MeshBuilder At(double x, double y, double z) => Placed(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
 
     /// Yaw, pitch and roll in degrees.
-    public MeshBuilder Turned(float yaw, float pitch = 0, float roll = 0) =>
-        Placed(Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3(pitch, yaw, roll))));
+    public MeshBuilder Turned(double yaw, double pitch = 0, double roll = 0) =>
+        Placed(Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3((float)pitch, (float)yaw, (float)roll))));
 
-    public MeshBuilder Scaled(float x, float y, float z) => Placed(Matrix4x4.CreateScale(x, y, z));
+    /// What would grow upwards grows forward: barrels, fuselages.
+    public MeshBuilder Forwards() => Turned(0, pitch: 90);
 
-    public MeshBuilder Scaled(float size) => Scaled(size, size, size);
+    /// What would grow upwards grows to the left and right of its place alike: wheels, axles.
+    public MeshBuilder Sideways(double width) => Turned(0, roll: -90).At(0, -width / 2, 0);
+
+    public MeshBuilder Scaled(double x, double y, double z) => Placed(Matrix4x4.CreateScale((float)x, (float)y, (float)z));
+
+    public MeshBuilder Scaled(double size) => Scaled(size, size, size);
 
     /// Here, and once more as seen in a mirror that stands between left and right.
     public MeshBuilder Mirrored() => Placed(Matrix4x4.Identity, Matrix4x4.CreateScale(-1, 1, 1));
 
     /// A row of places, one step apart, with this one in its middle.
-    public MeshBuilder Repeated(int count, float x, float y, float z) => Placed(Enumerable.Range(0, count)
-        .Select(i => Matrix4x4.CreateTranslation(new Vector3(x, y, z) * (i - (count - 1) / 2f))).ToArray());
+    public MeshBuilder Repeated(int count, double x, double y, double z) => Placed(Enumerable.Range(0, count)
+        .Select(i => Matrix4x4.CreateTranslation(new Vector3((float)x, (float)y, (float)z) * (i - (count - 1) / 2f))).ToArray());
 
     /// Evenly turned around the middle.
     public MeshBuilder Around(int count) => Placed(Enumerable.Range(0, count)
         .Select(i => Matrix4x4.CreateRotationY(MathF.Tau * i / count)).ToArray());
 
     /// Moves each corner by up to that much, always alike for the same corner: for what grew or was broken.
-    public MeshBuilder Rough(float by) => new(vertices, places, by);
+    public MeshBuilder Rough(double by) => new(vertices, places, (float)by);
 
-    /// The bevel runs around the top and down the corners, and is a little lighter than the rest unless `edge` says otherwise.
-    public MeshBuilder Box(float width, float height, float depth, Paint paint,
-        float bevel = 0, float taper = 1, Paint? edge = null, Paint? top = null) =>
-        Block(Outline.Rectangle(width, depth, bevel), height, paint, bevel, taper, edge, top);
+    /// The bevel runs around the top and down the corners; it is a little lighter than the rest unless `edge` says otherwise.
+    /// The taper is the size of the top against the bottom.
+    public MeshBuilder Box(double width, double height, double depth, Paint paint,
+        double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
+        Block(Outline.Rectangle((float)width, (float)depth, (float)bevel), height, paint, bevel, taper, edge, top);
 
     /// A column with that many sides; one corner points forward.
-    public MeshBuilder Prism(int sides, float radius, float height, Paint paint,
-        float bevel = 0, float taper = 1, Paint? edge = null, Paint? top = null) =>
-        Block(Outline.Polygon(sides, radius), height, paint, bevel, taper, edge, top);
+    public MeshBuilder Prism(int sides, double radius, double height, Paint paint,
+        double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
+        Block(Outline.Polygon(sides, (float)radius), height, paint, bevel, taper, edge, top);
 
-    public MeshBuilder Cylinder(float radius, float height, Paint paint,
-        float bevel = 0, float taper = 1, Paint? edge = null, Paint? top = null) =>
+    public MeshBuilder Cylinder(double radius, double height, Paint paint,
+        double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
         Prism(12, radius, height, paint, bevel, taper, edge, top);
 
-    public MeshBuilder Cone(float radius, float height, Paint paint, int sides = 8) =>
+    public MeshBuilder Cone(double radius, double height, Paint paint, int sides = 8) =>
         Prism(sides, radius, height, paint, taper: 0);
 
     /// The upper half of a ball, stretched to its height.
-    public MeshBuilder Dome(float radius, float height, Paint paint, int sides = 10, int rings = 3)
+    public MeshBuilder Dome(double radius, double height, Paint paint, int sides = 10, int rings = 3)
     {
-        var profile = new Vector2[rings + 1];
-        for (var i = 0; i <= rings; i++)
+        var profile = new (double, double)[rings + 1];
+        for (var i = 0; i < rings; i++)
         {
-            var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / rings);
-            profile[i] = new Vector2(cos * radius, sin * height);
+            var (sin, cos) = Math.SinCos(Math.PI / 2 * i / rings);
+            profile[i] = (cos * radius, sin * height);
         }
-        profile[rings].X = 0;
+        profile[rings] = (0, height);
         return Lathe(sides, paint, profile);
     }
 
-    /// Round about the upright through its place: each corner of the profile is a radius and a height, from the ground up.
-    public MeshBuilder Lathe(int sides, Paint paint, params ReadOnlySpan<Vector2> profile)
+    /// Round about the upright through its place; the profile runs from the bottom to the top.
+    public MeshBuilder Lathe(int sides, Paint paint, params ReadOnlySpan<(double Radius, double Height)> profile)
     {
-        var below = Ring(Outline.Polygon(sides, profile[0].X), profile[0].Y);
-        Cap(below, paint, isUpwards: false);
-        foreach (var corner in profile[1..])
+        Vector3[]? below = null, ring = null;
+        foreach (var (radius, height) in profile)
         {
-            var above = Ring(Outline.Polygon(sides, corner.X), corner.Y);
-            Band(below, above, paint);
-            below = above;
+            ring = Ring(Outline.Polygon(sides, (float)radius), (float)height);
+            if (below == null) Cap(ring, paint, isUpwards: false);
+            else Band(below, ring, paint);
+            below = ring;
         }
-        Cap(below, paint, isUpwards: true);
+        if (ring != null) Cap(ring, paint, isUpwards: true);
         return this;
     }
 
     /// A ramp: nothing at the front, full height at the back.
-    public MeshBuilder Wedge(float width, float height, float depth, Paint paint, float bevel = 0) =>
-        Profile(width, paint, bevel, new(depth / 2, 0), new(-depth / 2, 0), new(-depth / 2, height));
+    public MeshBuilder Wedge(double width, double height, double depth, Paint paint) =>
+        Profile(width, paint, 0, (depth / 2, 0), (-depth / 2, 0), (-depth / 2, height));
 
-    /// A shape as seen from the side, each corner a place forward and a height, that is `width` wide.
-    public MeshBuilder Profile(float width, Paint paint, float bevel, params ReadOnlySpan<Vector2> corners)
+    /// A shape that is `width` wide and drawn as seen from the side.
+    public MeshBuilder Profile(double width, Paint paint, double bevel, params ReadOnlySpan<(double Forward, double Height)> corners)
     {
+        var outline = new Vector2[corners.Length];
+        for (var i = 0; i < corners.Length; i++) outline[i] = new Vector2((float)corners[i].Forward, (float)corners[i].Height);
         // Lies on its side: what grows upwards goes to the right.
-        var side = new Matrix4x4(0, 0, 1, 0, 1, 0, 0, 0, 0, 1, 0, 0, -width / 2, 0, 0, 1);
-        Placed(side).Block(Outline.Directed(corners), width, paint, bevel, bothEnds: true);
+        Placed(new Matrix4x4(0, 0, 1, 0, 1, 0, 0, 0, 0, 1, 0, 0, (float)-width / 2, 0, 0, 1))
+            .Block(Outline.Directed(outline), width, paint, bevel, isBevelledBelow: true);
         return this;
     }
 
-    /// An outline on the ground, pulled up. The taper is the size of the top against the bottom.
-    public MeshBuilder Block(Vector2[] outline, float height, Paint paint,
-        float bevel = 0, float taper = 1, Paint? edge = null, Paint? top = null, bool bothEnds = false)
+    /// An outline on the ground, pulled up.
+    public MeshBuilder Block(Vector2[] outline, double height, Paint paint,
+        double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null, bool isBevelledBelow = false)
     {
-        var light = edge ?? paint.Times(1.12f);
-        var upper = Array.ConvertAll(outline, corner => corner * taper);
-        var (bottom, shoulder) = (Ring(outline, bothEnds ? bevel : 0), Ring(upper, height - bevel));
-        Band(bottom, shoulder, paint);
-        if (bevel > 0)
+        var (rise, cut, light) = ((float)height, (float)bevel, edge ?? paint.Lighter());
+        var upper = Array.ConvertAll(outline, corner => corner * (float)taper);
+        var (bottom, lid) = (Ring(outline, isBevelledBelow ? cut : 0), Ring(upper, rise - cut));
+        Band(bottom, lid, paint);
+        if (cut > 0)
         {
-            var lid = Ring(Outline.Inset(upper, bevel), height);
-            Band(shoulder, lid, light);
-            shoulder = lid;
+            var shoulder = lid;
+            Band(shoulder, lid = Ring(Outline.Inset(upper, cut), rise), light);
         }
-        if (bevel > 0 && bothEnds)
+        if (cut > 0 && isBevelledBelow)
         {
-            var floor = Ring(Outline.Inset(outline, bevel), 0);
-            Band(floor, bottom, light);
-            bottom = floor;
+            var shoulder = bottom;
+            Band(bottom = Ring(Outline.Inset(outline, cut), 0), shoulder, light);
         }
         Cap(bottom, paint, isUpwards: false);
-        Cap(shoulder, top ?? paint, isUpwards: true);
+        Cap(lid, top ?? paint, isUpwards: true);
         return this;
     }
 
