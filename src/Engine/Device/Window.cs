@@ -9,6 +9,7 @@ public sealed class Window : Display
 {
     private const double FrameTime = 1 / 60.0;
 
+    private readonly WindowInput input = new();
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private readonly double shortestFrame;
     private double frameBegan, nextFrameDue;
@@ -49,6 +50,7 @@ public sealed class Window : Display
         if (Raylib.WindowShouldClose()) IsClosing = true;
         Measure();
         host.IsFocused.Value = Raylib.IsWindowFocused();
+        input.Feed(host.Pointers, host.Keys);
     }
 
     public override void BeginFrame()
