@@ -10,6 +10,9 @@ public sealed class CanvasList
     private const float PageUnitsPerWorldUnit = 100;
 
     private readonly List<DrawOrder> sheets = [];
+    private Vector2 fittedSize;
+
+    internal Layouts Layouts { get; } = new();
 
     /// In pixels.
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);
@@ -49,7 +52,15 @@ public sealed class CanvasList
     internal void Add(DrawOrder sheet) => sheets.Add(sheet);
     internal void Remove(DrawOrder sheet) => sheets.Remove(sheet);
 
-    internal void Layout() { }
+    internal void Layout()
+    {
+        if (WindowSize != fittedSize)
+            foreach (var sheet in sheets)
+                if (sheet is CanvasRoot canvas) canvas.Fit();
+        fittedSize = WindowSize;
+        Layouts.Rebuild();
+    }
+
     internal void Draw() { }
 
     private static void Paint(SKCanvas canvas, SceneObject sceneObject)

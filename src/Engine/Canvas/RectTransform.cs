@@ -128,6 +128,9 @@ public sealed class RectTransform : Transform
     /// Whether a pixel of the window lies inside.
     public bool IsUnder(Vector2 pixels) => Rect.Contains(FromScreen(pixels));
 
+    /// Its layout is to be rebuilt.
+    internal bool IsMarked { get; set; }
+
     internal Matrix3x2 ToPixels
     {
         get
@@ -137,7 +140,56 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// What the components of this control want along an axis, as far as they say anything.
+    public Wish Wish(Axis axis)
+    {
+        var wish = Canvas.Wish.None;
+        int minimum = int.MinValue, preferred = int.MinValue, flexible = int.MinValue;
+        foreach (var component in Object.ComponentList)
+        {
+            if (component is not IMeasured measured || !component.IsEnabled) continue;
+            var own = measured.Wish(axis);
+            wish = new Wish(
+                Choose(wish.Minimum, own.Minimum, ref minimum, measured.Priority),
+                Choose(wish.Preferred, own.Preferred, ref preferred, measured.Priority),
+                Choose(wish.Flexible, own.Flexible, ref flexible, measured.Priority));
+        }
+        return wish;
+    }
+
+    /// Asks for a new layout at the frame's end, because what this control wants or holds is another thing now.
+    public void MarkLayout()
+    {
+        if (Object.IsAwake) Host.Current.Canvases.Layouts.Mark(this);
+    }
+
+    /// Brings this and all below into shape at once; sizes and positions are right afterwards.
+    public void LayoutNow() => Host.Current.Canvases.Layouts.RebuildNow(this);
+
+    /// Sets the size along one axis, which then no longer follows the parent's.
+    internal void SetSize(Axis axis, float length)
+    {
+        var (min, max, extra) = (anchorMin, anchorMax, extraSize);
+        max[(int)axis] = min[(int)axis];
+        extra[(int)axis] = length;
+        Set(ref anchorMax, max);
+        Set(ref extraSize, extra);
+    }
+
+    /// Puts the left edge at a distance from the parent's left one, or the upper from the upper.
+    internal void SetPosition(Axis axis, float distance)
+    {
+        var i = (int)axis;
+        var (min, max, position) = (anchorMin, anchorMax, anchoredPosition);
+        min[i] = max[i] = i;
+        position[i] = axis == Axis.Horizontal ? distance + extraSize.X * pivot.X : extraSize.Y * (pivot.Y - 1) - distance;
+        Set(ref anchorMin, min);
+        Set(ref anchorMax, max);
+        AnchoredPosition = position;
+    }
+
     protected internal override void ParentChanged() => Resized();
+    protected internal override void ChildrenChanged() => MarkLayout();
 
     /// The size may be another one, and with it the places and sizes of all that hangs on it.
     internal void Resized()
@@ -145,6 +197,7 @@ public sealed class RectTransform : Transform
         Moved();
         if (!isSizeKnown) return;
         isSizeKnown = false;
+        if (Object.IsAwake) Host.Current.Canvases.Layouts.MarkResized(this);
         foreach (var child in Object.ChildList)
             if (child.Transform is RectTransform rect) rect.Resized();
     }
@@ -154,6 +207,14 @@ public sealed class RectTransform : Transform
         if (field == value) return;
         field = value;
         Resized();
+    }
+
+    private static float Choose(float known, float other, ref int priority, int otherPriority)
+    {
+        if (other < 0 || otherPriority < priority) return known;
+        var chosen = otherPriority > priority ? other : Math.Max(known, other);
+        priority = otherPriority;
+        return chosen;
     }
 
     private void SetOffsets(Vector2 min, Vector2 max)

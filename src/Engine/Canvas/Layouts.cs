@@ -1,0 +1,111 @@
+namespace Skirmish.Engine.Canvas;
+
+/// Rebuilds what was marked, once a frame. Steady screens cost nothing.
+internal sealed class Layouts
+{
+    // A layout that keeps changing its own conditions goes on with the next frame.
+    private const int MostRounds = 8;
+
+    private readonly List<RectTransform> marked = [];
+    private bool isRebuilding;
+
+    public void Mark(RectTransform rect)
+    {
+        if (FindRoot(rect) is not { IsMarked: false } root) return;
+        root.IsMarked = true;
+        marked.Add(root);
+    }
+
+    /// A size that a rebuild sets is one that it goes on to use.
+    public void MarkResized(RectTransform rect)
+    {
+        if (!isRebuilding) Mark(rect);
+    }
+
+    public void Rebuild()
+    {
+        for (var round = 0; marked.Count > 0 && round < MostRounds; round++)
+        {
+            marked.Sort(static (a, b) => Depth(a).CompareTo(Depth(b)));
+            for (int i = 0, count = marked.Count; i < count; i++)
+                if (marked[i] is { IsMarked: true } root && root.Object.IsAlive() && root.Object.IsActive) Rebuild(root);
+                else marked[i].IsMarked = false;
+            marked.RemoveAll(static rect => !rect.IsMarked);
+        }
+    }
+
+    public void RebuildNow(RectTransform rect)
+    {
+        var root = FindRoot(rect) ?? rect;
+        for (var above = root.Object.Parent; above != null; above = above.Parent)
+            if (above.Transform is RectTransform { IsMarked: true } waiting) root = waiting;
+        Rebuild(root);
+    }
+
+    private void Rebuild(RectTransform root)
+    {
+        var wasRebuilding = isRebuilding;
+        isRebuilding = true;
+        try
+        {
+            Unmark(root.Object);
+            for (var axis = Axis.Horizontal; axis <= Axis.Vertical; axis++)
+            {
+                Measure(root.Object, axis);
+                Arrange(root.Object, axis);
+            }
+        }
+        finally { isRebuilding = wasRebuilding; }
+    }
+
+    private static void Unmark(SceneObject sceneObject)
+    {
+        if (sceneObject.Transform is RectTransform rect) rect.IsMarked = false;
+        foreach (var child in sceneObject.ChildList) Unmark(child);
+    }
+
+    private static void Measure(SceneObject sceneObject, Axis axis)
+    {
+        foreach (var child in sceneObject.ChildList)
+            if (TakesPart(child)) Measure(child, axis);
+        foreach (var component in sceneObject.ComponentList)
+            if (component is LayoutGroup { IsEnabled: true } group) group.MeasureAll(axis);
+    }
+
+    private static void Arrange(SceneObject sceneObject, Axis axis)
+    {
+        foreach (var component in sceneObject.ComponentList)
+            if (component is FitsContent { IsEnabled: true } fitter) fitter.Arrange(axis);
+        foreach (var component in sceneObject.ComponentList)
+            if (component is LayoutGroup { IsEnabled: true } group) group.Arrange(axis);
+        foreach (var child in sceneObject.ChildList)
+            if (TakesPart(child)) Arrange(child, axis);
+    }
+
+    private static bool TakesPart(SceneObject child) => child is { IsActiveItself: true, IsDoomed: false };
+
+    /// The highest control whose layout a change in this one can reach, if there is any layout.
+    private static RectTransform? FindRoot(RectTransform rect)
+    {
+        var root = HasLayout(rect.Object) ? rect : null;
+        for (var above = rect.Object.Parent; above?.Transform is RectTransform parent && HasGroup(above); above = above.Parent)
+            root = parent;
+        return root;
+    }
+
+    private static bool HasLayout(SceneObject sceneObject)
+    {
+        foreach (var component in sceneObject.ComponentList)
+            if (component is LayoutGroup or FitsContent && component.IsEnabled) return true;
+        return false;
+    }
+
+    private static bool HasGroup(SceneObject sceneObject) => sceneObject.Get<LayoutGroup>() is { IsEnabled: true };
+
+    private static int Depth(RectTransform rect)
+    {
+        var depth = 0;
+        for (var above = rect.Object.Parent; above != null; above = above.Parent) depth++;
+        return depth;
+    }
+}
