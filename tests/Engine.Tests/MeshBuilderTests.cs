@@ -13,6 +13,7 @@ public sealed class MeshBuilderTests
         { "cone", mesh => mesh.Cone(1, 3, grey, sides: 4), 2 },
         { "wedge", mesh => mesh.Wedge(2, 1, 3, grey), 3 },
         { "dome", mesh => mesh.Dome(1, 1, grey, sides: 64, rings: 32), 2.09f },
+        { "ring", mesh => mesh.Lathe(4, grey, (2, 0), (2, 1), (1, 1), (1, 0), (2, 0)), 6 },
         { "bevelled profile", mesh => mesh.Profile(1, grey, 0.1, (0, 0), (0, 1), (1, 1), (1, 0)), 0.962f },
         { "hollowed profile", mesh => mesh.Profile(2, grey, 0, (0, 0), (0, 2), (1, 1), (2, 2), (2, 0)), 6 },
         { "mirrored", mesh => mesh.Mirrored().At(2, 0, 0).Turned(30, 20, 10).Box(1, 1, 1, grey), 2 },

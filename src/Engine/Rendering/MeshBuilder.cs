@@ -84,18 +84,20 @@ public sealed class MeshBuilder
         return Lathe(sides, paint, profile);
     }
 
-    /// Round about the upright through its place; the profile runs from the bottom to the top.
+    /// Round about the upright through its place. The profile runs up the outside; one that ends where it began makes a ring.
     public MeshBuilder Lathe(int sides, Paint paint, params ReadOnlySpan<(double Radius, double Height)> profile)
     {
-        Vector3[]? below = null, ring = null;
-        foreach (var (radius, height) in profile)
+        var first = Ring(sides, profile[0]);
+        var last = first;
+        foreach (var corner in profile[1..])
         {
-            ring = Ring(Outline.Polygon(sides, (float)radius), (float)height);
-            if (below == null) Cap(ring, paint, isUpwards: false);
-            else Band(below, ring, paint);
-            below = ring;
+            var next = Ring(sides, corner);
+            Band(last, next, paint);
+            last = next;
         }
-        if (ring != null) Cap(ring, paint, isUpwards: true);
+        if (profile[0] == profile[^1]) return this;
+        Cap(first, paint, isUpwards: false);
+        Cap(last, paint, isUpwards: true);
         return this;
     }
 
@@ -142,6 +144,9 @@ public sealed class MeshBuilder
 
     private static Vector3[] Ring(Vector2[] outline, float height) =>
         Array.ConvertAll(outline, corner => new Vector3(corner.X, height, corner.Y));
+
+    private static Vector3[] Ring(int sides, (double Radius, double Height) corner) =>
+        Ring(Outline.Polygon(sides, (float)corner.Radius), (float)corner.Height);
 
     private void Band(Vector3[] below, Vector3[] above, Paint paint)
     {

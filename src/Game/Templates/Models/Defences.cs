@@ -1,0 +1,80 @@
+using static Skirmish.Templates.Palette;
+
+namespace Skirmish.Templates.Models;
+
+/// What stands still and shoots, and what waits to be stepped on.
+internal static class Defences
+{
+    /// The cannon on it is a model of its own.
+    [Asset("Models/Towers/Cannon")]
+    private static Mesh CannonTower()
+    {
+        var tower = new MeshBuilder();
+        tower.Plot(0.62);
+        tower.At(0, 0.06, 0.36).Turned(0, -8).Gate(0.16, 0.2);
+        var body = tower.At(0, 0.06, 0).Turned(22.5);
+        body.Prism(8, 0.4, 0.6, Wall, bevel: 0.02, taper: 0.8);
+        body.Prism(8, 0.43, 0.08, Concrete, bevel: 0.02);
+        body.At(0, 0.58, 0).Prism(8, 0.43, 0.1, Owner, bevel: 0.025);
+        tower.At(0, 0.72, 0).Around(8).At(0, 0, 0.34).Box(0.17, 0.09, 0.09, Wall, bevel: 0.015);
+        return tower.Build("Cannon tower");
+    }
+
+    [Asset("Models/Towers/CannonTurret")]
+    private static Mesh CannonTurret()
+    {
+        var turret = new MeshBuilder();
+        turret.Cylinder(0.15, 0.05, Steel);
+        turret.At(0, 0.05, 0).Dome(0.17, 0.16, Owner, sides: 8);
+        turret.Mirrored().At(0.06, 0.13, 0.1).Barrel(0.028, 0.3);
+        return turret.Build("Cannon turret");
+    }
+
+    [Asset("Models/Towers/Rocket")]
+    private static Mesh RocketTower()
+    {
+        var tower = new MeshBuilder();
+        tower.Plot(0.62);
+        tower.At(0, 0.06, 0).Box(0.5, 0.2, 0.5, Wall, bevel: 0.03, taper: 0.9);
+        tower.At(0, 0.06, 0).Box(0.54, 0.07, 0.54, Concrete, bevel: 0.02);
+        var mast = tower.At(0, 0.24, 0);
+        mast.Around(4).Turned(45).At(0, 0, 0.2).Turned(0, -12).Prism(4, 0.035, 0.52, Steel);
+        mast.Repeated(2, 0, 0.18, 0).At(0, 0.24, 0).Turned(45).Prism(4, 0.2, 0.02, Steel);
+        mast.At(0, 0.48, 0).Box(0.36, 0.07, 0.36, Owner, bevel: 0.02);
+        return tower.Build("Rocket tower");
+    }
+
+    [Asset("Models/Towers/RocketTurret")]
+    private static Mesh RocketTurret()
+    {
+        var turret = new MeshBuilder();
+        turret.Cylinder(0.08, 0.1, Steel);
+        var box = turret.At(0, 0.1, -0.02).Turned(0, -20);
+        box.Box(0.36, 0.2, 0.34, Owner, bevel: 0.025);
+        box.At(0, 0.1, 0.17).Repeated(2, 0, 0.085, 0).Repeated(3, 0.11, 0, 0).Forwards().Prism(8, 0.035, 0.012, Iron).Cone(0.026, 0.05, Danger);
+        return turret.Build("Rocket turret");
+    }
+
+    [Asset("Models/Mines/Land")]
+    private static Mesh LandMine()
+    {
+        var mine = new MeshBuilder();
+        mine.Cylinder(0.2, 0.06, Steel, bevel: 0.02);
+        mine.At(0, 0.06, 0).Cylinder(0.12, 0.03, Warning, bevel: 0.01);
+        mine.At(0, 0.09, 0).Dome(0.05, 0.04, Danger);
+        mine.Around(6).At(0, 0.015, 0.19).Box(0.05, 0.03, 0.06, Iron, bevel: 0.008);
+        return mine.Build("Land mine");
+    }
+
+    [Asset("Models/Mines/Sea")]
+    private static Mesh SeaMine()
+    {
+        var mine = new MeshBuilder();
+        mine.Lathe(10, Iron, (0, -0.2), (0.14, -0.14), (0.2, 0), (0.14, 0.14), (0, 0.2));
+        mine.Lathe(10, Danger, (0.19, -0.03), (0.21, -0.03), (0.21, 0.03), (0.19, 0.03));
+        foreach (var pitch in (double[])[0, 45, 90]) Spike(mine.Around(6).Turned(0, pitch));
+        return mine.Build("Sea mine");
+
+        static void Spike(MeshBuilder at) => at.At(0, 0.18, 0).Prism(5, 0.022, 0.07, Steel).At(0, 0.07, 0).Dome(0.026, 0.02, Warning, sides: 5, rings: 1);
+    }
+}

@@ -1,0 +1,43 @@
+using static Skirmish.Templates.Palette;
+
+namespace Skirmish.Templates.Models;
+
+internal static class Treasure
+{
+    [Asset("Models/Treasure/Chest")]
+    private static Mesh Chest()
+    {
+        var chest = new MeshBuilder();
+        chest.Box(0.6, 0.28, 0.4, Wood.Times(1.1f), bevel: 0.015);
+        chest.Mirrored().At(0.2, 0, 0).Box(0.07, 0.29, 0.43, Gold, bevel: 0.015);
+        chest.Box(0.63, 0.05, 0.43, Gold, bevel: 0.015);
+        chest.At(0, 0.28, 0).Box(0.5, 0.02, 0.3, Gold.Times(1.1f));
+        return chest.Build("Chest");
+    }
+
+    /// Turns about its own place, at the back of the chest.
+    [Asset("Models/Treasure/Lid")]
+    private static Mesh Lid()
+    {
+        var lid = new MeshBuilder();
+        Vault(lid, 0.6, 0, Wood.Times(1.2f));
+        Vault(lid.Mirrored().At(0.2, 0, 0), 0.07, 0.02, Gold);
+        lid.At(0, -0.06, 0.41).Box(0.12, 0.14, 0.04, Gold, bevel: 0.015);
+        lid.At(0, -0.02, 0.425).Box(0.03, 0.05, 0.04, Iron);
+        return lid.Build("Chest lid");
+
+        static void Vault(MeshBuilder at, double width, double more, Paint paint) => at.Profile(width, paint, 0.015,
+            (0.4 + more, 0), (-more, 0), (-more, 0.08), (0.08, 0.17 + more), (0.32, 0.17 + more), (0.4 + more, 0.08));
+    }
+
+    /// Stands upright and shows its face to the front.
+    [Asset("Models/Treasure/Coin")]
+    private static Mesh Coin()
+    {
+        var coin = new MeshBuilder();
+        var face = coin.At(0, 0.16, 0).Turned(0, 90);
+        face.At(0, -0.025, 0).Cylinder(0.16, 0.05, Gold.Times(0.9f), bevel: 0.015, top: Gold);
+        foreach (var side in (double[])[0, 180]) face.Turned(0, side).At(0, 0.02, 0).Turned(45).Box(0.1, 0.015, 0.1, Gold.Times(1.15f), bevel: 0.005);
+        return coin.Build("Coin");
+    }
+}
