@@ -6,6 +6,9 @@ public sealed class Clock
     public const float FixedDelta = 0.02f;
     private const double LongestFrame = 0.1;
 
+    /// Sums of frames miss a round time by less than this: sixty frames of 1/60 s are to be a second.
+    internal const double Hair = 1e-6;
+
     private double untilFixedStep;
 
     /// Frames begun so far.

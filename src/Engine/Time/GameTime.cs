@@ -15,7 +15,7 @@ public static class GameTime
     /// Resumes after that many seconds of game time.
     public static Task Delay(double seconds, CancellationToken token = default)
     {
-        var due = Now + seconds;
+        var due = Now + seconds - Clock.Hair;
         return Host.Current.Waits.Until(() => Now >= due, token);
     }
 

@@ -10,7 +10,7 @@ public static class RealTime
 
     public static Task Delay(double seconds, CancellationToken token = default)
     {
-        var due = Now + seconds;
+        var due = Now + seconds - Clock.Hair;
         return Host.Current.Waits.Until(() => Now >= due, token);
     }
 

@@ -13,8 +13,7 @@ internal sealed class Ticks(Func<Clock, double> time, double period, bool catche
         var hasEnded = false;
         subscription = host.EveryFrame.Subscribe(_ =>
         {
-            // The hair's breadth lets sixty frames of 1/60 s be a second.
-            var now = time(host.Clock) + 1e-6;
+            var now = time(host.Clock) + Clock.Hair;
             while (now >= due && !hasEnded)
             {
                 due += period;
