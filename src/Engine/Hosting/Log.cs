@@ -31,7 +31,7 @@ public sealed class Log
         catch (Exception error) { Exception(error); }
     }
 
-    private void Write(LogEntry entry)
+    public void Write(LogEntry entry)
     {
         Written?.Invoke(entry);
         if (!IsPrinted) return;

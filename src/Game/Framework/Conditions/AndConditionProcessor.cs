@@ -1,0 +1,6 @@
+namespace Skirmish.Framework.Conditions;
+
+public sealed class AndConditionProcessor(IConditionsService conditionsService) : IConditionProcessor<AndCondition>
+{
+    public bool Check(AndCondition condition) => conditionsService.CheckAll(condition.Conditions);
+}

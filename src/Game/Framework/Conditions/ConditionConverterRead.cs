@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Framework.Conditions;
+
+public sealed class ConditionConverterRead : JsonConverterReadStrict<ICondition>;

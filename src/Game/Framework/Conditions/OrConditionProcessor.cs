@@ -1,0 +1,6 @@
+namespace Skirmish.Framework.Conditions;
+
+public sealed class OrConditionProcessor(IConditionsService conditionsService) : IConditionProcessor<OrCondition>
+{
+    public bool Check(OrCondition condition) => conditionsService.CheckAny(condition.Conditions);
+}

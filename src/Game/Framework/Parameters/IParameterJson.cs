@@ -1,0 +1,6 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Framework.Parameters;
+
+/// A parameter that can be stored.
+public interface IParameterJson : IParameter, IJsonConvertable;

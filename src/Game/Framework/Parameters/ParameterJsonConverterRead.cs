@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Framework.Parameters;
+
+public sealed class ParameterJsonConverterRead : JsonConverterReadStrict<IParameterJson>;

@@ -1,0 +1,31 @@
+namespace Skirmish.Framework.Values;
+
+public static class ColorExtensions
+{
+    public const float LightOffset = 0.0625f;
+
+    public static Color RandomBright => Random(0.4f, 1, 1);
+    public static Color RandomDim => Random(0.4f, 0.6f, 0.8f);
+    public static Color RandomColor => Random(0.1f, 0.9f, 0.9f);
+
+    public static Color WithAlphaSetTo(this Color color, float a) => color.WithAlpha(a);
+
+    /// "#RRGGBB", without the alpha.
+    public static string ToHex(this Color color) =>
+        $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}";
+
+    public static Color Lighter(this Color color) => color.BrightnessOffset(LightOffset);
+    public static Color Darker(this Color color) => color.BrightnessOffset(-LightOffset);
+
+    public static Color BrightnessOffset(this Color color, float offset) =>
+        new(color.R + offset, color.G + offset, color.B + offset, color.A);
+
+    /// From "#RRGGBB"; a text that is no colour gives a clear one.
+    public static Color ToEngineColor(this string text) => Color.TryHex(text, out var color) ? color : Color.Clear;
+
+    private static Color Random(float from, float mostRed, float most)
+    {
+        var random = Host.Current.Random;
+        return new Color(random.Range(from, mostRed), random.Range(from, most), random.Range(from, most));
+    }
+}

@@ -1,0 +1,5 @@
+namespace Skirmish.Framework.Values;
+
+public record struct RangedFloat(float Min, float Max);
+
+public record struct RangedInt(int Min, int Max);
