@@ -1,4 +1,5 @@
 using System.Reflection;
+using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Tests;
 
@@ -107,12 +108,14 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Screens_move_on_in_a_pause()
     {
-        var battle = Count(1, 0.5);
-        var screen = Tween.To(0, 1, 0.5, _ => { }).InRealTime();
+        var button = host.Scenes.Active.Add(new Control());
+        Tween[] battle = [Count(1, 0.5), button.Transform.ScaleTo(2, 0.5).InGameTime()];
+        Tween[] screens = [Tween.To(0, 1, 0.5, _ => { }).InRealTime(), new Sequence().Then(button.Transform.SizeTo(Vector2.One, 0.5))];
         GameTime.Scale = 0;
         host.Step(60);
-        Assert.Equal((true, 0), (battle.IsPlaying, value));
-        Assert.False(screen.IsPlaying);
+        Assert.All(battle, tween => Assert.True(tween.IsPlaying));
+        Assert.All(screens, tween => Assert.False(tween.IsPlaying));
+        Assert.Equal(Vector2.One, button.Size);
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public sealed class Sequence : Tween
 
     public override double Duration => length;
 
+    internal override bool IsOnCanvas => base.IsOnCanvas || parts.Exists(static part => part.Tween.IsOnCanvas);
+
     /// Goes on with this when all before it has ended.
     public Sequence Then(Tween next) => Insert(length, next);
 

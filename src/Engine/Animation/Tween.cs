@@ -1,7 +1,10 @@
+using Skirmish.Engine.Canvas;
+
 namespace Skirmish.Engine.Animation;
 
 /// Changes something over a time. It starts by itself in the frame in which it is made. It ends when its time is over,
-/// when it is killed or completed, or with the thing in the scene that it belongs to.
+/// when it is killed or completed, or with the thing in the scene that it belongs to. It goes by game time, but by real
+/// time if it belongs to something on a canvas.
 public abstract class Tween : IDisposable
 {
     public const int Endless = int.MaxValue;
@@ -37,7 +40,7 @@ public abstract class Tween : IDisposable
     internal bool DelaysEachLoop { get; set; }
     internal int Loops { get; set; } = 1;
     internal Loop LoopKind { get; set; }
-    internal bool IsInRealTime { get; set; }
+    internal bool? IsInRealTime { get; set; }
     internal Action? LoopCall { get; set; }
     internal Action? DoneCall { get; set; }
 
@@ -46,6 +49,8 @@ public abstract class Tween : IDisposable
 
     /// The start has been read, and the thing shown at least once.
     internal bool HasBegun { get; private set; }
+
+    internal virtual bool IsOnCanvas => ObjectOf(Target)?.Transform is RectTransform;
 
     /// Going to some time without playing what lies between.
     private protected bool IsSeeking { get; private set; }
@@ -130,7 +135,7 @@ public abstract class Tween : IDisposable
     {
         // The frame that made it shows the start, so that its seconds count like those of a wait.
         if (clock.Frame == madeInFrame) Seek(0);
-        else PlayTo(time + (IsInRealTime ? clock.FrameDelta : clock.GameDelta));
+        else PlayTo(time + ((IsInRealTime ??= IsOnCanvas) ? clock.FrameDelta : clock.GameDelta));
     }
 
     /// Plays on up to a time since the beginning. Each loop that ends on the way is shown at its very end, and told.
