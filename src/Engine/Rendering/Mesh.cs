@@ -7,14 +7,31 @@ namespace Skirmish.Engine.Rendering;
 public readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector3 Color, float Tint);
 
 /// A shape made of triangles, three corners each, shared by all that look like it.
-public sealed class Mesh(string name, Vertex[] vertices)
+public sealed class Mesh
 {
-    public string Name { get; } = name;
+    private readonly Vertex[] vertices;
+
+    public Mesh(string name, Vertex[] vertices)
+    {
+        Name = name;
+        this.vertices = vertices;
+        if (vertices.Length == 0) return;
+        (Least, Most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var vertex in vertices) (Least, Most) = (Vector3.Min(Least, vertex.Position), Vector3.Max(Most, vertex.Position));
+        Radius = vertices.Max(vertex => Vector3.Distance(vertex.Position, Center));
+    }
+
+    public string Name { get; }
     public IReadOnlyList<Vertex> Vertices => vertices;
 
     /// Corners of the box that holds it all.
-    public Vector3 Least { get; } = vertices.Aggregate(new Vector3(float.MaxValue), (least, v) => Vector3.Min(least, v.Position));
-    public Vector3 Most { get; } = vertices.Aggregate(new Vector3(float.MinValue), (most, v) => Vector3.Max(most, v.Position));
+    public Vector3 Least { get; }
+    public Vector3 Most { get; }
 
-    internal Vertex[] VertexArray => vertices;
+    public Vector3 Center => (Least + Most) / 2;
+
+    /// Of the ball around the center that holds it all.
+    public float Radius { get; }
+
+    internal ReadOnlySpan<Vertex> Corners => vertices;
 }

@@ -1,0 +1,65 @@
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Physics;
+
+namespace Skirmish.Engine.Rendering;
+
+/// An eye of the world that looks along its forward. What it is set to show fills the page of the screens, whatever the
+/// window's shape; the window shows more of the world beside it.
+public sealed class Camera : WorldPart
+{
+    /// From the page's bottom to its top, in degrees.
+    public float FieldOfView { get; set; } = 60;
+
+    /// Shows things equally large at any distance.
+    public bool IsOrthographic { get; set; }
+
+    /// World units from the page's bottom to its top, if orthographic.
+    public float Height { get; set; } = 10;
+
+    public float Near { get; set; } = 0.3f;
+    public float Far { get; set; } = 300;
+
+    /// Cameras draw in this order, the later ones over the earlier.
+    public int Depth { get; set; }
+
+    /// A bit for each layer that it shows.
+    public uint Layers { get; set; } = uint.MaxValue;
+
+    /// The page's width for a height of 1.
+    public static float Aspect => CanvasList.PageSize.X / CanvasList.PageSize.Y;
+
+    /// The one that is tagged as the main one.
+    public static Camera? Main => Host.Current.World.Cameras.Find(camera => camera.Object.Tag == "MainCamera");
+
+    /// Where a point appears: pixels from the window's top left corner, and as z how far ahead it lies; below 0 is behind.
+    public Vector3 ToScreen(Vector3 point)
+    {
+        var window = Host.Current.Canvases.WindowSize;
+        var clip = Vector4.Transform(point, Eye(window).ToClip);
+        var ahead = Vector3.Dot(point - Transform.Position, Transform.Forward);
+        return new Vector3((1 + clip.X / clip.W) / 2 * window.X, (1 - clip.Y / clip.W) / 2 * window.Y, ahead);
+    }
+
+    /// What lies under a pixel of the window.
+    public Ray RayAt(Vector2 pixels)
+    {
+        var window = Host.Current.Canvases.WindowSize;
+        return Eye(window).RayAt(new Vector2(pixels.X / window.X * 2 - 1, 1 - pixels.Y / window.Y * 2));
+    }
+
+    internal override void Register(WorldRenderer world, bool isOn)
+    {
+        if (isOn) world.Cameras.Add(this);
+        else world.Cameras.Remove(this);
+    }
+
+    internal Eye Eye(Vector2 window)
+    {
+        var page = CanvasList.PageSize * Math.Min(window.X / CanvasList.PageSize.X, window.Y / CanvasList.PageSize.Y);
+        var beside = window / page.Y;
+        var lens = IsOrthographic
+            ? Rendering.Eye.Straight(beside * Height, Near, Far)
+            : Rendering.Eye.Perspective(beside * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), Near, Far);
+        return new Eye(Transform.Position, Transform.Forward, Transform.Up, lens, Layers);
+    }
+}

@@ -1,0 +1,64 @@
+using Skirmish.Engine.Physics;
+
+namespace Skirmish.Engine.Rendering;
+
+/// One view of the world, worked out for drawing.
+internal readonly struct Eye
+{
+    public readonly Vector3 Position, Forward, Right, Up;
+    public readonly Matrix4x4 ToClip;
+    public readonly uint Layers;
+    private readonly Vector4 left, right, bottom, top, near;
+
+    public Eye(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 lens, uint layers = uint.MaxValue)
+    {
+        (Position, Forward, Up, Layers) = (position, forward, up, layers);
+        Right = Vector3.Cross(forward, up);
+        ToClip = Matrix4x4.CreateLookTo(position, forward, up) * lens;
+
+        // A plane is where a clip coordinate reaches its limit; scaled to tell distances.
+        Vector4 x = Column(1), y = Column(2), z = Column(3), w = Column(4);
+        (left, right, bottom, top, near) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z));
+    }
+
+    /// A lens that sees that wide and high at a distance of 1. Depth goes from -1 to 1, as OpenGL has it.
+    public static Matrix4x4 Perspective(Vector2 size, float near, float far) => new(
+        2 / size.X, 0, 0, 0,
+        0, 2 / size.Y, 0, 0,
+        0, 0, (far + near) / (near - far), -1,
+        0, 0, 2 * far * near / (near - far), 0);
+
+    /// A lens that sees that wide and high at any distance.
+    public static Matrix4x4 Straight(Vector2 size, float near, float far) => new(
+        2 / size.X, 0, 0, 0,
+        0, 2 / size.Y, 0, 0,
+        0, 0, 2 / (near - far), 0,
+        0, 0, (far + near) / (near - far), 1);
+
+    /// Whether any of a ball may be seen.
+    public bool Sees(Vector3 center, float radius)
+    {
+        var point = new Vector4(center, 1);
+        return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius && Vector4.Dot(bottom, point) > -radius
+            && Vector4.Dot(top, point) > -radius && Vector4.Dot(near, point) > -radius;
+    }
+
+    /// Into the picture, from where x and y are -1 at the left and the bottom and 1 at the right and the top.
+    public Ray RayAt(Vector2 clip)
+    {
+        Matrix4x4.Invert(ToClip, out var toWorld);
+        Vector3 near = Unproject(-1), far = Unproject(1);
+        return new Ray(near, far - near);
+
+        Vector3 Unproject(float depth)
+        {
+            var point = Vector4.Transform(new Vector4(clip, depth, 1), toWorld);
+            return new Vector3(point.X, point.Y, point.Z) / point.W;
+        }
+    }
+
+    private Vector4 Column(int number) =>
+        new(ToClip[0, number - 1], ToClip[1, number - 1], ToClip[2, number - 1], ToClip[3, number - 1]);
+
+    private static Vector4 Plane(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
+}

@@ -1,0 +1,59 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Skirmish.Engine.Rendering;
+
+/// One thing on screen, as the graphics card reads it: a matrix, whose last column is always the same and makes room.
+[StructLayout(LayoutKind.Sequential)]
+internal struct Instance
+{
+    public Vector3 Right;
+    public uint Tint;
+    public Vector3 Up;
+    public uint Effects;
+    public Vector3 Forward;
+    public uint Shift;
+    public Vector3 Position;
+    public uint Outline;
+}
+
+/// What one picture shows, kind by kind. It is filled anew for each and so leaves no garbage.
+internal sealed class InstanceList
+{
+    private readonly List<Batch> batches = [];
+    private Instance[] instances = new Instance[1024];
+    private int count;
+
+    public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, count);
+    public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
+    public bool HasOutlines { get; private set; }
+
+    public void Clear()
+    {
+        batches.Clear();
+        count = 0;
+        HasOutlines = false;
+    }
+
+    /// What is added from now on has this mesh.
+    public void Begin(Mesh mesh)
+    {
+        if (batches.Count > 0 && batches[^1].Count == 0) batches.RemoveAt(batches.Count - 1);
+        batches.Add(new Batch(mesh, count, 0, false));
+    }
+
+    public void Add(in Matrix4x4 world, Look look)
+    {
+        if (count == instances.Length) Array.Resize(ref instances, count * 2);
+        ref var instance = ref instances[count++];
+        instance = Unsafe.BitCast<Matrix4x4, Instance>(world);
+        ref readonly var packed = ref look.Packed;
+        (instance.Tint, instance.Effects, instance.Shift, instance.Outline) = (packed.Tint, packed.Effects, packed.Shift, packed.Outline);
+
+        ref var batch = ref CollectionsMarshal.AsSpan(batches)[^1];
+        batch.Count++;
+        if (packed.Outline >> 24 != 0) batch.HasOutline = HasOutlines = true;
+    }
+
+    public record struct Batch(Mesh Mesh, int First, int Count, bool HasOutline);
+}

@@ -1,0 +1,15 @@
+namespace Skirmish.Engine.Rendering;
+
+/// How much work goes into a picture of the world: samples a pixel for smooth edges, the side of the shadow map in pixels,
+/// and how finely the world is drawn against the window's own pixels.
+public sealed record Quality(string Name, int Samples, int ShadowSize, float Scale)
+{
+    public static readonly Quality Low = new("Low", 1, 1024, 0.75f);
+    public static readonly Quality Medium = new("Medium", 4, 2048, 1);
+    public static readonly Quality High = new("High", 8, 4096, 1);
+
+    public static IReadOnlyList<Quality> All { get; } = [Low, Medium, High];
+
+    public static Quality Named(string name) =>
+        All.FirstOrDefault(quality => quality.Name == name) ?? throw new ArgumentException($"There is no quality \"{name}\".");
+}

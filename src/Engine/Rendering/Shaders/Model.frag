@@ -1,0 +1,38 @@
+in vec3 place;
+in vec3 local;
+flat in vec3 face;
+flat in vec3 upright;
+flat in vec4 changes;
+out vec4 color;
+
+uniform float time;
+
+float noise(vec3 cell)
+{
+    return fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+}
+
+void main()
+{
+    vec3 shown = face;
+    vec3 glow = vec3(0.0);
+
+    float dissolve = changes.x;
+    if (dissolve < 1.0)
+    {
+        float grain = noise(floor(local * 16.0));
+        if (grain >= dissolve) discard;
+        if (grain > dissolve - 0.15) glow += vec3(2.2, 0.8, 0.15);
+    }
+    float burning = changes.y;
+    if (burning > 0.0)
+    {
+        float flame = noise(floor(vec3(local.x * 9.0, local.y * 9.0 - time * 7.0, local.z * 9.0)));
+        shown = mix(shown, vec3(0.06, 0.035, 0.03), burning * 0.6);
+        glow += vec3(1.7, 0.45, 0.05) * burning * (0.25 + flame * flame);
+    }
+    shown = mix(shown, vec3(0.45, 0.82, 1.0), changes.z * 0.7);
+    glow += vec3(0.02, 0.1, 0.18) * changes.z;
+    glow += vec3(1.5) * changes.w;
+    color = vec4(seen(shown, glow, place, upright), 1.0);
+}

@@ -1,0 +1,139 @@
+using Raylib_cs;
+
+namespace Skirmish.Engine.Rendering;
+
+/// Draws what eyes see. It belongs to the window, with all that it keeps on the graphics card.
+internal sealed class WorldPainter : IDisposable
+{
+    private const int ShadowSlot = 1;
+
+    private readonly OpenGl gl = new();
+    private readonly MeshStore meshes = new();
+    private readonly ShaderProgram shadows = new(["Instance.glsl", "Shadow.vert"], ["Shadow.frag"]);
+    private readonly ShaderProgram models = new(["Instance.glsl", "Model.vert"], ["Light.glsl", "Model.frag"]);
+    private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
+    private readonly ShaderProgram water = new(["Water.vert"], ["Light.glsl", "Water.frag"]);
+    private readonly uint noCorners = Rlgl.LoadVertexArray();
+    private ShadowMap? shadowMap;
+    private Surface? surface, finished;
+
+    /// Prepares a picture of the world for the whole window.
+    public void Begin(int width, int height, Quality quality, Color background)
+    {
+        if (shadowMap?.Size != quality.ShadowSize)
+        {
+            shadowMap?.Dispose();
+            shadowMap = new ShadowMap(gl, quality.ShadowSize);
+        }
+        Fit(ref surface, (int)(width * quality.Scale), (int)(height * quality.Scale), quality.Samples);
+        surface!.Bind();
+        Surface.Clear(background);
+    }
+
+    /// Adds what one eye sees.
+    public void Paint(in Eye eye, InstanceList seen, Surroundings around, float time)
+    {
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+
+        meshes.Load(seen.Instances);
+        shadowMap!.Aim(eye, around.SunDirection);
+        shadowMap.Bind();
+        shadows.Use();
+        shadows.Set("toClip", shadowMap.ToClip);
+        foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
+
+        surface!.Bind();
+        Surface.ClearDepths();
+        Light(models, eye, around, time);
+        foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
+        PaintOutlines(eye, seen);
+        if (around.Water.A > 0) PaintWater(eye, around, time);
+    }
+
+    /// Brings the picture into the window, and leaves everything as raylib likes to find it.
+    public void End(int width, int height)
+    {
+        // A picture with samples has to become one without them before it can change its size.
+        if (surface!.Samples > 1 && (width, height) != (surface.Width, surface.Height))
+        {
+            Fit(ref finished, surface.Width, surface.Height, 1);
+            surface.CopyTo(finished, surface.Width, surface.Height);
+            finished!.CopyTo(null, width, height);
+        }
+        else surface.CopyTo(null, width, height);
+
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        finished?.Dispose();
+        shadowMap?.Dispose();
+        foreach (var program in new[] { shadows, models, outlines, water }) program.Dispose();
+        Rlgl.UnloadVertexArray(noCorners);
+        meshes.Dispose();
+        gl.Dispose();
+    }
+
+    private void PaintOutlines(in Eye eye, InstanceList seen)
+    {
+        if (!seen.HasOutlines) return;
+        // Only the far side of the grown shape shows, around the shape itself.
+        Rlgl.SetCullFace(CullFront);
+        outlines.Use();
+        outlines.Set("toClip", eye.ToClip);
+        outlines.Set("thickness", new Vector2(surface!.Height / (float)surface.Width, 1) * 0.006f);
+        foreach (ref readonly var batch in seen.Batches)
+            if (batch.HasOutline) meshes.Draw(batch);
+        Rlgl.SetCullFace(CullBack);
+    }
+
+    private void PaintWater(in Eye eye, Surroundings around, float time)
+    {
+        Light(water, eye, around, time);
+        water.Set("water", Linear(around.Water));
+        water.Set("middle", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
+        Rlgl.EnableVertexArray(noCorners);
+        Rlgl.DrawVertexArray(0, 6);
+    }
+
+    private void Light(ShaderProgram program, in Eye eye, Surroundings around, float time)
+    {
+        shadowMap!.Read(ShadowSlot);
+        program.Use();
+        program.Set("toClip", eye.ToClip);
+        program.Set("eye", eye.Position);
+        program.Set("time", time);
+        program.Set("towardsSun", Vector3.Normalize(around.SunDirection));
+        program.Set("sun", Parts(around.Sun));
+        program.Set("sky", Parts(around.Sky));
+        program.Set("ground", Parts(around.Ground));
+        program.Set("haze", Parts(around.Haze));
+        program.Set("hazeRange", new Vector2(around.HazeStart, around.HazeEnd));
+        program.Set("toShadow", shadowMap.ToClip);
+        program.Set("shadowPixel", shadowMap.PixelSize);
+        program.Set("shadows", ShadowSlot);
+    }
+
+    private void Fit(ref Surface? kept, int width, int height, int samples)
+    {
+        if (kept != null && (kept.Width, kept.Height, kept.Samples) == (width, height, samples)) return;
+        kept?.Dispose();
+        kept = new Surface(gl, width, height, samples);
+    }
+
+    private const int CullFront = 0, CullBack = 1;
+
+    private static Vector3 Parts(Color color) => new(color.R, color.G, color.B);
+
+    private static Vector3 Linear(Color color) =>
+        new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
+}
