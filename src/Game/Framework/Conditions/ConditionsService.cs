@@ -1,3 +1,4 @@
+using Skirmish.Framework.Collections;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.Framework.Conditions;

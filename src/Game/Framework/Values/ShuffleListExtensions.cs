@@ -49,7 +49,9 @@ public static class ShuffleListExtensions
         return list;
     }
 
-    private static IList<T> AsList<T>(IEnumerable<T> items) => items as IList<T> ?? items.ToList();
+    // An array calls itself read-only, since it cannot grow.
+    private static IList<T> AsList<T>(IEnumerable<T> items) =>
+        items is IList<T> list && (list is T[] || !list.IsReadOnly) ? list : items.ToList();
 
     private static void Swap<T>(IList<T> list, int a, int b) => (list[a], list[b]) = (list[b], list[a]);
 }

@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Conditions;
+namespace Skirmish.Framework.Collections;
 
 /// Finds the processor for a class of records. A class that was registered more than once has to be unregistered as often.
 public sealed class ProcessorsRegistry<T>

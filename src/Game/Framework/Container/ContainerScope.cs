@@ -1,0 +1,42 @@
+using Autofac;
+
+namespace Skirmish.Framework.Container;
+
+/// Builds the game's services when it is created, starts the game with them, and ends them with itself.
+public class ContainerScope : Component
+{
+    private IContainer? container;
+
+    public required InstallerContainerConfig installerContainer;
+
+    /// Whether the components of its scene are given their services too.
+    public bool autoInjectScene;
+
+    public IAppResolver Resolver =>
+        new AppResolver(container ?? throw new InvalidOperationException("The game's services could not be built."));
+
+    protected override void Created()
+    {
+        var builder = new ContainerBuilder();
+        Configure(new AppContainer(builder));
+        container = builder.Build();
+        if (autoInjectScene) InjectScene(Object.Scene!);
+    }
+
+    protected override void Started() => Resolver.Resolve<ContainerInitializable>().Start().Forget();
+
+    protected override void Destroyed() => container?.Dispose();
+
+    internal void InjectScene(Scene scene)
+    {
+        foreach (var root in scene.Roots) Resolver.Inject(root);
+    }
+
+    private void Configure(AppContainer app)
+    {
+        installerContainer.InstallBindings(app);
+        app.Register<IAppResolver>(resolver => resolver, AppContainerScope.Transient);
+        app.Register<ContainerInitializable>(AppContainerScope.Singleton);
+        app.RegisterNonLazyResolver();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.Framework.Container;
+
+/// Begins its work when all steps of the start are done.
+public interface IInitializable
+{
+    void Initialize();
+}

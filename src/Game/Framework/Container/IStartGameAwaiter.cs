@@ -1,0 +1,8 @@
+namespace Skirmish.Framework.Container;
+
+/// Has something to finish before the game begins to play.
+public interface IStartGameAwaiter
+{
+    bool IsComplete { get; }
+    Task GetAwaiter();
+}

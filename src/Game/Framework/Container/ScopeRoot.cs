@@ -1,0 +1,13 @@
+using Skirmish.Framework.SceneObjects;
+
+namespace Skirmish.Framework.Container;
+
+/// The scope of the whole game; it outlives the scene that it stands in.
+public sealed class ScopeRoot : ContainerScope
+{
+    protected override void Created()
+    {
+        base.Created();
+        Object.KeepAcrossSceneLoads();
+    }
+}

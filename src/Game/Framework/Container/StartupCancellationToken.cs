@@ -1,0 +1,20 @@
+namespace Skirmish.Framework.Container;
+
+/// Stops the start of the game before its next step.
+public sealed class StartupCancellationToken : IDisposable
+{
+    private readonly CancellationTokenSource source = new();
+
+    public StartupCancellationToken() => Token = source.Token;
+
+    public CancellationToken Token { get; }
+    public bool IsDisposed { get; private set; }
+
+    public void Dispose()
+    {
+        if (IsDisposed) return;
+        IsDisposed = true;
+        source.Cancel();
+        source.Dispose();
+    }
+}

@@ -1,0 +1,12 @@
+using Skirmish.Framework.Container;
+
+namespace Skirmish.Framework.Presenters;
+
+public static class PresentersInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        container.Register<PresentersService>().As<IPresentersService>();
+        container.Register<PresentersContext>().As<IInitializable>();
+    }
+}
