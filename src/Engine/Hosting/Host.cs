@@ -37,7 +37,11 @@ public sealed class Host : IDisposable
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
         Scenes = new SceneList(predecessor?.Scenes);
-        foreach (var kept in Scenes.Kept.FindAll<Component>(includeInactive: true)) Components.Add(kept);
+        foreach (var kept in Scenes.Kept.FindAll<Component>(includeInactive: true))
+        {
+            Components.Add(kept);
+            if (kept.IsRunning) kept.Register(this, true);
+        }
         options.Start?.Invoke(this);
     }
 

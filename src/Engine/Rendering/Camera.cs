@@ -47,10 +47,10 @@ public sealed class Camera : WorldPart
         return Eye(window).RayAt(new Vector2(pixels.X / window.X * 2 - 1, 1 - pixels.Y / window.Y * 2));
     }
 
-    internal override void Register(WorldRenderer world, bool isOn)
+    internal override void Register(Host host, bool isOn)
     {
-        if (isOn) world.Cameras.Add(this);
-        else world.Cameras.Remove(this);
+        if (isOn) host.World.Cameras.Add(this);
+        else host.World.Cameras.Remove(this);
     }
 
     internal Eye Eye(Vector2 window)

@@ -18,8 +18,7 @@ internal sealed class Crowd
 
     public void Remove(Model model, Mesh mesh)
     {
-        // After a restart of the host, what was kept may leave before it was ever counted in.
-        if (!groups.TryGetValue(mesh, out var group) || model.Index >= group.Count || group[model.Index] != model) return;
+        var group = groups[mesh];
         var last = group[^1];
         group[model.Index] = last;
         last.Index = model.Index;

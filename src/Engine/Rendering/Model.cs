@@ -9,9 +9,9 @@ public sealed class Model(Mesh? mesh = null) : WorldPart
         set
         {
             if (field == value) return;
-            if (IsRunning) Register(Host.Current.World, false);
+            if (IsRunning) Register(Host.Current, false);
             field = value;
-            if (IsRunning) Register(Host.Current.World, true);
+            if (IsRunning) Register(Host.Current, true);
         }
     } = mesh;
 
@@ -27,11 +27,11 @@ public sealed class Model(Mesh? mesh = null) : WorldPart
     /// The place among the models of the same mesh.
     internal int Index { get; set; }
 
-    internal override void Register(WorldRenderer world, bool isOn)
+    internal override void Register(Host host, bool isOn)
     {
         if (Mesh == null) return;
-        if (isOn) world.Crowd.Add(this, Mesh);
-        else world.Crowd.Remove(this, Mesh);
+        if (isOn) host.World.Crowd.Add(this, Mesh);
+        else host.World.Crowd.Remove(this, Mesh);
     }
 }
 

@@ -4,20 +4,20 @@ namespace Skirmish.Engine.Rendering;
 public sealed record Surroundings
 {
     /// Towards the sun. It stands behind the player's left shoulder.
-    public Vector3 SunDirection { get; init; } = new(-0.42f, 1, 0.38f);
+    public Vector3 SunDirection { get; init; } = new(-0.6f, 1, 0.38f);
 
-    public Color Sun { get; init; } = new(1.25f, 1.13f, 0.92f);
+    public Color Sun { get; init; } = new(1.34f, 1.21f, 0.98f);
 
     /// The light that comes from above and from below everywhere, also in the shadow.
     public Color Sky { get; init; } = new(0.43f, 0.47f, 0.6f);
     public Color Ground { get; init; } = new(0.26f, 0.2f, 0.17f);
 
     /// What the distance fades into, and what lies behind everything.
-    public Color Haze { get; init; } = Color.Hex("#8FD9EA");
+    public Color Haze { get; init; } = Color.Hex("#BFE0F2");
 
-    /// How far away the haze begins, and where it hides all.
+    /// How far away the haze begins, and how much farther two thirds of a colour are lost in it.
     public float HazeStart { get; init; } = 14;
-    public float HazeEnd { get; init; } = 60;
+    public float HazeDepth { get; init; } = 28;
 
     /// The colour of the sea around the land; clear for no sea.
     public Color Water { get; init; } = Color.Hex("#2FA4DB");

@@ -117,7 +117,7 @@ internal sealed class WorldPainter : IDisposable
         program.Set("sky", Parts(around.Sky));
         program.Set("ground", Parts(around.Ground));
         program.Set("haze", Parts(around.Haze));
-        program.Set("hazeRange", new Vector2(around.HazeStart, around.HazeEnd));
+        program.Set("hazeRange", new Vector2(around.HazeStart, around.HazeDepth));
         program.Set("toShadow", shadowMap.ToClip);
         program.Set("shadowPixel", shadowMap.PixelSize);
         program.Set("shadows", ShadowSlot);

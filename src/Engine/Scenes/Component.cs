@@ -57,6 +57,10 @@ public abstract class Component
     /// Whether `Enabled` was called last, and not `Disabled`.
     internal bool IsRunning { get; private set; }
 
+    /// Enters the lists that the host keeps of what it draws or touches, or leaves them. A kept component enters those of
+    /// the next host, too, which hears nothing of `Enabled`.
+    internal virtual void Register(Host host, bool isOn) { }
+
     /// Once, inside the call that brings the object into a scene, also while it is inactive.
     protected virtual void Created() { }
 
@@ -113,6 +117,7 @@ public abstract class Component
     {
         if (IsRunning == isOn || LifeStage != Stage.Alive) return;
         IsRunning = isOn;
+        Register(Host.Current, isOn);
         if (isOn)
         {
             Guarded(Enabled);

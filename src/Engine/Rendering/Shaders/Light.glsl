@@ -4,7 +4,7 @@ uniform vec3 sun;
 uniform vec3 sky;
 uniform vec3 ground;
 uniform vec3 haze;
-uniform vec2 hazeRange;
+uniform vec2 hazeRange; // Its beginning, and its depth.
 uniform mat4 toShadow;
 uniform float shadowPixel; // Its size in the world.
 uniform sampler2DShadow shadows;
@@ -36,5 +36,5 @@ vec3 seen(vec3 face, vec3 glow, vec3 place, vec3 normal)
     vec3 color = face * light + glow;
     color = color * (2.51 * color + 0.03) / (color * (2.43 * color + 0.59) + 0.14);
     color = pow(clamp(color, 0.0, 1.0), vec3(1.0 / 2.2));
-    return mix(color, haze, smoothstep(hazeRange.x, hazeRange.y, distance));
+    return mix(haze, color, exp(min(hazeRange.x - distance, 0.0) / hazeRange.y));
 }

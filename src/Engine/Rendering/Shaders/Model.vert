@@ -15,7 +15,7 @@ vec3 turnHue(vec3 color, float by)
 
 void main()
 {
-    vec3 color = mix(pow(paint.rgb, vec3(2.2)), pow(tint.rgb, vec3(2.2)), paint.a * tint.a);
+    vec3 color = pow(mix(paint.rgb, tint.rgb, paint.a * tint.a), vec3(2.2));
     if (shift.y > 0.0) color = max(turnHue(color, shift.y), 0.0);
     float light = dot(color, vec3(0.2126, 0.7152, 0.0722));
     color = mix(vec3(light), color, shift.z * 2.0 * (1.0 - shift.x));
