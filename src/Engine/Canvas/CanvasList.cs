@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas;
 
@@ -10,7 +11,10 @@ public sealed class CanvasList
     private const float PageUnitsPerWorldUnit = 100;
 
     private readonly List<DrawOrder> sheets = [];
+    private readonly Action<SKCanvas> paint;
     private Vector2 fittedSize;
+
+    internal CanvasList() => paint = Paint;
 
     internal Layouts Layouts { get; } = new();
 
@@ -61,7 +65,7 @@ public sealed class CanvasList
         Layouts.Rebuild();
     }
 
-    internal void Draw() { }
+    internal void Draw() => Host.Current.Display.Part<CanvasPainter>().Draw(paint);
 
     private static void Paint(SKCanvas canvas, SceneObject sceneObject)
     {

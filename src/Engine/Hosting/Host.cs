@@ -1,5 +1,6 @@
 using Skirmish.Engine.Audio;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
 using Skirmish.Engine.Rendering;
@@ -34,6 +35,7 @@ public sealed class Host : IDisposable
         Display = predecessor?.Display ?? options.OpenDisplay();
         Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder);
         Sounds = new Sounds(predecessor?.Sounds);
+        Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
         Scenes = new SceneList(predecessor?.Scenes);
@@ -67,6 +69,7 @@ public sealed class Host : IDisposable
     public Pointers Pointers { get; } = new();
     public Keys Keys { get; } = new();
     public CanvasList Canvases { get; } = new();
+    public FontList Fonts { get; }
     public WorldRenderer World { get; } = new();
     public Sounds Sounds { get; }
     public Preferences Preferences { get; }

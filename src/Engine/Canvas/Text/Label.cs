@@ -1,0 +1,155 @@
+using SkiaSharp;
+using Skirmish.Engine.Canvas.Painting;
+
+namespace Skirmish.Engine.Canvas.Text;
+
+/// A text in its rectangle. It shrinks before it overflows, and shows by an ellipsis what does not fit even then.
+public sealed class Label : Graphic, IMeasured
+{
+    /// Nothing on a page is smaller, unless it is asked for.
+    private const float SmallestReadable = 26;
+
+    private readonly ShapedText shaped = new();
+    private readonly TextLines lines;
+    private TextInk? ink;
+    private Vector2 inkSize;
+    private bool isShaped;
+
+    public Label() => lines = new TextLines(shaped);
+
+    /// May hold tags: `b i u sup`, `color=red`, `color=#RRGGBB`, `size=40`, `size=75%` and `material=name`.
+    public string Text
+    {
+        get;
+        set => Reshape(ref field, value);
+    } = "";
+
+    /// Off, tags are shown as they stand: for what players write.
+    public bool HasTags
+    {
+        get;
+        set => Reshape(ref field, value);
+    } = true;
+
+    public Font Font
+    {
+        get => field ??= Host.Current.Fonts.Black;
+        set => Reshape(ref field, value);
+    }
+
+    /// The size of the letters where they have room.
+    public float FontSize
+    {
+        get;
+        set => Reshape(ref field, value);
+    } = 36;
+
+    /// How small the letters may become to fit.
+    public float LeastFontSize
+    {
+        get;
+        set => Refit(ref field, value);
+    } = SmallestReadable;
+
+    /// Off, a line ends only where the text says so.
+    public bool IsWrapped
+    {
+        get;
+        set => Refit(ref field, value);
+    } = true;
+
+    /// The distance of lines, as a part of the usual one.
+    public float LineSpacing
+    {
+        get;
+        set => Refit(ref field, value);
+    } = 1;
+
+    public TextAlign Align
+    {
+        get;
+        set => Refit(ref field, value);
+    } = TextAlign.Center;
+
+    public TextStand Stand { get; set; } = TextStand.Middle;
+
+    public TextOutline? Outline { get; set; }
+
+    /// The size of the letters as they are drawn in the rectangle of the moment.
+    public float DrawnFontSize
+    {
+        get
+        {
+            Prepare();
+            return FontSize * lines.Scale;
+        }
+    }
+
+    public int LineCount
+    {
+        get
+        {
+            Prepare();
+            return lines.Lines.Count;
+        }
+    }
+
+    /// The room that the text takes in its full size, in lines not wider than this.
+    public Vector2 PreferredSize(float width = float.PositiveInfinity)
+    {
+        Shape();
+        ink = null;
+        lines.Fit(new Vector2(width, float.PositiveInfinity), 1);
+        return new Vector2(lines.Width, lines.Height);
+    }
+
+    public Wish Wish(Axis axis)
+    {
+        var size = axis == Axis.Horizontal ? PreferredSize().X : PreferredSize(Size.X).Y;
+        return new Wish(0, size);
+    }
+
+    protected internal override void Paint(SKCanvas canvas)
+    {
+        Prepare();
+        canvas.Translate(0, (Size.Y - lines.Height * lines.Scale) * ((int)Stand / 2f));
+        canvas.Scale(lines.Scale);
+        ink!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(Color.White.WithAlpha(Color.A), Material?[Tint.Luminance] ?? 0));
+    }
+
+    private void Prepare()
+    {
+        if (ink != null && inkSize == Size) return;
+        Shape();
+        inkSize = Size;
+        // A rectangle without a width is a place to write at, not a room to fit in.
+        var room = new Vector2(inkSize.X > 0 ? inkSize.X : float.PositiveInfinity, inkSize.Y > 0 ? inkSize.Y : float.PositiveInfinity);
+        lines.Fit(room, Math.Min(LeastFontSize / FontSize, 1));
+        lines.Cut(room);
+        ink = new TextInk(shaped, lines, inkSize.X / lines.Scale, Align);
+    }
+
+    private void Shape()
+    {
+        lines.Spacing = LineSpacing;
+        lines.IsUnbroken = !IsWrapped;
+        if (isShaped) return;
+        shaped.Read(Text, new TextStyle(Font, FontSize), HasTags, Host.Current.Fonts);
+        isShaped = true;
+    }
+
+    private void Reshape<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        isShaped = false;
+        Refit(ref field, value);
+    }
+
+    private void Refit<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        ink = null;
+        if (HasObject) Transform.MarkLayout();
+    }
+}

@@ -1,0 +1,74 @@
+using SkiaSharp;
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class PaintingTests : IDisposable
+{
+    private readonly Host host = new(new HostOptions { OpenDisplay = () => new HeadlessDisplay(200, 100) });
+
+    public void Dispose() => host.Dispose();
+
+    /// Fills the window but for 20 pixels at each side.
+    private Image Show(Sprite? sprite)
+    {
+        var image = new Image { Sprite = sprite };
+        host.Scenes.Active.Add(new CanvasRoot { ReferenceSize = new Vector2(200, 100) }).Has(image);
+        image.Transform.OffsetMin = new Vector2(20);
+        image.Transform.OffsetMax = new Vector2(-20);
+        return image;
+    }
+
+    private string Colors(params (int X, int Y)[] points)
+    {
+        using var picture = CanvasPainter.Picture(SKColors.Black);
+        return string.Join(" ", points.Select(point => picture.GetPixel(point.X, point.Y)).Select(color => $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}"));
+    }
+
+    [Fact]
+    public void A_plate_is_rounded_shaded_and_tinted()
+    {
+        var image = Show(new Plate(Color.Hex("#FF0000"), Color.Hex("#0000FF")) { Radius = 20, BorderWidth = 5 });
+        (int, int)[] points = [(100, 22), (100, 77), (17, 17), (100, 17), (100, 12)];
+        Assert.Equal("F4000B 0B00F4 000000 FFFFFF 000000", Colors(points));
+        image.Color = new Color(1, 1, 1, 0.5f);
+        Assert.Equal("7A0006 06007A 000000 808080 000000", Colors(points));
+    }
+
+    [Theory]
+    [InlineData(Filling.FromLeft, "X.X.")]
+    [InlineData(Filling.FromRight, ".X.X")]
+    [InlineData(Filling.FromTop, "XX..")]
+    [InlineData(Filling.FromBottom, "..XX")]
+    [InlineData(Filling.Clockwise, ".X.X")]
+    [InlineData(Filling.CounterClockwise, "X.X.")]
+    [InlineData(Filling.Bar, "X.X.")]
+    public void A_filled_image_shows_a_part(Filling filling, string expected)
+    {
+        var image = Show(null);
+        image.Filling = filling;
+        image.FillAmount = 0.5f;
+        var corners = Colors((30, 30), (170, 30), (30, 70), (170, 70)).Split(' ');
+        Assert.Equal(expected, string.Concat(corners.Select(color => color == "FFFFFF" ? 'X' : '.')));
+    }
+
+    [Fact]
+    public void Every_kind_of_sprite_turns_as_grey_as_its_own_material_says()
+    {
+        using var red = new SKBitmap(4, 4);
+        red.Erase(SKColors.Red);
+        var shared = new Material("Shared");
+        foreach (var sprite in new Sprite?[] { null, new Plate(Color.Hex("#FF0000")), new Picture("Red", SKImage.FromBitmap(red)), new Icon("Square") })
+        {
+            var image = Show(sprite);
+            if (sprite is null or Icon) image.Color = Color.Hex("#FF0000");
+            image.Material = shared;
+            Assert.Equal("FF0000", Colors((100, 50)));
+            image.OwnMaterial[Tint.Luminance] = 1;
+            Assert.Equal("25262B", Colors((100, 50)));
+            Assert.Equal(0, shared[Tint.Luminance]);
+        }
+    }
+}

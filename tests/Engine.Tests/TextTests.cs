@@ -1,0 +1,121 @@
+using SkiaSharp;
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    private readonly Host host = new(new HostOptions { OpenDisplay = () => new HeadlessDisplay(1080, 1920) });
+
+    public void Dispose() => host.Dispose();
+
+    private Label Show(string text, Vector2 size)
+    {
+        var label = new Label { Text = text, Align = TextAlign.Left, Stand = TextStand.Top };
+        host.Scenes.Active.Add(new CanvasRoot()).Has(label);
+        label.Transform.AnchorMin = label.Transform.AnchorMax = label.Transform.Pivot = new Vector2(0, 1);
+        label.Transform.Size = size;
+        return label;
+    }
+
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("a <b>b</b> c", "[a ][b:Black][ c]")]
+    [InlineData("<color=#FF0000>r</color><color=\"blue\">b", "[r:#FF0000][b:#0060FF]")]
+    [InlineData("<size=50>A<size=200%>B</size>C</size>D", "[A:50][B:80][C:50][D]")]
+    [InlineData("<b><u>x</b>y</u>z", "[x:Black_][y:_][z]")]
+    [InlineData("m<sup>2</sup>", "[m][2:24^]")]
+    [InlineData("1 < 2 > 0 <win> </b> <size=big> <color=mud> <", "1 < 2 > 0 <win> </b> <size=big> <color=mud> <")]
+    [InlineData("<material=\"No Such One\">x</material>", "x")]
+    public void Tags_change_the_look_and_the_rest_is_shown(string text, string expected)
+    {
+        var spans = new List<TextSpan>();
+        var plain = new TextStyle(host.Fonts.Medium, 40);
+        var shown = Markup.Read(text, plain, spans);
+        Assert.Equal(expected, spans.Count == 1 && spans[0].Style == plain ? shown : string.Concat(spans.Select(Describe)));
+
+        string Describe(TextSpan span)
+        {
+            var (style, look) = (span.Style, "");
+            if (style.Font != plain.Font) look += style.Font.Name.Replace("Roboto-", "");
+            if (style.Color is { } color) look += $"#{(uint)(SKColor)color & 0xFFFFFF:X6}";
+            if (style.Size != plain.Size) look += style.Size;
+            if (style.IsUnderlined) look += "_";
+            if (style.Rise > 0) look += "^";
+            return $"[{shown[span.Start..span.End]}{(look == "" ? "" : ":" + look)}]";
+        }
+    }
+
+    [Theory]
+    [InlineData("abc 12", "abc 12")]
+    [InlineData("אבג דה 12.5 ו", "ו 12.5 הד גבא")]
+    [InlineData("say אבג דה, now", "say הד גבא, now")]
+    [InlineData("אבג abc def דה", "הד abc def גבא")]
+    [InlineData("אב\nab אב", "בא\nab בא")]
+    public void Letters_stand_in_their_reading_order(string text, string expected)
+    {
+        var levels = ReadingOrder.Levels(text);
+        var lines = text.Split('\n').Select(line =>
+        {
+            var from = text.IndexOf(line, StringComparison.Ordinal);
+            var letters = line.Select((letter, index) => (letter, Level: levels?[from + index] ?? 0)).ToList();
+            ReadingOrder.Arrange(letters, letter => letter.Level);
+            return string.Concat(letters.Select(letter => letter.letter));
+        });
+        Assert.Equal(expected, string.Join('\n', lines));
+    }
+
+    /// The last letter's right edge is found in the drawn picture, so kerning, tags and sizes all have to agree.
+    [Theory]
+    [InlineData("AVATAR To. WAVE ")]
+    [InlineData("12 480 <size=90>BIG</size> <i>tall</i> ")]
+    [InlineData("Żółć Ωμέγα Жук — ")]
+    public void A_text_is_drawn_as_wide_as_it_is_measured(string text)
+    {
+        var label = Show(text + "H", new Vector2(1080, 200));
+        label.FontSize = 60;
+        var end = RightEdge();
+        var measured = label.PreferredSize().X;
+        label.Text = "H";
+        Assert.Equal(measured - label.PreferredSize().X, end - RightEdge(), 1f);
+
+        int RightEdge()
+        {
+            using var picture = CanvasPainter.Picture(Color.Black);
+            for (var x = picture.Width - 1; x > 0; x--)
+                for (var y = 0; y < 200; y++)
+                    if (picture.GetPixel(x, y).Red > 127) return x;
+            return 0;
+        }
+    }
+
+    [Theory]
+    [InlineData("short", 400, 60, 1, 36)]
+    [InlineData("one two three four five", 250, 90, 2, 36)]
+    [InlineData("one two three four five", 330, 60, 1, -1)] // Smaller, so that one line holds it.
+    [InlineData("indivisible", 150, 400, 1, -1)] // A word shrinks rather than to be torn.
+    [InlineData("first\n\nthird", 400, 400, 3, 36)]
+    [InlineData("so much more than this little place can ever hold of it", 200, 70, 2, 26)]
+    [InlineData("中文字体测试你好世界", 200, 200, 2, 36)]
+    public void Text_wraps_then_shrinks_and_is_cut_last(string text, float width, float height, int lines, float size)
+    {
+        var label = Show(text, new Vector2(width, height));
+        if (size > 0) Assert.Equal(size, label.DrawnFontSize);
+        else Assert.InRange(label.DrawnFontSize, 26.1f, 35.9f);
+        Assert.Equal(lines, label.LineCount);
+    }
+
+    [Fact]
+    public void A_missing_font_file_is_said_once_and_text_goes_on()
+    {
+        var said = new List<LogEntry>();
+        var log = new Log { IsPrinted = false };
+        log.Written += said.Add;
+        var fonts = new FontList(log, Path.Combine(AppContext.BaseDirectory, "nowhere"));
+        Assert.Contains("Roboto-Black.ttf", Assert.Single(said).Text);
+        Assert.NotNull(fonts.For('A', fonts.Black));
+    }
+}
