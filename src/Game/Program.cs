@@ -5,16 +5,18 @@ namespace Skirmish;
 
 public static class Program
 {
+    /// What the game is started with, whatever shows it.
+    public static HostOptions Options => new()
+    {
+        OpenDisplay = () => new Window("Skirmish", 1080, 1920),
+        Start = host => host.Scenes.Load("showroom").Forget(),
+        Assemblies = [Assembly.GetExecutingAssembly()],
+        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
+    };
+
     public static void Main()
     {
         using var host = new Host(Options);
         host.Run();
     }
-
-    /// What the game is started with, whatever shows it.
-    public static HostOptions Options => new()
-    {
-        Assemblies = [Assembly.GetExecutingAssembly()],
-        ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
-    };
 }

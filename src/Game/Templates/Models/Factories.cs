@@ -65,7 +65,7 @@ internal static class Factories
         hall.Box(0.8, 0.24, 0.66, Wall, bevel: 0.02);
         hall.At(0, 0.24, 0).Turned(90).Gable(0.66, 0.36, 0.8, Owner, Wall);
         hall.At(0, 0, 0.33).Gate(0.44, 0.26);
-        hall.At(0, 0.37, 0.34).Fan(0.11);
+        hall.At(0, 0.37, 0.34).FanRing(0.11);
 
         var slip = house.At(0, 0.06, 0.42);
         slip.Wedge(0.5, 0.06, 0.4, Wood);
@@ -74,7 +74,7 @@ internal static class Factories
         return house.Build("Hovercraft factory");
     }
 
-    /// A round hall under a dish.
+    /// A round hall; the dish on it is a model of its own.
     [Asset("Models/Factories/Buffer")]
     private static Mesh Buffer()
     {
@@ -89,12 +89,18 @@ internal static class Factories
         hall.At(0, 0, 0.45).Gate(0.24, 0.2);
         hall.Mirrored().Turned(45).At(0, 0.1, 0.46).Windows(2, 0.14);
 
-        var dish = hall.At(0, 0.44, -0.02);
-        dish.Cylinder(0.06, 0.14, Steel);
-        var bowl = dish.At(0, 0.15, 0).Turned(25, 40);
-        bowl.Lathe(12, Wall, (0.05, 0), (0.2, 0.05), (0.31, 0.14), (0.28, 0.14), (0.18, 0.08), (0, 0.05));
-        bowl.At(0, 0.05, 0).Cylinder(0.015, 0.2, Steel).At(0, 0.2, 0).Dome(0.04, 0.05, Danger);
         hall.Mirrored().At(0.46, 0, -0.34).Cylinder(0.09, 0.2, Concrete, bevel: 0.02).At(0, 0.2, 0).Dome(0.08, 0.05, Owner);
         return station.Build("Buffer factory");
+    }
+
+    [Asset("Models/Factories/Dish")]
+    private static Mesh Dish()
+    {
+        var dish = new MeshBuilder();
+        dish.Cylinder(0.06, 0.14, Steel);
+        var bowl = dish.At(0, 0.15, 0).Turned(0, 40);
+        bowl.Lathe(12, Wall, (0.05, 0), (0.2, 0.05), (0.31, 0.14), (0.28, 0.14), (0.18, 0.08), (0, 0.05));
+        bowl.At(0, 0.05, 0).Cylinder(0.015, 0.2, Steel).At(0, 0.2, 0).Dome(0.04, 0.05, Danger);
+        return dish.Build("Dish");
     }
 }

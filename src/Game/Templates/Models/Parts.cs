@@ -73,14 +73,12 @@ internal static class Parts
         barrel.At(0, length, 0).Prism(8, radius * 1.5, length * 0.16, Iron, bevel: 0.005);
     }
 
-    /// A ring with blades that turns towards the front.
-    public static void Fan(this MeshBuilder at, double radius, int blades = 5)
+    /// The ring that a propeller turns in, open towards the front.
+    public static void FanRing(this MeshBuilder at, double radius)
     {
-        var fan = at.Forwards();
-        fan.Lathe(12, Steel, (radius, 0), (radius * 1.2, 0), (radius * 1.2, 0.07), (radius, 0.07), (radius, 0));
-        fan.Cylinder(radius * 1.05, 0.02, Iron);
-        fan.At(0, 0.02, 0).Around(blades).At(0, 0, radius * 0.5).Turned(0, 0, 25).Box(radius * 0.35, 0.01, radius * 0.9, Wall);
-        fan.Cylinder(radius * 0.25, 0.08, Owner, bevel: 0.01);
+        var ring = at.Forwards();
+        ring.Lathe(12, Steel, (radius, 0), (radius * 1.2, 0), (radius * 1.2, 0.07), (radius, 0.07), (radius, 0));
+        ring.Cylinder(radius * 1.05, 0.02, Iron);
     }
 
     public static void Crate(this MeshBuilder at, double size)

@@ -34,7 +34,7 @@ internal static class Stones
         Column(stump.At(-0.36, 0, 0.3), 0.5);
         Column(stump.At(0.36, 0, 0.3), 0.3);
         Column(stump.At(-0.36, 0, -0.3), 0.62);
-        stump.At(-0.36, 0.62, 0).Turned(0, -10).Box(0.2, 0.07, 0.8, Sand.Times(0.95f), bevel: 0.015);
+        stump.At(-0.36, 0.555, 0).Turned(0, 11).Box(0.2, 0.07, 0.8, Sand.Times(0.95f), bevel: 0.015);
         stump.At(0.12, 0.06, -0.05).Turned(35).Sideways(0.46).Prism(8, 0.07, 0.46, Sand, bevel: 0.01);
         stump.Rough(0.015).At(0.15, 0, -0.34).Profile(0.62, Sand.Times(0.92f), 0.01, (0.05, 0), (-0.05, 0), (-0.05, 0.3), (0.05, 0.26));
         stump.Rough(0.01).At(0.36, 0, 0.02).Turned(20).Box(0.13, 0.1, 0.1, Sand);

@@ -52,6 +52,16 @@ internal static class Vehicles
         return rotor.Build("Rotor");
     }
 
+    /// Looks forward, with a radius of 1.
+    [Asset("Models/Units/Propeller")]
+    private static Mesh Propeller()
+    {
+        var propeller = new MeshBuilder().Forwards();
+        propeller.Around(5).At(0, 0, 0.5).Turned(0, 0, 25).Box(0.3, 0.06, 0.9, Wall);
+        propeller.Prism(6, 0.22, 0.4, Iron, taper: 0.5);
+        return propeller.Build("Propeller");
+    }
+
     [Asset("Models/Units/Hovercraft")]
     private static Mesh Hovercraft()
     {
@@ -62,7 +72,7 @@ internal static class Vehicles
         craft.At(0, 0.07, 0).Block(Outline.Inset(hull, 0.025f), 0.05, Owner, bevel: 0.015);
         craft.At(0, 0.12, 0.08).Box(0.18, 0.08, 0.14, Wall, bevel: 0.02, taper: 0.85);
         craft.At(0, 0.135, 0.085).Box(0.175, 0.035, 0.145, Glass, taper: 0.93);
-        craft.At(0, 0.23, -0.18).Turned(180).Fan(0.085);
+        craft.At(0, 0.23, -0.18).Turned(180).FanRing(0.085);
         craft.At(0, 0.1, -0.17).Box(0.05, 0.08, 0.05, Steel);
         return craft.Build("Hovercraft");
     }
@@ -149,7 +159,6 @@ internal static class Vehicles
             Outline.Directed(new(0.05f, 0.17f), new(0.78f, -0.05f), new(0.78f, -0.2f), new(0.05f, -0.2f)), 0.035, Wall, bevel: 0.01);
         plane.Mirrored().At(0.68, -0.025, -0.02).Box(0.1, 0.045, 0.2, Owner, bevel: 0.01);
         plane.Mirrored().At(0.33, -0.01, 0.05).Forwards().Cylinder(0.06, 0.24, Steel, bevel: 0.02);
-        plane.Mirrored().At(0.33, -0.01, 0.3).Forwards().Around(3).At(0, 0, 0.09).Box(0.03, 0.01, 0.18, Iron);
         plane.Mirrored().At(0.14, 0, -0.5).Box(0.26, 0.025, 0.14, Wall, bevel: 0.008);
         plane.At(0, 0.03, -0.5).Profile(0.03, Owner, 0.008, (0.12, 0), (-0.08, 0), (-0.1, 0.24), (0, 0.24));
         return plane.Build("Plane");

@@ -1,0 +1,52 @@
+using Skirmish.Templates.Models;
+using static Skirmish.Templates.Models.Shapes;
+using static Skirmish.Templates.Palette;
+
+namespace Skirmish.Templates.Battle;
+
+/// The ground of a battlefield, and what grows on it. The same tile always looks the same.
+public static class Land
+{
+    /// One tile with its shore. Owned ground takes its owner's look, free ground a shade of its own.
+    public static Model Tile(Hex at, int height, Look? owner = null)
+    {
+        var (x, z) = (at.Center.X, at.Center.Z);
+        var tile = Shape(height == 0 ? "Tiles/Low" : "Tiles/High", owner ?? Meadow(at)).At(x, height * Tiles.Step, z);
+        return tile.Has(Shape("Tiles/Foam").At(0, -height * Tiles.Step, 0));
+    }
+
+    /// A few trees of a kind, in a loose group.
+    public static void Wood(this Model tile, string kind, Hex at)
+    {
+        var random = RandomOf(at);
+        var (count, turn) = (random.Range(2, 5), random.Range(0f, 360));
+        for (var i = 0; i < count; i++)
+        {
+            var place = Around(turn + i * 360f / count + random.Range(-20f, 20), random.Range(0.27f, 0.5f));
+            tile.Has(Shape($"Trees/{kind}").At(place.X, 0, place.Z).Turned(random.Range(0f, 360)).Scaled(random.Range(0.95f, 1.4f)));
+        }
+    }
+
+    /// Grass and flowers here and there.
+    public static void Sprinkle(this Model tile, Hex at)
+    {
+        var random = RandomOf(at);
+        for (var i = random.Range(0, 4); i > 0; i--)
+        {
+            var place = Around(random.Range(0f, 360), random.Range(0.2f, 0.72f));
+            var kind = random.Chance(0.3f) ? "Flowers" : "Tuft";
+            tile.Has(Shape($"Tiles/{kind}").At(place.X, 0, place.Z).Turned(random.Range(0f, 360)).Scaled(random.Range(0.9f, 1.3f)));
+        }
+    }
+
+    private static Look Meadow(Hex at)
+    {
+        var random = RandomOf(at);
+        return new Look { Tint = Color.Lerp(Sand, Needle, random.Value).WithAlpha(random.Range(0.02f, 0.2f)) };
+    }
+
+    private static Vector3 Around(float yaw, float distance) =>
+        Vector3.Transform(Vector3.UnitZ * distance, Rotations.FromAngles(new Vector3(0, yaw, 0)));
+
+    private static RandomSource RandomOf(Hex at) => new(at.Q * 7919L + at.R * 104729L);
+}

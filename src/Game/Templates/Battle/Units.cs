@@ -1,0 +1,32 @@
+using static Skirmish.Templates.Models.Shapes;
+
+namespace Skirmish.Templates.Battle;
+
+/// Single units, put together from their models. They look forward and stand on the ground.
+public static class Units
+{
+    public static Model Tank(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/TankTurret", owner).At(0, 0.19f, -0.02f));
+
+    public static Model Mortar(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/MortarTurret", owner).At(0, 0.19f, -0.02f));
+
+    public static Model Frost(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/FrostTurret", owner).At(0, 0.19f, -0.02f));
+
+    public static Model Storm(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/StormTurret", owner).At(0, 0.19f, -0.02f));
+
+    public static Model Helicopter(Look owner) =>
+        Shape("Units/Helicopter", owner).Has(Shape("Units/Rotor").At(0, 0.36f, -0.02f).With(new Spin(Vector3.UnitY, 900)));
+
+    public static Model Hovercraft(Look owner) =>
+        Shape("Units/Hovercraft", owner).Has(Propeller(0.085f).At(0, 0.23f, -0.21f).Turned(180));
+
+    public static Model Buffer(Look owner) =>
+        Shape("Units/Buffer", owner).Has(Shape("Units/BufferDish", owner).At(0, 0.23f, -0.08f).With(new Spin(Vector3.UnitY, 60)));
+
+    public static Model Medic(Look owner) => Shape("Units/Medic", owner);
+
+    public static Model Plane(Look owner) => Shape("Units/Plane", owner)
+        .Has(Propeller(0.2f).At(0.33f, -0.01f, 0.3f), Propeller(0.2f).At(-0.33f, -0.01f, 0.3f));
+
+    /// Turns in a ring or before an engine.
+    public static Model Propeller(float radius) => Shape("Units/Propeller").Scaled(radius).With(new Spin(Vector3.UnitZ, 700));
+}

@@ -1,0 +1,90 @@
+using Skirmish.Templates.Battle;
+using static Skirmish.Templates.Models.Shapes;
+using static Skirmish.Templates.Palette;
+
+namespace Skirmish.Templates.Showroom;
+
+/// A battlefield to look at, until levels can be played.
+internal static class Showroom
+{
+    // A sign is a tile, and every second row is shifted by half of one. Letters say what stands there, capitals on high
+    // ground: Fir, Oak, Birch, Stones, Cliff, Ruin. A dot is a meadow, ^ a high one, a digit one of the buildings.
+    private const string Map = """
+            f .           . s ^ f . .           . b
+           . B .         f . . . . . f       f . ^ .
+            . .         f 7 ^ . 6 . . ^       c . f
+                         . . . ^ f 5 o
+                        ^ f   . .   . o
+               o .     f . S   . . b .         o
+              . r .   ^ . . . . 4 o ^
+               f ^     . 3 . . f s .
+                      ^ . s . . . b .         f . b
+                     o ^ b . O . 2 . f       . s . .
+                      f . . . . . . . r       ^ C .
+             b       . . . . . . . ^ .         . f
+            . f .     b 1 . . o . . c
+           . ^ S o     . . . 0 . . . b
+            o . .       f . s . . .   f     . b .
+                       ^ .   . . f .         r . f
+                        . b . . . .         f .
+        """;
+
+    private const int Nobody = -1, Player = 0, Red = 1, Violet = 2;
+
+    private static readonly (Func<Look, Model> Make, int Owner, int Power)[] buildings =
+    [
+        (Buildings.TankFactory, Player, 34),
+        (Buildings.HelicopterFactory, Player, 18),
+        (Buildings.TankFactory, Nobody, 10),
+        (Buildings.HovercraftFactory, Nobody, 10),
+        (Buildings.TankFactory, Nobody, 10),
+        (Buildings.TankFactory, Red, 26),
+        (Buildings.TankFactory, Red, 26),
+        (Buildings.BufferFactory, Violet, 15),
+    ];
+
+    [Template("showroom")]
+    private static void Scene(Scene scene)
+    {
+        var land = Read(Map);
+        var owners = Owners.Select(color => new Look { Tint = color }).ToArray();
+        var nobody = new Look { Tint = Neutral };
+
+        foreach (var (at, sign) in land)
+        {
+            var owner = at.Neighbours.Prepend(at).Select(near => OwnerOf(land.GetValueOrDefault(near))).FirstOrDefault(found => found >= 0, Nobody);
+            var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : owners[owner]));
+            if (!char.IsDigit(sign)) continue;
+            var building = buildings[sign - '0'];
+            tile.Has(building.Make(building.Owner == Nobody ? nobody : owners[building.Owner]).Turned(18));
+        }
+
+        scene.Has(new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58));
+    }
+
+    private static Model Tile(Hex at, char sign, Look? owner)
+    {
+        var tile = Land.Tile(at, height: sign == '^' || char.IsUpper(sign) ? 1 : 0, owner);
+        switch (char.ToLower(sign))
+        {
+            case 'f': tile.Wood("Fir", at); break;
+            case 'o': tile.Wood("Oak", at); break;
+            case 'b': tile.Wood("Birch", at); break;
+            case 's': tile.Has(Shape("Stones/Rock")); break;
+            case 'c': tile.Has(Shape("Stones/Cliff")); break;
+            case 'r': tile.Has(Shape("Stones/Ruin")); break;
+            case '.' or '^': tile.Sprinkle(at); break;
+        }
+        return tile;
+    }
+
+    private static int OwnerOf(char sign) => char.IsDigit(sign) ? buildings[sign - '0'].Owner : Nobody;
+
+    private static Dictionary<Hex, char> Read(string map)
+    {
+        var rows = map.Split('\n');
+        var (middle, half) = (rows.Max(row => row.Length) / 2, rows.Length / 2);
+        return rows.SelectMany((row, r) => row.Select((sign, column) => (At: new Hex((column - middle - r + half) >> 1, r - half), sign)))
+            .Where(tile => tile.sign > ' ').ToDictionary(tile => tile.At, tile => tile.sign);
+    }
+}
