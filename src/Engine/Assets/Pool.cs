@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Assets;
 
 /// Keeps objects for reuse: what came back first goes out first. Renting switches an object on, returning switches it off.
-public sealed class Pool<T>(Func<T> make) where T : Component
+public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T : Component
 {
     private readonly List<T> idle = [];
 
@@ -9,19 +9,9 @@ public sealed class Pool<T>(Func<T> make) where T : Component
 
     public T Rent(SceneObject? parent = null)
     {
-        idle.RemoveAll(static component => !component.IsAlive());
-        // One that is still hearing of its end is not ready for a new beginning.
-        var ready = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
-        if (ready < 0)
-        {
-            var made = make();
-            if (parent != null && made.Object.Parent != parent) made.Object.SetParent(parent, keepWorld: false);
-            made.Object.SetActive(true);
-            return made;
-        }
-        var rented = idle[ready];
-        idle.RemoveAt(ready);
+        var rented = TakeIdle() ?? make();
         if (parent != null && rented.Object.Parent != parent) rented.Object.SetParent(parent, keepWorld: false);
+        beforeRent?.Invoke(rented);
         rented.Object.SetActive(true);
         return rented;
     }
@@ -56,5 +46,16 @@ public sealed class Pool<T>(Func<T> make) where T : Component
         foreach (var component in idle)
             if (component.IsAlive()) component.Object.Destroy();
         idle.Clear();
+    }
+
+    private T? TakeIdle()
+    {
+        idle.RemoveAll(static component => !component.IsAlive());
+        // One that is still hearing of its end is not ready for a new beginning.
+        var ready = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
+        if (ready < 0) return null;
+        var taken = idle[ready];
+        idle.RemoveAt(ready);
+        return taken;
     }
 }

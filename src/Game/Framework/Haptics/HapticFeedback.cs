@@ -1,0 +1,23 @@
+using System.Reactive.Subjects;
+
+namespace Skirmish.Framework.Haptics;
+
+/// Asks the device to make itself felt. A desktop machine cannot; a device that can listens to `Played`.
+public static class HapticFeedback
+{
+    private static readonly HostLocal<Subject<HapticPreset>> played = new(() => new Subject<HapticPreset>());
+    private static readonly HostLocal<bool> isEnabled = new(() => true);
+
+    public static IObservable<HapticPreset> Played => played.Value;
+
+    public static bool IsEnabled
+    {
+        get => isEnabled.Value;
+        set => isEnabled.Value = value;
+    }
+
+    public static void Play(HapticPreset preset)
+    {
+        if (IsEnabled && preset != HapticPreset.None) played.Value.OnNext(preset);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Skirmish.Framework.Tools;
+
+/// Log lines for whoever looks for a mistake. The `Pool` ones are written once a run, however often they are asked for.
+public static class DebugTools
+{
+    private static readonly HostLocal<HashSet<string>> pool = new(() => []);
+
+    private static Log Log => Host.Current.Log;
+
+    public static void LogObjectPath(this Transform t) => Log.Info(t.Object.Path);
+    public static void LogObjectPath(this Transform t, string message) => Log.Info($"{t.Object.Path} {message}");
+    public static void LogObjectType<T>(T value, string message) => Log.Info($"[{typeof(T).Name}] {message}");
+
+    public static bool LogPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Info, message, target);
+    public static bool LogWarningPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Warning, message, target);
+    public static bool LogErrorPool(string message, SceneObject? target = null) => LogOnce(LogLevel.Error, message, target);
+
+    private static bool LogOnce(LogLevel level, string message, SceneObject? target)
+    {
+        if (!pool.Value.Add(message)) return false;
+        Log.Write(new LogEntry(level, target == null ? message : $"{message} ({target.Path})"));
+        return true;
+    }
+}

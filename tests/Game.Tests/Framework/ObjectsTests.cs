@@ -1,0 +1,169 @@
+using Skirmish.Framework.Haptics;
+using Skirmish.Framework.Pools;
+using Skirmish.Framework.Reactive;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Framework.Tools;
+
+namespace Skirmish.Game.Tests.Framework;
+
+public sealed class ObjectsTests : IDisposable
+{
+    private readonly Host host = new(new HostOptions { Assemblies = [typeof(ObjectsTests).Assembly] });
+    private readonly List<string> told = [];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void A_pool_gives_things_their_place_before_they_wake()
+    {
+        var template = host.Assets.Get<Shell>("Test/Shell.prefab");
+        var idle = host.Scenes.Active.Add(new SceneObject("idle"));
+        var pool = new UniversalObjectsPool<Shell>(template, idle, 2);
+        Assert.Equal([false, false], idle.Children.Select(child => child.IsActiveItself));
+        pool.SetTransform(new Vector3(1, 2, 3), new Vector3(0, 90, 0));
+        var first = pool.Rent();
+        Assert.Equal(new Vector3(1, 2, 3), first.PlaceWhenEnabled);
+        Assert.Equal(90, first.Transform.Angles.Y, 0.01f);
+        Assert.Same(idle, pool.Rent().Object.Parent);
+        Assert.Null(pool.Rent().Object.Parent);
+        pool.Dispose();
+        Assert.Throws<ObjectDisposedException>(pool.Rent);
+        Assert.True(first.IsAlive());
+    }
+
+    [Fact]
+    public void A_pool_with_actions_runs_them_from_the_first_things_on()
+    {
+        var pool = new ActionObjectPool<Shell>(host.Assets.Get<Shell>("Test/Shell.prefab"), null, 2,
+            shell => told.Add($"out {shell.IsActive}"), shell => told.Add($"back {shell.IsActive}"));
+        Assert.Equal(["out True", "out True", "back False", "back False"], told);
+        told.Clear();
+        pool.Return(pool.Rent());
+        Assert.Equal(["out False", "back False"], told);
+    }
+
+    [Fact]
+    public void Pools_are_found_by_name_and_keep_it()
+    {
+        var service = new ObjectPoolsService();
+        service.Register("shell", new UniversalObjectsPool<Shell>(host.Assets.Get<Shell>("Test/Shell.prefab"), 0));
+        service.Register("shell", new UniversalObjectsPool<HapticBehaviour>(null!, 0));
+        var shell = service.Rent<Shell>("shell");
+        service.Return("shell", shell);
+        Assert.Contains("is not of type", Assert.Throws<InvalidCastException>(() => service.Rent<HapticBehaviour>("shell")).Message);
+        Assert.Throws<KeyNotFoundException>(() => service.Rent<Shell>("mine"));
+        Assert.Contains("Init before rent", Assert.Throws<NullReferenceException>(new UniversalObjectsPool<Shell>(null!, 0).Rent).Message);
+    }
+
+    [Fact]
+    public void Children_change_places_and_leave()
+    {
+        var parent = host.Scenes.Active.Add(new SceneObject("parent") { Layer = 5 }).Transform;
+        for (var i = 0; i < 6; i++) parent.CreateChild($"{i}").Transform.SetX(i);
+        Assert.Equal(5, parent.Object.Child("3")!.Layer);
+        parent.ShuffleChild();
+        Assert.Equal([0, 1, 2, 3, 4, 5], parent.GetChildren().Select(child => (int)child.Position.X));
+        Assert.NotEqual("012345", string.Concat(parent.GetChildren().Select(child => child.Object.Name)));
+
+        BehaviourExtensions.SetActive(false, parent.Object.Child("1"), null, parent.Object.Child("2"));
+        Assert.Equal(4, parent.CountActiveChildren());
+        Assert.Throws<NullReferenceException>(() => BehaviourExtensions.SetActiveNotNull(false, null!, parent.Object));
+        parent.Clear();
+        Assert.Equal(6, parent.Object.Children.Count);
+        host.Step();
+        Assert.Empty(parent.Object.Children);
+    }
+
+    [Fact]
+    public void A_transform_changes_by_single_axes()
+    {
+        var t = host.Scenes.Active.Add(new SceneObject()).Transform;
+        t.LocalPosition = new Vector3(1, 2, 3);
+        t.SetLocalXZ(5, 7);
+        Assert.Equal(new Vector3(5, 2, 7), t.LocalPosition);
+        t.SetScaleXYZ(-1, 2, -3);
+        t.FlipXZ();
+        Assert.Equal(new Vector3(1, 2, 3), t.LocalScale);
+        t.Angles = new Vector3(10, 20, 30);
+        t.SetRotationY(90);
+        Assert.True(Vector3.Distance(new Vector3(0, 90, 0), t.Angles) < 0.01f);
+    }
+
+    [Fact]
+    public void A_subscription_ends_with_the_component_or_before()
+    {
+        var shell = host.Scenes.Active.Add(new Shell());
+        var values = new ReactiveProperty<int>(0);
+        var heard = new List<string>();
+        values.Subscribe(value => heard.Add($"a{value}")).AddToDisable(shell);
+        values.Subscribe(value => heard.Add($"b{value}")).AddToDisable(shell).Dispose();
+        values.Value = 1;
+        shell.Object.SetActive(false);
+        values.Value = 2;
+        Assert.Equal(["a0", "b0", "a1"], heard);
+    }
+
+    [Fact]
+    public void A_dictionary_tells_only_of_what_is_another_value()
+    {
+        var levels = new RxDictionary<string, int> { ["tank"] = 1 };
+        levels.ValueUpdated += (key, value) => told.Add($"{key} {value}");
+        levels.Subscribe("tank", value => told.Add($"{value}"), callImmediately: true);
+        levels.Subscribe("tank", Plain);
+        levels["tank"] = 1;
+        levels["tank"] = 2;
+        Assert.Equal(["1", "2", "plain", "tank 2"], told);
+        told.Clear();
+
+        levels.Unsubscribe("tank", Plain);
+        levels.Retain();
+        levels["tank"] = 3;
+        levels["tank"] = 2;
+        levels["jeep"] = 4;
+        levels["jeep"] = 5;
+        Assert.False(levels.TryGetValue("jeep", out _));
+        levels.Release();
+        Assert.Equal(["jeep 5"], told);
+        Assert.True(levels.Remove("tank"));
+        Assert.False(levels.Remove("tank"));
+        Assert.Equal(["jeep 5", "0", "tank 0"], told);
+
+        void Plain() => told.Add("plain");
+    }
+
+    [Fact]
+    public void Haptics_follow_the_players_choice()
+    {
+        var choice = new ReactiveProperty<bool>(false);
+        using var observer = new HapticsObserver(choice);
+        HapticFeedback.Played.Subscribe(preset => told.Add($"{preset}"));
+        var behaviour = host.Scenes.Active.Add(new HapticBehaviour { type = HapticPreset.Success });
+        choice.Value = true;
+        behaviour.Object.SetActive(false);
+        behaviour.Object.SetActive(true);
+        Assert.Equal(["Success"], told);
+    }
+
+    [Fact]
+    public void A_message_is_worth_one_line()
+    {
+        host.Log.IsPrinted = false;
+        host.Log.Written += entry => told.Add($"{entry.Level} {entry.Text}");
+        Assert.True(DebugTools.LogPool("odd"));
+        Assert.False(DebugTools.LogErrorPool("odd"));
+        DebugTools.LogObjectType<object>("text", "held as its base");
+        Assert.Equal(["Info odd", "Info [Object] held as its base"], told);
+    }
+
+    internal sealed class Shell : Component
+    {
+        public Vector3 PlaceWhenEnabled;
+        protected override void Enabled() => PlaceWhenEnabled = Transform.Position;
+    }
+}
+
+internal static class ObjectTemplates
+{
+    [Template("Test/Shell.prefab")]
+    private static void Shell(ObjectsTests.Shell _) { }
+}
