@@ -11,24 +11,26 @@ public sealed class CanvasList
     private const float PageUnitsPerWorldUnit = 100;
 
     private readonly List<DrawOrder> sheets = [];
+    private readonly TreePainter painter = new();
     private readonly Action<SKCanvas> paint;
     private Vector2 fittedSize;
 
     internal CanvasList() => paint = Paint;
 
-    internal Layouts Layouts { get; } = new();
-
     /// In pixels.
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);
 
-    public float PixelsPerWorldUnit => ScaleFor(PageSize) * PageUnitsPerWorldUnit;
+    /// How many pixels a unit of the page has.
+    public float PixelsPerUnit => PixelsFor(PageSize);
+
+    internal Layouts Layouts { get; } = new();
 
     /// From the world's x and y, as canvases use them, to pixels of the window.
     internal Matrix3x2 ToPixels
     {
         get
         {
-            var scale = PixelsPerWorldUnit;
+            var scale = PixelsPerUnit * PageUnitsPerWorldUnit;
             return new Matrix3x2(scale, 0, 0, -scale, WindowSize.X / 2, WindowSize.Y / 2);
         }
     }
@@ -39,19 +41,26 @@ public sealed class CanvasList
     /// The point on all canvases that lies under a pixel.
     public Vector3 ToWorld(Vector2 pixels)
     {
-        var center = (pixels - WindowSize / 2) / PixelsPerWorldUnit;
-        return new Vector3(center.X, -center.Y, 0);
+        Matrix3x2.Invert(ToPixels, out var toWorld);
+        return new Vector3(Vector2.Transform(pixels, toWorld), 0);
+    }
+
+    /// The uppermost object under a pixel with a control that receives pointers.
+    public SceneObject? Hit(Vector2 pixels)
+    {
+        Sort();
+        for (var i = sheets.Count - 1; i >= 0; i--)
+            if (HitTest.Find(sheets[i], pixels) is { } hit) return hit;
+        return null;
     }
 
     /// Draws everything in its order, for a window of the display's size.
     public void Paint(SKCanvas canvas)
     {
-        foreach (var sheet in sheets)
-            if (sheet.Object.Transform is RectTransform) Paint(canvas, sheet.Object);
+        Sort();
+        foreach (var sheet in sheets) painter.Paint(canvas, sheet, ToPixels);
+        canvas.ResetMatrix();
     }
-
-    /// Pixels for a unit of a page of that size.
-    internal float ScaleFor(Vector2 page) => Math.Min(WindowSize.X / page.X, WindowSize.Y / page.Y);
 
     internal void Add(DrawOrder sheet) => sheets.Add(sheet);
     internal void Remove(DrawOrder sheet) => sheets.Remove(sheet);
@@ -67,19 +76,17 @@ public sealed class CanvasList
 
     internal void Draw() => Host.Current.Display.Part<CanvasPainter>().Draw(paint);
 
-    private static void Paint(SKCanvas canvas, SceneObject sceneObject)
-    {
-        foreach (var component in sceneObject.ComponentList)
-            if (component is Graphic { IsRunning: true } graphic) Paint(canvas, graphic);
-        foreach (var child in sceneObject.ChildList)
-            if (child.IsActiveItself) Paint(canvas, child);
-    }
+    /// Pixels for a unit of a page of that size.
+    internal float PixelsFor(Vector2 page) => Math.Min(WindowSize.X / page.X, WindowSize.Y / page.Y);
 
-    private static void Paint(SKCanvas canvas, Graphic graphic)
+    /// Scale of a page's units in the world.
+    internal float ScaleOf(Vector2 page) => PixelsFor(page) / PixelsPerUnit / PageUnitsPerWorldUnit;
+
+    // By insertion: they are nearly always in order, and equal ones keep theirs.
+    private void Sort()
     {
-        var rect = graphic.Transform.Rect;
-        var matrix = new Matrix3x2(1, 0, 0, -1, rect.Left, rect.Top) * graphic.Transform.ToPixels;
-        canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
-        graphic.Paint(canvas);
+        for (var i = 1; i < sheets.Count; i++)
+            for (var j = i; j > 0 && DrawOrder.Compare(sheets[j - 1], sheets[j]) > 0; j--)
+                (sheets[j - 1], sheets[j]) = (sheets[j], sheets[j - 1]);
     }
 }

@@ -21,11 +21,10 @@ public sealed class CanvasRoot : DrawOrder
     internal void Fit()
     {
         var canvases = Host.Current.Canvases;
-        var scale = canvases.ScaleFor(ReferenceSize);
-        Margin = (canvases.WindowSize / scale - ReferenceSize) / 2;
+        Margin = (canvases.WindowSize / canvases.PixelsFor(ReferenceSize) - ReferenceSize) / 2;
         Transform.AnchorMin = Transform.AnchorMax = new Vector2(0.5f);
         Transform.Size = ReferenceSize;
-        Transform.Place = new Placement(Vector3.Zero, Quaternion.Identity, new Vector3(scale / canvases.PixelsPerWorldUnit));
+        Transform.Place = new Placement(Vector3.Zero, Quaternion.Identity, new Vector3(canvases.ScaleOf(ReferenceSize)));
         Transform.Resized();
     }
 }

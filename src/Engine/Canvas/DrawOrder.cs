@@ -10,9 +10,38 @@ public class DrawOrder : Component
     /// What counts inside a layer. Equal ones go by their place in the tree.
     public int Order { get; set; }
 
-    internal int EffectiveLayer =>
-        Layer ?? Object.Parent?.FindAbove<DrawOrder>()?.EffectiveLayer ?? 0;
+    internal static bool IsOn(SceneObject sceneObject) => sceneObject.Get<DrawOrder>() is { IsRunning: true };
 
-    protected override void Enabled() => Host.Current.Canvases.Add(this);
-    protected override void Disabled() => Host.Current.Canvases.Remove(this);
+    /// Above 0 if the first is drawn later than the second.
+    internal static int Compare(DrawOrder a, DrawOrder b)
+    {
+        var byLayer = a.LayerAround.CompareTo(b.LayerAround);
+        if (byLayer != 0) return byLayer;
+        return a.Order != b.Order ? a.Order.CompareTo(b.Order) : CompareInTree(a.Object, b.Object);
+    }
+
+    internal override void Register(Host host, bool isOn)
+    {
+        if (isOn) host.Canvases.Add(this);
+        else host.Canvases.Remove(this);
+    }
+
+    private int LayerAround => Layer ?? Object.Parent?.FindAbove<DrawOrder>()?.LayerAround ?? 0;
+
+    private static int CompareInTree(SceneObject a, SceneObject b)
+    {
+        int depthA = Depth(a), depthB = Depth(b);
+        for (var i = depthB; i < depthA; i++) a = a.Parent!;
+        for (var i = depthA; i < depthB; i++) b = b.Parent!;
+        if (a == b) return depthA.CompareTo(depthB);
+        while (a.Parent != b.Parent) (a, b) = (a.Parent!, b.Parent!);
+        return a.Scene == b.Scene ? a.SiblingIndex.CompareTo(b.SiblingIndex) : 0;
+    }
+
+    private static int Depth(SceneObject sceneObject)
+    {
+        var depth = 0;
+        for (var above = sceneObject.Parent; above != null; above = above.Parent) depth++;
+        return depth;
+    }
 }

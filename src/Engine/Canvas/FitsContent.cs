@@ -14,5 +14,5 @@ public class FitsContent : Component
         rect.SetSize(axis, Math.Max(Math.Max(wish.Minimum, wish.Preferred), 0));
     }
 
-    protected override void Enabled() => (Object.Transform as RectTransform)?.MarkLayout();
+    internal override void Register(Host host, bool isOn) => (Object.Transform as RectTransform)?.MarkLayout();
 }

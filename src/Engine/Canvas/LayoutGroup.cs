@@ -31,7 +31,7 @@ public abstract class LayoutGroup : Control, IMeasured
     /// Places the parts along an axis.
     protected internal abstract void Arrange(Axis axis);
 
-    protected override void Enabled() => Transform.MarkLayout();
+    internal override void Register(Host host, bool isOn) => Transform.MarkLayout();
 
     protected void Set<T>(ref T field, T value)
     {
@@ -47,11 +47,7 @@ public abstract class LayoutGroup : Control, IMeasured
     protected float AlignmentFrom(Axis axis) => axis == Axis.Horizontal ? Alignment.X : 1 - Alignment.Y;
 
     /// Puts a part at a distance from the left or the upper edge.
-    protected static void Place(RectTransform part, Axis axis, float position, float size)
-    {
-        part.SetSize(axis, size);
-        part.SetPosition(axis, position);
-    }
+    protected static void Place(RectTransform part, Axis axis, float distance, float length) => part.Dock(axis, distance, length);
 
     internal void MeasureAll(Axis axis)
     {

@@ -11,8 +11,8 @@ internal sealed class Layouts
 
     public void Mark(RectTransform rect)
     {
-        if (FindRoot(rect) is not { IsMarked: false } root) return;
-        root.IsMarked = true;
+        if (FindRoot(rect) is not { } root || root.MarkedBy == this) return;
+        root.MarkedBy = this;
         marked.Add(root);
     }
 
@@ -28,9 +28,9 @@ internal sealed class Layouts
         {
             marked.Sort(static (a, b) => Depth(a).CompareTo(Depth(b)));
             for (int i = 0, count = marked.Count; i < count; i++)
-                if (marked[i] is { IsMarked: true } root && root.Object.IsAlive() && root.Object.IsActive) Rebuild(root);
-                else marked[i].IsMarked = false;
-            marked.RemoveAll(static rect => !rect.IsMarked);
+                if (marked[i] is { MarkedBy: not null } root && root.Object.IsAlive() && root.Object.IsActive) Rebuild(root);
+                else marked[i].MarkedBy = null;
+            marked.RemoveAll(static rect => rect.MarkedBy == null);
         }
     }
 
@@ -38,7 +38,7 @@ internal sealed class Layouts
     {
         var root = FindRoot(rect) ?? rect;
         for (var above = root.Object.Parent; above != null; above = above.Parent)
-            if (above.Transform is RectTransform { IsMarked: true } waiting) root = waiting;
+            if (above.Transform is RectTransform { MarkedBy: not null } waiting) root = waiting;
         Rebuild(root);
     }
 
@@ -60,7 +60,7 @@ internal sealed class Layouts
 
     private static void Unmark(SceneObject sceneObject)
     {
-        if (sceneObject.Transform is RectTransform rect) rect.IsMarked = false;
+        if (sceneObject.Transform is RectTransform rect) rect.MarkedBy = null;
         foreach (var child in sceneObject.ChildList) Unmark(child);
     }
 

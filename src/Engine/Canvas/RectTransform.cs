@@ -119,26 +119,28 @@ public sealed class RectTransform : Transform
     }
 
     /// The point of this rectangle's own space that lies under a pixel of the window.
-    public Vector2 FromScreen(Vector2 pixels) =>
-        Matrix3x2.Invert(ToPixels, out var inverse) ? Vector2.Transform(pixels, inverse) : new Vector2(float.NaN);
+    public Vector2 FromScreen(Vector2 pixels) => TryFromScreen(pixels, out var local) ? local : Vector2.Zero;
 
     /// The pixel of the window at a point of this rectangle's own space.
     public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, ToPixels);
 
     /// Whether a pixel of the window lies inside.
-    public bool IsUnder(Vector2 pixels) => Rect.Contains(FromScreen(pixels));
+    public bool IsUnder(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
 
-    /// Its layout is to be rebuilt.
-    internal bool IsMarked { get; set; }
+    /// Who is going to rebuild its layout.
+    internal Layouts? MarkedBy { get; set; }
 
-    internal Matrix3x2 ToPixels
+    /// From its own space to the plane of all canvases: depth is for the order of turned cards, not for the eye.
+    internal Matrix3x2 OnPlane
     {
         get
         {
             var world = World;
-            return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * Host.Current.Canvases.ToPixels;
+            return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
         }
     }
+
+    private Matrix3x2 ToPixels => OnPlane * Host.Current.Canvases.ToPixels;
 
     /// What the components of this control want along an axis, as far as they say anything.
     public Wish Wish(Axis axis)
@@ -166,25 +168,25 @@ public sealed class RectTransform : Transform
     /// Brings this and all below into shape at once; sizes and positions are right afterwards.
     public void LayoutNow() => Host.Current.Canvases.Layouts.RebuildNow(this);
 
-    /// Sets the size along one axis, which then no longer follows the parent's.
+    /// Sets the size along one axis; the anchors stay.
     internal void SetSize(Axis axis, float length)
     {
-        var (min, max, extra) = (anchorMin, anchorMax, extraSize);
-        max[(int)axis] = min[(int)axis];
-        extra[(int)axis] = length;
-        Set(ref anchorMax, max);
+        var extra = extraSize;
+        extra[(int)axis] += length - Size[(int)axis];
         Set(ref extraSize, extra);
     }
 
-    /// Puts the left edge at a distance from the parent's left one, or the upper from the upper.
-    internal void SetPosition(Axis axis, float distance)
+    /// Docks the rectangle to the parent's left edge, or its upper one, at a distance and with a size along that axis.
+    internal void Dock(Axis axis, float distance, float length)
     {
-        var i = (int)axis;
-        var (min, max, position) = (anchorMin, anchorMax, anchoredPosition);
-        min[i] = max[i] = i;
-        position[i] = axis == Axis.Horizontal ? distance + extraSize.X * pivot.X : extraSize.Y * (pivot.Y - 1) - distance;
+        var (i, isVertical) = ((int)axis, axis == Axis.Vertical);
+        var (min, max, extra, position) = (anchorMin, anchorMax, extraSize, anchoredPosition);
+        min[i] = max[i] = isVertical ? 1 : 0;
+        extra[i] = length;
+        position[i] = isVertical ? length * (pivot.Y - 1) - distance : length * pivot.X + distance;
         Set(ref anchorMin, min);
         Set(ref anchorMax, max);
+        Set(ref extraSize, extra);
         AnchoredPosition = position;
     }
 
@@ -200,6 +202,14 @@ public sealed class RectTransform : Transform
         if (Object.IsAwake) Host.Current.Canvases.Layouts.MarkResized(this);
         foreach (var child in Object.ChildList)
             if (child.Transform is RectTransform rect) rect.Resized();
+    }
+
+    // What is shrunk to nothing lies under no pixel.
+    private bool TryFromScreen(Vector2 pixels, out Vector2 local)
+    {
+        var isThere = Matrix3x2.Invert(ToPixels, out var inverse);
+        local = Vector2.Transform(pixels, inverse);
+        return isThere;
     }
 
     private void Set(ref Vector2 field, Vector2 value)

@@ -25,8 +25,7 @@ public sealed class Sizing : Component, IMeasured
 
     public Wish Wish(Axis axis) => axis == Axis.Horizontal ? width : height;
 
-    protected override void Enabled() => Changed();
-    protected override void Disabled() => Changed();
+    internal override void Register(Host host, bool isOn) => Changed();
 
     private void Set<T>(ref T field, T value)
     {

@@ -36,6 +36,7 @@ public sealed class Host : IDisposable
         Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder);
         Sounds = new Sounds(predecessor?.Sounds);
         Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
+        Pointers = new Pointers(Canvases);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
         Scenes = new SceneList(predecessor?.Scenes);
@@ -66,7 +67,7 @@ public sealed class Host : IDisposable
     public Overlaps Overlaps { get; } = new();
     public Animations Animations { get; } = new();
     public Tweens Tweens { get; } = new();
-    public Pointers Pointers { get; } = new();
+    public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
     public CanvasList Canvases { get; } = new();
     public FontList Fonts { get; }

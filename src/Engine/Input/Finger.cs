@@ -18,4 +18,11 @@ public sealed class Finger(int id, Vector2 start)
 
     /// It went farther than a finger trembles, so it is a drag and no tap.
     public bool HasMoved { get; internal set; }
+
+    /// What it touched first, until it began to drag or not.
+    internal SceneObject? Hit { get; set; }
+
+    internal SceneObject? PressedOn { get; set; }
+    internal SceneObject? ClickedOn { get; set; }
+    internal SceneObject? DraggedOn { get; set; }
 }

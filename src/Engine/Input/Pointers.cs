@@ -1,4 +1,5 @@
 using System.Reactive.Subjects;
+using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Input;
 
@@ -6,10 +7,24 @@ namespace Skirmish.Engine.Input;
 /// top left corner; controls and then the game hear of it at the next frame's beginning.
 public sealed class Pointers
 {
+    /// How far a finger trembles, in units of the page.
+    private const float TapRadius = 15;
+    private const float ZoomOfNotch = 1.1f;
+
+    private readonly CanvasList canvases;
+    private readonly PointerRouter router;
     private readonly List<Finger> fingers = [];
     private readonly Queue<Act> acts = new();
     private readonly Subject<Finger> down = new(), moved = new(), up = new(), tapped = new();
     private readonly Subject<Zoom> zoomed = new();
+
+    internal Pointers(CanvasList canvases)
+    {
+        this.canvases = canvases;
+        router = new PointerRouter(canvases, Gate);
+    }
+
+    public PointerGate Gate { get; } = new();
 
     /// Those that touch at the moment, in the order in which they came.
     public IReadOnlyList<Finger> Fingers => fingers;
@@ -17,6 +32,7 @@ public sealed class Pointers
     /// Where the mouse is, pressed or not.
     public Vector2 Mouse { get; private set; }
 
+    /// Every finger is told here, those on controls too: ask it for `IsOverInterface`.
     public IObservable<Finger> Down => down;
     public IObservable<Finger> Moved => moved;
     public IObservable<Finger> Up => up;
@@ -24,7 +40,7 @@ public sealed class Pointers
     /// Let go where it had begun; comes after `Up`.
     public IObservable<Finger> Tapped => tapped;
 
-    /// By the wheel, or by two fingers.
+    /// By the wheel, or by two fingers, and only over the world.
     public IObservable<Zoom> Zoomed => zoomed;
 
     public void Press(int finger, Vector2 pixels) => acts.Enqueue(new Act(Kind.Press, finger, pixels));
@@ -45,7 +61,51 @@ public sealed class Pointers
 
     private void Tell(Act act)
     {
-        if (act.Finger == 0 && act.Kind is Kind.Press or Kind.Move) Mouse = act.Position;
+        var finger = fingers.Find(finger => finger.Id == act.Finger);
+        switch (act.Kind)
+        {
+            case Kind.Press when finger == null: Press(new Finger(act.Finger, act.Position)); break;
+            case Kind.Move when finger != null: Move(finger, act.Position); break;
+            case Kind.Move when act.Finger == 0: router.Hover(Mouse = act.Position); break;
+            case Kind.Release when finger != null: Release(finger); break;
+            case Kind.Scroll when !router.Scroll(Mouse, act.Position.Y):
+                zoomed.OnNext(new Zoom(MathF.Pow(ZoomOfNotch, act.Position.Y), Mouse));
+                break;
+        }
+    }
+
+    private void Press(Finger finger)
+    {
+        if (finger.Id == 0) Mouse = finger.Position;
+        fingers.Add(finger);
+        router.Press(finger);
+        down.OnNext(finger);
+    }
+
+    private void Move(Finger finger, Vector2 pixels)
+    {
+        if (finger.Id == 0) Mouse = pixels;
+        finger.Before = finger.Position;
+        finger.Position = pixels;
+        finger.HasMoved |= Vector2.Distance(finger.Start, pixels) > TapRadius * canvases.PixelsPerUnit;
+        router.Move(finger);
+        moved.OnNext(finger);
+        if (fingers is [{ IsOverInterface: false } first, { IsOverInterface: false } second]) Pinch(finger, finger == first ? second : first);
+    }
+
+    private void Pinch(Finger moving, Finger resting)
+    {
+        var before = Vector2.Distance(moving.Before, resting.Position);
+        if (before > 1)
+            zoomed.OnNext(new Zoom(Vector2.Distance(moving.Position, resting.Position) / before, (moving.Position + resting.Position) / 2));
+    }
+
+    private void Release(Finger finger)
+    {
+        fingers.Remove(finger);
+        router.Release(finger);
+        up.OnNext(finger);
+        if (!finger.HasMoved) tapped.OnNext(finger);
     }
 
     private enum Kind { Press, Move, Release, Scroll }

@@ -18,6 +18,8 @@ public enum Filling
 /// Shows a sprite, or without one a rectangle of its colour.
 public sealed class Image : Graphic
 {
+    public Image() => ReceivesPointer = true;
+
     public Sprite? Sprite { get; set; }
 
     /// How much of it is to be seen, from 0 to 1.

@@ -1,0 +1,128 @@
+using Skirmish.Engine.Canvas;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class LayoutTests : PageTest
+{
+    [Theory]
+    [InlineData(1080, 1920, 0, 0, 1)]
+    [InlineData(1920, 1080, 656.25f, 0, 0.5625f)] // Wide: 607.5 pixels of page in the middle.
+    [InlineData(540, 1920, 0, 480, 0.5f)] // Tall: room above and below.
+    public void A_page_stays_whole_and_centred_in_every_window(int width, int height, float left, float top, float scale)
+    {
+        var inner = new Box(100, 200, 300, 400);
+        var corner = new Box { Transform = { FollowsWindow = true } };
+        Page.Has(inner, corner);
+        Resize(width, height);
+
+        var rect = inner.Transform;
+        Near(new Vector2(left, top) + new Vector2(100, 200) * scale, rect.ToScreen(Vector2.Zero));
+        Near(Vector2.Zero, corner.Transform.ToScreen(Vector2.Zero));
+
+        // Pixel, own space, page and world lead back to each other.
+        var pixel = new Vector2(width / 2f, height / 2f) + new Vector2(-340, -660) * scale;
+        Near(new Vector2(100, -100), rect.FromScreen(pixel));
+        Near(new Vector2(-340, 660), Page.Transform.FromScreen(pixel));
+        var world = rect.ToWorld(new Vector3(100, -100, 0));
+        Near(new Vector2(-3.4f, 6.6f), new Vector2(world.X, world.Y));
+        Near(pixel, Host.Canvases.ToScreen(world));
+        Assert.Equal(rect.IsUnder(pixel), Host.Canvases.Hit(pixel) == inner.Object);
+    }
+
+    [Fact]
+    public void Canvases_with_pages_of_different_sizes_share_their_space()
+    {
+        var other = Host.Scenes.Active.Add(new CanvasRoot { ReferenceSize = new Vector2(500, 500) });
+        var box = new Box(0, 0, 500, 500);
+        other.Has(box);
+        Resize(1600, 900);
+        Near(new Vector2(350, 0), box.Transform.ToScreen(Vector2.Zero));
+        Near(new Vector2(350, 0), Host.Canvases.ToScreen(box.Transform.Position));
+    }
+
+    [Fact]
+    public void Rectangles_hang_on_their_anchors()
+    {
+        var parent = new Box(0, 0, 400, 200);
+        var child = new Control
+        {
+            Transform = { AnchorMin = new(0.5f, 0), AnchorMax = new(1, 1), OffsetMin = new(10, 20), OffsetMax = new(-30, -40) },
+        };
+        Page.Has(parent.Has(child));
+        Assert.Equal(new Vector2(160, 140), child.Size);
+        Near(new Vector2(210, 40), child.Transform.ToScreen(new Vector2(-80, 70)));
+        parent.Transform.Size = new Vector2(800, 200);
+        Assert.Equal(new Vector2(360, 140), child.Size);
+        Near(new Vector2(410, 40), child.Transform.ToScreen(new Vector2(-180, 70)));
+
+        var place = child.Transform.Position;
+        child.Object.SetParent(Page.Object);
+        Near(new Vector2(place.X, place.Y), new Vector2(child.Transform.Position.X, child.Transform.Position.Y));
+    }
+
+    [Fact]
+    public void Sizes_are_right_after_a_layout_on_demand()
+    {
+        var fixedPart = new Box(width: 100, height: 50);
+        var wished = new Box().With(new Sizing { MinWidth = 50, Width = 150, Height = 80 });
+        var flexible = new Box().With(new Sizing { FlexibleWidth = 1, Height = 20 });
+        var row = new Row { Spacing = 10, Padding = 20 }.Has(fixedPart, wished, flexible);
+        var column = new Column { Stretches = true }.With(new FitsContent { Height = true }).Has(row);
+        Page.Has(new Box(0, 0, 500, 1000).Has(column));
+
+        column.Transform.LayoutNow();
+        Assert.Equal([100, 150, 190], new[] { fixedPart, wished, flexible }.Select(part => part.Size.X));
+        Assert.Equal((500, 120), (row.Size.X, column.Size.Y));
+        Near(new Vector2(20, 35 + 440), fixedPart.Transform.ToScreen(Vector2.Zero)); // Centred in the row, and the column in its parent.
+
+        // Too little room takes from what is above the least size only.
+        column.Transform.ExtraSize = column.Transform.ExtraSize with { X = -250 };
+        flexible.Object.Destroy();
+        row.Transform.LayoutNow();
+        Assert.Equal([100, 100], new[] { fixedPart, wished }.Select(part => part.Size.X));
+        Assert.Equal(190, flexible.Size.X);
+    }
+
+    [Fact]
+    public void A_grid_counts_its_rows_by_its_final_width()
+    {
+        var grid = new Grid { CellSize = new(100, 60), Spacing = new(10), Alignment = new(0, 1) }.With(new FitsContent { Height = true });
+        for (var i = 0; i < 7; i++) grid.Has(new Box());
+        Page.Has(new Box(0, 0, 700, 900).Has(
+            new Row().Has(
+                new Box(width: 370).With(new Sizing { Width = 370 }),
+                new Column { Stretches = true }.With(new Sizing { FlexibleWidth = 1 }).Has(grid))));
+        Host.Step();
+        Assert.Equal(new Vector2(330, 200), grid.Size);
+        Near(new Vector2(220, -70), grid.Object.Children[5].Get<Box>()!.Transform.AnchoredPosition);
+
+        grid.Object.Children[0].SetActive(false);
+        Host.Step();
+        Assert.Equal(130, grid.Size.Y);
+    }
+
+    [Fact]
+    public void A_steady_screen_lays_out_nothing_and_makes_no_garbage()
+    {
+        var counter = new Counter();
+        for (var i = 0; i < 30; i++)
+            Page.Has(new Row().Has(new Button().Has(new Box()), new Column().Has(new Box(), new Box(), new ScrollView().Has(new Column()))));
+        Page.Has(new Row().Has(new Box().With(counter)));
+        Host.Step(5);
+        var (asked, memory) = (counter.Asked, GC.GetAllocatedBytesForCurrentThread());
+        Host.Step(60);
+        Assert.Equal(asked, counter.Asked);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - memory, 0, 1000);
+    }
+
+    private sealed class Counter : Component, IMeasured
+    {
+        public int Asked;
+
+        public Wish Wish(Axis axis)
+        {
+            Asked++;
+            return new Wish(10, 10);
+        }
+    }
+}

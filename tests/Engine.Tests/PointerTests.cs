@@ -1,0 +1,186 @@
+using SkiaSharp;
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class PointerTests : PageTest
+{
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void A_click_is_press_and_release_on_one_control_and_tells_in_order()
+    {
+        var button = new Button().With(new Hearer { Heard = heard }, new Hearer { Heard = heard, Name = "second" });
+        Page.Has(new Box(0, 0, 200, 100).Has(button));
+        var order = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            var number = i;
+            button.Clicked.Subscribe(_ => order.Add(number));
+        }
+
+        Click(100, 50);
+        Assert.Equal([0, 1, 2], order);
+        Assert.Equal(["first down", "second down", "first up", "second up"], heard);
+        Press(100, 50);
+        Assert.True(button.IsPressed);
+        Move(100, 500);
+        Release();
+        Press(100, 500);
+        Move(100, 50);
+        Release();
+        Assert.Equal(3, order.Count);
+        Assert.False(button.IsPressed);
+
+        // An error reaches whoever clicks by code, and from a finger the log; the next click works.
+        Host.Log.IsPrinted = false;
+        using (button.Clicked.Subscribe(_ => throw new InvalidOperationException("sold out")))
+        {
+            Assert.Throws<InvalidOperationException>(button.Click);
+            Click(100, 50);
+        }
+        Click(100, 50);
+        Assert.Equal(12, order.Count);
+        button.Object.Parent!.Add(new ControlGroup { IsInteractable = false });
+        Click(100, 50);
+        button.Click();
+        Assert.Equal(12, order.Count);
+    }
+
+    [Fact]
+    public void What_is_seen_on_top_is_hit_whatever_the_tree_says()
+    {
+        Box low = new(0, 0, 300, 300) { Color = new(1, 0, 0) }, inner = new(100, 100) { Color = new(0, 1, 0) };
+        Box dim = new(0, 0, 1080, 1920) { Color = new(0, 0, 1) }, late = new(150, 150) { Color = new(1, 1, 0) };
+        var messages = Host.Scenes.Active.Add(new CanvasRoot { Layer = 1 });
+        Page.Has(low.Has(inner), late, dim);
+        Check(dim, dim, dim, dim);
+
+        dim.Object.SiblingIndex = 0;
+        Check(low, inner, late, dim);
+        var raised = inner.Object.Add(new DrawOrder { Order = 2 });
+        dim.Object.Add(new DrawOrder { Order = 1 });
+        Check(dim, inner, inner, dim);
+        raised.Order = 0; // Above its own page still, but below the dimming layer.
+        Check(dim, dim, dim, dim);
+        raised.Layer = 1;
+        Check(dim, inner, inner, dim);
+        messages.Has(late);
+        Check(dim, inner, late, dim);
+        raised.Destroy();
+        Host.Step();
+        Check(dim, dim, late, dim);
+
+        void Check(params Box[] expected)
+        {
+            using var picture = new SKBitmap(1080, 1920);
+            using (var canvas = new SKCanvas(picture)) Host.Canvases.Paint(canvas);
+            var points = new[] { new Vector2(50, 50), new(120, 120), new(180, 180), new(600, 600) };
+            for (var i = 0; i < points.Length; i++)
+            {
+                Assert.Same(expected[i].Object, Host.Canvases.Hit(points[i]));
+                Assert.Equal((SKColor)expected[i].Color, picture.GetPixel((int)points[i].X, (int)points[i].Y));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_shut_gate_lets_fingers_through_its_hole_only_and_keys_always()
+    {
+        Button left = new() { Transform = { AnchorMax = new(0.5f, 1) } }, right = new() { Transform = { AnchorMin = new(0.5f, 0.5f) } };
+        Page.Has(left, right);
+        left.Clicked.Subscribe(_ => heard.Add("left"));
+        right.Clicked.Subscribe(_ => heard.Add("right"));
+        Host.Keys.Back.Subscribe(_ => heard.Add("back"));
+        Host.Pointers.Tapped.Subscribe(finger => heard.Add(finger.IsOverInterface ? "held back" : "world"));
+
+        Assert.Equal("left held back|right held back|world", ClickAll());
+        var hole = Host.Pointers.Gate.Shut(right.Transform);
+        Assert.Equal("held back|right held back|held back", ClickAll());
+        using (Host.Pointers.Gate.Shut())
+        {
+            Assert.Equal("held back|held back|held back", ClickAll());
+            Host.Keys.Press(Key.Escape);
+            Host.Step();
+            Assert.Equal("back", Assert.Single(heard));
+            heard.Clear();
+        }
+        Assert.Equal("held back|right held back|held back", ClickAll());
+        hole.Dispose();
+        Assert.Equal("left held back|right held back|world", ClickAll());
+
+        string ClickAll()
+        {
+            var results = new List<string>();
+            foreach (var (x, y) in new[] { (100, 100), (800, 100), (800, 1800) })
+            {
+                Click(x, y);
+                results.Add(string.Join(" ", heard));
+                heard.Clear();
+            }
+            return string.Join("|", results);
+        }
+    }
+
+    [Fact]
+    public void Fingers_of_the_world_swipe_tap_and_zoom()
+    {
+        Page.Has(new Box(0, 0, 100, 100));
+        var zooms = new List<Zoom>();
+        Host.Pointers.Zoomed.Subscribe(zooms.Add);
+        Host.Pointers.Tapped.Subscribe(finger => heard.Add($"tap {finger.Id}"));
+        Host.Pointers.Up.Subscribe(finger => heard.Add($"{finger.Start} to {finger.Position}"));
+
+        Press(500, 500);
+        Move(505, 500);
+        Release();
+        Press(500, 500);
+        Press(600, 500, finger: 1);
+        Assert.Equal(2, Host.Pointers.Fingers.Count);
+        Move(700, 500, finger: 1);
+        Release(1);
+        Release();
+        Assert.Equal([$"{new Vector2(500)} to {new Vector2(505, 500)}", "tap 0",
+            $"{new Vector2(600, 500)} to {new Vector2(700, 500)}", $"{new Vector2(500)} to {new Vector2(500)}", "tap 0"], heard);
+        Assert.Equal([new Zoom(2, new Vector2(600, 500))], zooms);
+
+        Host.Pointers.Scroll(-1);
+        Move(50, 50);
+        Host.Pointers.Scroll(1);
+        Host.Step();
+        Assert.Equal([2, 1 / 1.1f], zooms.Select(zoom => zoom.Factor));
+    }
+
+    [Fact]
+    public void Values_tell_real_changes_only()
+    {
+        var (slider, toggle) = (new Slider { Most = 10, IsWhole = true, Handle = new Control() }, new Toggle { Transform = { AnchorMin = new(0, 1), OffsetMin = new(0, -100) } });
+        Page.Has(slider.Has(slider.Handle), toggle);
+        slider.Changed.Subscribe(value => heard.Add($"{value}"));
+        toggle.Changed.Subscribe(value => heard.Add($"{value}"));
+
+        slider.Value = 3;
+        slider.Value = 3.2f;
+        slider.SetSilently(4);
+        slider.Value = 4;
+        Press(540, 1000);
+        Move(5000, 1000);
+        Move(6000, 1000);
+        Release();
+        toggle.Value = false;
+        Click(10, 10);
+        toggle.Value = true;
+        Assert.Equal(["3", "5", "10", "True"], heard);
+        Near(new Vector2(1080, 960), slider.Handle.Transform.ToScreen(Vector2.Zero));
+    }
+
+    private sealed class Hearer : Component, IPressed, IReleased
+    {
+        public required List<string> Heard;
+        public string Name = "first";
+
+        public void Pressed(Finger finger) => Heard.Add($"{Name} down");
+        public void Released(Finger finger) => Heard.Add($"{Name} up");
+    }
+}

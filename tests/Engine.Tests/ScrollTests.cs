@@ -1,0 +1,129 @@
+using Skirmish.Engine.Canvas;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class ScrollTests : PageTest
+{
+    private readonly Column content = new Column { Stretches = true }.With(new FitsContent { Height = true });
+    private readonly ScrollView view = new();
+    private readonly List<int> clicked = [];
+
+    private void Fill(int rows)
+    {
+        for (var i = 0; i < rows; i++)
+        {
+            var (row, number) = (new Button(), i);
+            row.Clicked.Subscribe(_ => clicked.Add(number));
+            content.Has(row.With(new Sizing { Height = 100 }));
+        }
+        Page.Has(new Box(0, 0, 500, 1000).Has(view.Has(content)));
+        Host.Step();
+    }
+
+    [Fact]
+    public void Content_follows_the_finger_runs_on_and_comes_back_from_its_ends()
+    {
+        Fill(30);
+        Assert.Equal(new Vector2(0, 1), view.NormalizedPosition);
+        var positions = new List<float>();
+        view.Changed.Subscribe(position => positions.Add(position.Y));
+
+        Press(250, 850);
+        Move(250, 800);
+        Move(250, 500);
+        Assert.Equal(300, content.Transform.AnchoredPosition.Y, 0.01f);
+        Release();
+        Assert.Empty(clicked);
+        Host.Step(10);
+        var pushed = content.Transform.AnchoredPosition.Y;
+        Assert.InRange(pushed, 320, 1000);
+        Click(250, 50); // Stops it, and what is there now is what is clicked.
+        Assert.Equal([(int)(pushed + 50) / 100], clicked);
+        Host.Step(10);
+        Assert.Equal(pushed, content.Transform.AnchoredPosition.Y, 0.01f);
+
+        view.NormalizedPosition = Vector2.Zero;
+        Assert.Equal(2000, content.Transform.AnchoredPosition.Y, 0.01f);
+        Press(250, 900);
+        Move(250, 800);
+        Move(250, 300);
+        Assert.InRange(content.Transform.AnchoredPosition.Y, 2100, 2400);
+        Release();
+        Host.Step(60);
+        Assert.Equal(2000, content.Transform.AnchoredPosition.Y, 0.5f);
+        Assert.InRange(positions[^1], -0.001f, 0.001f);
+        var count = positions.Count;
+        Host.Step(60);
+        Assert.Equal(count, positions.Count);
+
+        Host.Pointers.Scroll(100);
+        Host.Step();
+        Assert.Equal(0, content.Transform.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_drag_across_goes_to_whoever_scrolls_that_way()
+    {
+        var inner = new ScrollView { IsHorizontal = true, IsVertical = false };
+        var strip = new Box(0, 0, 2000, 100);
+        content.Has(new Control().With(new Sizing { Height = 300 }).Has(inner.Has(strip)));
+        Fill(30);
+        Press(400, 100);
+        Move(300, 110);
+        Move(200, 110);
+        Assert.Equal((-100, 0), (strip.Transform.AnchoredPosition.X, content.Transform.AnchoredPosition.Y));
+        inner.HasInertia = false;
+        Release();
+        Press(400, 250);
+        Move(400, 200);
+        Move(400, 100);
+        Assert.Equal((-100, 100), (strip.Transform.AnchoredPosition.X, content.Transform.AnchoredPosition.Y));
+        Assert.Null(Host.Canvases.Hit(new Vector2(700, 20))); // The strip reaches there, but the view hides it.
+    }
+
+    [Fact]
+    public void Thousands_of_rows_live_on_a_dozen_cells()
+    {
+        var (made, filled) = (0, 0);
+        var list = new LongList<Box>
+        {
+            CellLength = 90,
+            Spacing = 10,
+            MakeCell = () =>
+            {
+                made++;
+                return new Box();
+            },
+            FillCell = (cell, item) =>
+            {
+                filled++;
+                cell.Object.Name = $"{item}";
+            },
+        };
+        Page.Has(new Box(0, 0, 500, 1000).Has(view.Has(list)));
+        list.Count = 5000;
+        Host.Step();
+        Assert.Equal("0", NameAt(50));
+        Assert.Equal("9", NameAt(950));
+        Assert.Equal((12, 12), (made, filled));
+
+        list.Transform.AnchoredPosition += new Vector2(0, 250);
+        Host.Step();
+        Assert.Equal(("3", "12"), (NameAt(51), NameAt(960)));
+        Assert.Equal(14, filled); // Two rows left the view, and their cells came back below.
+
+        view.NormalizedPosition = view.PositionOf(list.AreaOf(4321));
+        Host.Step();
+        Assert.Equal("4321", NameAt(500));
+        view.NormalizedPosition = Vector2.Zero;
+        Host.Step();
+        Assert.Equal(("4999", 12), (NameAt(950), made));
+
+        list.Count = 2;
+        Host.Step(60);
+        Assert.Equal(["0", "1"], list.Cells.Where(cell => cell.IsActive).Select(cell => cell.Object.Name).Order());
+        Assert.Equal(("0", "1"), (NameAt(50), NameAt(150)));
+
+        string? NameAt(float y) => Host.Canvases.Hit(new Vector2(50, y))?.Name;
+    }
+}
