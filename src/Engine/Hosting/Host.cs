@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Skirmish.Engine.Audio;
 using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Text;
@@ -107,10 +108,13 @@ public sealed class Host : IDisposable
     /// a test method that awaits would wait for a frame that nobody plays.
     public void Run(Func<Task> work, int mostFrames = 60 * 60 * 10)
     {
+        var began = Stopwatch.GetTimestamp();
         var task = work();
         for (var i = 0; !task.IsCompleted; i++)
         {
-            if (i == mostFrames) throw new TimeoutException($"Still waiting after {mostFrames} frames.");
+            // Idle frames pass faster than another thread can answer.
+            if (i >= mostFrames && Stopwatch.GetElapsedTime(began).TotalSeconds > 1)
+                throw new TimeoutException($"Still waiting after {i} frames.");
             Step();
         }
         task.GetAwaiter().GetResult();
