@@ -38,7 +38,7 @@ internal sealed class Crowd
             {
                 if ((eye.Layers >> model.Object.Layer & 1) == 0) continue;
                 var world = model.Transform.World;
-                if (eye.Sees(Vector3.Transform(mesh.Center, world), mesh.Radius * Size(world) + ShadowReach)) into.Add(world, model.Look);
+                if (eye.Sees(Vector3.Transform(mesh.Center, world), mesh.Radius * Size(world) + ShadowReach)) into.Add(world, model.Look.Packed);
             }
         }
     }

@@ -42,17 +42,16 @@ internal sealed class InstanceList
         batches.Add(new Batch(mesh, count, 0, false));
     }
 
-    public void Add(in Matrix4x4 world, Look look)
+    public void Add(in Matrix4x4 world, in PackedLook look)
     {
         if (count == instances.Length) Array.Resize(ref instances, count * 2);
         ref var instance = ref instances[count++];
         instance = Unsafe.BitCast<Matrix4x4, Instance>(world);
-        ref readonly var packed = ref look.Packed;
-        (instance.Tint, instance.Effects, instance.Shift, instance.Outline) = (packed.Tint, packed.Effects, packed.Shift, packed.Outline);
+        (instance.Tint, instance.Effects, instance.Shift, instance.Outline) = (look.Tint, look.Effects, look.Shift, look.Outline);
 
         ref var batch = ref CollectionsMarshal.AsSpan(batches)[^1];
         batch.Count++;
-        if (packed.Outline >> 24 != 0) batch.HasOutline = HasOutlines = true;
+        if (look.Outline >> 24 != 0) batch.HasOutline = HasOutlines = true;
     }
 
     public record struct Batch(Mesh Mesh, int First, int Count, bool HasOutline);

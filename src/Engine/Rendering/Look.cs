@@ -54,4 +54,9 @@ public sealed class Look
 }
 
 /// A look as the graphics card reads it: four bytes each.
-internal readonly record struct PackedLook(uint Tint, uint Effects, uint Shift, uint Outline);
+internal readonly record struct PackedLook(uint Tint, uint Effects, uint Shift, uint Outline)
+{
+    private static readonly PackedLook plain = new Look().Packed;
+
+    public static PackedLook Tinted(Color color) => plain with { Tint = FourBytes.Of(color.WithAlpha(1)) };
+}

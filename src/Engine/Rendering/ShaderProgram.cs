@@ -23,6 +23,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public void Set(string name, float value) => Set(name, &value, ShaderUniformDataType.Float);
     public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
+    public void Set(string name, Color value) => Set(name, new Vector3(value.R, value.G, value.B));
     public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
 

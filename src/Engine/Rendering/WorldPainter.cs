@@ -6,6 +6,9 @@ namespace Skirmish.Engine.Rendering;
 internal sealed class WorldPainter : IDisposable
 {
     private const int ShadowSlot = 1;
+    /// In halves of the picture's height.
+    private const float OutlineWidth = 0.004f;
+    private const int CullFront = 0, CullBack = 1;
 
     private readonly OpenGl gl = new();
     private readonly MeshStore meshes = new();
@@ -13,6 +16,7 @@ internal sealed class WorldPainter : IDisposable
     private readonly ShaderProgram models = new(["Instance.glsl", "Model.vert"], ["Light.glsl", "Model.frag"]);
     private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
     private readonly ShaderProgram water = new(["Water.vert"], ["Light.glsl", "Water.frag"]);
+    private readonly EffectPainter effectPainter = new();
     private readonly uint noCorners = Rlgl.LoadVertexArray();
     private ShadowMap? shadowMap;
     private Surface? surface, finished;
@@ -31,7 +35,7 @@ internal sealed class WorldPainter : IDisposable
     }
 
     /// Adds what one eye sees.
-    public void Paint(in Eye eye, InstanceList seen, Surroundings around, float time)
+    public void Paint(in Eye eye, InstanceList seen, EffectList effects, Surroundings around, float time)
     {
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
@@ -48,9 +52,11 @@ internal sealed class WorldPainter : IDisposable
         surface!.Bind();
         Surface.ClearDepths();
         Light(models, eye, around, time);
+        models.Set("nearer", Vector3.Zero);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
-        PaintOutlines(eye, seen);
+        if (seen.HasOutlines) PaintOutlined(eye, seen);
         if (around.Water.A > 0) PaintWater(eye, around, time);
+        effectPainter.Paint(eye, effects, around);
     }
 
     /// Brings the picture into the window, and leaves everything as raylib likes to find it.
@@ -79,21 +85,33 @@ internal sealed class WorldPainter : IDisposable
         shadowMap?.Dispose();
         foreach (var program in new[] { shadows, models, outlines, water }) program.Dispose();
         Rlgl.UnloadVertexArray(noCorners);
+        effectPainter.Dispose();
         meshes.Dispose();
         gl.Dispose();
     }
 
-    private void PaintOutlines(in Eye eye, InstanceList seen)
+    // What has an outline is drawn once more over its own grown shadow, and both stand a step before their surroundings.
+    private void PaintOutlined(in Eye eye, InstanceList seen)
     {
-        if (!seen.HasOutlines) return;
-        // Only the far side of the grown shape shows, around the shape itself.
+        var nearer = eye.Forward * -0.4f;
+        // Only the far side of the grown shape shows.
         Rlgl.SetCullFace(CullFront);
         outlines.Use();
         outlines.Set("toClip", eye.ToClip);
-        outlines.Set("thickness", new Vector2(surface!.Height / (float)surface.Width, 1) * 0.006f);
+        outlines.Set("nearer", nearer);
+        outlines.Set("thickness", new Vector2(surface!.Height / (float)surface.Width, 1) * OutlineWidth);
+        DrawOutlined(seen);
+
+        Rlgl.SetCullFace(CullBack);
+        models.Use();
+        models.Set("nearer", nearer);
+        DrawOutlined(seen);
+    }
+
+    private void DrawOutlined(InstanceList seen)
+    {
         foreach (ref readonly var batch in seen.Batches)
             if (batch.HasOutline) meshes.Draw(batch);
-        Rlgl.SetCullFace(CullBack);
     }
 
     private void PaintWater(in Eye eye, Surroundings around, float time)
@@ -113,10 +131,10 @@ internal sealed class WorldPainter : IDisposable
         program.Set("eye", eye.Position);
         program.Set("time", time);
         program.Set("towardsSun", Vector3.Normalize(around.SunDirection));
-        program.Set("sun", Parts(around.Sun));
-        program.Set("sky", Parts(around.Sky));
-        program.Set("ground", Parts(around.Ground));
-        program.Set("haze", Parts(around.Haze));
+        program.Set("sun", around.Sun);
+        program.Set("sky", around.Sky);
+        program.Set("ground", around.Ground);
+        program.Set("haze", around.Haze);
         program.Set("hazeRange", new Vector2(around.HazeStart, around.HazeDepth));
         program.Set("toShadow", shadowMap.ToClip);
         program.Set("shadowPixel", shadowMap.PixelSize);
@@ -129,10 +147,6 @@ internal sealed class WorldPainter : IDisposable
         kept?.Dispose();
         kept = new Surface(gl, width, height, samples);
     }
-
-    private const int CullFront = 0, CullBack = 1;
-
-    private static Vector3 Parts(Color color) => new(color.R, color.G, color.B);
 
     private static Vector3 Linear(Color color) =>
         new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));

@@ -4,6 +4,8 @@ namespace Skirmish.Engine.Rendering;
 public sealed class WorldRenderer
 {
     private readonly InstanceList seen = new();
+    private readonly EffectList effects = new();
+    private readonly List<WorldEffect> inOrder = [];
 
     /// Light, air and water; a new one changes the whole picture.
     public Surroundings Surroundings { get; set; } = new();
@@ -12,8 +14,17 @@ public sealed class WorldRenderer
 
     internal List<Camera> Cameras { get; } = [];
     internal Crowd Crowd { get; } = new();
+    internal List<WorldEffect> Effects { get; } = [];
 
-    internal void StepParticles() { }
+    /// What chance does for the eye only: however much is on screen, the game's own dice fall alike.
+    internal RandomSource Random { get; } = new(1);
+
+    internal void StepParticles()
+    {
+        // Backwards, because one that ends may leave the list.
+        for (var i = Effects.Count - 1; i >= 0; i--)
+            if (i < Effects.Count) Effects[i].Step(Host.Current.Clock);
+    }
 
     internal void Draw()
     {
@@ -26,10 +37,29 @@ public sealed class WorldRenderer
         foreach (var camera in Cameras)
         {
             var eye = camera.Eye(new Vector2(display.Width, display.Height));
-            seen.Clear();
-            Crowd.Gather(eye, seen);
-            painter.Paint(eye, seen, Surroundings, time);
+            Gather(eye);
+            painter.Paint(eye, seen, effects, Surroundings, time);
         }
         painter.End(display.Width, display.Height);
+    }
+
+    private void Gather(in Eye eye)
+    {
+        seen.Clear();
+        effects.Clear();
+        Crowd.Gather(eye, seen);
+        inOrder.Clear();
+        foreach (var effect in Effects)
+        {
+            if ((eye.Layers >> effect.Object.Layer & 1) == 0) continue;
+            effect.Distance = Vector3.DistanceSquared(eye.Position, effect.Transform.Position);
+            inOrder.Add(effect);
+        }
+        inOrder.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance));
+        foreach (var effect in inOrder)
+        {
+            effect.Gather(seen);
+            effect.Draw(effects, eye);
+        }
     }
 }

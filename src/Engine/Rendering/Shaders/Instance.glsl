@@ -15,6 +15,17 @@ layout(location = 10) in vec4 shift;  // Grey, hue, saturation, brightness.
 layout(location = 11) in vec4 outline;
 
 uniform mat4 toClip;
+uniform vec3 nearer; // A step towards the eye, for what is to cover its surroundings.
+
+const vec4 nowhere = vec4(0.0, 0.0, 2.0, 1.0);
+
+// Where a place of the world lies in the picture.
+vec4 inPicture(vec3 place)
+{
+    vec4 point = toClip * vec4(place, 1.0);
+    vec4 covering = toClip * vec4(place + nearer, 1.0);
+    return vec4(point.xy, covering.z / covering.w * point.w, point.w);
+}
 
 vec3 inWorld(vec3 local)
 {

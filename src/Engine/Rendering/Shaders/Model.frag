@@ -27,12 +27,12 @@ void main()
     float burning = changes.y;
     if (burning > 0.0)
     {
-        float flame = noise(floor(vec3(local.x * 9.0, local.y * 9.0 - time * 7.0, local.z * 9.0)));
-        shown = mix(shown, vec3(0.06, 0.035, 0.03), burning * 0.6);
-        glow += vec3(1.7, 0.45, 0.05) * burning * (0.25 + flame * flame);
+        float flame = 0.5 + 0.5 * sin(local.y * 9.0 - time * 8.0 + 6.0 * noise(floor(local * 5.0)));
+        shown = mix(shown, vec3(0.08, 0.03, 0.02), burning);
+        glow += mix(vec3(0.35, 0.03, 0.0), vec3(1.1, 0.33, 0.02), flame) * burning;
     }
-    shown = mix(shown, vec3(0.45, 0.82, 1.0), changes.z * 0.7);
-    glow += vec3(0.02, 0.1, 0.18) * changes.z;
+    shown = mix(shown, vec3(0.22, 0.62, 1.0), changes.z * 0.75);
+    glow += vec3(0.0, 0.04, 0.1) * changes.z;
     glow += vec3(1.5) * changes.w;
     color = vec4(seen(shown, glow, place, upright), 1.0);
 }

@@ -25,5 +25,5 @@ void main()
     changes = effects;
     local = corner;
     place = inWorld(corner);
-    gl_Position = toClip * vec4(place, 1.0);
+    gl_Position = nearer == vec3(0.0) || outline.a > 0.0 ? inPicture(place) : nowhere;
 }

@@ -1,0 +1,108 @@
+namespace Skirmish.Engine.Rendering;
+
+public enum AtEnd { Rest, SwitchOff, Destroy }
+
+/// Smoke, sparks, rain: many small things that come out of this object and live for a moment. What begins and ends here
+/// takes along all particles on the objects below.
+public sealed class Particles(ParticleStyle style) : WorldEffect
+{
+    private ParticleCloud? cloud;
+    private bool isOn;
+
+    public ParticleStyle Style
+    {
+        get;
+        set => (field, cloud) = (value, null);
+    } = style;
+
+    /// Begins whenever it is switched on.
+    public bool PlaysAtOnce { get; set; } = true;
+
+    /// What becomes of the object once the last particle has gone.
+    public AtEnd AtEnd { get; set; }
+
+    /// Some are still alive or to come, here or below.
+    public bool IsPlaying => IsPlayingBelow(Object);
+
+    private ParticleCloud Cloud => cloud ??= new ParticleCloud(Style, Host.Current.World.Random);
+
+    public void Play()
+    {
+        foreach (var part in Object.FindAll<Particles>()) part.Start();
+    }
+
+    /// No new ones come; those that live go on.
+    public void Stop()
+    {
+        foreach (var part in Object.FindAll<Particles>(includeInactive: true)) part.Cloud.Stop();
+    }
+
+    public void Clear()
+    {
+        foreach (var part in Object.FindAll<Particles>(includeInactive: true)) part.Cloud.Clear();
+    }
+
+    protected override void Enabled()
+    {
+        if (PlaysAtOnce) Start();
+    }
+
+    protected override void Disabled()
+    {
+        Cloud.Stop();
+        Cloud.Clear();
+    }
+
+    internal override void Step(Clock clock)
+    {
+        if (!isOn) return;
+        Cloud.Step(Style.IgnoresPause ? clock.FrameDelta : clock.GameDelta, Style.IsLocal ? Matrix4x4.Identity : Transform.World);
+        if (IsPlaying) return;
+        isOn = false;
+        if (AtEnd == AtEnd.Destroy) Object.Destroy();
+        if (AtEnd == AtEnd.SwitchOff) Object.SetActive(false);
+    }
+
+    internal override void Draw(EffectList into, in Eye eye)
+    {
+        if (Style.Mesh != null || Cloud.Alive.Length == 0) return;
+        into.Begin(0, IsOnTop);
+        var toWorld = Style.IsLocal ? Transform.World : Matrix4x4.Identity;
+        foreach (ref readonly var particle in Cloud.Alive)
+        {
+            var (sin, cos) = MathF.SinCos(particle.Turn * MathF.PI / 180);
+            var half = Cloud.Size(particle) / 2;
+            into.Add(Vector3.Transform(particle.Position, toWorld), (eye.Right * cos + eye.Up * sin) * half,
+                (eye.Up * cos - eye.Right * sin) * half, Cloud.Color(particle), (EffectShape)Style.Shape);
+        }
+    }
+
+    internal override void Gather(InstanceList into)
+    {
+        if (Style.Mesh == null || Cloud.Alive.Length == 0) return;
+        into.Begin(Style.Mesh);
+        var toWorld = Style.IsLocal ? Transform.World : Matrix4x4.Identity;
+        foreach (ref readonly var particle in Cloud.Alive)
+        {
+            var color = Cloud.Color(particle);
+            var place = Matrix4x4.CreateScale(Cloud.Size(particle) * color.A)
+                * Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3(particle.Turn, particle.Turn * 1.7f, 0)));
+            place.Translation = particle.Position;
+            into.Add(place * toWorld, PackedLook.Tinted(color));
+        }
+    }
+
+    private void Start()
+    {
+        Cloud.Start();
+        isOn = true;
+    }
+
+    private static bool IsPlayingBelow(SceneObject sceneObject)
+    {
+        if (sceneObject.Get<Particles>() is { cloud: { } cloud } && (cloud.IsEmitting || cloud.Alive.Length > 0)) return true;
+        foreach (var child in sceneObject.ChildList)
+            if (IsPlayingBelow(child)) return true;
+        return false;
+    }
+}
