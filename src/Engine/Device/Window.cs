@@ -15,7 +15,8 @@ public sealed class Window : Display
     private double frameBegan, nextFrameDue;
     private string? pictureAsked;
 
-    public Window(string title, int width, int height)
+    /// A window that is larger than the screen is made smaller, unless it is there for a picture of just that size.
+    public Window(string title, int width, int height, bool fitsScreen = true)
     {
         WindowTrouble.Watch();
         // The world smooths its own edges, and the canvas is drawn smooth: the window itself needs no samples.
@@ -24,7 +25,7 @@ public sealed class Window : Display
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(180, 320);
-        FitScreen(width, height);
+        if (fitsScreen) FitScreen(width, height);
         Measure();
 
         // A screen of 60 Hz sets the pace itself; waiting to the full here as well would miss its beat now and then.

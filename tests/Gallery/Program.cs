@@ -1,0 +1,57 @@
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Gallery;
+
+internal static class Program
+{
+    private static int Main(string[] arguments)
+    {
+        try
+        {
+            var wish = Wish.Read(arguments);
+            if (wish.Play != null) return Play.Run(wish.Play);
+            if (wish.IsList) List();
+            else Open(wish);
+            return 0;
+        }
+        catch (FormatException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n\n{Wish.Help}");
+            return 2;
+        }
+        catch (AssetException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    private static void List()
+    {
+        using var host = new Host(Options(() => new HeadlessDisplay(1080, 1920)));
+        foreach (var key in host.Assets.Keys) Console.WriteLine(key);
+    }
+
+    private static void Open(Wish wish)
+    {
+        using var host = new Host(Options(() => new Window("Skirmish gallery", wish.Width, wish.Height, fitsScreen: wish.Shot == null)));
+        host.World.Quality = Quality.Named(wish.Quality);
+        Stage.Show(host, wish.Key ?? "Gallery");
+        if (wish.Shot == null)
+        {
+            host.Run();
+            return;
+        }
+        host.Step(wish.Frames - 1);
+        ((Window)host.Display).SavePicture(wish.Shot);
+        host.Step();
+    }
+
+    // The game with the gallery's own samples, and without its beginning.
+    private static HostOptions Options(Func<Display> open) => Skirmish.Program.Options with
+    {
+        OpenDisplay = open,
+        Start = null,
+        Assemblies = [.. Skirmish.Program.Options.Assemblies, typeof(Program).Assembly],
+    };
+}
