@@ -7,13 +7,15 @@ namespace Skirmish.Templates.Battle;
 /// The ground of a battlefield, and what grows on it. The same tile always looks the same.
 public static class Land
 {
-    /// One tile with its shore. Owned ground takes its owner's look, free ground a shade of its own.
-    public static Model Tile(Hex at, int height, Look? owner = null)
-    {
-        var (x, z) = (at.Center.X, at.Center.Z);
-        var tile = Shape(height == 0 ? "Tiles/Low" : "Tiles/High", owner ?? Meadow(at)).At(x, height * Tiles.Step, z);
-        return tile.Has(Shape("Tiles/Foam").At(0, -height * Tiles.Step, 0));
-    }
+    public static readonly Surroundings Temperate = new() { WaterLevel = Tiles.WaterLine, HazeStart = 20, HazeDepth = 40 };
+
+    /// Owned ground takes its owner's look, free ground a shade of its own.
+    public static Model Tile(Hex at, int height, Look? owner = null) =>
+        Shape(height == 0 ? "Tiles/Low" : "Tiles/High", owner ?? Meadow(at)).At(at.Center.X, height * Tiles.Step, at.Center.Z);
+
+    /// The foam around a tile that touches the water: one line stays, the other comes and goes.
+    public static Model Shore(Hex at) => Shape("Tiles/Foam").At(at.Center.X, Tiles.WaterLine, at.Center.Z)
+        .Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4)));
 
     /// A few trees of a kind, in a loose group.
     public static void Wood(this Model tile, string kind, Hex at)

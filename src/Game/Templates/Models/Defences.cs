@@ -1,3 +1,4 @@
+using static Skirmish.Templates.Models.Parts;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
@@ -9,8 +10,7 @@ internal static class Defences
     [Asset("Models/Towers/Cannon")]
     private static Mesh CannonTower()
     {
-        var tower = new MeshBuilder();
-        tower.Plot(0.62);
+        var tower = Building(0.6);
         tower.At(0, 0.06, 0.36).Turned(0, -8).Gate(0.16, 0.2);
         var body = tower.At(0, 0.06, 0).Turned(22.5);
         body.Prism(8, 0.4, 0.6, Wall, bevel: 0.02, taper: 0.8);
@@ -33,8 +33,7 @@ internal static class Defences
     [Asset("Models/Towers/Rocket")]
     private static Mesh RocketTower()
     {
-        var tower = new MeshBuilder();
-        tower.Plot(0.62);
+        var tower = Building(0.6);
         tower.At(0, 0.06, 0).Box(0.5, 0.2, 0.5, Wall, bevel: 0.03, taper: 0.9);
         tower.At(0, 0.06, 0).Box(0.54, 0.07, 0.54, Concrete, bevel: 0.02);
         var mast = tower.At(0, 0.24, 0);

@@ -1,3 +1,4 @@
+using static Skirmish.Templates.Models.Parts;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
@@ -9,8 +10,7 @@ internal static class Factories
     [Asset("Models/Factories/Tank")]
     private static Mesh Tank()
     {
-        var hall = new MeshBuilder();
-        hall.Plot();
+        var hall = Building();
         hall.At(0, 0.06, 0).Box(0.96, 0.34, 0.76, Wall, bevel: 0.02);
         hall.At(0, 0.06, 0).Box(0.99, 0.07, 0.79, Concrete, bevel: 0.01);
 
@@ -31,8 +31,7 @@ internal static class Factories
     [Asset("Models/Factories/Helicopter")]
     private static Mesh Helicopter()
     {
-        var hangar = new MeshBuilder();
-        hangar.Plot();
+        var hangar = Building();
 
         var hall = hangar.At(-0.24, 0.06, -0.06);
         hall.Box(0.5, 0.16, 0.84, Wall, bevel: 0.02);
@@ -58,8 +57,7 @@ internal static class Factories
     [Asset("Models/Factories/Hovercraft")]
     private static Mesh Hovercraft()
     {
-        var house = new MeshBuilder();
-        house.Plot();
+        var house = Building();
 
         var hall = house.At(0, 0.06, -0.14);
         hall.Box(0.8, 0.24, 0.66, Wall, bevel: 0.02);
@@ -78,8 +76,7 @@ internal static class Factories
     [Asset("Models/Factories/Buffer")]
     private static Mesh Buffer()
     {
-        var station = new MeshBuilder();
-        station.Plot();
+        var station = Building();
         var hall = station.At(0, 0.06, 0);
         var round = hall.Turned(22.5);
         round.Prism(8, 0.5, 0.28, Wall, bevel: 0.02);

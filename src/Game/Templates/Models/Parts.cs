@@ -5,11 +5,13 @@ namespace Skirmish.Templates.Models;
 /// What several models are put together from. Every part stands where the builder is.
 internal static class Parts
 {
-    /// The paved ground of a building.
-    public static void Plot(this MeshBuilder at, double radius = 0.8)
+    /// A building on its paved ground. It is larger than life, to be read on a small screen.
+    public static MeshBuilder Building(double plot = 0.7)
     {
-        at.Prism(6, radius, 0.05, Concrete.Times(0.85f), bevel: 0.02);
-        at.Prism(6, radius * 0.86, 0.07, Concrete, bevel: 0.01);
+        var building = new MeshBuilder().Scaled(1.25);
+        building.Prism(6, plot, 0.04, Concrete.Times(0.8f), bevel: 0.02);
+        building.Prism(6, plot * 0.88, 0.06, Concrete, bevel: 0.01);
+        return building;
     }
 
     /// A slab of roof that falls from the back to the front, and stands out a little on every side.

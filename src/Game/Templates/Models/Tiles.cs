@@ -9,7 +9,7 @@ internal static class Tiles
     public const float Step = 0.6f;
 
     /// Where the water lies below the lowest ground.
-    public const float WaterLine = -0.42f;
+    public const float WaterLine = -0.5f;
 
     private const float Bottom = WaterLine - 0.1f;
 
@@ -24,16 +24,18 @@ internal static class Tiles
     {
         var turf = new Paint(grass, Owned: 0.5f);
         var tile = new MeshBuilder();
-        tile.At(0, -depth, 0).Prism(6, 0.998, depth - 0.05, Earth);
-        tile.At(0, -0.16, 0).Prism(6, 0.99, 0.11, Earth);
-        tile.At(0, -0.09, 0).Prism(6, 0.985, 0.09, turf.Darker(0.12f), bevel: 0.035, edge: turf.Lighter(0.2f), top: turf);
+        tile.At(0, -depth, 0).Prism(6, 1, depth - 0.06, Earth, top: Earth.Times(0.6f));
+        tile.At(0, -0.08, 0).Prism(6, 0.985, 0.08, turf.Darker(0.12f), bevel: 0.035, edge: turf.Lighter(0.2f), top: turf);
         return tile;
     }
 
-    /// Where a shore meets the water.
+    /// Where a shore meets the water, which lies at height 0 here.
     [Asset("Models/Tiles/Foam")]
-    private static Mesh FoamRim() =>
-        new MeshBuilder().At(0, WaterLine - 0.02, 0).Prism(6, 1.07, 0.03, Foam).Build("Foam");
+    private static Mesh FoamRim() => new MeshBuilder().Prism(6, 1.08, 0.03, Foam).Build("Foam");
+
+    /// What runs out from there.
+    [Asset("Models/Tiles/Wave")]
+    private static Mesh Wave() => new MeshBuilder().Prism(6, 1.15, 0.012, Color.Lerp(Water, Foam, 0.4f)).Build("Wave");
 
     /// Leads from the ground in its middle up one step, and forward to the next tile.
     [Asset("Models/Tiles/Ramp")]

@@ -10,23 +10,23 @@ internal static class Showroom
     // A sign is a tile, and every second row is shifted by half of one. Letters say what stands there, capitals on high
     // ground: Fir, Oak, Birch, Stones, Cliff, Ruin. A dot is a meadow, ^ a high one, a digit one of the buildings.
     private const string Map = """
-            f .           . s ^ f . .           . b
-           . B .         f . . . . . f       f . ^ .
-            . .         f 7 ^ . 6 . . ^       c . f
-                         . . . ^ f 5 o
-                        ^ f   . .   . o
-               o .     f . S   . . b .         o
-              . r .   ^ . . . . 4 o ^
-               f ^     . 3 . . f s .
-                      ^ . s . . . b .         f . b
-                     o ^ b . O . 2 . f       . s . .
-                      f . . . . . . . r       ^ C .
-             b       . . . . . . . ^ .         . f
-            . f .     b 1 . . o . . c
-           . ^ S o     . . . 0 . . . b
-            o . .       f . s . . .   f     . b .
-                       ^ .   . . f .         r . f
-                        . b . . . .         f .
+            f .               . s ^ f .           . b
+           . B .           f . . . . . f       f . ^ .
+            . .           f 7 ^ . 6 . . ^       c . f .
+                           . . . ^ f 5 o             f
+                          ^ f   .   . .
+               o .       f . S   . . b .
+              . r .     ^ . . . . 4 o ^             o .
+               f ^       r 3 . . f s . c           . s .
+                          . s . . . . b .         f . . b
+                       o ^ . . O . 2 . f         . . ^ .
+          b .           f b . . . . . . r         ^ C .
+         . f .         . . . . . . . ^ .           . f
+          ^ S o         b . 1 . . o . . c
+           . .           . . . . 0 . . b
+                          b . . s . .   f     . b
+                         ^ .   . . f . .     r . f
+                          . b . . . .         f .
         """;
 
     private const int Nobody = -1, Player = 0, Red = 1, Violet = 2;
@@ -54,12 +54,20 @@ internal static class Showroom
         {
             var owner = at.Neighbours.Prepend(at).Select(near => OwnerOf(land.GetValueOrDefault(near))).FirstOrDefault(found => found >= 0, Nobody);
             var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : owners[owner]));
+            if (!at.Neighbours.All(land.ContainsKey)) scene.Add(Land.Shore(at));
             if (!char.IsDigit(sign)) continue;
             var building = buildings[sign - '0'];
             tile.Has(building.Make(building.Owner == Nobody ? nobody : owners[building.Owner]).Turned(18));
         }
 
-        scene.Has(new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58));
+        var tanks = new Route([.. new[] { Find('0'), new Hex(0, 3), new Hex(1, 0), Find('4') }.Select(at => at.Center)]);
+        for (var i = 0; i < 6; i++) scene.Add(Units.Tank(owners[Player]).With(new March(tanks, 0.7f, i / 2 * 0.62f, (i % 2 - 0.5f) * 0.5f)));
+
+        scene.Has(
+            new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58)
+                .With(new MapView(Vector3.Zero, new Vector2(9, 9)), new Biome(Land.Temperate)));
+
+        Hex Find(char sign) => land.First(tile => tile.Value == sign).Key;
     }
 
     private static Model Tile(Hex at, char sign, Look? owner)
