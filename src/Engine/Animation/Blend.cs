@@ -9,6 +9,10 @@ public static class Blend
         static (a, b, part) => (float)(a + ((double)b - a) * part),
         static (a, b) => a + b);
 
+    public static readonly Blend<double> Doubles = new(
+        static (a, b, part) => a + (b - a) * part,
+        static (a, b) => a + b);
+
     public static readonly Blend<long> WholeNumbers = new(
         static (a, b, part) => a + (long)Math.Round((b - a) * part),
         static (a, b) => a + b);
@@ -28,4 +32,7 @@ public static class Blend
     public static readonly Blend<Quaternion> Rotations = new(
         static (a, b, part) => Quaternion.Slerp(a, b, (float)part),
         static (a, b) => a * b);
+
+    /// Changes at the very end of the way.
+    public static readonly Blend<bool> Switches = new(static (a, b, part) => part < 1 ? a : b, static (a, b) => a != b);
 }

@@ -23,6 +23,7 @@ public sealed class Sequence : Tween
 
     public Sequence Insert(double start, Tween tween)
     {
+        if (tween.Loops == Endless) throw new InvalidOperationException("What is endless cannot be part of a sequence.");
         tween.BecomePart();
         parts.Insert(parts.FindLastIndex(part => part.Start <= start) + 1, (start, tween));
         lastStart = start;
@@ -74,7 +75,7 @@ public sealed class Sequence : Tween
     private void SeekParts()
     {
         for (var i = parts.Count - 1; i >= 0; i--)
-            if (parts[i].Start > position && parts[i].Tween.HasBegun) parts[i].Tween.Seek(0);
+            if (parts[i].Start > position) parts[i].Tween.Rewind();
         for (var i = 0; i < parts.Count && parts[i].Start <= position; i++)
             parts[i].Tween.Seek(position - parts[i].Start);
     }
@@ -83,9 +84,8 @@ public sealed class Sequence : Tween
     {
         for (var i = parts.Count - 1; i >= 0; i--)
         {
-            var tween = parts[i].Tween;
-            if (LoopKind == Loop.Onward) tween.Renew();
-            else if (tween.HasBegun) tween.Seek(0);
+            if (LoopKind == Loop.Onward) parts[i].Tween.Renew();
+            else parts[i].Tween.Rewind();
         }
     }
 }

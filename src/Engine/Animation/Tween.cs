@@ -9,14 +9,14 @@ public abstract class Tween : IDisposable
 {
     public const int Endless = int.MaxValue;
 
-    private readonly long madeInFrame;
+    private long frameOfBirth;
     private TaskCompletionSource? done;
     private Stage stage;
     private double time;
 
     protected Tween()
     {
-        madeInFrame = Host.Current.Clock.Frame;
+        frameOfBirth = Host.Current.Clock.Frame;
         Host.Current.Tweens.Add(this);
     }
 
@@ -50,6 +50,8 @@ public abstract class Tween : IDisposable
     /// The start has been read, and the thing shown at least once.
     internal bool HasBegun { get; private set; }
 
+    internal bool HasLivingTarget => Target is Component component ? component.IsAlive() : ObjectOf(Target).IsAlive();
+
     internal virtual bool IsOnCanvas => ObjectOf(Target)?.Transform is RectTransform;
 
     /// Going to some time without playing what lies between.
@@ -80,6 +82,10 @@ public abstract class Tween : IDisposable
     /// Counts in whole numbers, for texts above all.
     public static ValueTween<long> Count(long from, long to, double seconds, Action<long> set) =>
         new(Blend.WholeNumbers, from, to, seconds, set);
+
+    /// Calls a method each frame with the seconds since its beginning and the part of its time that is over, 0 to 1.
+    public static Tween Over(double seconds, Action<double, double> behave) =>
+        new ValueTween<double>(Blend.Doubles, 0, 1, seconds, part => behave(part * seconds, part)).Eased(Ease.Linear);
 
     /// Changes nothing; a pause in a sequence, or a moment for a callback.
     public static Tween Wait(double seconds) => new ValueTween<float>(Blend.Floats, 0, 0, seconds, static _ => { });
@@ -127,14 +133,15 @@ public abstract class Tween : IDisposable
     internal void BecomePart()
     {
         if (IsPart || !IsPlaying) throw new InvalidOperationException("This tween is over, or already part of something.");
-        if (Loops == Endless) throw new InvalidOperationException("An endless tween cannot be part of something that ends.");
         IsPart = true;
     }
 
     internal void Step(Clock clock)
     {
         // The frame that made it shows the start, so that its seconds count like those of a wait.
-        if (clock.Frame == madeInFrame) Seek(0);
+        var isNew = clock.Frame == frameOfBirth;
+        frameOfBirth = -1;
+        if (isNew) Seek(0);
         else PlayTo(time + ((IsInRealTime ??= IsOnCanvas) ? clock.FrameDelta : clock.GameDelta));
     }
 
@@ -169,6 +176,12 @@ public abstract class Tween : IDisposable
         IsSeeking = true;
         ShowAt(time);
         IsSeeking = false;
+    }
+
+    /// Shows things as they were before it began.
+    internal virtual void Rewind()
+    {
+        if (HasBegun) Seek(0);
     }
 
     /// Makes it begin anew from wherever things are then.
@@ -218,7 +231,7 @@ public abstract class Tween : IDisposable
     // What moves a thing that is no more is killed instead.
     private bool StillPlays()
     {
-        if (IsPlaying && (Target is Component component ? !component.IsAlive() : ObjectOf(Target) is { IsDestroyed: true })) Kill();
+        if (IsPlaying && ObjectOf(Target) != null && !HasLivingTarget) Kill();
         return IsPlaying;
     }
 

@@ -5,6 +5,12 @@ public sealed class Tweens
 {
     private readonly List<Tween> playing = [];
 
+    /// What moves kept objects goes on after a restart.
+    internal Tweens(Tweens? predecessor)
+    {
+        if (predecessor != null) playing.AddRange(predecessor.playing.Where(static tween => tween.HasLivingTarget));
+    }
+
     internal void Add(Tween tween) => playing.Add(tween);
 
     internal void ForEachOf(object target, Action<Tween> what)

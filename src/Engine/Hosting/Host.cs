@@ -40,6 +40,7 @@ public sealed class Host : IDisposable
         Pointers = new Pointers(Canvases);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
+        Tweens = new Tweens(predecessor?.Tweens);
         Scenes = new SceneList(predecessor?.Scenes);
         foreach (var kept in Scenes.Kept.FindAll<Component>(includeInactive: true))
         {
@@ -67,7 +68,7 @@ public sealed class Host : IDisposable
     public SceneList Scenes { get; }
     public Overlaps Overlaps { get; } = new();
     public Animations Animations { get; } = new();
-    public Tweens Tweens { get; } = new();
+    public Tweens Tweens { get; }
     public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
     public CanvasList Canvases { get; } = new();
