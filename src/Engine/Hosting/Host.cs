@@ -42,6 +42,7 @@ public sealed class Host : IDisposable
         Assets = new AssetCatalogue(options);
         Tweens = new Tweens(predecessor?.Tweens);
         Scenes = new SceneList(predecessor?.Scenes);
+        Overlaps = predecessor?.Overlaps ?? new Overlaps();
         foreach (var kept in Scenes.Kept.FindAll<Component>(includeInactive: true))
         {
             Components.Add(kept);
@@ -60,13 +61,13 @@ public sealed class Host : IDisposable
     public Clock Clock { get; } = new();
     public Waits Waits { get; } = new();
     public Waits LateWaits { get; } = new();
-    public FrameStream EveryFrame { get; } = new();
-    public FrameStream EveryFixedStep { get; } = new();
+    public FrameStream<long> EveryFrame { get; } = new();
+    public FrameStream<long> EveryFixedStep { get; } = new();
     public Broker Broker { get; } = new();
     public RandomSource Random { get; }
     public AssetCatalogue Assets { get; }
     public SceneList Scenes { get; }
-    public Overlaps Overlaps { get; } = new();
+    public Overlaps Overlaps { get; }
     public Animations Animations { get; } = new();
     public Tweens Tweens { get; }
     public Pointers Pointers { get; }

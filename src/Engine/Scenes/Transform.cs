@@ -16,6 +16,9 @@ public class Transform
     /// Grows with every change of the place in the world: equal numbers, equal place.
     public int Version { get; private set; }
 
+    /// Told of the first change after `World` was read; it has to be read again to hear of the next one.
+    internal Action? Changed { get; set; }
+
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
@@ -136,6 +139,7 @@ public class Transform
         Version++;
         if (isDirty) return;
         isDirty = true;
+        Changed?.Invoke();
         foreach (var child in Object.ChildList) child.Transform.Moved();
     }
 

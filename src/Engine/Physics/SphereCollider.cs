@@ -1,0 +1,12 @@
+namespace Skirmish.Engine.Physics;
+
+public sealed class SphereCollider : Collider
+{
+    public float Radius { get; set => Change(ref field, value); } = 0.5f;
+
+    private protected override Shape MakeShape()
+    {
+        var scale = Vector3.Abs(Transform.Scale);
+        return new Shape(Transform.ToWorld(Center), Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)));
+    }
+}
