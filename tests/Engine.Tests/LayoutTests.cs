@@ -61,6 +61,19 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
+    public void Whatever_is_put_on_a_canvas_has_a_rectangle()
+    {
+        var inner = new Control().Inset(10);
+        var screen = new SceneObject("Screen").Has(new Counter());
+        screen.Has(new Counter().At(0, 50, 0).Has(inner));
+        Assert.Equal(new Vector2(-20), inner.Size);
+        Assert.Equal(50, inner.Transform.Position.Y);
+        screen.SetParent(Page.Object, keepWorld: false);
+        Assert.Equal(new Vector2(1060, 1900), inner.Size);
+        Near(new Vector2(540, 910), inner.Transform.ToScreen(Vector2.Zero));
+    }
+
+    [Fact]
     public void Sizes_are_right_after_a_layout_on_demand()
     {
         var fixedPart = new Box(width: 100, height: 50);

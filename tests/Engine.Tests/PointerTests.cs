@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Tests;
@@ -173,6 +174,57 @@ public sealed class PointerTests : PageTest
         toggle.Value = true;
         Assert.Equal(["3", "5", "10", "True"], heard);
         Near(new Vector2(1080, 960), slider.Handle.Transform.ToScreen(Vector2.Zero));
+    }
+
+    [Fact]
+    public void A_field_is_written_in_until_the_player_touches_something_else()
+    {
+        var field = new TextField { Label = new Label(), MostLetters = 6, Takes = letter => letter != ' ' }.Pinned(0, 1).Sized(500, 100);
+        Page.Has(field.Has(field.Label));
+        field.Changed.Subscribe(heard.Add);
+        field.Finished.Subscribe(text => heard.Add($"done: {text}"));
+
+        Host.Keys.Type("x");
+        Click(100, 50);
+        Write("Jo  an", Key.Left, Key.Left, Key.Backspace, Key.Backspace, Key.Backspace);
+        Write("👍🏽", Key.End);
+        Write("e", Key.Home, Key.Delete);
+        Host.Display.Clipboard = "123456789";
+        Write("", Key.Control, Key.V);
+        Click(100, 500);
+        Write("lost");
+        Assert.Equal(["Joan", "Jan", "an", "👍🏽an", "👍🏽ane", "ane", "123ane", "done: 123ane"], heard);
+        Assert.Equal("123ane", field.Label.Text);
+
+        void Write(string text, params Key[] keys)
+        {
+            if (text != "") Host.Keys.Type(text);
+            foreach (var key in keys) Host.Keys.Press(key);
+            Host.Step();
+        }
+    }
+
+    [Fact]
+    public void A_dropdown_offers_its_options_above_everything()
+    {
+        var choice = new Dropdown
+        {
+            Label = new Label(),
+            List = new Column { Stretches = true }.Pinned(0.5f, 1, up: -100).With(new FitsContent { Height = true }),
+            MakeOption = text => new Button().Named(text).With(new Sizing { Height = 100 }),
+            Options = ["low", "middle", "high"],
+        }.Pinned(0, 1).Sized(300, 100);
+        choice.List.Transform.ExtraSize = new Vector2(300, 0);
+        Page.Has(choice.Has(choice.Label, choice.List), new Box(0, 0, 1080, 1920) { ReceivesPointer = false }, new Box(0, 200, 300, 500));
+        choice.Changed.Subscribe(number => heard.Add($"{number} {choice.Label.Text}"));
+
+        Click(50, 50);
+        Click(50, 350);
+        Assert.Equal("2 high", Assert.Single(heard));
+        Click(50, 50);
+        Click(600, 350);
+        Assert.False(choice.IsOpen);
+        Assert.Empty(choice.List.Object.Children);
     }
 
     private sealed class Hearer : Component, IPressed, IReleased

@@ -9,6 +9,21 @@ public sealed class RectTransform : Transform
     private float depth;
     private bool isSizeKnown, followsWindow;
 
+    public RectTransform()
+    {
+    }
+
+    private RectTransform(Transform plain)
+    {
+        Object = plain.Object;
+        LocalRotation = plain.LocalRotation;
+        LocalScale = plain.LocalScale;
+        anchoredPosition = new Vector2(plain.LocalPosition.X, plain.LocalPosition.Y);
+        depth = plain.LocalPosition.Z;
+        // What hangs on it took it for nothing so far, and is to hear that it is something.
+        isSizeKnown = true;
+    }
+
     /// Where the lower left corner hangs, as parts of the parent's size.
     public Vector2 AnchorMin
     {
@@ -189,6 +204,9 @@ public sealed class RectTransform : Transform
         Set(ref extraSize, extra);
         AnchoredPosition = position;
     }
+
+    /// Whatever is put on a canvas has a rectangle from then on.
+    protected internal override Transform Adopt(Transform child) => child as RectTransform ?? new RectTransform(child);
 
     protected internal override void ParentChanged() => Resized();
     protected internal override void ChildrenChanged() => MarkLayout();

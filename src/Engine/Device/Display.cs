@@ -11,6 +11,9 @@ public abstract class Display : IDisposable
 
     public bool IsClosing { get; set; }
 
+    /// The text that other programs copied last, or can paste next.
+    public virtual string Clipboard { get; set; } = "";
+
     /// Whether frames are drawn; if not, everything else goes on as if they were.
     public virtual bool CanDraw => false;
 

@@ -34,6 +34,12 @@ public sealed class Window : Display
 
     public override bool CanDraw => !Raylib.IsWindowMinimized();
 
+    public override string Clipboard
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+
     public override double WaitForFrame()
     {
         var wait = nextFrameDue - clock.Elapsed.TotalSeconds;

@@ -20,7 +20,7 @@ public sealed class SceneObject
     /// A number from 0 to 31 by which cameras, rays and overlaps choose what concerns them.
     public int Layer { get; set; }
 
-    public Transform Transform { get; }
+    public Transform Transform { get; private set; }
     public SceneObject? Parent { get; private set; }
 
     /// The scene that this is in, through its topmost parent.
@@ -218,12 +218,21 @@ public sealed class SceneObject
         Parent = parent;
         Scene = scene;
         Siblings?.Add(this);
+        if (parent != null) BeAdopted(parent.Transform);
         Transform.ParentChanged();
         if (keepWorld) Transform.Place = place;
         parent?.Transform.ChildrenChanged();
 
         if (IsAwake) Host.Current.Activation.Announce(this);
         else if (parent?.IsAwake ?? scene is { IsBuilding: false }) Awake();
+    }
+
+    private void BeAdopted(Transform parent)
+    {
+        var adopted = parent.Adopt(Transform);
+        if (adopted == Transform) return;
+        Transform = adopted;
+        foreach (var child in children) child.BeAdopted(adopted);
     }
 
     private void Awake()

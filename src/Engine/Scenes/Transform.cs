@@ -128,6 +128,9 @@ public class Transform
     public void Turn(Vector3 axis, float degrees) =>
         LocalRotation = Quaternion.Normalize(LocalRotation * Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180));
 
+    /// What a new child's transform becomes below this one.
+    protected internal virtual Transform Adopt(Transform child) => child;
+
     /// The object stands under another parent now.
     protected internal virtual void ParentChanged() => Moved();
 
