@@ -1,5 +1,6 @@
 using System.Reflection;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Text;
 
 namespace Skirmish.Engine.Tests;
 
@@ -231,6 +232,17 @@ public sealed class TweenTests : IDisposable
         host.Step(40);
         Assert.Equal(90, far.Angles.Y, 0.01f);
         Assert.True(Vector3.Distance(-Vector3.UnitY, own.Forward) < 0.001f);
+    }
+
+    [Fact]
+    public void A_label_counts_to_the_very_number()
+    {
+        var label = host.Scenes.Active.Add(new Label());
+        label.CountTo(995, 12_480, 0.5, number => $"{number} coins");
+        host.Step(15);
+        Assert.NotEqual("", label.Text);
+        host.Step(15);
+        Assert.Equal("12480 coins", label.Text);
     }
 
     [Fact]

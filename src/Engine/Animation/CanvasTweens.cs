@@ -1,4 +1,5 @@
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Text;
 
 namespace Skirmish.Engine.Animation;
 
@@ -19,4 +20,22 @@ public static class CanvasTweens
     public static ValueTween<float> FadeTo(this Graphic thing, float alpha, double seconds) =>
         new ValueTween<float>(Blend.Floats, () => thing.Color.A, alpha, seconds,
             value => thing.Color = thing.Color.WithAlpha(value)).On(thing);
+
+    public static ValueTween<float> FadeTo(this ControlGroup group, float alpha, double seconds) =>
+        new ValueTween<float>(Blend.Floats, () => group.Alpha, alpha, seconds, value => group.Alpha = value).On(group);
+
+    /// Counts from number to number, written as told.
+    public static ValueTween<long> CountTo(
+        this Label label, long from, long to, double seconds, Func<long, string>? write = null)
+    {
+        long? shown = null;
+        return Tween.Count(from, to, seconds, Show).On(label);
+
+        void Show(long number)
+        {
+            if (number == shown) return;
+            shown = number;
+            label.Text = write?.Invoke(number) ?? $"{number}";
+        }
+    }
 }

@@ -19,4 +19,7 @@ public static class Motions
 
     public static Timeline Fade(Graphic part, float from = 0, float to = 1, double seconds = 0.2) =>
         new(_ => part.FadeTo(to, seconds).From(from));
+
+    public static Timeline Fade(ControlGroup group, float from = 0, float to = 1, double seconds = 0.2) =>
+        new(_ => group.FadeTo(to, seconds).From(from));
 }
