@@ -60,8 +60,8 @@ internal static class Showroom
             tile.Has(building.Make(building.Owner == Nobody ? nobody : owners[building.Owner]).Turned(18));
         }
 
-        var tanks = new Route([.. new[] { Find('0'), new Hex(0, 3), new Hex(1, 0), Find('4') }.Select(at => at.Center)]);
-        for (var i = 0; i < 6; i++) scene.Add(Units.Tank(owners[Player]).With(new March(tanks, 0.7f, i / 2 * 0.62f, (i % 2 - 0.5f) * 0.5f)));
+        var tanks = new Route([.. new[] { Find('0'), new Hex(-1, 2), new Hex(0, 0), Find('4') }.Select(at => at.Center)]);
+        scene.Has([Effects.Way(tanks), .. Units.Squad(Units.Tank, owners[Player], tanks)]);
 
         scene.Has(
             new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58)
