@@ -8,22 +8,37 @@ public static class Effects
     private static readonly ParticleStyle
         smoke = new()
         {
-            IsLooping = true, Rate = 3.5f, Emitter = Emitter.Cone(8, radius: 0.03f), Shape = ParticleShape.Puff,
-            Life = new Spread(2, 3), Speed = new Spread(0.3f, 0.45f), Spin = new Spread(-30, 30),
-            Size = new Spread(0.35f, 0.5f), SizeOverLife = Curve.Straight((0, 0.35f), (1, 1.3f)),
+            IsLooping = true,
+            Rate = 3.5f,
+            Emitter = Emitter.Cone(8, radius: 0.03f),
+            Shape = ParticleShape.Puff,
+            Life = new Spread(2, 3),
+            Speed = new Spread(0.3f, 0.45f),
+            Spin = new Spread(-30, 30),
+            Size = new Spread(0.35f, 0.5f),
+            SizeOverLife = Curve.Straight((0, 0.35f), (1, 1.3f)),
             Colors = Gradient.Of(Snow.WithAlpha(0), Snow.WithAlpha(0.75f), Snow.WithAlpha(0.4f), Snow.WithAlpha(0)),
         },
         dust = new()
         {
-            IsLooping = true, Rate = 9, Emitter = Emitter.Dome(0.08f), Shape = ParticleShape.Puff,
-            Life = new Spread(0.5f, 0.9f), Speed = new Spread(0.05f, 0.2f), Drag = 2,
-            Size = new Spread(0.2f, 0.32f), SizeOverLife = Curve.Straight((0, 0.4f), (1, 1.4f)),
+            IsLooping = true,
+            Rate = 9,
+            Emitter = Emitter.Dome(0.08f),
+            Shape = ParticleShape.Puff,
+            Life = new Spread(0.5f, 0.9f),
+            Speed = new Spread(0.05f, 0.2f),
+            Drag = 2,
+            Size = new Spread(0.2f, 0.32f),
+            SizeOverLife = Curve.Straight((0, 0.4f), (1, 1.4f)),
             Colors = Gradient.Of(Sand.WithAlpha(0.8f), Sand.WithAlpha(0)),
-        };
+        },
+        spray = dust with { Rate = 14, Life = new Spread(0.8f, 1.6f), Colors = Gradient.Of(Snow, Foam.WithAlpha(0)) };
 
     public static Particles Smoke() => new(smoke);
 
     public static Particles Dust() => new(dust);
+
+    public static Particles Spray() => new(spray);
 
     /// Dots along a route that wander towards its end.
     public static WorldLine Way(Route route)

@@ -15,6 +15,6 @@ public sealed class March(Route route, float speed, float behind = 0, float besi
         Transform.Position = route.At(distance) + right * beside;
         Transform.Rotation = Rotations.Look(direction);
         // They come out of one building and vanish in the other.
-        Transform.LocalScale = new Vector3(Math.Clamp(Math.Min(distance, route.Length - distance) * 2, 0, 1));
+        if (!route.IsRound) Transform.LocalScale = new Vector3(Math.Clamp(Math.Min(distance, route.Length - distance) * 2, 0, 1));
     }
 }

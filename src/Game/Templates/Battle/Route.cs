@@ -18,6 +18,9 @@ public sealed class Route
 
     public float Length => distances[^1];
 
+    /// It ends where it began.
+    public bool IsRound => Points[0] == Points[^1];
+
     public Vector3 At(float distance)
     {
         var next = Array.BinarySearch(distances, Math.Clamp(distance, 0, Length));

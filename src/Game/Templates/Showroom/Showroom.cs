@@ -1,4 +1,5 @@
 using Skirmish.Templates.Battle;
+using Skirmish.Templates.Models;
 using static Skirmish.Templates.Models.Shapes;
 using static Skirmish.Templates.Palette;
 
@@ -46,28 +47,34 @@ internal static class Showroom
     [Template("showroom")]
     private static void Scene(Scene scene)
     {
-        var land = Read(Map);
+        var map = Read(Map);
         var owners = Owners.Select(color => new Look { Tint = color }).ToArray();
         var nobody = new Look { Tint = Neutral };
 
-        foreach (var (at, sign) in land)
+        foreach (var (at, sign) in map)
         {
-            var owner = at.Neighbours.Prepend(at).Select(near => OwnerOf(land.GetValueOrDefault(near))).FirstOrDefault(found => found >= 0, Nobody);
+            var owner = at.Neighbours.Prepend(at).Select(near => OwnerOf(map.GetValueOrDefault(near))).FirstOrDefault(found => found >= 0, Nobody);
             var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : owners[owner]));
-            if (!at.Neighbours.All(land.ContainsKey)) scene.Add(Land.Shore(at));
+            if (!at.Neighbours.All(map.ContainsKey)) scene.Add(Land.Shore(at));
             if (!char.IsDigit(sign)) continue;
             var building = buildings[sign - '0'];
             tile.Has(building.Make(building.Owner == Nobody ? nobody : owners[building.Owner]).Turned(18));
         }
 
-        var tanks = new Route([.. new[] { Find('0'), new Hex(-1, 2), new Hex(0, 0), Find('4') }.Select(at => at.Center)]);
-        scene.Has([Effects.Way(tanks), .. Units.Squad(Units.Tank, owners[Player], tanks)]);
+        var (land, air, sea) = (Way(Find('0'), new(-1, 2), new(0, 0), Find('4')), Way(Find('7'), new(0, -5), Find('6')),
+            Way(new(9, -6), new(7, -2), new(5, 2), new(4, 5), new(6, 2), new(8, -2), new(10, -6), new(9, -6)));
+        scene.Has([
+            Effects.Way(land),
+            .. Units.Squad(Units.Tank, owners[Player], land, wake: Effects.Dust),
+            .. Units.Squad(Units.Helicopter, owners[Violet], air, height: 1),
+            .. Units.Squad(Units.Hovercraft, owners[Red], sea, Tiles.WaterLine, Effects.Spray)]);
 
         scene.Has(
             new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58)
                 .With(new MapView(Vector3.Zero, new Vector2(9, 9)), new Biome(Land.Temperate)));
 
-        Hex Find(char sign) => land.First(tile => tile.Value == sign).Key;
+        static Route Way(params Hex[] stops) => new(Array.ConvertAll(stops, at => at.Center));
+        Hex Find(char sign) => map.First(tile => tile.Value == sign).Key;
     }
 
     private static Model Tile(Hex at, char sign, Look? owner)
