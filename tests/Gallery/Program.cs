@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Skirmish.Engine.Device;
 
 namespace Skirmish.Gallery;
@@ -11,6 +12,7 @@ internal static class Program
             var wish = Wish.Read(arguments);
             if (wish.Play != null) return Play.Run(wish.Play);
             if (wish.IsList) List();
+            else if (wish is { IsFlat: true, Shot: not null }) ShootFlat(wish, wish.Shot);
             else Open(wish);
             return 0;
         }
@@ -45,6 +47,16 @@ internal static class Program
         host.Step(wish.Frames - 1);
         ((Window)host.Display).SavePicture(wish.Shot);
         host.Step();
+    }
+
+    private static void ShootFlat(Wish wish, string file)
+    {
+        using var host = new Host(Options(() => new HeadlessDisplay(wish.Width, wish.Height)));
+        Stage.Show(host, wish.Key ?? "Gallery");
+        host.Step(wish.Frames);
+        using var picture = CanvasPainter.Picture(SKColors.SkyBlue);
+        using var output = File.Create(file);
+        picture.Encode(output, SKEncodedImageFormat.Png, 100);
     }
 
     // The game with the gallery's own samples, and without its beginning.

@@ -18,12 +18,14 @@ internal sealed record Wish
           --size WxH        of the window and the picture, 1080x1920 if left out
           --frames N        before the picture, 60 if left out
           --quality NAME    Low, Medium or High
+          --flat            the canvases alone, drawn without a window or a graphics card
         """;
 
     public string? Key { get; private init; }
     public string? Shot { get; private init; }
     public string? Play { get; private init; }
     public bool IsList { get; private init; }
+    public bool IsFlat { get; private init; }
     public int Width { get; private init; } = 1080;
     public int Height { get; private init; } = 1920;
     public int Frames { get; private init; } = 60;
@@ -38,6 +40,7 @@ internal sealed record Wish
             wish = word switch
             {
                 "--list" => wish with { IsList = true },
+                "--flat" => wish with { IsFlat = true },
                 "--shot" => wish with { Shot = Next() },
                 "--play" => wish with { Play = Next() },
                 "--frames" => wish with { Frames = Number(Next()) },

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Skirmish.Engine.Canvas.Painting;
 
 /// A shape of one colour: white, until an image tints it.
-public sealed class Icon : Sprite
+public sealed record Icon : Sprite
 {
     private readonly SKPath shape;
 

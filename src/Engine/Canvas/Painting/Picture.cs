@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Skirmish.Engine.Canvas.Painting;
 
 /// A sprite made of pixels. One with borders keeps its corners when it is stretched.
-public sealed class Picture : Sprite
+public sealed record Picture : Sprite
 {
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 

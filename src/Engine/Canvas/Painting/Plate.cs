@@ -3,18 +3,15 @@ using SkiaSharp;
 namespace Skirmish.Engine.Canvas.Painting;
 
 /// A rounded surface: what panels, bars, buttons and cards are made of. It takes any size.
-public sealed class Plate(Color top, Color bottom, string name = "Plate") : Sprite(name)
+public sealed record Plate(Color Top, Color Bottom) : Sprite("Plate")
 {
     private const float EdgeWidth = 4;
     private const float EdgeInset = 3;
     private const float ShadowDrop = 7;
 
-    public Plate(Color color, string name = "Plate") : this(color, color, name)
+    public Plate(Color color) : this(color, color)
     {
     }
-
-    public Color Top { get; } = top;
-    public Color Bottom { get; } = bottom;
 
     /// Of the corners; more than half the height makes a pill.
     public float Radius { get; init; } = 36;
@@ -42,7 +39,7 @@ public sealed class Plate(Color top, Color bottom, string name = "Plate") : Spri
         if (Edge > 0)
         {
             var light = Color.White.WithAlpha(Edge * tint.Color.A);
-            Rounded(canvas, size, EdgeInset, 0, brush.Gradient(light, light.WithAlpha(light.A * 0.35f), size.Height, EdgeWidth));
+            Rounded(canvas, size, EdgeInset, 0, brush.Gradient(light, light.WithAlpha(0), size.Height, EdgeWidth));
         }
         canvas.Restore();
     }

@@ -112,7 +112,9 @@ public sealed class Label : Graphic, IMeasured
     protected internal override void Paint(SKCanvas canvas)
     {
         Prepare();
-        canvas.Translate(0, (Size.Y - lines.Height * lines.Scale) * ((int)Stand / 2f));
+        // An outline hangs low; the letters rise so that both together are in the middle.
+        var lift = Stand == TextStand.Middle && Outline != null ? Outline.Drop * FontSize : 0;
+        canvas.Translate(0, (Size.Y - (lines.Height + 2 * lift) * lines.Scale) * ((int)Stand / 2f));
         canvas.Scale(lines.Scale);
         ink!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(Color.White.WithAlpha(Color.A), Material?[Tint.Luminance] ?? 0));
     }
