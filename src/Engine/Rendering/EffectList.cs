@@ -6,8 +6,9 @@ namespace Skirmish.Engine.Rendering;
 internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Dashes, Picture }
 
 /// A corner of an effect as the graphics card reads it. `Spot` goes from -1 to 1 over a square, and on and on along a line.
+/// `Pattern` is the length of dashes and gaps, or how much of a picture is filled in which way, or how much a shape glows.
 [StructLayout(LayoutKind.Sequential)]
-internal readonly record struct EffectCorner(Vector3 Position, uint Color, Vector2 Spot, Vector2 Dashes, float Shape);
+internal readonly record struct EffectCorner(Vector3 Position, uint Color, Vector2 Spot, Vector2 Pattern, float Shape);
 
 /// All effects of one picture, as triangles in the order of drawing.
 internal sealed class EffectList
@@ -33,12 +34,12 @@ internal sealed class EffectList
     }
 
     /// A rectangle around its middle; the axes reach from there to its sides.
-    public void Add(Vector3 middle, Vector3 right, Vector3 up, Color color, EffectShape shape)
+    public void Add(Vector3 middle, Vector3 right, Vector3 up, Color color, EffectShape shape, Vector2 pattern = default)
     {
-        var ink = FourBytes.Of(color);
+        var (ink, kind) = (FourBytes.Of(color), (float)shape);
         Add(
-            new(middle - right - up, ink, new(-1, -1), default, (float)shape), new(middle + right - up, ink, new(1, -1), default, (float)shape),
-            new(middle + right + up, ink, new(1, 1), default, (float)shape), new(middle - right + up, ink, new(-1, 1), default, (float)shape));
+            new(middle - right - up, ink, new(-1, -1), pattern, kind), new(middle + right - up, ink, new(1, -1), pattern, kind),
+            new(middle + right + up, ink, new(1, 1), pattern, kind), new(middle - right + up, ink, new(-1, 1), pattern, kind));
     }
 
     public void Add(in EffectCorner a, in EffectCorner b, in EffectCorner c, in EffectCorner d)

@@ -16,13 +16,13 @@ internal sealed unsafe class EffectPainter : IDisposable
         Rlgl.EnableColorBlend();
         // Asked for the mode that it believes to be on, it does nothing.
         Rlgl.SetBlendMode(BlendMode.Additive);
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Load(effects.Corners);
         program.Use();
         program.Set("toClip", eye.ToClip);
         program.Set("eye", eye.Position);
         program.Set("haze", around.Haze);
-        program.Set("hazeRange", new Vector2(around.HazeStart, around.HazeDepth));
+        program.Set("hazeRange", around.HazeRange(eye));
         program.Set("picture", 0);
 
         Rlgl.DisableBackfaceCulling();
@@ -56,7 +56,7 @@ internal sealed unsafe class EffectPainter : IDisposable
     private void MakeRoom(int corners)
     {
         if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
-        room = (int)System.Numerics.BitOperations.RoundUpToPowerOf2((uint)corners);
+        room = (int)BitOperations.RoundUpToPowerOf2((uint)corners);
         Rlgl.EnableVertexArray(array);
         buffer = Rlgl.LoadVertexBuffer(null, room * sizeof(EffectCorner), true);
         Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(EffectCorner), 0);

@@ -57,6 +57,9 @@ internal readonly struct Eye
         }
     }
 
+    /// The way to the ground in the middle of the picture, if it is anywhere near.
+    public float Sight => Forward.Y < 0 ? Math.Clamp(Position.Y / -Forward.Y, 5, 60) : 60;
+
     private Vector4 Column(int number) =>
         new(ToClip[0, number - 1], ToClip[1, number - 1], ToClip[2, number - 1], ToClip[3, number - 1]);
 

@@ -20,6 +20,8 @@ internal sealed unsafe partial class OpenGl : IDisposable
     private readonly delegate* unmanaged<int, int, int, int, int, void> renderBufferStorage;
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
     private readonly delegate* unmanaged<int, int, int, void> textureParameter;
+    private readonly delegate* unmanaged<int, int, int, int, int, int, void*, void> readPixels;
+    private readonly int mostSamples;
 
     public OpenGl()
     {
@@ -29,15 +31,18 @@ internal sealed unsafe partial class OpenGl : IDisposable
         renderBufferStorage = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
         blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         textureParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
+        readPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Find("glReadPixels");
+        var getInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
+        fixed (int* most = &mostSamples) getInteger(0x8D57, most);
     }
 
-    /// Room for a picture that is only drawn to, with several samples a pixel.
+    /// Room for a picture that is only drawn to, with several samples a pixel as far as the graphics card has them.
     public uint LoadRenderBuffer(int format, int width, int height, int samples)
     {
         uint id;
         genRenderBuffers(1, &id);
         bindRenderBuffer(RenderBuffer, id);
-        renderBufferStorage(RenderBuffer, samples > 1 ? samples : 0, format, width, height);
+        renderBufferStorage(RenderBuffer, samples > 1 ? Math.Min(samples, mostSamples) : 0, format, width, height);
         bindRenderBuffer(RenderBuffer, 0);
         return id;
     }
@@ -50,6 +55,12 @@ internal sealed unsafe partial class OpenGl : IDisposable
 
     /// Has shaders that read the bound depth texture learn what part of its surroundings lies behind a depth.
     public void CompareDepths() => textureParameter(Texture, 0x884C, 0x884E);
+
+    /// Four bytes a pixel from the framebuffer that is bound for reading, the lowest row first.
+    public void ReadPixels(int width, int height, Span<byte> into)
+    {
+        fixed (byte* pixels = into) readPixels(0, 0, width, height, 0x1908, 0x1401, pixels);
+    }
 
     public void Dispose() => NativeLibrary.Free(handle);
 

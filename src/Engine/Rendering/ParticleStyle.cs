@@ -38,6 +38,9 @@ public sealed record ParticleStyle
 
     public ParticleShape Shape { get; init; } = ParticleShape.Disc;
 
+    /// Adds its light to what lies behind it, as fire does.
+    public bool Glows { get; init; }
+
     /// Solid pieces in place of flat shapes. They wear the colour as their owner's; what fades grows small.
     public Mesh? Mesh { get; init; }
 

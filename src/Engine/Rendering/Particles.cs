@@ -68,12 +68,13 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         if (Style.Mesh != null || Cloud.Alive.Length == 0) return;
         into.Begin(0, IsOnTop);
         var toWorld = Style.IsLocal ? Transform.World : Matrix4x4.Identity;
+        var glow = new Vector2(Style.Glows ? 1 : 0, 0);
         foreach (ref readonly var particle in Cloud.Alive)
         {
             var (sin, cos) = MathF.SinCos(particle.Turn * MathF.PI / 180);
             var half = Cloud.Size(particle) / 2;
             into.Add(Vector3.Transform(particle.Position, toWorld), (eye.Right * cos + eye.Up * sin) * half,
-                (eye.Up * cos - eye.Right * sin) * half, Cloud.Color(particle), (EffectShape)Style.Shape);
+                (eye.Up * cos - eye.Right * sin) * half, Cloud.Color(particle), (EffectShape)Style.Shape, glow);
         }
     }
 

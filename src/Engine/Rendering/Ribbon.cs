@@ -27,7 +27,7 @@ internal static class Ribbon
 
             // The shader measures dashes in halves of the width.
             var along = (passed - offset) / half;
-            var dashes = new Vector2(Math.Max(dash / half, 2), gap / half);
+            var dashes = gap > 0 ? new Vector2(Math.Max(dash / half, 2), gap / half) : default;
             var (ink, shape) = (FourBytes.Of(colors.At(part)), (float)(gap > 0 ? EffectShape.Dashes : EffectShape.Band));
             var nextLeft = new EffectCorner(points[i] - side, ink, new(along, -1), dashes, shape);
             var nextRight = new EffectCorner(points[i] + side, ink, new(along, 1), dashes, shape);

@@ -1,4 +1,5 @@
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Skirmish.Engine.Rendering;
 
@@ -30,21 +31,6 @@ internal sealed class Surface : IDisposable
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    public static void Clear(Color background)
-    {
-        var bytes = FourBytes.Of(background);
-        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
-        Rlgl.ClearScreenBuffers();
-    }
-
-    /// Lets what comes next lie over all that is there.
-    public static void ClearDepths()
-    {
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
-    }
-
     /// Copies the picture to another surface, or to the window if there is none. With samples, both must be of one size.
     public void CopyTo(Surface? other, int width, int height)
     {
@@ -52,6 +38,19 @@ internal sealed class Surface : IDisposable
         Rlgl.BindFramebuffer(OpenGl.DrawFramebuffer, other?.framebuffer ?? 0);
         gl.CopyColors(Width, Height, width, height);
         Rlgl.DisableFramebuffer();
+    }
+
+    /// Not for a surface with samples.
+    public SKImage Read()
+    {
+        var row = Width * 4;
+        var (pixels, upright) = (new byte[row * Height], new byte[row * Height]);
+        Bind();
+        gl.ReadPixels(Width, Height, pixels);
+        Rlgl.DisableFramebuffer();
+        // OpenGL begins at the bottom.
+        for (var y = 0; y < Height; y++) Array.Copy(pixels, y * row, upright, (Height - 1 - y) * row, row);
+        return SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), upright);
     }
 
     public void Dispose()

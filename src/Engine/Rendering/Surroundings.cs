@@ -15,11 +15,14 @@ public sealed record Surroundings
     /// What the distance fades into, and what lies behind everything.
     public Color Haze { get; init; } = Color.Hex("#BFE0F2");
 
-    /// How far away the haze begins, and how much farther two thirds of a colour are lost in it.
-    public float HazeStart { get; init; } = 14;
-    public float HazeDepth { get; init; } = 28;
+    /// Haze begins behind what an eye looks at. Two thirds of a colour are lost in it after that many times the distance
+    /// between the two.
+    public float HazeDepth { get; init; } = 1.2f;
 
     /// The colour of the sea around the land; clear for no sea.
     public Color Water { get; init; } = Color.Hex("#2FA4DB");
-    public float WaterLevel { get; init; } = -0.3f;
+    public float WaterLevel { get; init; } = -0.42f;
+
+    /// Where the haze begins for an eye, and how deep it is.
+    internal Vector2 HazeRange(in Eye eye) => new Vector2(1, HazeDepth) * eye.Sight;
 }

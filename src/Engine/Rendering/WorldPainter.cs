@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Rendering;
 
@@ -6,9 +7,10 @@ namespace Skirmish.Engine.Rendering;
 internal sealed class WorldPainter : IDisposable
 {
     private const int ShadowSlot = 1;
+    private const int CullFront = 0, CullBack = 1;
+
     /// In halves of the picture's height.
     private const float OutlineWidth = 0.004f;
-    private const int CullFront = 0, CullBack = 1;
 
     private readonly OpenGl gl = new();
     private readonly MeshStore meshes = new();
@@ -19,69 +21,46 @@ internal sealed class WorldPainter : IDisposable
     private readonly EffectPainter effectPainter = new();
     private readonly uint noCorners = Rlgl.LoadVertexArray();
     private ShadowMap? shadowMap;
-    private Surface? surface, finished;
 
-    /// Prepares a picture of the world for the whole window.
-    public void Begin(int width, int height, Quality quality, Color background)
-    {
-        if (shadowMap?.Size != quality.ShadowSize)
-        {
-            shadowMap?.Dispose();
-            shadowMap = new ShadowMap(gl, quality.ShadowSize);
-        }
-        Fit(ref surface, (int)(width * quality.Scale), (int)(height * quality.Scale), quality.Samples);
-        surface!.Bind();
-        Surface.Clear(background);
-    }
+    public WorldPainter() => (Screen, Studio) = (new Film(gl), new Film(gl));
 
-    /// Adds what one eye sees.
-    public void Paint(in Eye eye, InstanceList seen, EffectList effects, Surroundings around, float time)
+    /// For what the window shows, and for pictures of single things.
+    public Film Screen { get; }
+    public Film Studio { get; }
+
+    /// Adds what one eye sees to a film.
+    public void Paint(Film film, in Eye eye, InstanceList seen, EffectList effects, Surroundings around, int shadowSize, float time)
     {
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
-
         meshes.Load(seen.Instances);
-        shadowMap!.Aim(eye, around.SunDirection);
-        shadowMap.Bind();
-        shadows.Use();
-        shadows.Set("toClip", shadowMap.ToClip);
-        foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
+        PaintShadows(eye, seen, around, shadowSize);
 
-        surface!.Bind();
-        Surface.ClearDepths();
+        film.Continue();
         Light(models, eye, around, time);
         models.Set("nearer", Vector3.Zero);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
-        if (seen.HasOutlines) PaintOutlined(eye, seen);
+        if (seen.HasOutlines) PaintOutlined(eye, seen, film.Aspect);
         if (around.Water.A > 0) PaintWater(eye, around, time);
         effectPainter.Paint(eye, effects, around);
     }
 
-    /// Brings the picture into the window, and leaves everything as raylib likes to find it.
-    public void End(int width, int height)
+    /// Leaves everything as raylib likes to find it.
+    public static void Finish(Display window)
     {
-        // A picture with samples has to become one without them before it can change its size.
-        if (surface!.Samples > 1 && (width, height) != (surface.Width, surface.Height))
-        {
-            Fit(ref finished, surface.Width, surface.Height, 1);
-            surface.CopyTo(finished, surface.Width, surface.Height);
-            finished!.CopyTo(null, width, height);
-        }
-        else surface.CopyTo(null, width, height);
-
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
-        Rlgl.Viewport(0, 0, width, height);
+        Rlgl.Viewport(0, 0, window.Width, window.Height);
     }
 
     public void Dispose()
     {
-        surface?.Dispose();
-        finished?.Dispose();
+        Screen.Dispose();
+        Studio.Dispose();
         shadowMap?.Dispose();
         foreach (var program in new[] { shadows, models, outlines, water }) program.Dispose();
         Rlgl.UnloadVertexArray(noCorners);
@@ -90,8 +69,22 @@ internal sealed class WorldPainter : IDisposable
         gl.Dispose();
     }
 
+    private void PaintShadows(in Eye eye, InstanceList seen, Surroundings around, int size)
+    {
+        if (shadowMap?.Size != size)
+        {
+            shadowMap?.Dispose();
+            shadowMap = new ShadowMap(gl, size);
+        }
+        shadowMap.Aim(eye, around.SunDirection);
+        shadowMap.Bind();
+        shadows.Use();
+        shadows.Set("toClip", shadowMap.ToClip);
+        foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
+    }
+
     // What has an outline is drawn once more over its own grown shadow, and both stand a step before their surroundings.
-    private void PaintOutlined(in Eye eye, InstanceList seen)
+    private void PaintOutlined(in Eye eye, InstanceList seen, float aspect)
     {
         var nearer = eye.Forward * -0.4f;
         // Only the far side of the grown shape shows.
@@ -99,7 +92,7 @@ internal sealed class WorldPainter : IDisposable
         outlines.Use();
         outlines.Set("toClip", eye.ToClip);
         outlines.Set("nearer", nearer);
-        outlines.Set("thickness", new Vector2(surface!.Height / (float)surface.Width, 1) * OutlineWidth);
+        outlines.Set("thickness", new Vector2(1 / aspect, 1) * OutlineWidth);
         DrawOutlined(seen);
 
         Rlgl.SetCullFace(CullBack);
@@ -135,17 +128,10 @@ internal sealed class WorldPainter : IDisposable
         program.Set("sky", around.Sky);
         program.Set("ground", around.Ground);
         program.Set("haze", around.Haze);
-        program.Set("hazeRange", new Vector2(around.HazeStart, around.HazeDepth));
+        program.Set("hazeRange", around.HazeRange(eye));
         program.Set("toShadow", shadowMap.ToClip);
         program.Set("shadowPixel", shadowMap.PixelSize);
         program.Set("shadows", ShadowSlot);
-    }
-
-    private void Fit(ref Surface? kept, int width, int height, int samples)
-    {
-        if (kept != null && (kept.Width, kept.Height, kept.Samples) == (width, height, samples)) return;
-        kept?.Dispose();
-        kept = new Surface(gl, width, height, samples);
     }
 
     private static Vector3 Linear(Color color) =>

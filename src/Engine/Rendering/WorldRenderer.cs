@@ -32,15 +32,17 @@ public sealed class WorldRenderer
         var painter = display.Part<WorldPainter>();
         var time = (float)(Host.Current.Clock.FrameTime % 3600);
 
-        painter.Begin(display.Width, display.Height, Quality, Surroundings.Haze);
+        var (width, height) = ((int)(display.Width * Quality.Scale), (int)(display.Height * Quality.Scale));
+        painter.Screen.Begin(width, height, Quality.Samples, Surroundings.Haze);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in Cameras)
         {
             var eye = camera.Eye(new Vector2(display.Width, display.Height));
             Gather(eye);
-            painter.Paint(eye, seen, effects, Surroundings, time);
+            painter.Paint(painter.Screen, eye, seen, effects, Surroundings, Quality.ShadowSize, time);
         }
-        painter.End(display.Width, display.Height);
+        painter.Screen.ShowIn(display);
+        WorldPainter.Finish(display);
     }
 
     private void Gather(in Eye eye)

@@ -1,6 +1,6 @@
 in vec4 ink;
 in vec2 spot;
-in vec2 dashes;
+in vec2 pattern;
 flat in int shape;
 out vec4 color;
 
@@ -12,6 +12,13 @@ float inside(float distance)
     return 1.0 - smoothstep(1.0 - fwidth(distance) * 1.5, 1.0, distance);
 }
 
+float dashed()
+{
+    float along = mod(spot.x, pattern.x + pattern.y) - pattern.x * 0.5;
+    return inside(length(vec2(max(abs(along) - pattern.x * 0.5 + 1.0, 0.0), spot.y)));
+}
+
+// How much of a shape covers this spot of it.
 float cover()
 {
     float away = length(spot);
@@ -19,18 +26,33 @@ float cover()
     if (shape == 2) return pow(max(1.0 - away * away, 0.0), 1.5);
     if (shape == 3) return inside(away) * smoothstep(0.55, 0.85, away);
     if (shape == 4) return inside(sqrt(abs(spot.x)) + sqrt(abs(spot.y)));
-    if (shape == 5) return inside(abs(spot.y));
-    if (shape == 6)
-    {
-        float along = mod(spot.x, dashes.x + dashes.y) - dashes.x * 0.5;
-        return inside(length(vec2(max(abs(along) - dashes.x * 0.5 + 1.0, 0.0), spot.y)));
-    }
-    return 1.0;
+    return shape == 5 ? inside(abs(spot.y)) : 1.0;
+}
+
+// Where along the way of filling this spot lies, from 0 to 1.
+float filledAt()
+{
+    int way = int(pattern.y);
+    if (way == 1) return 0.5 - spot.x * 0.5;
+    if (way == 2) return 0.5 + spot.y * 0.5;
+    if (way == 3) return 0.5 - spot.y * 0.5;
+    if (way == 4) return fract(atan(spot.x, spot.y) / 6.2831853);
+    if (way == 5) return fract(-atan(spot.x, spot.y) / 6.2831853);
+    return 0.5 + spot.x * 0.5;
 }
 
 void main()
 {
-    color = ink;
-    if (shape == 7) color *= texture(picture, spot * 0.5 + 0.5);
-    else color.a *= cover();
+    color = vec4(ink.rgb * ink.a, ink.a);
+    if (shape == 7)
+    {
+        color *= texture(picture, vec2(0.5 + spot.x * 0.5, 0.5 - spot.y * 0.5));
+        if (filledAt() > pattern.x) color = vec4(0.0);
+    }
+    else if (shape == 6) color *= dashed();
+    else
+    {
+        color *= cover();
+        color.a *= 1.0 - pattern.x;
+    }
 }

@@ -1,0 +1,55 @@
+namespace Skirmish.Engine.Tests;
+
+public sealed class ParticlesTests
+{
+    [Fact]
+    public void An_effect_ends_with_its_last_particle_also_without_a_window()
+    {
+        using var host = new Host();
+        var explosion = new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(3)], Life = 0.2f }) { AtEnd = AtEnd.Destroy };
+        explosion.Has(new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(5, At: 0.05f)], Life = 1 }));
+        host.Scenes.Active.Add(explosion);
+
+        host.Step(30);
+        Assert.True(explosion.IsPlaying);
+        GameTime.Scale = 0;
+        host.Step(600);
+        Assert.True(explosion.IsPlaying);
+        GameTime.Scale = 1;
+        host.Run(() => Frames.Until(() => !explosion.IsAlive()));
+        Assert.Equal(1.05f, GameTime.Now, 0.06f);
+    }
+
+    [Fact]
+    public void Particles_come_at_their_rate_and_fly_as_they_are_told()
+    {
+        var style = new ParticleStyle
+        {
+            Duration = 1,
+            IsLooping = true,
+            Rate = 30,
+            Bursts = [new Burst(10)],
+            Life = 10,
+            Emitter = Emitter.Cone(angle: 0),
+            Speed = 2,
+            Gravity = 1,
+            Colors = Gradient.Of(Color.White, Color.Black),
+        };
+        var cloud = new ParticleCloud(style, new RandomSource(1));
+        cloud.Start();
+        var place = Matrix4x4.CreateTranslation(5, 0, 0);
+        for (var i = 0; i < 95; i++) cloud.Step(0.02f, place);
+        Assert.Equal(57 + 10 * 2, cloud.Alive.Length, 1f);
+
+        cloud.Stop();
+        var oldest = cloud.Alive[0];
+        // Thrown straight up, and slowed down by 1 each second.
+        Assert.Equal(1.9f, oldest.Age, 0.03f);
+        Assert.Equal(5, oldest.Position.X, 0.001f);
+        Assert.Equal(2 * oldest.Age - oldest.Age * oldest.Age / 2, oldest.Position.Y, 0.05f);
+        Assert.Equal(0.81f, cloud.Color(oldest).R, 0.01f);
+
+        for (var i = 0; i < 501; i++) cloud.Step(0.02f, place);
+        Assert.Equal(0, cloud.Alive.Length);
+    }
+}
