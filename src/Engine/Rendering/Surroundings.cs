@@ -17,7 +17,7 @@ public sealed record Surroundings
 
     /// Haze begins behind what an eye looks at. Two thirds of a colour are lost in it after that many times the distance
     /// between the two.
-    public float HazeDepth { get; init; } = 1.2f;
+    public float HazeDepth { get; init; } = 1.5f;
 
     /// The colour of the sea around the land; clear for no sea.
     public Color Water { get; init; } = Color.Hex("#2FA4DB");

@@ -7,7 +7,7 @@ namespace Skirmish.Templates.Battle;
 /// The ground of a battlefield, and what grows on it. The same tile always looks the same.
 public static class Land
 {
-    public static readonly Surroundings Temperate = new() { WaterLevel = Tiles.WaterLine, HazeStart = 20, HazeDepth = 40 };
+    public static readonly Surroundings Temperate = new() { WaterLevel = Tiles.WaterLine };
 
     /// Owned ground takes its owner's look, free ground a shade of its own.
     public static Model Tile(Hex at, int height, Look? owner = null) =>
