@@ -28,6 +28,6 @@ internal static class Stage
         var camera = new Camera { FieldOfView = 30 }.Tagged("MainCamera").Turned(205, 30);
         camera.Transform.Position = (least + most) / 2 - camera.Transform.Forward * Vector3.Distance(least, most) * 3;
         host.Scenes.Active.Add(camera);
-        host.World.Surroundings = host.World.Surroundings with { WaterLevel = least.Y - 0.01f, HazeStart = 1000 };
+        host.World.Surroundings = host.World.Surroundings with { WaterLevel = least.Y - 0.01f, HazeDepth = 1000 };
     }
 }

@@ -8,7 +8,7 @@ public static class Portrait
 {
     private const int Samples = 8;
 
-    private static readonly Surroundings studio = new() { HazeDepth = float.PositiveInfinity, Water = Color.Clear };
+    private static readonly Surroundings studio = new() { HazeDepth = 1000, Water = Color.Clear };
 
     /// All models of a tree, as large as the picture allows; it may be a template's and need not live. The yaw turns the
     /// thing from looking at the viewer towards the right. Without a window the picture is empty.
