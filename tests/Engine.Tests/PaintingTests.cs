@@ -37,6 +37,16 @@ public sealed class PaintingTests : IDisposable
         Assert.Equal("7A0006 06007A 000000 808080 000000", Colors(points));
     }
 
+    [Fact]
+    public void A_group_fades_as_one_picture_and_a_mask_clips()
+    {
+        var image = Show(null);
+        image.Color = new Color(1, 0, 0);
+        image.Has(new Mask { Radius = 30 }.Has(new Image { Color = new Color(0, 0, 1) }));
+        image.Object.Add(new ControlGroup { Alpha = 0.5f });
+        Assert.Equal("000080 800000 000000", Colors((100, 50), (21, 21), (10, 10)));
+    }
+
     [Theory]
     [InlineData(Filling.FromLeft, "X.X.")]
     [InlineData(Filling.FromRight, ".X.X")]

@@ -6,7 +6,7 @@ public sealed class CanvasRoot : DrawOrder
     public new RectTransform Transform => (RectTransform)Object.Transform;
 
     /// The size of the page in its own units.
-    public Vector2 ReferenceSize { get; set; } = CanvasList.PageSize;
+    public Vector2 ReferenceSize { get; init; } = CanvasList.PageSize;
 
     /// How far the window reaches beyond the page on the left and right, and above and below, in page units.
     public Vector2 Margin { get; private set; }

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Canvas;
 
 /// Takes its object with all parts out of the tree's order of drawing and hits and gives them one of their own.
-/// Added to a control at run time, it lifts that above a dimming layer; destroyed, it lets it sink back.
+/// Added to a control at run time, it lifts that above a dimming layer and out of masks; destroyed, it lets it sink back.
 public class DrawOrder : Component
 {
     /// What counts first; by default that of the canvas around it.

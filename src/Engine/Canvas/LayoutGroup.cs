@@ -4,7 +4,6 @@ namespace Skirmish.Engine.Canvas;
 /// top to bottom of the tree, then heights, so that heights may depend on the final widths.
 public abstract class LayoutGroup : Control, IMeasured
 {
-    private readonly List<RectTransform> parts = [];
     private Wish width = Canvas.Wish.None, height = Canvas.Wish.None;
 
     public Padding Padding
@@ -21,7 +20,7 @@ public abstract class LayoutGroup : Control, IMeasured
     } = new(0.5f);
 
     /// What takes part, in order: what is active, stays, and did not ask to be left alone.
-    protected IReadOnlyList<RectTransform> Parts => parts;
+    protected List<RectTransform> Parts { get; } = [];
 
     public Wish Wish(Axis axis) => axis == Axis.Horizontal ? width : height;
 
@@ -59,9 +58,9 @@ public abstract class LayoutGroup : Control, IMeasured
 
     private void CollectParts()
     {
-        parts.Clear();
+        Parts.Clear();
         foreach (var child in Object.ChildList)
             if (child is { IsActiveItself: true, IsDoomed: false, Transform: RectTransform rect } && child.Get<Sizing>() is not { IsFree: true })
-                parts.Add(rect);
+                Parts.Add(rect);
     }
 }

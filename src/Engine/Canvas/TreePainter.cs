@@ -22,7 +22,7 @@ internal sealed class TreePainter
         if (alpha < 1)
         {
             // Faded as one picture, so that nothing shines through its neighbour.
-            fade.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
+            fade.Color = Color.White.WithAlpha(alpha);
             canvas.SaveLayer(fade);
         }
         if (sceneObject.Get<InteractiveControl>() is { Depth: > 0 } pressed) toPixels *= pressed.Sunk(toPixels);

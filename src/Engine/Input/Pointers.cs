@@ -61,7 +61,7 @@ public sealed class Pointers
 
     private void Tell(Act act)
     {
-        var finger = fingers.Find(finger => finger.Id == act.Finger);
+        var finger = Find(act.Finger);
         switch (act.Kind)
         {
             case Kind.Press when finger == null: Press(new Finger(act.Finger, act.Position)); break;
@@ -72,6 +72,13 @@ public sealed class Pointers
                 zoomed.OnNext(new Zoom(MathF.Pow(ZoomOfNotch, act.Position.Y), Mouse));
                 break;
         }
+    }
+
+    private Finger? Find(int id)
+    {
+        foreach (var finger in fingers)
+            if (finger.Id == id) return finger;
+        return null;
     }
 
     private void Press(Finger finger)

@@ -11,6 +11,7 @@ public sealed class Label : Graphic, IMeasured
 
     private readonly ShapedText shaped = new();
     private readonly TextLines lines;
+    private readonly (float Width, float Length)[] wishes = [(float.NaN, 0), (float.NaN, 0)];
     private TextInk? ink;
     private Vector2 inkSize;
     private bool isShaped;
@@ -105,8 +106,11 @@ public sealed class Label : Graphic, IMeasured
 
     public Wish Wish(Axis axis)
     {
-        var size = axis == Axis.Horizontal ? PreferredSize().X : PreferredSize(Size.X).Y;
-        return new Wish(0, size);
+        // Measuring costs the picture that is drawn, so that a neighbour's new text is no reason for it.
+        var width = axis == Axis.Horizontal ? float.PositiveInfinity : Size.X;
+        ref var wish = ref wishes[(int)axis];
+        if (wish.Width != width) wish = (width, PreferredSize(width)[(int)axis]);
+        return new Wish(0, wish.Length);
     }
 
     protected internal override void Paint(SKCanvas canvas)
@@ -152,6 +156,7 @@ public sealed class Label : Graphic, IMeasured
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         ink = null;
+        wishes[0] = wishes[1] = (float.NaN, 0);
         if (HasObject) Transform.MarkLayout();
     }
 }

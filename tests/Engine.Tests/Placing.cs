@@ -1,7 +1,9 @@
-namespace Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas;
 
-/// Places controls in the tree that a template writes. A control that nobody places fills its parent.
-public static class Placing
+namespace Skirmish.Engine.Tests;
+
+/// Places controls in a line.
+internal static class Placing
 {
     /// A size of its own, whatever the parent's is.
     public static T Sized<T>(this T control, float width, float height) where T : Control
