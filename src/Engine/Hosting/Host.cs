@@ -34,7 +34,8 @@ public sealed class Host : IDisposable
         if (predecessor != null) contextBefore = predecessor.contextBefore;
 
         Display = predecessor?.Display ?? options.OpenDisplay();
-        Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder);
+        Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder, Log);
+        Preferences.Log = Log;
         Sounds = new Sounds(predecessor?.Sounds);
         Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Pointers = new Pointers(Canvases);
@@ -190,6 +191,7 @@ public sealed class Host : IDisposable
         Canvases.Layout();
 
         Sounds.Step();
+        Preferences.Step();
         if (Display.CanDraw) Draw();
         if (restartAsked) Succeed();
     }

@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private string FilePath => Path.Combine(folder, "preferences.json");
+
+    private Preferences Open() => new(folder, new Log { IsPrinted = false });
+
+    [Fact]
+    public void What_is_set_can_be_read_at_once_and_after_a_restart()
+    {
+        var large = string.Concat(Enumerable.Repeat("größer \"{}\" 大 \n", 100_000));
+        using (var preferences = Open())
+        {
+            preferences.SetText("text", large);
+            preferences.SetText("date", "2024-02-29T12:00:00Z");
+            preferences.SetInteger("whole", long.MinValue);
+            preferences.SetNumber("broken", 0.1);
+            preferences.SetNumber("five", 5);
+            preferences.SetText("gone", "soon");
+            preferences.Delete("gone");
+            Check(preferences);
+        }
+        using (var preferences = Open())
+        {
+            Check(preferences);
+            preferences.DeleteAll();
+            Assert.False(preferences.Has("text"));
+        }
+        using (var preferences = Open()) Assert.False(preferences.Has("text"));
+
+        void Check(Preferences preferences)
+        {
+            Assert.Equal(large, preferences.GetText("text"));
+            Assert.Equal("2024-02-29T12:00:00Z", preferences.GetText("date"));
+            Assert.Equal(long.MinValue, preferences.GetInteger("whole"));
+            Assert.Equal((0.1, 5.0), (preferences.GetNumber("broken"), preferences.GetNumber("five")));
+            Assert.Equal((false, "none", 7), (preferences.Has("gone"), preferences.GetText("gone", "none"), preferences.GetInteger("text", 7)));
+        }
+    }
+
+    [Fact]
+    public void A_frame_is_on_disk_within_a_second_and_the_rest_at_quit()
+    {
+        var host = new Host(new HostOptions { UserFolder = folder });
+        host.Preferences.SetInteger("coins", 5);
+        host.Step();
+        var clock = Stopwatch.StartNew();
+        while (!File.Exists(FilePath) && clock.Elapsed.TotalSeconds < 1) Thread.Sleep(10);
+        Assert.Contains("\"coins\": 5", File.ReadAllText(FilePath));
+
+        host.Closing += () => host.Preferences.SetInteger("coins", 6);
+        host.Dispose();
+        Assert.Contains("\"coins\": 6", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
+    public void A_kill_at_any_moment_loses_nothing_that_was_on_disk()
+    {
+        for (var run = 0; run < 6; run++)
+        {
+            using var child = Process.Start(new ProcessStartInfo("dotnet")
+            {
+                ArgumentList = { "exec", typeof(PreferencesTests).Assembly.Location, nameof(SaveUntilKilled), folder },
+                RedirectStandardOutput = true,
+            })!;
+            var lines = new List<string?> { child.StandardOutput.ReadLine() };
+            Thread.Sleep(20 + run * 7);
+            child.Kill();
+            lines.AddRange(child.StandardOutput.ReadToEnd().Split('\n'));
+            var saved = long.Parse(lines.Last(line => line?.EndsWith('.') == true)![..^1]);
+
+            using var preferences = Open();
+            Assert.Empty(preferences.Reports);
+            var found = Enumerable.Range(0, 14).Select(chunk => preferences.GetText($"chunk{chunk}")).Distinct();
+            Assert.InRange(long.Parse(Assert.Single(found)), saved, saved + 1);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(0, "\0\0\0\0")]
+    public async Task An_unreadable_file_is_kept_aside_and_the_one_before_it_serves(double rest, string added = "")
+    {
+        using (var preferences = Open())
+        {
+            preferences.SetInteger("level", 1);
+            Assert.True(await preferences.Commit());
+            preferences.SetInteger("level", 2);
+        }
+        var text = File.ReadAllText(FilePath);
+        var damaged = text[..(int)(text.Length * rest)] + added;
+        File.WriteAllText(FilePath, damaged);
+
+        using (var preferences = Open())
+        {
+            var aside = Directory.GetFiles(folder, "*unreadable*").Single();
+            Assert.Contains(aside, Assert.Single(preferences.Reports));
+            Assert.Equal(damaged, File.ReadAllText(aside));
+            Assert.Equal(1, preferences.GetInteger("level"));
+            preferences.SetInteger("level", 3);
+        }
+        using (var preferences = Open()) Assert.Equal((3, 0), (preferences.GetInteger("level"), preferences.Reports.Count));
+    }
+
+    [Fact]
+    public async Task What_cannot_be_written_is_reported_once_and_tried_again()
+    {
+        using var preferences = Open();
+        preferences.SetInteger("level", 1);
+        Assert.True(await preferences.Commit());
+
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.next.json"));
+        preferences.SetInteger("level", 2);
+        Assert.False(await preferences.Commit());
+        preferences.SetInteger("stars", 3);
+        Assert.False(await preferences.Commit());
+        Assert.Single(preferences.Reports);
+        Assert.Contains("\"level\": 1", File.ReadAllText(FilePath));
+
+        obstacle.Delete();
+        Assert.True(await preferences.Commit());
+        using var other = Open();
+        Assert.Equal((2, 3), (other.GetInteger("level"), other.GetInteger("stars")));
+    }
+
+    [Fact]
+    public async Task Two_programs_keep_each_others_values()
+    {
+        using (Preferences one = Open(), two = Open())
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                one.SetInteger($"one{i}", i);
+                two.SetInteger($"two{i}", i);
+                await Task.WhenAll(one.Commit(), two.Commit());
+            }
+        }
+        using var after = Open();
+        Assert.All(Enumerable.Range(0, 20), i => Assert.Equal((i, i), (after.GetInteger($"one{i}", -1), after.GetInteger($"two{i}", -1))));
+    }
+
+    /// The child process of the test above: says each number that is safely on disk.
+    internal static void SaveUntilKilled(string folder)
+    {
+        using var preferences = new Preferences(folder, new Log());
+        for (var number = preferences.GetInteger("number") + 1; ; number++)
+        {
+            preferences.SetInteger("number", number);
+            var text = number.ToString("D100000");
+            for (var chunk = 0; chunk < 14; chunk++) preferences.SetText($"chunk{chunk}", text);
+            if (preferences.Commit().Result) Console.WriteLine($"{number}.");
+        }
+    }
+}
