@@ -1,0 +1,22 @@
+using System.Diagnostics;
+using Skirmish.Bench;
+using Skirmish.Engine.Device;
+
+// Measures what the game may cost, on one core and without a window: dotnet run -c Release --project bench
+
+Measure.Report("start to the first frame, without a window", Start(), "s", budget: 1);
+// The best of three: other work on the machine can only lengthen it.
+var crossing = Enumerable.Range(0, 3).Min(_ => Crossing.Play(steps: 7200));
+Measure.Report("7,200 steps of 300 bodies that move and meet", crossing, "s", budget: 1);
+
+var (time, garbage) = Battlefield.Play(frames: 1800);
+Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
+Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);
+
+// From the beginning of the process, with all that has to be compiled on the way.
+static double Start()
+{
+    using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new HeadlessDisplay(1080, 1920) });
+    host.Step();
+    return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+}
