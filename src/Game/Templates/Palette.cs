@@ -4,7 +4,7 @@ namespace Skirmish.Templates;
 public static class Palette
 {
     public static readonly Color
-        Grass = Color.Hex("#8CC152"), HighGrass = Color.Hex("#79B547"), Earth = Color.Hex("#9C7248"), Sand = Color.Hex("#F0D9A0"),
+        Grass = Color.Hex("#8CC152"), HighGrass = Color.Hex("#79B547"), Earth = Color.Hex("#9C7248"), Sand = Color.Hex("#F0D9A0"), Haze = Color.Hex("#F3E8CC"),
         Water = Color.Hex("#2FA4DB"), Foam = Color.Hex("#BDEBFA"), Snow = Color.Hex("#EEF4FA"),
         Leaf = Color.Hex("#3F9142"), YoungLeaf = Color.Hex("#6FAF3C"), Needle = Color.Hex("#2F7D4B"), Wood = Color.Hex("#8A5A38"),
         Rock = Color.Hex("#A3A9B2"), Moss = Color.Hex("#7FA65A"),

@@ -30,15 +30,41 @@ public static class Effects
             Drag = 2,
             Size = new Spread(0.2f, 0.32f),
             SizeOverLife = Curve.Straight((0, 0.4f), (1, 1.4f)),
-            Colors = Gradient.Of(Sand.WithAlpha(0.8f), Sand.WithAlpha(0)),
+            Colors = Gradient.Of(Haze.WithAlpha(0.8f), Haze.WithAlpha(0)),
         },
-        spray = dust with { Rate = 14, Life = new Spread(0.8f, 1.6f), Colors = Gradient.Of(Snow, Foam.WithAlpha(0)) };
+        spray = dust with { Rate = 14, Life = new Spread(0.8f, 1.6f), Colors = Gradient.Of(Snow, Foam.WithAlpha(0)) },
+        fire = new()
+        {
+            Duration = 0.3f,
+            Bursts = [new Burst(16)],
+            Emitter = Emitter.Dome(0.2f),
+            Shape = ParticleShape.Puff,
+            Life = new Spread(0.35f, 0.7f),
+            Speed = new Spread(0.8f, 2),
+            Drag = 3,
+            Size = new Spread(0.4f, 0.8f),
+            SizeOverLife = Curve.Straight((0, 0.6f), (1, 1.2f)),
+            Colors = Gradient.Of(Snow, Lamp, Danger.WithAlpha(0.9f), Iron.WithAlpha(0)),
+        },
+        soot = smoke with
+        {
+            IsLooping = false,
+            Duration = 0.3f,
+            Rate = 0,
+            Bursts = [new Burst(7, At: 0.1f)],
+            Emitter = Emitter.Dome(0.3f),
+            Size = new Spread(0.6f, 1.1f),
+            Colors = Gradient.Of(Steel.WithAlpha(0.7f), Steel.WithAlpha(0)),
+        };
 
     public static Particles Smoke() => new(smoke);
 
     public static Particles Dust() => new(dust);
 
     public static Particles Spray() => new(spray);
+
+    /// Goes off where it is put, and leaves nothing behind.
+    public static Particles Blast() => new Particles(fire) { AtEnd = AtEnd.Destroy }.Has(new Particles(soot));
 
     /// Dots along a route that wander towards its end.
     public static WorldLine Way(Route route)

@@ -22,7 +22,7 @@ internal static class Tiles
     /// Turf on earth, of which a thin line stays to be seen between neighbours. Half of the top is the owner's.
     private static MeshBuilder Ground(Color grass, double depth)
     {
-        var turf = new Paint(grass, Owned: 0.5f);
+        var turf = new Paint(grass, Owned: 0.58f);
         var tile = new MeshBuilder();
         tile.At(0, -depth, 0).Prism(6, 1, depth - 0.06, Earth, top: Earth.Times(0.6f));
         tile.At(0, -0.08, 0).Prism(6, 0.985, 0.08, turf.Darker(0.12f), bevel: 0.035, edge: turf.Lighter(0.2f), top: turf);
@@ -66,8 +66,8 @@ internal static class Tiles
     private static Mesh Tuft()
     {
         var tuft = new MeshBuilder();
-        tuft.Around(5).At(0, 0, 0.035).Turned(0, 22).Cone(0.018, 0.1, HighGrass.Times(0.88f), sides: 3);
-        tuft.Cone(0.02, 0.13, HighGrass, sides: 3);
+        tuft.Around(5).At(0, 0, 0.035).Turned(0, 22).Cone(0.018, 0.1, Grass.Times(0.92f), sides: 3);
+        tuft.Cone(0.02, 0.13, Grass, sides: 3);
         return tuft.Build("Tuft");
     }
 

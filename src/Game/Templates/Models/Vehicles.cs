@@ -47,8 +47,8 @@ internal static class Vehicles
     {
         var rotor = new MeshBuilder();
         rotor.Prism(6, 0.03, 0.025, Iron);
-        rotor.At(0, 0.01, 0).Around(4).At(0, 0, 0.19).Box(0.04, 0.008, 0.34, Iron);
-        rotor.At(0, 0.011, 0).Around(4).At(0, 0, 0.34).Box(0.042, 0.009, 0.05, Warning);
+        rotor.At(0, 0.01, 0).Around(3).At(0, 0, 0.14).Box(0.05, 0.01, 0.26, Steel);
+        rotor.At(0, 0.011, 0).Around(3).At(0, 0, 0.26).Box(0.052, 0.011, 0.05, Warning);
         return rotor.Build("Rotor");
     }
 

@@ -1,5 +1,7 @@
+using Skirmish.Engine.Canvas;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Models;
+using static Skirmish.Templates.Battle.Numbers;
 using static Skirmish.Templates.Models.Shapes;
 using static Skirmish.Templates.Palette;
 
@@ -11,14 +13,14 @@ internal static class Showroom
     // A sign is a tile, and every second row is shifted by half of one. Letters say what stands there, capitals on high
     // ground: Fir, Oak, Birch, Stones, Cliff, Ruin. A dot is a meadow, ^ a high one, a digit one of the buildings.
     private const string Map = """
-            f .               . s ^ f .           . b
-           . B .           f . . . . . f       f . ^ .
+            f .                                   . b
+           . B .           f . ^ s . . f       f . ^ .
             . .           f 7 ^ . 6 . . ^       c . f .
                            . . . ^ f 5 o             f
                           ^ f   .   . .
                o .       f . S   . . b .
               . r .     ^ . . . . 4 o ^             o .
-               f ^       r 3 . . f s . c           . s .
+               f ^       r 3 . f . s . c           . s .
                           . s . . . . b .         f . . b
                        o ^ . . O . 2 . f         . . ^ .
           b .           f b . . . . . . r         ^ C .
@@ -50,6 +52,7 @@ internal static class Showroom
         var map = Read(Map);
         var owners = Owners.Select(color => new Look { Tint = color }).ToArray();
         var nobody = new Look { Tint = Neutral };
+        var numbers = scene.Add(new CanvasRoot { Order = -1 }.Named("Numbers"));
 
         foreach (var (at, sign) in map)
         {
@@ -58,10 +61,12 @@ internal static class Showroom
             if (!at.Neighbours.All(map.ContainsKey)) scene.Add(Land.Shore(at));
             if (!char.IsDigit(sign)) continue;
             var building = buildings[sign - '0'];
-            tile.Has(building.Make(building.Owner == Nobody ? nobody : owners[building.Owner]).Turned(18));
+            var look = building.Owner == Nobody ? nobody : owners[building.Owner];
+            tile.Has(building.Make(look).Turned(18));
+            numbers.Has(PowerPlate(look.Tint, building.Power).With(new OverWorld(at.Center + new Vector3(0, 1.3f, 0))));
         }
 
-        var (land, air, sea) = (Way(Find('0'), new(-1, 2), new(0, 0), Find('4')), Way(Find('7'), new(0, -5), Find('6')),
+        var (land, air, sea) = (Way(Find('0'), new(0, 1), new(1, -1), Find('4')), Way(Find('7'), new(0, -5), Find('6')),
             Way(new(9, -6), new(7, -2), new(5, 2), new(4, 5), new(6, 2), new(8, -2), new(10, -6), new(9, -6)));
         scene.Has([
             Effects.Way(land),
@@ -71,7 +76,8 @@ internal static class Showroom
 
         scene.Has(
             new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58)
-                .With(new MapView(Vector3.Zero, new Vector2(9, 9)), new Biome(Land.Temperate)));
+                .With(new MapView(Vector3.Zero, new Vector2(9, 9)), new Biome(Land.Temperate)),
+            ShowroomPage.Make());
 
         static Route Way(params Hex[] stops) => new(Array.ConvertAll(stops, at => at.Center));
         Hex Find(char sign) => map.First(tile => tile.Value == sign).Key;
