@@ -17,6 +17,7 @@ internal sealed unsafe partial class OpenGl : IDisposable
     private readonly nint handle = NativeLibrary.Load(library);
     private readonly delegate* unmanaged<int, uint*, void> genRenderBuffers, deleteRenderBuffers;
     private readonly delegate* unmanaged<int, uint, void> bindRenderBuffer;
+    private readonly delegate* unmanaged<uint, uint, void> bindSampler;
     private readonly delegate* unmanaged<int, int, int, int, int, void> renderBufferStorage;
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
     private readonly delegate* unmanaged<int, int, int, void> textureParameter;
@@ -28,6 +29,7 @@ internal sealed unsafe partial class OpenGl : IDisposable
         genRenderBuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
         deleteRenderBuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
         bindRenderBuffer = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
+        bindSampler = (delegate* unmanaged<uint, uint, void>)Find("glBindSampler");
         renderBufferStorage = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
         blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         textureParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
@@ -60,6 +62,12 @@ internal sealed unsafe partial class OpenGl : IDisposable
     public void ReadPixels(int width, int height, Span<byte> into)
     {
         fixed (byte* pixels = into) readPixels(0, 0, width, height, 0x1908, 0x1401, pixels);
+    }
+
+    /// Lets textures be read as they say themselves, whatever was used before to read others.
+    public void ForgetSamplers()
+    {
+        for (var slot = 0u; slot < 8; slot++) bindSampler(slot, 0);
     }
 
     public void Dispose() => NativeLibrary.Free(handle);

@@ -8,6 +8,7 @@ public sealed class CanvasPainter : IDisposable
 {
     private const uint Rgba8 = 0x8058;
 
+    private readonly OpenGl gl = new();
     private readonly GRGlInterface functions = GRGlInterface.Create();
     private readonly GRContext context;
     private GRBackendRenderTarget? target;
@@ -46,6 +47,7 @@ public sealed class CanvasPainter : IDisposable
         target?.Dispose();
         context.Dispose();
         functions.Dispose();
+        gl.Dispose();
     }
 
     private SKSurface Surface(int width, int height)
@@ -59,7 +61,7 @@ public sealed class CanvasPainter : IDisposable
     }
 
     // The world's drawing counts on the state as it left it.
-    private static void GiveBack(int width, int height)
+    private void GiveBack(int width, int height)
     {
         Rlgl.DisableScissorTest();
         Rlgl.EnableColorBlend();
@@ -69,6 +71,7 @@ public sealed class CanvasPainter : IDisposable
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
+        gl.ForgetSamplers();
         Rlgl.EnableDepthMask();
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.Viewport(0, 0, width, height);
