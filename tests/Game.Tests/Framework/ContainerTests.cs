@@ -5,7 +5,7 @@ namespace Skirmish.Game.Tests.Framework;
 
 public sealed class ContainerTests : IDisposable
 {
-    private readonly Host host = new(new HostOptions { Assemblies = [typeof(ContainerTests).Assembly] });
+    private readonly Host host = new(new HostOptions { Assemblies = [typeof(Program).Assembly, typeof(ContainerTests).Assembly] });
     private readonly List<string> told = [];
 
     public void Dispose() => host.Dispose();
@@ -158,6 +158,39 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal(["child", "service"], told);
     }
 
+    [Theory]
+    [InlineData("build")]
+    [InlineData("step")]
+    [InlineData("initializer")]
+    public void A_failed_start_shows_its_reason_and_can_be_tried_again(string culprit)
+    {
+        host.Log.IsPrinted = false;
+        var errors = new List<string>();
+        host.Log.Written += entry => errors.Add(entry.Text);
+        Build(container =>
+        {
+            container.Register<StartupCancellationToken>();
+            container.RegisterBuildCallback(_ => FailAt("build"));
+            container.Register(_ => new Step(told, "step", frames: 1) { Meanwhile = () => FailAt("step") }).As<IBeforeInitializableAsync>();
+            container.Register(_ => new Start([], "start") { Told = told, Meanwhile = () => FailAt("initializer") }).As<IInitializable>();
+            container.Register(_ => new Start([], "later") { Told = told }).As<IInitializable>();
+        });
+        host.Step(3);
+        Assert.DoesNotContain("later", told);
+        Assert.Equal("The game cannot start: InvalidOperationException: no fuel", Assert.Single(errors));
+        var trouble = host.Scenes.Find<StartTrouble>()!;
+        Assert.Equal("no fuel", trouble.reason.Text);
+        trouble.tryAgain.Click();
+        host.Step();
+        Assert.NotSame(host, Host.Current);
+        Assert.False(trouble.IsAlive());
+
+        void FailAt(string place)
+        {
+            if (place == culprit) throw new InvalidOperationException("no fuel");
+        }
+    }
+
     [Fact]
     public void Conditions_work_as_soon_as_they_are_installed() =>
         Assert.True(Build(ConditionsInstaller.Install).Resolver.Resolve<IConditionsService>().Check(new AndCondition()));
@@ -184,6 +217,7 @@ public sealed class ContainerTests : IDisposable
     {
         private readonly string name;
         public List<string> Told;
+        public Action? Meanwhile;
 
         public Start(List<string> told, string name)
         {
@@ -191,7 +225,11 @@ public sealed class ContainerTests : IDisposable
             told.Add($"{name} made");
         }
 
-        public void Initialize() => Told.Add(name);
+        public void Initialize()
+        {
+            Told.Add(name);
+            Meanwhile?.Invoke();
+        }
     }
 
     private interface INamed { string Name { get; } }

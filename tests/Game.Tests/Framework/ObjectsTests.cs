@@ -104,6 +104,35 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
+    public void Many_buttons_have_one_handler()
+    {
+        Button[] buttons = [new Button(), new Button()];
+        foreach (var button in buttons) host.Scenes.Active.Add(button);
+        var clicks = buttons.SubscribeClicks(_ => told.Add("click"));
+        foreach (var button in buttons) button.Click();
+        clicks.Dispose();
+        buttons[0].Click();
+        Assert.Equal(["click", "click"], told);
+    }
+
+    [Fact]
+    public void A_timeline_is_awaited_and_goes_on_without_its_waiter()
+    {
+        var shell = host.Scenes.Active.Add(new Shell());
+        var timeline = new Timeline(it => it.Transform.MoveTo(Vector3.One, 0.5f));
+        shell.With(timeline);
+        using var patience = new CancellationTokenSource();
+        var (wait, shortWait) = (timeline.PlayAsync(), timeline.PlayAsync(patience.Token));
+        host.Step(10);
+        patience.Cancel();
+        Assert.Equal((false, true), (wait.IsCompleted, shortWait.IsCompletedSuccessfully));
+        Assert.True(timeline.IsPlaying);
+        host.Run(() => wait, mostFrames: 40);
+        Assert.Equal(Vector3.One, shell.Transform.Position);
+        Assert.True(((Timeline?)null).PlayAsync().IsCompletedSuccessfully);
+    }
+
+    [Fact]
     public void A_dictionary_tells_only_of_what_is_another_value()
     {
         var levels = new RxDictionary<string, int> { ["tank"] = 1 };

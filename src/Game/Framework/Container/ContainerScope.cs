@@ -17,19 +17,40 @@ public class ContainerScope : Component
 
     protected override void Created()
     {
-        var builder = new ContainerBuilder();
-        Configure(new AppContainer(builder));
-        container = builder.Build();
-        if (autoInjectScene) InjectScene(Object.Scene!);
+        try { Build(); }
+        catch (Exception error) { Fail(error); }
     }
 
-    protected override void Started() => Resolver.Resolve<ContainerInitializable>().Start().Forget();
+    protected override void Started()
+    {
+        if (container != null) Start().Forget();
+    }
 
     protected override void Destroyed() => container?.Dispose();
 
     internal void InjectScene(Scene scene)
     {
         foreach (var root in scene.Roots) Resolver.Inject(root);
+    }
+
+    private void Build()
+    {
+        var builder = new ContainerBuilder();
+        Configure(new AppContainer(builder));
+        container = builder.Build();
+        if (autoInjectScene) InjectScene(Object.Scene!);
+    }
+
+    private async Task Start()
+    {
+        try { await Resolver.Resolve<ContainerInitializable>().Start(); }
+        catch (Exception error) when (error is not OperationCanceledException) { Fail(error); }
+    }
+
+    private static void Fail(Exception error)
+    {
+        Host.Current.Log.Exception(error, "The game cannot start");
+        StartTrouble.Show(error);
     }
 
     private void Configure(AppContainer app)

@@ -1,4 +1,3 @@
-using Skirmish.Engine.Canvas;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Framework.SceneObjects;

@@ -10,6 +10,9 @@ public static class ColorExtensions
 
     public static Color WithAlphaSetTo(this Color color, float a) => color.WithAlpha(a);
 
+    public static void SetAlpha(this Graphic graphic, float a) => graphic.Color = graphic.Color.WithAlpha(a);
+    public static void SetAlpha(this WorldImage image, float a) => image.Color = image.Color.WithAlpha(a);
+
     /// "#RRGGBB", without the alpha.
     public static string ToHex(this Color color) =>
         $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}";

@@ -1,0 +1,20 @@
+namespace Skirmish.Framework.Container;
+
+/// Tells the player why the game cannot start, in place of a loading screen that never ends.
+public sealed class StartTrouble : Component
+{
+    public Label reason = null!;
+    public Button tryAgain = null!, quit = null!;
+
+    public static void Show(Exception error)
+    {
+        var trouble = Host.Current.Assets.Instantiate<StartTrouble>("StartTrouble.prefab");
+        trouble.reason.Text = error.GetBaseException().Message;
+    }
+
+    protected override void Enabled()
+    {
+        tryAgain.Clicked.Subscribe(_ => Host.Current.Restart()).UntilDisabled(this);
+        quit.Clicked.Subscribe(_ => Host.Current.Quit()).UntilDisabled(this);
+    }
+}
