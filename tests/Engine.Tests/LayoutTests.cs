@@ -97,6 +97,20 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
+    public void Parts_that_share_the_room_follow_it_both_ways()
+    {
+        Box plain = new(), heavy = new Box().With(new Sizing { FlexibleWidth = 2 });
+        var row = new Row { Spreads = true, Stretches = true }.Pinned(0, 0);
+        Page.Has(row.Has(plain, heavy));
+        foreach (var width in new[] { 600, 900, 300 })
+        {
+            row.Transform.Size = new Vector2(width, width);
+            Host.Step();
+            Assert.Equal((new Vector2(width / 3, width), new Vector2(width / 3 * 2, width)), (plain.Size, heavy.Size));
+        }
+    }
+
+    [Fact]
     public void A_grid_counts_its_rows_by_its_final_width()
     {
         var grid = new Grid { CellSize = new(100, 60), Spacing = new(10), Alignment = new(0, 1) }.With(new FitsContent { Height = true });
@@ -132,7 +146,7 @@ public sealed class LayoutTests : PageTest
     {
         public int Asked;
 
-        public Wish Wish(Axis axis)
+        public Wish WishFor(Axis axis)
         {
             Asked++;
             return new Wish(10, 10);

@@ -10,7 +10,7 @@ public class FitsContent : Component
     {
         if (!(axis == Axis.Horizontal ? Width : Height)) return;
         var rect = (RectTransform)Object.Transform;
-        var wish = rect.Wish(axis);
+        var wish = rect.WishFor(axis);
         rect.SetSize(axis, Math.Max(Math.Max(wish.Minimum, wish.Preferred), 0));
     }
 

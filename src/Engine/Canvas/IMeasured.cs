@@ -19,5 +19,5 @@ public interface IMeasured
     int Priority => 0;
 
     /// Widths are asked first; when the height is asked, the width is final.
-    Wish Wish(Axis axis);
+    Wish WishFor(Axis axis);
 }

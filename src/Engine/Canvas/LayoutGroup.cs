@@ -4,7 +4,7 @@ namespace Skirmish.Engine.Canvas;
 /// top to bottom of the tree, then heights, so that heights may depend on the final widths.
 public abstract class LayoutGroup : Control, IMeasured
 {
-    private Wish width = Canvas.Wish.None, height = Canvas.Wish.None;
+    private Wish width = Wish.None, height = Wish.None;
 
     public Padding Padding
     {
@@ -22,7 +22,7 @@ public abstract class LayoutGroup : Control, IMeasured
     /// What takes part, in order: what is active, stays, and did not ask to be left alone.
     protected List<RectTransform> Parts { get; } = [];
 
-    public Wish Wish(Axis axis) => axis == Axis.Horizontal ? width : height;
+    public Wish WishFor(Axis axis) => axis == Axis.Horizontal ? width : height;
 
     /// What this wants along an axis, from what its parts want.
     protected abstract Wish Measure(Axis axis);

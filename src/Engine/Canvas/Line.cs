@@ -68,7 +68,7 @@ public abstract class Line : LayoutGroup
 
     private void ArrangeAlong(Axis axis)
     {
-        var all = Wish(axis);
+        var all = WishFor(axis);
         var room = Size[(int)axis];
         var left = Math.Max(room - all.Preferred, 0);
         // Between the least and the preferred size, all parts shrink alike.
@@ -97,11 +97,10 @@ public abstract class Line : LayoutGroup
 
     private Wish WishOf(RectTransform part, Axis axis)
     {
-        var wish = KeepsSizes ? Canvas.Wish.None : part.Wish(axis);
-        if (wish is { Minimum: < 0, Preferred: < 0 } && (KeepsSizes || wish.Flexible < 0))
-            wish = new Wish(part.Size[(int)axis], part.Size[(int)axis]);
+        var wish = KeepsSizes ? Wish.None : part.WishFor(axis);
+        if (!KeepsSizes && (axis == Direction ? Spreads : Stretches)) wish = wish with { Flexible = Math.Max(wish.Flexible, 1) };
+        if (wish == Wish.None) wish = new Wish(part.Size[(int)axis], part.Size[(int)axis]);
         var minimum = Math.Max(wish.Minimum, 0);
-        var shares = !KeepsSizes && (axis == Direction ? Spreads : Stretches);
-        return new Wish(minimum, Math.Max(wish.Preferred, minimum), Math.Max(wish.Flexible, shares ? 1 : 0));
+        return new Wish(minimum, Math.Max(wish.Preferred, minimum), Math.Max(wish.Flexible, 0));
     }
 }

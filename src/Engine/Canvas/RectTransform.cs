@@ -145,7 +145,7 @@ public sealed class RectTransform : Transform
     /// Who is going to rebuild its layout.
     internal Layouts? MarkedBy { get; set; }
 
-    /// From its own space to the plane of all canvases: depth is for the order of turned cards, not for the eye.
+    /// From its own space to the plane of all canvases. Nothing there gets smaller with distance; a turned card gets narrow.
     internal Matrix3x2 OnPlane
     {
         get
@@ -158,14 +158,14 @@ public sealed class RectTransform : Transform
     private Matrix3x2 ToPixels => OnPlane * Host.Current.Canvases.ToPixels;
 
     /// What the components of this control want along an axis, as far as they say anything.
-    public Wish Wish(Axis axis)
+    public Wish WishFor(Axis axis)
     {
-        var wish = Canvas.Wish.None;
+        var wish = Wish.None;
         int minimum = int.MinValue, preferred = int.MinValue, flexible = int.MinValue;
         foreach (var component in Object.ComponentList)
         {
             if (component is not IMeasured measured || !component.IsEnabled) continue;
-            var own = measured.Wish(axis);
+            var own = measured.WishFor(axis);
             wish = new Wish(
                 Choose(wish.Minimum, own.Minimum, ref minimum, measured.Priority),
                 Choose(wish.Preferred, own.Preferred, ref preferred, measured.Priority),

@@ -16,6 +16,7 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     private readonly Subject<Vector2> changed = new();
     private Vector2 start, before, told;
     private Finger? holder;
+    private RectTransform? content;
 
     public ScrollView() => ReceivesPointer = true;
 
@@ -31,8 +32,8 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     /// Of the content, in units a second.
     public Vector2 Velocity { get; set; }
 
-    public RectTransform Content => Object.ChildList is [{ Transform: RectTransform content }, ..]
-        ? content
+    public RectTransform Content => content ??= Object.ChildList is [{ Transform: RectTransform first }, ..]
+        ? first
         : throw new InvalidOperationException($"{Object.Path} has nothing to scroll.");
 
     /// From the left end, 0, to the right one, 1, and from the lower end, 0, to the upper one, 1.
@@ -99,9 +100,8 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     /// The content hangs on the edge from which one reads, and grows away from it.
     protected override void Created()
     {
-        var content = Content;
-        if (IsHorizontal) Hang(content, Axis.Horizontal);
-        if (IsVertical) Hang(content, Axis.Vertical);
+        if (IsHorizontal) Hang(Content, Axis.Horizontal);
+        if (IsVertical) Hang(Content, Axis.Vertical);
         told = NormalizedPosition;
     }
 
@@ -113,6 +113,7 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
 
     protected override void Frame()
     {
+        if (content == null) return;
         var seconds = RealTime.Delta;
         if (holder == null) Move(new Vector2(IsHorizontal ? RunOn(0, seconds) : 0, IsVertical ? RunOn(1, seconds) : 0));
         else if (seconds > 0)
@@ -122,10 +123,9 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
 
     protected override void Late()
     {
-        var position = NormalizedPosition;
-        if (position == told) return;
-        told = position;
-        changed.OnNext(position);
+        if (content == null || NormalizedPosition == told) return;
+        told = NormalizedPosition;
+        changed.OnNext(told);
     }
 
     private static void Hang(RectTransform content, Axis axis)

@@ -3,7 +3,7 @@ namespace Skirmish.Engine.Canvas;
 /// Sizes for layouts, set by hand. They outrank what the control itself would say; -1 leaves it to that.
 public sealed class Sizing : Component, IMeasured
 {
-    private Wish width = Canvas.Wish.None, height = Canvas.Wish.None;
+    private Wish width = Wish.None, height = Wish.None;
 
     public int Priority { get; init; } = 1;
 
@@ -23,7 +23,7 @@ public sealed class Sizing : Component, IMeasured
     public float FlexibleWidth { get => width.Flexible; set => Set(ref width, width with { Flexible = value }); }
     public float FlexibleHeight { get => height.Flexible; set => Set(ref height, height with { Flexible = value }); }
 
-    public Wish Wish(Axis axis) => axis == Axis.Horizontal ? width : height;
+    public Wish WishFor(Axis axis) => axis == Axis.Horizontal ? width : height;
 
     internal override void Register(Host host, bool isOn) => Changed();
 

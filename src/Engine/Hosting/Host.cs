@@ -109,14 +109,14 @@ public sealed class Host : IDisposable
 
     /// Steps until the work is done, and hands on its error. For tests and tools, which stay synchronous themselves:
     /// a test method that awaits would wait for a frame that nobody plays.
-    public void Run(Func<Task> work, int mostFrames = 60 * 60 * 10)
+    public void Run(Func<Task> work, int? mostFrames = null)
     {
         var began = Stopwatch.GetTimestamp();
         var task = work();
         for (var i = 0; !task.IsCompleted; i++)
         {
-            // Idle frames pass faster than another thread can answer.
-            if (i >= mostFrames && Stopwatch.GetElapsedTime(began).TotalSeconds > 1)
+            // Idle frames pass faster than another thread can answer, so ten minutes of them take ten seconds at least.
+            if (i >= (mostFrames ?? 60 * 60 * 10) && (mostFrames != null || Stopwatch.GetElapsedTime(began).TotalSeconds > 10))
                 throw new TimeoutException($"Still waiting after {i} frames.");
             Step();
         }

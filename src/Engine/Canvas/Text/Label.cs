@@ -104,7 +104,7 @@ public sealed class Label : Graphic, IMeasured
         return new Vector2(lines.Width, lines.Height);
     }
 
-    public Wish Wish(Axis axis)
+    public Wish WishFor(Axis axis)
     {
         // Measuring costs the picture that is drawn, so that a neighbour's new text is no reason for it.
         var width = axis == Axis.Horizontal ? float.PositiveInfinity : Size.X;
