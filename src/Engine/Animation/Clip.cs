@@ -1,3 +1,5 @@
+using Skirmish.Engine.Canvas;
+
 namespace Skirmish.Engine.Animation;
 
 /// Something that happens at a time of a clip.
@@ -40,6 +42,10 @@ public sealed class Clip(string name)
     /// Switches a part on and off.
     public Clip Switches(string path, params Key<bool>[] keys) =>
         Changes<SceneObject, bool>(path, Blend.Switches, part => part.IsActiveItself, (part, value) => part.SetActive(value), keys);
+
+    /// Colours of what is drawn on a canvas.
+    public Clip Tints(string path, params Key<Color>[] keys) =>
+        Changes<Graphic, Color>(path, Blend.Colors, part => part.Color, (part, value) => part.Color = value, keys);
 
     /// Any number that a component has.
     public Clip Changes<TPart>(string path, Func<TPart, float> read, Action<TPart, float> set, params Key<float>[] keys)

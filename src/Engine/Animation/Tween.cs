@@ -9,7 +9,7 @@ public abstract class Tween : IDisposable
 {
     public const int Endless = int.MaxValue;
 
-    private long frameOfBirth;
+    private long? frameOfBirth;
     private TaskCompletionSource? done;
     private Stage stage;
     private double time;
@@ -50,9 +50,16 @@ public abstract class Tween : IDisposable
     /// The start has been read, and the thing shown at least once.
     internal bool HasBegun { get; private set; }
 
-    internal bool HasLivingTarget => Target is Component component ? component.IsAlive() : ObjectOf(Target).IsAlive();
+    /// The object that this belongs to, if it belongs to one.
+    internal SceneObject? Thing => Target switch
+    {
+        SceneObject sceneObject => sceneObject,
+        Transform transform => transform.Object,
+        Component component => component.Object,
+        _ => null,
+    };
 
-    internal virtual bool IsOnCanvas => ObjectOf(Target)?.Transform is RectTransform;
+    internal virtual bool IsOnCanvas => Thing?.Transform is RectTransform;
 
     /// Going to some time without playing what lies between.
     private protected bool IsSeeking { get; private set; }
@@ -126,7 +133,7 @@ public abstract class Tween : IDisposable
 
     internal virtual void ForEachOf(object target, Action<Tween> what)
     {
-        if (Target != null && (Target == target || target is SceneObject && ObjectOf(Target) == target)) what(this);
+        if (Target != null && (Target == target || target is SceneObject && Thing == target)) what(this);
     }
 
     /// Hands the time over to a sequence or a timeline.
@@ -138,11 +145,14 @@ public abstract class Tween : IDisposable
 
     internal void Step(Clock clock)
     {
-        // The frame that made it shows the start, so that its seconds count like those of a wait.
-        var isNew = clock.Frame == frameOfBirth;
-        frameOfBirth = -1;
-        if (isNew) Seek(0);
-        else PlayTo(time + ((IsInRealTime ??= IsOnCanvas) ? clock.FrameDelta : clock.GameDelta));
+        if (frameOfBirth is { } birth)
+        {
+            frameOfBirth = null;
+            Seek(0);
+            // Its seconds count from the call that made it, like those of a wait.
+            if (clock.Frame == birth) return;
+        }
+        PlayTo(time + ((IsInRealTime ??= IsOnCanvas) ? clock.FrameDelta : clock.GameDelta));
     }
 
     /// Plays on up to a time since the beginning. Each loop that ends on the way is shown at its very end, and told.
@@ -231,15 +241,7 @@ public abstract class Tween : IDisposable
     // What moves a thing that is no more is killed instead.
     private bool StillPlays()
     {
-        if (IsPlaying && ObjectOf(Target) != null && !HasLivingTarget) Kill();
+        if (IsPlaying && (Target is Component component ? !component.IsAlive() : Thing is { IsDestroyed: true })) Kill();
         return IsPlaying;
     }
-
-    private static SceneObject? ObjectOf(object? target) => target switch
-    {
-        SceneObject sceneObject => sceneObject,
-        Transform transform => transform.Object,
-        Component component => component.Object,
-        _ => null,
-    };
 }
