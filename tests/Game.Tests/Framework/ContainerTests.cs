@@ -170,6 +170,8 @@ public sealed class ContainerTests : IDisposable
         Build(container =>
         {
             container.Register<StartupCancellationToken>();
+            container.Register(_ => new Teller { Told = told, Name = "ended" });
+            container.RegisterBuildCallback(resolver => resolver.Resolve<Teller>());
             container.RegisterBuildCallback(_ => FailAt("build"));
             container.Register(_ => new Step(told, "step", frames: 1) { Meanwhile = () => FailAt("step") }).As<IBeforeInitializableAsync>();
             container.Register(_ => new Start([], "start") { Told = told, Meanwhile = () => FailAt("initializer") }).As<IInitializable>();
@@ -184,6 +186,7 @@ public sealed class ContainerTests : IDisposable
         host.Step();
         Assert.NotSame(host, Host.Current);
         Assert.False(trouble.IsAlive());
+        Assert.Equal("ended", told[^1]);
 
         void FailAt(string place)
         {

@@ -5,7 +5,8 @@ namespace Skirmish.Framework.Container;
 /// Builds the game's services when it is created, starts the game with them, and ends them with itself.
 public class ContainerScope : Component
 {
-    private IContainer? container;
+    private ILifetimeScope? container;
+    private bool isBuilt;
 
     public required InstallerContainerConfig installerContainer;
 
@@ -23,7 +24,7 @@ public class ContainerScope : Component
 
     protected override void Started()
     {
-        if (container != null) Start().Forget();
+        if (isBuilt) Start().Forget();
     }
 
     protected override void Destroyed() => container?.Dispose();
@@ -36,15 +37,18 @@ public class ContainerScope : Component
     private void Build()
     {
         var builder = new ContainerBuilder();
+        // The very first callback, so that what a failing build has made already can be ended.
+        builder.RegisterBuildCallback(scope => container = scope);
         Configure(new AppContainer(builder));
-        container = builder.Build();
+        builder.Build();
         if (autoInjectScene) InjectScene(Object.Scene!);
+        isBuilt = true;
     }
 
     private async Task Start()
     {
         try { await Resolver.Resolve<ContainerInitializable>().Start(); }
-        catch (Exception error) when (error is not OperationCanceledException) { Fail(error); }
+        catch (Exception error) when (this.IsAlive()) { Fail(error); }
     }
 
     private static void Fail(Exception error)
