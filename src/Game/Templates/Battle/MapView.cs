@@ -2,18 +2,19 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Templates.Battle;
 
-/// Lets the player drag the map under the camera and zoom. The ground stays under the finger.
+/// Lets the player drag the map under this camera and zoom. The ground stays under the finger.
 public sealed class MapView(Vector3 middle, Vector2 reach) : Component
 {
-    public Camera camera = null!;
-
     private const float Nearest = 8, Farthest = 30, Glide = 6;
 
+    private Camera camera = null!;
     private Vector3 speed;
     private bool isHeld;
 
     /// The point of the ground in the middle of the page.
     private Vector3 Focus => GroundUnder(Host.Current.Canvases.WindowSize / 2);
+
+    protected override void Created() => camera = Get<Camera>()!;
 
     protected override void Enabled()
     {
@@ -56,6 +57,6 @@ public sealed class MapView(Vector3 middle, Vector2 reach) : Component
     private Vector3 GroundUnder(Vector2 pixels)
     {
         var ray = camera.RayAt(pixels);
-        return ray.Origin - ray.Direction * (ray.Origin.Y / ray.Direction.Y);
+        return ray.At(-ray.Origin.Y / ray.Direction.Y);
     }
 }

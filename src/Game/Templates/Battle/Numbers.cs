@@ -13,7 +13,7 @@ public static class Numbers
         // White would be lost on the light grey of nobody.
         var color = owner == Palette.Neutral ? Palette.Steel : owner;
         return Panel(
-            new Plate(color.Times(0.9f), color.Times(0.66f)) { Radius = 18, Edge = 0.4f, Shadow = 0.35f }, Middle().Sized(84, 58),
-            Text(Count with { Size = 42 }, Whole(4), $"{power}"));
+            new Plate(color.Times(0.9f), color.Times(0.66f)) { Radius = 18, Edge = 0.4f, Shadow = 0.35f }, Middle().Sized(78, 54),
+            Text(Count with { Size = 40 }, Whole(4), $"{power}"));
     }
 }

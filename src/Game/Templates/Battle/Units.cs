@@ -5,13 +5,10 @@ namespace Skirmish.Templates.Battle;
 /// Single units, put together from their models. They look forward and stand on the ground.
 public static class Units
 {
-    public static Model Tank(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/TankTurret", owner).At(0, 0.19f, -0.02f));
-
-    public static Model Mortar(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/MortarTurret", owner).At(0, 0.19f, -0.02f));
-
-    public static Model Frost(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/FrostTurret", owner).At(0, 0.19f, -0.02f));
-
-    public static Model Storm(Look owner) => Shape("Units/Tank", owner).Has(Shape("Units/StormTurret", owner).At(0, 0.19f, -0.02f));
+    public static Model Tank(Look owner) => Armed("TankTurret", owner);
+    public static Model Mortar(Look owner) => Armed("MortarTurret", owner);
+    public static Model Frost(Look owner) => Armed("FrostTurret", owner);
+    public static Model Storm(Look owner) => Armed("StormTurret", owner);
 
     public static Model Helicopter(Look owner) =>
         Shape("Units/Helicopter", owner).Has(Shape("Units/Rotor").At(0, 0.36f, -0.02f).With(new Spin(Vector3.UnitY, 900)));
@@ -31,11 +28,14 @@ public static class Units
     public static March[] Squad(Func<Look, Model> unit, Look owner, Route way, float height = 0, Func<Particles>? wake = null) =>
         [.. Enumerable.Range(0, 6).Select(i =>
         {
-            var member = new March(way, speed: 0.7f, behind: i / 2 * 0.62f, beside: (i % 2 - 0.5f) * 0.5f);
+            var member = new March(way, speed: 0.7f, behind: i / 2 * 0.7f, beside: (i % 2 - 0.5f) * 0.52f);
             member.Has(unit(owner).At(0, height, 0).With(new Bob(0.012f, 0.35f)));
             return wake == null ? member : member.Has(wake().At(0, height + 0.05f, -0.25f));
         })];
 
     /// Turns in a ring or before an engine.
     public static Model Propeller(float radius) => Shape("Units/Propeller").Scaled(radius).With(new Spin(Vector3.UnitZ, 700));
+
+    private static Model Armed(string turret, Look owner) =>
+        Shape("Units/Tank", owner).Has(Shape($"Units/{turret}", owner).At(0, 0.19f, -0.02f));
 }

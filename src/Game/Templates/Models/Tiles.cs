@@ -24,8 +24,8 @@ internal static class Tiles
     {
         var turf = new Paint(grass, Owned: 0.58f);
         var tile = new MeshBuilder();
-        tile.At(0, -depth, 0).Prism(6, 1, depth - 0.06, Earth, top: Earth.Times(0.6f));
-        tile.At(0, -0.08, 0).Prism(6, 0.985, 0.08, turf.Darker(0.12f), bevel: 0.035, edge: turf.Lighter(0.2f), top: turf);
+        tile.At(0, -depth, 0).Prism(6, 1, depth - 0.06, Earth, top: Earth.Times(0.7f));
+        tile.At(0, -0.08, 0).Prism(6, 0.99, 0.08, turf.Darker(0.12f), bevel: 0.03, edge: turf.Lighter(0.12f), top: turf);
         return tile;
     }
 

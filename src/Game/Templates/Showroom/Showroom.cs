@@ -20,7 +20,7 @@ internal static class Showroom
                           ^ f   .   . .
                o .       f . S   . . b .
               . r .     ^ . . . . 4 o ^             o .
-               f ^       r 3 . f . s . c           . s .
+               f ^       r 3 . . f s . c           . s .
                           . s . . . . b .         f . . b
                        o ^ . . O . 2 . f         . . ^ .
           b .           f b . . . . . . r         ^ C .
@@ -32,52 +32,58 @@ internal static class Showroom
                           . b . . . .         f .
         """;
 
-    private const int Nobody = -1, Player = 0, Red = 1, Violet = 2;
+    private const int Player = 0, Red = 1, Violet = 2, Nobody = 5;
 
-    private static readonly (Func<Look, Model> Make, int Owner, int Power)[] buildings =
+    private static readonly Building[] buildings =
     [
-        (Buildings.TankFactory, Player, 34),
-        (Buildings.HelicopterFactory, Player, 18),
-        (Buildings.TankFactory, Nobody, 10),
-        (Buildings.HovercraftFactory, Nobody, 10),
-        (Buildings.TankFactory, Nobody, 10),
-        (Buildings.TankFactory, Red, 26),
-        (Buildings.TankFactory, Red, 26),
-        (Buildings.BufferFactory, Violet, 15),
+        new(Buildings.TankFactory, Player, 34),
+        new(Buildings.HelicopterFactory, Player, 18),
+        new(Buildings.TankFactory, Nobody, 10),
+        new(Buildings.HovercraftFactory, Nobody, 10),
+        new(Buildings.TankFactory, Nobody, 10),
+        new(Buildings.TankFactory, Red, 26),
+        new(Buildings.TankFactory, Red, 26),
+        new(Buildings.BufferFactory, Violet, 15),
     ];
 
     [Template("showroom")]
     private static void Scene(Scene scene)
     {
         var map = Read(Map);
-        var owners = Owners.Select(color => new Look { Tint = color }).ToArray();
-        var nobody = new Look { Tint = Neutral };
-        var numbers = scene.Add(new CanvasRoot { Order = -1 }.Named("Numbers"));
-
-        foreach (var (at, sign) in map)
-        {
-            var owner = at.Neighbours.Prepend(at).Select(near => OwnerOf(map.GetValueOrDefault(near))).FirstOrDefault(found => found >= 0, Nobody);
-            var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : owners[owner]));
-            if (!at.Neighbours.All(map.ContainsKey)) scene.Add(Land.Shore(at));
-            if (!char.IsDigit(sign)) continue;
-            var building = buildings[sign - '0'];
-            var look = building.Owner == Nobody ? nobody : owners[building.Owner];
-            tile.Has(building.Make(look).Turned(18));
-            numbers.Has(PowerPlate(look.Tint, building.Power).With(new OverWorld(at.Center + new Vector3(0, 1.3f, 0))));
-        }
-
-        var (land, air, sea) = (Way(Find('0'), new(0, 1), new(1, -1), Find('4')), Way(Find('7'), new(0, -5), Find('6')),
-            Way(new(9, -6), new(7, -2), new(5, 2), new(4, 5), new(6, 2), new(8, -2), new(10, -6), new(9, -6)));
-        scene.Has([
-            Effects.Way(land),
-            .. Units.Squad(Units.Tank, owners[Player], land, wake: Effects.Dust),
-            .. Units.Squad(Units.Helicopter, owners[Violet], air, height: 1),
-            .. Units.Squad(Units.Hovercraft, owners[Red], sea, Tiles.WaterLine, Effects.Spray)]);
-
+        var looks = Owners.Append(Neutral).Select(color => new Look { Tint = color }).ToArray();
         scene.Has(
             new Camera { FieldOfView = 49 }.Tagged("MainCamera").At(0, 18.7f, 11.7f).Turned(180, 58)
                 .With(new MapView(Vector3.Zero, new Vector2(9, 9)), new Biome(Land.Temperate)),
             ShowroomPage.Make());
+        BuildLand(scene, map, looks);
+        SendSquads(scene, map, looks);
+    }
+
+    private static void BuildLand(Scene scene, Dictionary<Hex, char> map, Look[] looks)
+    {
+        var numbers = scene.Add(new CanvasRoot { Order = -1 }.Named("Numbers"));
+        foreach (var (at, sign) in map)
+        {
+            // Ground belongs to the building on it or beside it.
+            var owner = at.Neighbours.Prepend(at).Select(near => BuildingOn(map.GetValueOrDefault(near))?.Owner ?? Nobody).Min();
+            var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : looks[owner]));
+            if (!at.Neighbours.All(map.ContainsKey)) scene.Add(Land.Shore(at));
+            if (BuildingOn(sign) is not { } building) continue;
+            tile.Has(building.Make(looks[building.Owner]).Turned(18));
+            numbers.Has(PowerPlate(looks[building.Owner].Tint, building.Power).With(new OverWorld(at.Center + new Vector3(0, 1.3f, 0))));
+        }
+    }
+
+    private static void SendSquads(Scene scene, Dictionary<Hex, char> map, Look[] looks)
+    {
+        var aroundTheHill = Way(Find('0'), new(-2, 3), new(-2, 1), new(0, -1), Find('4'));
+        var overTheHill = Way(Find('7'), new(0, -5), Find('6'));
+        var betweenTheIslands = Way(new(9, -6), new(7, -2), new(5, 2), new(4, 5), new(6, 2), new(8, -2), new(10, -6), new(9, -6));
+        scene.Has([
+            Effects.Way(aroundTheHill),
+            .. Units.Squad(Units.Tank, looks[Player], aroundTheHill, wake: Effects.Dust),
+            .. Units.Squad(Units.Helicopter, looks[Violet], overTheHill, height: 1),
+            .. Units.Squad(Units.Hovercraft, looks[Red], betweenTheIslands, Tiles.WaterLine, Effects.Spray)]);
 
         static Route Way(params Hex[] stops) => new(Array.ConvertAll(stops, at => at.Center));
         Hex Find(char sign) => map.First(tile => tile.Value == sign).Key;
@@ -99,7 +105,7 @@ internal static class Showroom
         return tile;
     }
 
-    private static int OwnerOf(char sign) => char.IsDigit(sign) ? buildings[sign - '0'].Owner : Nobody;
+    private static Building? BuildingOn(char sign) => char.IsDigit(sign) ? buildings[sign - '0'] : null;
 
     private static Dictionary<Hex, char> Read(string map)
     {
@@ -108,4 +114,6 @@ internal static class Showroom
         return rows.SelectMany((row, r) => row.Select((sign, column) => (At: new Hex((column - middle - r + half) >> 1, r - half), sign)))
             .Where(tile => tile.sign > ' ').ToDictionary(tile => tile.At, tile => tile.sign);
     }
+
+    private sealed record Building(Func<Look, Model> Make, int Owner, int Power);
 }
