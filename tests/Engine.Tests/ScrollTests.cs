@@ -78,6 +78,12 @@ public sealed class ScrollTests : PageTest
         Move(400, 200);
         Move(400, 100);
         Assert.Equal((-100, 100), (strip.Transform.AnchoredPosition.X, content.Transform.AnchoredPosition.Y));
+        Release();
+        view.NormalizedPosition = Vector2.One;
+        Press(250, 800);
+        Move(350, 800); // Nobody there scrolls across, so the finger may still change its mind.
+        Move(350, 700);
+        Assert.Equal(100, content.Transform.AnchoredPosition.Y, 0.01f);
         Assert.Null(Host.Canvases.Hit(new Vector2(700, 20))); // The strip reaches there, but the view hides it.
     }
 

@@ -23,7 +23,7 @@ public interface IClicked
 
 public interface IDragged
 {
-    /// Whether this drag is meant for it; if not, those further up are asked.
+    /// Whether a drag that begins like this is meant for it. If not, those further up are asked, and it gets what nobody takes.
     bool TakesDrag(Finger finger) => true;
 
     /// The finger came down and may drag it later.

@@ -54,14 +54,12 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     // Whoever drags takes the finger away from what it had pressed.
     private void BeginDrag(Finger finger)
     {
-        for (var target = Nearest<IDragged>(finger.Hit); target != null; target = Nearest<IDragged>(target.Parent))
-        {
-            if (!TakesDrag(target, finger)) continue;
-            finger.DraggedOn = target;
-            break;
-        }
+        var nearest = Nearest<IDragged>(finger.Hit);
         finger.Hit = null;
-        if (finger.DraggedOn == null) return;
+        if (nearest == null) return;
+        var taker = nearest;
+        while (taker != null && !TakesDrag(taker, finger)) taker = Nearest<IDragged>(taker.Parent);
+        finger.DraggedOn = taker ?? nearest;
         if (finger.DraggedOn != finger.ClickedOn)
         {
             finger.ClickedOn = null;

@@ -45,6 +45,10 @@ public sealed class Slider : ValueControl<float>, IDragged
         Follow(finger);
     }
 
+    // Whoever moves up or down wants to scroll the page around it.
+    bool IDragged.TakesDrag(Finger finger) =>
+        Math.Abs(finger.Position.X - finger.Start.X) >= Math.Abs(finger.Position.Y - finger.Start.Y);
+
     void IDragged.Dragged(Finger finger) => Follow(finger);
 
     protected override float Allowed(float value) => Math.Clamp(IsWhole ? MathF.Round(value) : value, Least, Math.Max(Least, Most));
