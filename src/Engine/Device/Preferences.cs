@@ -145,7 +145,8 @@ public sealed class Preferences : IDisposable
         return !isFailing;
     }
 
-    private void Report(string problem)
+    /// Tells the player of something that went wrong with what is kept.
+    public void Report(string problem)
     {
         Reports = [.. Reports, problem];
         Log.Error(problem);

@@ -1,0 +1,36 @@
+using Skirmish.Framework.Parameters;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Storage;
+
+/// Keeps records of a feature inside the feature's own scope. It is used directly and needs no start.
+public sealed class CustomLocalStorageProvider(IClearableRepositoryService repositoryService) : IStorageProvider
+{
+    public bool IsReady => true;
+    public Dictionary<string, string> CachedJson => throw new NotSupportedException("This store remembers no JSON.");
+
+    public Task Initialize(IParameter[] storageParameters) => throw new NotImplementedException();
+
+    public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    {
+        foreach (var data in dataArray)
+        {
+            try { data.Load(repositoryService.Load<T>(data.Key)!); }
+            catch (Exception error) { Host.Current.Log.Info(error.Message); }
+        }
+        return Task.CompletedTask;
+    }
+
+    public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
+    {
+        foreach (var data in dataArray) repositoryService.Save(data.Key, data);
+        if (forceSave) Host.Current.Preferences.Commit().Forget();
+        return Task.CompletedTask;
+    }
+
+    public Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    {
+        foreach (var data in dataArray) repositoryService.Clear(data.Key);
+        return Task.CompletedTask;
+    }
+}

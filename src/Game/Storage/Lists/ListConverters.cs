@@ -1,0 +1,40 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Storage.Lists;
+
+/// Stores a list of one generic kind as a plain JSON array.
+public abstract class GenericListConverterFactory : JsonConverter
+{
+    protected abstract Type GenericListType { get; }
+
+    public override bool CanConvert(Type objectType) =>
+        objectType.IsGenericType && objectType.GetGenericTypeDefinition() == GenericListType;
+
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        var items = serializer.Deserialize(reader, typeof(List<>).MakeGenericType(objectType.GetGenericArguments()[0]));
+        return Activator.CreateInstance(objectType, items);
+    }
+
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
+    {
+        writer.WriteStartArray();
+        foreach (var item in (System.Collections.IEnumerable)value!) serializer.Serialize(writer, item);
+        writer.WriteEndArray();
+    }
+}
+
+public sealed class NotifyListConverter : GenericListConverterFactory
+{
+    protected override Type GenericListType => typeof(NotifyList<>);
+}
+
+public sealed class ThreadSafeListConverter : GenericListConverterFactory
+{
+    protected override Type GenericListType => typeof(ThreadSafeList<>);
+}
+
+public sealed class ThreadSafeNotifyListConverter : GenericListConverterFactory
+{
+    protected override Type GenericListType => typeof(ThreadSafeNotifyList<>);
+}

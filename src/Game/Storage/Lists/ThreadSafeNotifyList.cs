@@ -1,0 +1,96 @@
+using System.ComponentModel;
+
+namespace Skirmish.Storage.Lists;
+
+/// A list for any thread that says when it, or one of its items, has changed; the lock is free again by then.
+public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INotifyPropertyChanged
+{
+    private static readonly PropertyChangedEventArgs change = new("list_items");
+
+    private readonly ItemSubscriptions subscriptions;
+
+    public ThreadSafeNotifyList() : this(null)
+    {
+    }
+
+    public ThreadSafeNotifyList(IEnumerable<T>? items) : base(items)
+    {
+        subscriptions = new ItemSubscriptions(Announce);
+        foreach (var item in this) subscriptions.Add(item);
+    }
+
+    public event PropertyChangedEventHandler? PropertyChanged;
+
+    public override T this[int index]
+    {
+        get => base[index];
+        set
+        {
+            var (hasChanged, old) = Read(list =>
+            {
+                var old = list[index];
+                if (EqualityComparer<T>.Default.Equals(old, value)) return (false, old);
+                list[index] = value;
+                return (true, old);
+            });
+            if (!hasChanged) return;
+            subscriptions.Remove(old);
+            Announce(added: value);
+        }
+    }
+
+    public override void Add(T item)
+    {
+        base.Add(item);
+        Announce(added: item);
+    }
+
+    public override void Insert(int index, T item)
+    {
+        base.Insert(index, item);
+        Announce(added: item);
+    }
+
+    public override bool Remove(T item)
+    {
+        if (!base.Remove(item)) return false;
+        subscriptions.Remove(item);
+        Announce();
+        return true;
+    }
+
+    public override void RemoveAt(int index)
+    {
+        subscriptions.Remove(Read(list =>
+        {
+            if (index < 0 || index >= list.Count)
+                throw new ArgumentOutOfRangeException(nameof(index), $"Index {index} is out of range for list of count {list.Count}.");
+            var item = list[index];
+            list.RemoveAt(index);
+            return item;
+        }));
+        Announce();
+    }
+
+    public override void Clear()
+    {
+        var items = Read(list =>
+        {
+            var items = list.ToArray();
+            list.Clear();
+            return items;
+        });
+        foreach (var item in items) subscriptions.Remove(item);
+        Announce();
+    }
+
+    protected virtual void OnPropertyChanged(PropertyChangedEventArgs arguments) => PropertyChanged?.Invoke(this, arguments);
+
+    private void Announce(T added)
+    {
+        subscriptions.Add(added);
+        Announce();
+    }
+
+    private void Announce() => OnPropertyChanged(change);
+}

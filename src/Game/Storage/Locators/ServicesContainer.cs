@@ -1,0 +1,20 @@
+namespace Skirmish.Storage.Locators;
+
+public sealed class ServicesContainer : IServicesContainer
+{
+    private readonly Dictionary<Type, object> services = [];
+
+    /// Answers for every interface of the service's class from now on; the latest one to register counts.
+    public void Register(object service)
+    {
+        foreach (var type in service.GetType().GetInterfaces()) services[type] = service;
+    }
+
+    public T Get<T>() where T : class
+    {
+        if (!typeof(T).IsInterface) throw new ArgumentException("Don't try use implementation instead of interface!!!");
+        return services.TryGetValue(typeof(T), out var service)
+            ? (T)service
+            : throw new KeyNotFoundException($"Register service typeof: {typeof(T).FullName}");
+    }
+}

@@ -1,0 +1,16 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Skirmish.Storage.Repositories;
+
+/// One record of another repository, as a repository of its members.
+public sealed class ChunkRepositoryService(string rootKey, IRepositoryService lowLevelRepositoryService, params IEnumerable<JsonConverter> converters)
+    : IClearableRepositoryService
+{
+    private readonly DirectRepositoryService members = new(lowLevelRepositoryService, converters, rootKey);
+
+    public void Save<T>(string key, T value) => members.Save(key, value);
+    public T? Load<T>(string key) => members.Load<T>(key);
+    public void Delete(string key) => members.Delete(key);
+    public void Clear() => lowLevelRepositoryService.Save(rootKey, new JObject());
+}

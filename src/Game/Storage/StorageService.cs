@@ -1,0 +1,129 @@
+using System.ComponentModel;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+
+namespace Skirmish.Storage;
+
+public sealed class StorageService : IStorageService
+{
+    private const string Tag = "Storage";
+
+    private readonly IStorageData[] storagesData;
+    private readonly Host host = Host.Current;
+    private IStorageSyncStrategy? strategy;
+    private IDisposable? focus;
+
+    public StorageService(IEnumerable<IStorageData> storagesData)
+    {
+        this.storagesData = storagesData.ToArray();
+        DevLog.Tags.TryAdd(Tag, true);
+        Check(this.storagesData);
+    }
+
+    public event Action<string>? NeedAppUpdate;
+    public event Action<IStorageMetadata, IStorageMetadata>? NeedUserChose;
+
+    public bool IsInitialized { get; private set; }
+    public bool IsInitializing { get; private set; }
+    public bool IsSyncActive => strategy?.IsSyncActive ?? false;
+    public bool IsSyncActivating => strategy?.IsSyncActivating ?? false;
+    public StorageSyncState SyncState => strategy?.SyncState ?? StorageSyncState.None;
+
+    private bool CanSave => IsInitialized && strategy != null;
+
+    public async Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters)
+    {
+        DevLog.Log(Tag, "Service Initialize | START | Initializing...");
+        IsInitializing = true;
+        try
+        {
+            await Begin(storageSyncStrategy, storageParameters);
+        }
+        catch (Exception error) when (storageSyncStrategy is not LocalOnlyStorageSyncStrategy)
+        {
+            // Without a cloud the game can go on, without saving it must not.
+            DevLog.LogException(error);
+            await Begin(new LocalOnlyStorageSyncStrategy(), storageParameters);
+        }
+        finally { IsInitializing = false; }
+
+        foreach (var data in storagesData) data.PropertyChanged += SaveChanged;
+        IsInitialized = true;
+        // What waits for the next frame is written before the game ends, and before the player may close it from outside.
+        host.Saving += SaveNow;
+        focus = host.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => SaveNow());
+        DevLog.Log(Tag, "Service Initialize | SUCCESS | Initialized");
+    }
+
+    public async Task ActivateSync(params IParameter[] storageParameters)
+    {
+        if (strategy == null || !IsInitialized && !IsInitializing) return;
+        DevLog.Log(Tag, "Service Activate | START | Activating sync...");
+        await strategy.ActivateSync(storageParameters);
+        DevLog.Log(Tag, $"Service Activate | COMPLETE | Sync Active = {IsSyncActive} | Sync Activating = {IsSyncActivating}");
+    }
+
+    public Task DeactivateSync() => strategy?.DeactivateSync() ?? Task.CompletedTask;
+
+    public Task Save() => CanSave ? strategy!.Save(Array.Empty<IStorageData>(), forceSave: true) : Task.CompletedTask;
+
+    public Task SaveAll()
+    {
+        if (!CanSave) return Task.CompletedTask;
+        strategy!.ClearCache();
+        return strategy.Save(storagesData, forceSave: true);
+    }
+
+    public Task Clear()
+    {
+        if (!CanSave) return Task.CompletedTask;
+        strategy!.ClearCache();
+        return strategy.Remove(storagesData);
+    }
+
+    public void Dispose()
+    {
+        host.Saving -= SaveNow;
+        focus?.Dispose();
+        if (strategy == null) return;
+        strategy.DeactivateSync().Forget();
+        Leave(strategy);
+    }
+
+    private static void Check(IStorageData[] storagesData)
+    {
+        var keys = new HashSet<string>();
+        foreach (var data in storagesData)
+        {
+            if (string.IsNullOrEmpty(data.Key)) DevLog.LogException(new ArgumentException("Storage data key is empty"));
+            if (string.IsNullOrEmpty(data.Collection)) DevLog.LogException(new ArgumentException("Storage data collection is empty"));
+            if (!keys.Add(data.Key)) DevLog.LogException(new ArgumentException("Storage data key is duplicate"));
+        }
+    }
+
+    private Task Begin(IStorageSyncStrategy next, IParameter[] storageParameters)
+    {
+        if (strategy != null) Leave(strategy);
+        strategy = next;
+        next.NeedAppUpdate += AskForUpdate;
+        next.NeedUserChose += AskForChoice;
+        return next.Initialize(storagesData, storageParameters);
+    }
+
+    private void Leave(IStorageSyncStrategy old)
+    {
+        old.NeedAppUpdate -= AskForUpdate;
+        old.NeedUserChose -= AskForChoice;
+    }
+
+    private void AskForUpdate(string version) => NeedAppUpdate?.Invoke(version);
+    private void AskForChoice(IStorageMetadata local, IStorageMetadata cloud) => NeedUserChose?.Invoke(local, cloud);
+
+    private void SaveNow() => Save().Forget();
+
+    private void SaveChanged(object? sender, PropertyChangedEventArgs change)
+    {
+        if (sender is not IStorageData data) DevLog.LogException(new ArgumentException("Sender is not IStorageData"));
+        else if (CanSave) strategy!.Save([data], forceSave: false).Forget();
+    }
+}

@@ -1,0 +1,79 @@
+using Newtonsoft.Json.Linq;
+using Skirmish.Storage;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.Storage;
+
+public sealed class RepositoryTests
+{
+    private readonly ChunkStorageData chunk = new("quests_data");
+    private readonly IRepositoryService root;
+
+    public RepositoryTests() => root = new StorageRepository([chunk]);
+
+    private string Content => chunk.Data.ToString(Newtonsoft.Json.Formatting.None);
+
+    [Fact]
+    public void One_builder_opens_scopes_inside_each_other()
+    {
+        var builder = root.Inner("quests_data").Inner("daily");
+        var daily = builder.Build();
+        var quests = builder.Inner("quests").Build();
+        quests.Save("a", new Quest("win", 3));
+        daily.Save("start", 100L);
+        Assert.Equal("""{"daily":{"quests":{"a":{"Goal":"win","Count":3}},"start":100}}""", Content);
+        Assert.Equal(new Quest("win", 3), quests.Load<Quest>("a"));
+        Assert.Equal(0, quests.Load<int>("start"));
+
+        // A scope may also be opened on a scope.
+        Assert.Equal(3, daily.Inner("quests").Inner("a").Build().Load<int>("Count"));
+        ((IClearableRepositoryService)quests).Clear();
+        Assert.Equal("""{"daily":{"quests":{},"start":100}}""", Content);
+        daily.Delete("start");
+        Assert.Equal("""{"daily":{"quests":{}}}""", Content);
+    }
+
+    [Fact]
+    public void What_stands_in_the_way_reads_as_nothing_and_is_replaced()
+    {
+        chunk.Save(JObject.Parse("""{"daily":5,"gone":null}"""));
+        var daily = root.Inner("quests_data").Inner("daily").Build();
+        Assert.Null(daily.Load<string>("a"));
+        Assert.Null(root.Inner("quests_data").Build().Load<Quest>("gone"));
+        daily.Save<string?>("a", null);
+        Assert.Equal("""{"daily":{"a":null},"gone":null}""", Content);
+    }
+
+    [Fact]
+    public void Content_that_was_read_does_not_change_later()
+    {
+        var scope = root.Inner("quests_data").Build();
+        scope.Save("a", 1);
+        var before = root.Load<JObject>("quests_data")!;
+        scope.Save("a", 2);
+        scope.Delete("a");
+        Assert.Equal(1, (int?)before["a"]);
+    }
+
+    [Fact]
+    public void Only_chunks_are_roots()
+    {
+        Assert.Null(root.Load<JObject>("nowhere"));
+        root.Delete("nowhere");
+        Assert.Throws<KeyNotFoundException>(() => root.Save("nowhere", new JObject()));
+        Assert.ThrowsAny<Exception>(() => root.Save("quests_data", 5));
+        Assert.Equal("{}", Content);
+    }
+
+    [Theory]
+    [InlineData("1970-01-01T00:00:01.9", 1)]
+    [InlineData("1970-01-02T00:00:00", 86400)]
+    public void Moments_are_whole_seconds(string time, long seconds)
+    {
+        var moment = DateTime.Parse(time, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal(seconds, moment.ToTimestamp());
+        Assert.Equal(seconds, seconds.FromTimestamp().ToTimestamp());
+    }
+
+    private sealed record Quest(string Goal, int Count);
+}

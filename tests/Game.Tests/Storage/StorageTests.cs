@@ -1,0 +1,181 @@
+using Newtonsoft.Json.Linq;
+using Skirmish.Framework.Parameters;
+using Skirmish.Storage;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.Storage;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly Host host = new();
+    private readonly List<LogEntry> problems = [];
+    private readonly ChunkStorageData[] chunks = [new("user_data"), new("common_data")];
+
+    public StorageTests()
+    {
+        host.Log.IsPrinted = false;
+        host.Log.Written += entry =>
+        {
+            if (entry.Level == LogLevel.Exception) problems.Add(entry);
+        };
+    }
+
+    public void Dispose() => host.Dispose();
+
+    private string Stored(string key) => host.Preferences.GetText("tarn.storage." + key);
+
+    private StorageService Start(IStorageSyncStrategy? strategy = null)
+    {
+        var service = new StorageService(chunks);
+        host.Run(() => service.Initialize(strategy ?? new LocalOnlyStorageSyncStrategy()));
+        return service;
+    }
+
+    private IRepositoryService Root => new StorageRepository(chunks);
+
+    [Fact]
+    public void Changes_are_stored_together_in_the_next_frames()
+    {
+        using var service = Start();
+        var profile = Root.Inner("user_data").Inner("user_profile").Build();
+        profile.Save("name", "Ann");
+        profile.Save("level", 7);
+        Assert.Equal("", Stored("user_data"));
+        WaitForStore("user_data");
+        Assert.Equal("""{"data":{"user_profile":{"name":"Ann","level":7}}}""", Stored("user_data"));
+        Assert.Equal("", Stored("common_data"));
+    }
+
+    [Fact]
+    public void A_forced_save_is_done_when_the_call_returns_and_an_older_text_never_replaces_it()
+    {
+        using var service = Start();
+        var user = Root.Inner("user_data").Build();
+        user.Save("coins", 1);
+        host.Step(2); // Another thread may be writing the old state now.
+        user.Save("coins", 2);
+        Assert.True(service.Save().IsCompletedSuccessfully);
+        Assert.Equal("""{"data":{"coins":2}}""", Stored("user_data"));
+        host.Step(10);
+        Thread.Sleep(50);
+        host.Step(10);
+        Assert.Equal("""{"data":{"coins":2}}""", Stored("user_data"));
+    }
+
+    [Fact]
+    public void What_waits_is_stored_when_the_game_loses_the_focus_or_ends()
+    {
+        using var service = Start();
+        var user = Root.Inner("user_data").Build();
+        user.Save("coins", 1);
+        host.IsFocused.Value = false;
+        Assert.Contains("1", Stored("user_data"));
+        user.Save("coins", 2);
+        host.Dispose();
+        Assert.Contains("2", Stored("user_data"));
+    }
+
+    [Fact]
+    public void A_text_that_cannot_be_read_is_kept_aside_before_anything_replaces_it()
+    {
+        host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":""");
+        host.Preferences.SetText("tarn.storage.common_data", """{"data":{"isFirstLaunch":true}}""");
+        using var service = Start();
+        Root.Inner("user_data").Build().Save("coins", 0);
+        Assert.True(service.Save().IsCompletedSuccessfully);
+        Assert.Equal("""{"data":{"coins":""", Stored("user_data.damaged1"));
+        Assert.Contains("tarn.storage.user_data", Assert.Single(host.Preferences.Reports));
+        Assert.Single(problems);
+        Assert.True(Root.Inner("common_data").Build().Load<bool>("isFirstLaunch"));
+    }
+
+    [Fact]
+    public void A_failed_start_goes_on_with_the_device_alone()
+    {
+        host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":5}}""");
+        using var service = Start(new BrokenStrategy());
+        Assert.True(service.IsInitialized && !service.IsInitializing);
+        Assert.Contains("no cloud today", Assert.Single(problems).Text);
+        Assert.Equal(5, Root.Inner("user_data").Build().Load<int>("coins"));
+    }
+
+    [Fact]
+    public void One_record_that_cannot_be_written_holds_up_no_other()
+    {
+        var provider = new LocalStorageProvider();
+        var broken = new BrokenRecord();
+        chunks[0].Save(new JObject { ["coins"] = 3 });
+        Assert.True(provider.Save<IStorageData>([broken, chunks[0]], forceSave: true).IsCompletedSuccessfully);
+        Assert.Contains("3", Stored("user_data"));
+        Assert.Single(problems);
+        broken.IsMended = true;
+        provider.Save<IStorageData>([], forceSave: true);
+        Assert.Equal("""{"Mended":true}""", Stored("broken_record"));
+    }
+
+    [Fact]
+    public void Older_names_are_given_up_when_a_record_is_read()
+    {
+        host.Preferences.SetText("user_data", """{"data":{"coins":1}}""");
+        host.Preferences.SetText("old.user_data", """{"data":{"coins":2}}""");
+        var provider = new LocalStorageProvider("tarn.storage.", "old.");
+        var moves = new List<string>();
+        provider.MigrationCompleted += (from, to) => moves.Add($"{from} to {to}");
+        provider.Load(chunks);
+        Assert.Equal(["user_data to tarn.storage.user_data", "old.user_data to tarn.storage.user_data"], moves);
+        Assert.Equal(2, Root.Inner("user_data").Build().Load<int>("coins"));
+        Assert.False(host.Preferences.Has("user_data") || host.Preferences.Has("old.user_data"));
+    }
+
+    [Theory]
+    [InlineData(2048, true, false)]
+    [InlineData(1024 * 1024, true, false)]
+    [InlineData(1024 * 1024 + 1, false, true)]
+    public void A_text_over_a_megabyte_is_refused_and_reported(int size, bool isGood, bool isReported)
+    {
+        Assert.Equal(isGood, StorageExtensions.Validate("key", new string('x', size)));
+        Assert.Equal(isReported, problems.Exists(problem => problem.Text.Contains("Size of key data more than 1024Kb")));
+    }
+
+    private void WaitForStore(string key)
+    {
+        for (var i = 0; i < 200 && Stored(key) == ""; i++)
+        {
+            host.Step();
+            Thread.Sleep(1);
+        }
+    }
+
+    private sealed class BrokenRecord : StorageData<BrokenRecord>
+    {
+        public bool IsMended;
+
+        [Newtonsoft.Json.JsonProperty]
+        public bool Mended => IsMended ? true : throw new InvalidOperationException("broken");
+
+        protected override void Load(BrokenRecord data) { }
+    }
+
+    private sealed class BrokenStrategy : IStorageSyncStrategy
+    {
+        event Action<bool>? IStorageSyncStrategy.IsSyncActiveChanged { add { } remove { } }
+        event Action<bool>? IStorageSyncStrategy.IsSyncActivatingChanged { add { } remove { } }
+        event Action<StorageSyncState>? IStorageSyncStrategy.SyncStateChanged { add { } remove { } }
+        event Action<string>? IStorageSyncStrategy.NeedAppUpdate { add { } remove { } }
+        event Action<IStorageMetadata, IStorageMetadata>? IStorageSyncStrategy.NeedUserChose { add { } remove { } }
+
+        public bool IsSyncActivating => false;
+        public bool IsSyncActive => false;
+        public StorageSyncState SyncState => StorageSyncState.None;
+
+        public Task Initialize(IStorageData[] storageDataArray, IParameter[] storageParameters) =>
+            Task.FromException(new InvalidOperationException("no cloud today"));
+
+        public Task ActivateSync(IParameter[] storageParameters) => Task.CompletedTask;
+        public Task DeactivateSync() => Task.CompletedTask;
+        public void ClearCache() { }
+        public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;
+        public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;
+        public Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;
+    }
+}
