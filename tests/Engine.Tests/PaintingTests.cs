@@ -81,4 +81,23 @@ public sealed class PaintingTests : IDisposable
             Assert.Equal(0, shared[Tint.Luminance]);
         }
     }
+
+    [Fact]
+    public void A_sign_stands_over_its_point_of_the_world_and_below_all_canvases()
+    {
+        var camera = host.Scenes.Active.Add(new Camera().Tagged("MainCamera").At(0, 5, 10).Turned(180, 20));
+        var sign = new Sign().At(1, 0, 0);
+        host.Scenes.Active.Add(new SceneObject("Turned")).Has(sign);
+        sign.Object.Parent!.Transform.Angles = new Vector3(0, 90, 0);
+        var plate = new Image { Color = Color.Hex("#FF0000") };
+        sign.Has(plate);
+        plate.Transform.Size = new Vector2(60);
+
+        var place = camera.ToScreen(new Vector3(0, 0, -1));
+        var (x, y) = ((int)place.X, (int)place.Y);
+        Assert.Equal("FF0000 000000", Colors((x, y), (x + 20, y)));
+        Show(null);
+        Assert.Equal("FFFFFF", Colors((x, y)));
+        sign.Object.SetActive(false);
+    }
 }

@@ -24,6 +24,7 @@ public sealed class CanvasList
     public float PixelsPerUnit => PixelsFor(PageSize);
 
     internal Layouts Layouts { get; } = new();
+    internal SignList Signs { get; } = new();
 
     /// From the world's x and y, as canvases use them, to pixels of the window.
     internal Matrix3x2 ToPixels
@@ -57,6 +58,7 @@ public sealed class CanvasList
     /// Draws everything in its order, for a window of the display's size.
     public void Paint(SKCanvas canvas)
     {
+        Signs.Paint(canvas, painter);
         Sort();
         foreach (var sheet in sheets) painter.Paint(canvas, sheet, ToPixels);
         canvas.ResetMatrix();

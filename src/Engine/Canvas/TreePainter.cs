@@ -14,7 +14,7 @@ internal sealed class TreePainter
         Paint(canvas, sheet.Object, toPixels, alpha);
     }
 
-    private void Paint(SKCanvas canvas, SceneObject sceneObject, Matrix3x2 toPixels, float alpha = 1)
+    public void Paint(SKCanvas canvas, SceneObject sceneObject, Matrix3x2 toPixels, float alpha = 1)
     {
         alpha *= AlphaOf(sceneObject);
         if (alpha <= 0) return;

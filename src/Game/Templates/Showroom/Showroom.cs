@@ -61,7 +61,6 @@ internal static class Showroom
 
     private static void BuildLand(Scene scene, Dictionary<Hex, char> map, Look[] looks)
     {
-        var numbers = scene.Add(new CanvasRoot { Order = -1 }.Named("Numbers"));
         foreach (var (at, sign) in map)
         {
             // Ground belongs to the building on it or beside it.
@@ -69,8 +68,10 @@ internal static class Showroom
             var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : looks[owner]));
             if (!at.Neighbours.All(map.ContainsKey)) scene.Add(Land.Shore(at));
             if (BuildingOn(sign) is not { } building) continue;
-            tile.Has(building.Make(looks[building.Owner]).Turned(18));
-            numbers.Has(PowerPlate(looks[building.Owner].Tint, building.Power).With(new OverWorld(at.Center + new Vector3(0, 1.3f, 0))));
+            var look = looks[building.Owner];
+            tile.Has(
+                building.Make(look).Turned(18),
+                new Sign().At(0, 1.3f, 0).Has(PowerPlate(look.Tint, building.Power)));
         }
     }
 
