@@ -16,7 +16,7 @@ public static class Program
 
     public static void Main()
     {
-        using var host = new Host(Options);
+        using var host = new Host(Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true });
         host.Run();
     }
 }

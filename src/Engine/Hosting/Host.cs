@@ -36,11 +36,12 @@ public sealed class Host : IDisposable
         Display = predecessor?.Display ?? options.OpenDisplay();
         Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
-        Sounds = new Sounds(predecessor?.Sounds);
+        Sounds = predecessor?.Sounds ?? new Sounds(options.IsAudible);
         Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Pointers = new Pointers(Canvases);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
+        Assets.ReadFilesAs(Sounds.Read);
         Tweens = new Tweens(predecessor?.Tweens);
         Scenes = new SceneList(predecessor?.Scenes);
         Overlaps = predecessor?.Overlaps ?? new Overlaps();
@@ -190,7 +191,7 @@ public sealed class Host : IDisposable
         Graveyard.Bury();
         Canvases.Layout();
 
-        Sounds.Step();
+        Sounds.Step(Clock.FrameDelta);
         Preferences.Step();
         if (Display.CanDraw) Draw();
         if (restartAsked) Succeed();
@@ -216,6 +217,7 @@ public sealed class Host : IDisposable
     private void Succeed()
     {
         End();
+        Sounds.EndUnowned();
         successor = new Host(Options, this);
     }
 

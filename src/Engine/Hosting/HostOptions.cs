@@ -21,6 +21,9 @@ public sealed record HostOptions
     /// The folder for what is kept of the player; without one, preferences last as long as the host.
     public string? UserFolder { get; init; }
 
+    /// Whether the machine's loudspeakers are used; if not, everything goes on as if they were.
+    public bool IsAudible { get; init; }
+
     /// The same seed gives the same game; without one every start is its own.
     public long? Seed { get; init; }
 }

@@ -1,0 +1,176 @@
+using Skirmish.Engine.Audio;
+
+namespace Skirmish.Engine.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    private const int Second = 48000;
+
+    private readonly Host host = new();
+
+    public void Dispose() => host.Dispose();
+
+    /// The same level all the way, so that every change of it can be seen.
+    private static SoundClip Even(double seconds, float level = 0.5f) =>
+        new(Enumerable.Repeat((short)(level * 32768), (int)(seconds * Second) * 2).ToArray());
+
+    private float[] Hear(double seconds)
+    {
+        var heard = new float[(int)Math.Round(seconds * Second) * 2];
+        host.Sounds.Mixer.Read(heard);
+        return heard;
+    }
+
+    [Fact]
+    public void Loops_that_begin_in_one_frame_stay_in_step_for_minutes()
+    {
+        // Each takes away what the other brings, as long as not one sample lies between them.
+        var random = new Random(1);
+        var noise = Enumerable.Range(0, 2 * 70_001).Select(_ => (short)random.Next(-9000, 9000)).ToArray();
+        var loops = new[] { noise, [.. noise.Select(sample => (short)-sample)] }
+            .Select(samples => new Voice { Clip = new SoundClip(samples), IsLoop = true }).ToArray();
+        loops[0].Play();
+        Hear(0.01); // The device may ask at any moment.
+        loops[1].Play();
+        host.Step();
+
+        for (var minute = 1; minute <= 3; minute++)
+        {
+            for (var second = 0; second < 60; second++)
+            {
+                Assert.Equal(0, Hear(1 + second * 0.0001).Max(Math.Abs));
+                host.Sounds.IsPaused = second % 10 == 0;
+                loops[0].Volume = loops[1].Volume = 0.5f + second % 7 * 0.1f;
+                host.Step();
+            }
+        }
+        loops[1].Volume = 0;
+        host.Step();
+        Assert.InRange(Hear(1).Max(Math.Abs), 0.2f, 0.3f);
+    }
+
+    [Fact]
+    public void Voices_keep_their_time_where_nobody_hears_them()
+    {
+        var voice = host.Sounds.Play(Even(0.5));
+        host.Step(30);
+        Assert.True(voice.IsPlaying);
+        host.Step(2);
+        Assert.False(voice.IsPlaying);
+
+        voice.Pitch = 2;
+        voice.Play(from: 0.1);
+        host.Step(7);
+        Assert.Equal(0.3, voice.Position, 0.01);
+        voice.Pause();
+        host.Step(60);
+        Assert.Equal((false, true), (voice.IsPlaying, voice.IsPaused));
+        voice.Resume();
+        host.Sounds.IsPaused = true;
+        host.Step(60);
+        Assert.True(voice.IsPlaying);
+        host.Sounds.IsPaused = false;
+        host.Step(10);
+        Assert.False(voice.IsPlaying);
+
+        voice.IsLoop = true;
+        voice.Play();
+        host.Step(600);
+        Assert.True(voice.IsPlaying);
+        voice.Stop();
+        Assert.False(voice.IsPlaying);
+    }
+
+    [Fact]
+    public void Groups_and_snapshots_multiply_and_blend()
+    {
+        var music = host.Sounds.Group("music");
+        foreach (var layer in new[] { "menu", "battle" })
+        {
+            var voice = host.Sounds.Play(Even(1), host.Sounds.Group($"music/{layer}"), pan: layer == "menu" ? -1 : 1);
+            voice.IsLoop = true;
+        }
+        var menu = new SoundSnapshot { ["music/menu"] = 1, ["music/battle"] = 0 };
+        var battle = new SoundSnapshot { ["music/menu"] = 0, ["music/battle"] = 0.8f };
+        Expect(0.5, 0.5);
+        host.Sounds.Blend(menu, 0);
+        Expect(0.5, 0);
+        music.Volume = -6.0206f;
+        Expect(0.25, 0);
+
+        host.Sounds.Blend(battle, 1);
+        host.Step(29);
+        Expect(0.25 * Math.Sqrt(0.5), 0.2 * Math.Sqrt(0.5));
+        host.Sounds.Blend(menu, 1); // Turns round where it stands.
+        host.Step(59);
+        Expect(0.25, 0);
+        host.Sounds.Blend(battle, 0);
+        Expect(0, 0.2);
+        music.IsOn = false;
+        Expect(0, 0);
+        music.IsOn = true;
+        music.Volume = -80;
+        Expect(0, 0);
+
+        void Expect(double left, double right)
+        {
+            host.Step();
+            var heard = Hear(0.1);
+            Assert.Equal((left, right), (Math.Round(heard[^2], 3), Math.Round(heard[^1], 3)), Near);
+        }
+
+        static bool Near((double, double) a, (double, double) b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.005;
+    }
+
+    [Fact]
+    public void Nothing_clicks_and_nothing_crackles()
+    {
+        var group = host.Sounds.Group("effects");
+        var voice = new Voice { Clip = Even(10, 0.9f), Group = group };
+        var crowd = Enumerable.Range(0, 30).Select(_ => new Voice { Clip = Even(10, 0.9f) }).ToList();
+        Action[] changes =
+        [
+            () => voice.Play(), () => voice.Volume = 0.1f, () => voice.Pan = 1, () => group.Volume = -20, () => group.IsOn = false,
+            () => group.IsOn = true, () => voice.Pause(), () => voice.Resume(), () => host.Sounds.IsPaused = true,
+            () => host.Sounds.IsPaused = false, () => voice.Play(5), () => voice.Stop(),
+            () => crowd.ForEach(one => one.Play()), () => crowd.ForEach(one => one.Stop()),
+        ];
+        var before = 0f;
+        foreach (var change in changes)
+        {
+            change();
+            host.Sounds.Step(0);
+            foreach (var sample in Hear(0.2).Where((_, index) => index % 2 == 0))
+            {
+                Assert.InRange(sample, -1, 1);
+                Assert.InRange(sample - before, -0.03f, 0.03f);
+                before = sample;
+            }
+        }
+        Assert.Equal(0, before);
+    }
+
+    [Fact]
+    public void Sources_sound_while_they_are_active_and_kept_ones_survive_a_restart()
+    {
+        var kept = new SoundSource { Voice = { Clip = Even(0.1), IsLoop = true }, PlaysWhenEnabled = true };
+        var gone = new SoundSource { Voice = { Clip = Even(0.1), IsLoop = true } };
+        var loose = new Voice { Clip = Even(0.1), IsLoop = true };
+        host.Scenes.Kept.Add(kept);
+        host.Scenes.Active.Add(gone);
+        gone.Voice.Play();
+        loose.Play();
+        host.Step();
+        Assert.True(kept.Voice.IsPlaying && gone.Voice.IsPlaying);
+        gone.Object.SetActive(false);
+        gone.Voice.Play();
+        Assert.False(gone.Voice.IsPlaying);
+        gone.Object.SetActive(true);
+        Assert.False(gone.Voice.IsPlaying);
+        gone.Voice.Play();
+
+        host.Restart();
+        host.Step(2);
+        Assert.Equal((true, false, false), (kept.Voice.IsPlaying, gone.Voice.IsPlaying, loose.IsPlaying));
+    }
+}
