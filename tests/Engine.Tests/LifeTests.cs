@@ -150,6 +150,13 @@ public sealed class LifeTests : IDisposable
         Assert.NotSame(b, meanwhile);
         b.WhenDisabled = null;
         Assert.Same(b, pool.Rent());
+
+        // What ends with this frame is no good to the next renter.
+        pool.Return(b);
+        b.Object.Destroy();
+        Assert.NotSame(b, pool.Rent());
+        a.Object.Destroy();
+        Assert.False(pool.Return(a));
     }
 
     [Fact]

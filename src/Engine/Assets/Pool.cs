@@ -19,7 +19,7 @@ public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T 
     /// Whether it was taken back: not if it lies here already, or is no more.
     public bool Return(T component)
     {
-        if (!component.IsAlive()) return false;
+        if (HasEnded(component)) return false;
         if (idle.Contains(component))
         {
             Host.Current.Log.Warning($"{component.Object.Path} was returned to its pool twice.");
@@ -50,7 +50,7 @@ public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T 
 
     private T? TakeIdle()
     {
-        idle.RemoveAll(static component => !component.IsAlive());
+        idle.RemoveAll(HasEnded);
         // One that is still hearing of its end is not ready for a new beginning.
         var ready = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
         if (ready < 0) return null;
@@ -58,4 +58,7 @@ public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T 
         idle.RemoveAt(ready);
         return taken;
     }
+
+    // One that ends with this frame is of no use to the next renter.
+    private static bool HasEnded(T component) => !component.IsAlive() || component.Object.IsDoomed;
 }
