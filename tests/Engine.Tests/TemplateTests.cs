@@ -35,6 +35,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("Test/NoBulb.prefab", "Template \"Test/NoBulb.prefab\": Lamp.bulb is not set.")]
     [InlineData("Test/TwoBulbs.prefab", "Template \"Test/TwoBulbs.prefab\": Lamp.bulb is not set, and there are several Bulb.")]
     [InlineData("Test/Stolen.prefab", "Template \"Test/Stolen.prefab\": Lamp.bulb leads out of the tree.")]
+    [InlineData("Test/Broken.prefab", "Template \"Test/Broken.prefab\" cannot be built: No wire.")]
     [InlineData("Lamp.prefab", "There is no asset \"Lamp.prefab\". Is \"Test/Lamp.prefab\" meant?")]
     [InlineData("Test/Scene", "\"Test/Scene\" is a scene: load it as one.")]
     public void What_is_wrong_is_named(string key, string message)
@@ -117,6 +118,9 @@ internal static class TestTemplates
 
     [Template("Test/Stolen.prefab")]
     private static void Stolen(Lamp lamp) => lamp.bulb = stolen.Value;
+
+    [Template("Test/Broken.prefab")]
+    private static void Broken(Lamp lamp) => throw new InvalidOperationException("No wire.");
 
     [Template("Test/Scene")]
     private static void Scene(Scene scene) => scene.Has(new Lamp().Tagged("light").Has(new Bulb()));

@@ -35,16 +35,8 @@ public sealed class Template
     internal SceneObject Build()
     {
         if (RootType == typeof(Scene)) throw new AssetException($"\"{Key}\" is a scene: load it as one.");
-        var name = Path.GetFileNameWithoutExtension(Key);
-        SceneObject root;
-        if (RootType == typeof(SceneObject)) build(root = new SceneObject(name));
-        else
-        {
-            var component = (Component)Activator.CreateInstance(RootType, nonPublic: true)!;
-            root = component.Object;
-            root.Name = name;
-            build(component);
-        }
+        var filled = Fill(MakeRoot);
+        var root = filled as SceneObject ?? ((Component)filled).Object;
         Finish(root);
         return root;
     }
@@ -52,8 +44,7 @@ public sealed class Template
     internal Scene BuildScene()
     {
         if (RootType != typeof(Scene)) throw new AssetException($"\"{Key}\" is no scene.");
-        var scene = new Scene(Key) { IsBuilding = true };
-        build(scene);
+        var scene = Fill(() => new Scene(Key) { IsBuilding = true });
         foreach (var root in scene.Roots) Finish(root);
         return scene;
     }
@@ -67,6 +58,29 @@ public sealed class Template
     }
 
     internal bool IsCopy(SceneObject root) => root == copy;
+
+    private object MakeRoot()
+    {
+        var name = Path.GetFileNameWithoutExtension(Key);
+        if (RootType == typeof(SceneObject)) return new SceneObject(name);
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var component = (Component)Activator.CreateInstance(RootType, any | BindingFlags.DoNotWrapExceptions, null, null, null)!;
+        return component.Named(name);
+    }
+
+    private T Fill<T>(Func<T> makeRoot) where T : notnull
+    {
+        try
+        {
+            var root = makeRoot();
+            build(root);
+            return root;
+        }
+        catch (Exception error) when (error is not AssetException)
+        {
+            throw new AssetException($"Template \"{Key}\" cannot be built: {error.Message}", error);
+        }
+    }
 
     private SceneObject Place(SceneObject root, SceneObject? parent)
     {
