@@ -144,6 +144,7 @@ public sealed class HostTests
         var gone = new Teller { Heard = heard, Name = "gone" };
         host.Scenes.Kept.Add(kept);
         host.Scenes.Active.Add(gone);
+        gone.WhenDisabled = () => host.Scenes.Unload(host.Scenes.Active);
         host.Quitting += () => heard.Add("quitting");
         host.Closing += () => heard.Add("closing");
         host.Saving += () => heard.Add("saving");

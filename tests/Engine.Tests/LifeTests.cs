@@ -79,6 +79,34 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void A_part_that_is_moved_inside_a_change_ends_up_as_its_new_parent_is()
+    {
+        var parent = Make("p");
+        var child = Make("c", parent.Object);
+        var other = Make("o");
+        parent.Object.SetActive(false);
+        Taken();
+
+        parent.WhenEnabled = () =>
+        {
+            child.Object.SetParent(other.Object);
+            other.Object.SetActive(false);
+            other.Object.SetActive(true);
+        };
+        parent.Object.SetActive(true);
+        Assert.Equal("p.enabled o.disabled o.enabled c.enabled", Taken());
+    }
+
+    [Fact]
+    public void What_was_found_may_be_taken_apart()
+    {
+        var parent = Make("p");
+        for (var i = 0; i < 3; i++) Make($"{i}", parent.Object);
+        foreach (var part in parent.Object.FindAll<Teller>()) part.Object.SetParent(null);
+        Assert.Empty(parent.Object.Children);
+    }
+
+    [Fact]
     public void Callbacks_may_destroy_and_add_anything()
     {
         var first = Make("a");

@@ -61,6 +61,15 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void Roots_may_put_each_other_in_order_while_a_scene_wakes()
+    {
+        host.Run(() => host.Scenes.Load("Test/Collection"));
+        var collector = Assert.Single(host.Scenes.Active.Roots).Get<Collector>()!;
+        Assert.Equal(2, collector.Object.Children.Count);
+        Assert.All(collector.Object.FindAll<Lamp>(), lamp => Assert.True(lamp.WasCreated));
+    }
+
+    [Fact]
     public void Data_files_are_read_by_key_and_stay_in_their_folder()
     {
         var folder = Directory.CreateTempSubdirectory();
@@ -99,6 +108,18 @@ internal sealed class Lamp : Component
     protected override void Created() => WasCreated = true;
 }
 
+/// Keeps two lamps and throws away the third.
+internal sealed class Collector : Component
+{
+    protected override void Created()
+    {
+        var lamps = Object.Scene!.FindAll<Lamp>();
+        lamps[0].Object.SetParent(Object);
+        lamps[1].Object.SetParent(Object);
+        lamps[2].Object.DestroyNow();
+    }
+}
+
 internal static class TestTemplates
 {
     private static readonly HostLocal<Bulb> stolen = new(() => new Bulb().Named("Stolen"));
@@ -124,6 +145,10 @@ internal static class TestTemplates
 
     [Template("Test/Scene")]
     private static void Scene(Scene scene) => scene.Has(new Lamp().Tagged("light").Has(new Bulb()));
+
+    [Template("Test/Collection")]
+    private static void Collection(Scene scene) =>
+        scene.Has(new Collector(), new Lamp().Has(new Bulb()), new Lamp().Has(new Bulb()), new Lamp().Has(new Bulb()));
 
     private sealed class Shade : Component;
 }

@@ -39,7 +39,7 @@ internal sealed class Activation
 
         ongoing.Add(change);
         foreach (var sceneObject in change.Objects) sceneObject.IsHearing = true;
-        foreach (var component in change.Hearers) component.Hear(!component.IsRunning);
+        foreach (var (component, isOn) in change.Hearers) component.Hear(isOn);
         foreach (var sceneObject in change.Objects) sceneObject.IsHearing = false;
         ongoing.Remove(change);
 
@@ -48,19 +48,22 @@ internal sealed class Activation
         spare.Push(change);
     }
 
-    // What is switched off itself has no part in a change above it.
-    private static void Collect(SceneObject sceneObject, bool isActive, Change change)
+    // What is switched off itself has no part in a change above it; what was moved here in the middle of another waits.
+    private void Collect(SceneObject sceneObject, bool isActive, Change change)
     {
         change.Objects.Add(sceneObject);
         foreach (var component in sceneObject.ComponentList)
-            if (component.IsRunning != (isActive && component.IsEnabled)) change.Hearers.Add(component);
+            if (component.IsRunning != (isActive && component.IsEnabled)) change.Hearers.Add((component, !component.IsRunning));
         foreach (var child in sceneObject.ChildList)
-            if (child.IsActiveItself) Collect(child, isActive, change);
+        {
+            if (child.IsHearing) waiting.Add(child);
+            else if (child.IsActiveItself) Collect(child, isActive, change);
+        }
     }
 
     private sealed class Change
     {
-        public readonly List<Component> Hearers = [];
+        public readonly List<(Component Component, bool IsOn)> Hearers = [];
         public readonly List<SceneObject> Objects = [];
         public SceneObject Root = null!;
     }

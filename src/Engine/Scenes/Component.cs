@@ -45,7 +45,7 @@ public abstract class Component
         }
     }
 
-    internal enum Stage { Unborn, Alive, Destroyed }
+    internal enum Stage { Unborn, Alive, Ending, Destroyed }
 
     internal Stage LifeStage { get; private set; }
     internal bool HasObject => sceneObject != null;
@@ -115,7 +115,7 @@ public abstract class Component
 
     internal void Hear(bool isOn)
     {
-        if (IsRunning == isOn || LifeStage != Stage.Alive) return;
+        if (IsRunning == isOn || LifeStage != Stage.Alive && isOn) return;
         IsRunning = isOn;
         Register(Host.Current, isOn);
         if (isOn)
@@ -131,8 +131,9 @@ public abstract class Component
 
     internal void BeDestroyed()
     {
-        if (LifeStage == Stage.Destroyed) return;
+        if (LifeStage is Stage.Ending or Stage.Destroyed) return;
         var wasAlive = LifeStage == Stage.Alive;
+        LifeStage = Stage.Ending;
         Hear(false);
         LifeStage = Stage.Destroyed;
         if (!wasAlive) return;

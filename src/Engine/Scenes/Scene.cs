@@ -30,8 +30,9 @@ public sealed class Scene(string name)
         return this;
     }
 
-    public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        RootList.ToArray().SelectMany(root => root.FindAll<T>(includeInactive));
+    public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        [.. RootList.SelectMany(root => root.FindAll<T>(includeInactive))];
 
-    public T? Find<T>(bool includeInactive = false) where T : class => FindAll<T>(includeInactive).FirstOrDefault();
+    public T? Find<T>(bool includeInactive = false) where T : class =>
+        RootList.Select(root => root.Find<T>(includeInactive)).FirstOrDefault(found => found != null);
 }

@@ -35,7 +35,8 @@ public sealed class SceneList
         loaded.Add(scene);
         if (!isAdded) Active = scene;
         scene.IsBuilding = false;
-        foreach (var root in scene.RootList.ToArray()) root.MoveTo(null, scene, keepWorld: false);
+        // A root may move, keep or destroy the others while it wakes.
+        while (scene.RootList.Find(static root => !root.IsAwake) is { } next) next.Awake();
         return Task.FromResult(scene);
     }
 
@@ -50,10 +51,11 @@ public sealed class SceneList
     public Scene? Named(string name) => loaded.Find(scene => scene.Name == name);
 
     /// In all loaded scenes, in their order.
-    public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        All.SelectMany(scene => scene.FindAll<T>(includeInactive));
+    public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        [.. All.SelectMany(scene => scene.FindAll<T>(includeInactive))];
 
-    public T? Find<T>(bool includeInactive = false) where T : class => FindAll<T>(includeInactive).FirstOrDefault();
+    public T? Find<T>(bool includeInactive = false) where T : class =>
+        All.Select(scene => scene.Find<T>(includeInactive)).FirstOrDefault(found => found != null);
 
     public IEnumerable<SceneObject> WithTag(string tag) => Objects().Where(found => found.Tag == tag);
 
@@ -62,7 +64,7 @@ public sealed class SceneList
 
     internal void End()
     {
-        foreach (var scene in loaded)
+        foreach (var scene in loaded.ToArray())
             foreach (var root in scene.RootList.ToArray()) root.DestroyNow();
     }
 

@@ -132,7 +132,7 @@ public sealed class SceneObject
         return null;
     }
 
-    public IEnumerable<T> GetAll<T>() where T : class => components.OfType<T>();
+    public IReadOnlyList<T> GetAll<T>() where T : class => [.. components.OfType<T>()];
 
     /// The first one on this object or below it, in tree order.
     public T? Find<T>(bool includeInactive = false) where T : class
@@ -144,12 +144,9 @@ public sealed class SceneObject
         return null;
     }
 
-    public IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class
-    {
-        foreach (var sceneObject in Tree(includeInactive))
-            foreach (var component in sceneObject.components)
-                if (component is T found) yield return found;
-    }
+    /// All of them as a list of its own, so that whoever goes through it may change the tree.
+    public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        [.. Tree(includeInactive).SelectMany(sceneObject => sceneObject.components).OfType<T>()];
 
     /// The nearest one on this object or above it.
     public T? FindAbove<T>() where T : class
@@ -186,15 +183,9 @@ public sealed class SceneObject
     public void DestroyNow()
     {
         if (IsDestroyed) return;
-        var tree = Tree().ToList();
         if (IsAwake)
-            foreach (var sceneObject in tree)
-                foreach (var component in sceneObject.components.ToArray()) component.Hear(false);
-        foreach (var sceneObject in tree)
-        {
-            foreach (var component in sceneObject.components.ToArray()) component.BeDestroyed();
-            sceneObject.IsDestroyed = true;
-        }
+            foreach (var sceneObject in Tree().ToList()) sceneObject.HearOfEnd(of: this);
+        End();
         Siblings?.Remove(this);
         Parent?.Transform.ChildrenChanged();
     }
@@ -235,13 +226,28 @@ public sealed class SceneObject
         foreach (var child in children) child.BeAdopted(adopted);
     }
 
-    private void Awake()
+    internal void Awake()
     {
         var tree = Tree().ToList();
         foreach (var sceneObject in tree) sceneObject.IsAwake = true;
         foreach (var sceneObject in tree)
             for (var i = 0; i < sceneObject.components.Count; i++) sceneObject.components[i].BeCreated();
-        if (!IsDestroyed) Host.Current.Activation.Announce(this);
+        // A part that a callback moved elsewhere is switched on there.
+        foreach (var sceneObject in tree)
+            if (!sceneObject.IsDestroyed && !sceneObject.IsBelow(this)) Host.Current.Activation.Announce(sceneObject);
+    }
+
+    private void HearOfEnd(SceneObject of)
+    {
+        for (var i = 0; i < components.Count && (this == of || IsBelow(of)); i++) components[i].Hear(false);
+    }
+
+    // What callbacks took out by now lives on, what they put in has to go too.
+    private void End()
+    {
+        IsDestroyed = true;
+        foreach (var component in components) component.BeDestroyed();
+        while (children.Find(static child => !child.IsDestroyed) is { } next) next.End();
     }
 
     public override string ToString() => Path;
