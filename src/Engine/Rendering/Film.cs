@@ -12,6 +12,9 @@ internal sealed class Film(OpenGl gl) : IDisposable
 
     public float Aspect => surface!.Width / (float)surface.Height;
 
+    /// No eye has looked yet.
+    public bool IsEmpty { get; private set; }
+
     public void Begin(int width, int height, int samples, Color background)
     {
         Fit(ref surface, width, height, samples);
@@ -19,15 +22,15 @@ internal sealed class Film(OpenGl gl) : IDisposable
         var bytes = FourBytes.Of(background);
         Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
         Rlgl.ClearScreenBuffers();
+        IsEmpty = true;
     }
 
-    /// Lets what comes next lie over all that is there.
+    /// Goes on after something else was drawn; what comes next lies over all that is there.
     public void Continue()
     {
         surface!.Bind();
-        Rlgl.ColorMask(false, false, false, false);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
+        if (!IsEmpty) ClearDepths();
+        IsEmpty = false;
     }
 
     /// Shows the picture in the window, which may be of another size.
@@ -44,6 +47,13 @@ internal sealed class Film(OpenGl gl) : IDisposable
     {
         surface?.Dispose();
         finished?.Dispose();
+    }
+
+    private static void ClearDepths()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     // A picture with samples has to become one without them before it can be read, or change its size.

@@ -24,8 +24,7 @@ public static class Portrait
 
         var painter = display.Part<WorldPainter>();
         painter.Studio.Begin(width, height, Samples, Color.Clear);
-        painter.Paint(painter.Studio, Facing(models, width / (float)height, pitch), models, new EffectList(), studio,
-            Host.Current.World.Quality.ShadowSize, time: 0);
+        painter.Paint(painter.Studio, Facing(models, width / (float)height, pitch), models, new EffectList(), studio, time: 0);
         var picture = painter.Studio.Read();
         WorldPainter.Finish(display);
         return picture;

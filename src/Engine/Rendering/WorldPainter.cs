@@ -28,22 +28,26 @@ internal sealed class WorldPainter : IDisposable
     public Film Screen { get; }
     public Film Studio { get; }
 
-    /// Adds what one eye sees to a film.
-    public void Paint(Film film, in Eye eye, InstanceList seen, EffectList effects, Surroundings around, int shadowSize, float time)
+    /// The side of the shadow map, in pixels.
+    public int ShadowSize { get; set; } = Quality.Medium.ShadowSize;
+
+    /// Adds what one eye sees to a film. The first eye sees the water too; what later ones see lies over everything.
+    public void Paint(Film film, in Eye eye, InstanceList seen, EffectList effects, Surroundings around, float time)
     {
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         meshes.Load(seen.Instances);
-        PaintShadows(eye, seen, around, shadowSize);
+        PaintShadows(eye, seen, around);
 
+        var hasWater = film.IsEmpty && around.Water.A > 0;
         film.Continue();
         Light(models, eye, around, time);
         models.Set("nearer", Vector3.Zero);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
         if (seen.HasOutlines) PaintOutlined(eye, seen, film.Aspect);
-        if (around.Water.A > 0) PaintWater(eye, around, time);
+        if (hasWater) PaintWater(eye, around, time);
         effectPainter.Paint(eye, effects, around);
     }
 
@@ -69,12 +73,12 @@ internal sealed class WorldPainter : IDisposable
         gl.Dispose();
     }
 
-    private void PaintShadows(in Eye eye, InstanceList seen, Surroundings around, int size)
+    private void PaintShadows(in Eye eye, InstanceList seen, Surroundings around)
     {
-        if (shadowMap?.Size != size)
+        if (shadowMap?.Size != ShadowSize)
         {
             shadowMap?.Dispose();
-            shadowMap = new ShadowMap(gl, size);
+            shadowMap = new ShadowMap(gl, ShadowSize);
         }
         shadowMap.Aim(eye, around.SunDirection);
         shadowMap.Bind();
@@ -131,6 +135,8 @@ internal sealed class WorldPainter : IDisposable
         program.Set("hazeRange", around.HazeRange(eye));
         program.Set("toShadow", shadowMap.ToClip);
         program.Set("shadowPixel", shadowMap.PixelSize);
+        // A small map has large pixels, which are soft enough.
+        program.Set("softness", shadowMap.Size > 1024 ? 1 : 0);
         program.Set("shadows", ShadowSlot);
     }
 

@@ -33,13 +33,14 @@ public sealed class WorldRenderer
         var time = (float)(Host.Current.Clock.FrameTime % 3600);
 
         var (width, height) = ((int)(display.Width * Quality.Scale), (int)(display.Height * Quality.Scale));
+        painter.ShadowSize = Quality.ShadowSize;
         painter.Screen.Begin(width, height, Quality.Samples, Surroundings.Haze);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in Cameras)
         {
             var eye = camera.Eye(new Vector2(display.Width, display.Height));
             Gather(eye);
-            painter.Paint(painter.Screen, eye, seen, effects, Surroundings, Quality.ShadowSize, time);
+            painter.Paint(painter.Screen, eye, seen, effects, Surroundings, time);
         }
         painter.Screen.ShowIn(display);
         WorldPainter.Finish(display);

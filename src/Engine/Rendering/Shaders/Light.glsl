@@ -7,20 +7,21 @@ uniform vec3 haze;
 uniform vec2 hazeRange; // Its beginning, and its depth.
 uniform mat4 toShadow;
 uniform float shadowPixel; // Its size in the world.
+uniform int softness; // How many pixels of the map around a place soften its shadow.
 uniform sampler2DShadow shadows;
 
 // 1 in the sun, 0 in the shadow; what the shadow map does not reach lies in the sun.
 float sunshine(vec3 place, vec3 normal)
 {
-    vec4 at = toShadow * vec4(place + normal * (0.01 + shadowPixel * 1.5), 1.0);
+    vec4 at = toShadow * vec4(place + normal * shadowPixel * (1.0 + 1.8 * float(softness)), 1.0);
     vec3 point = at.xyz * 0.5 + 0.5;
     if (any(lessThan(point.xy, vec2(0.002))) || any(greaterThan(point.xy, vec2(0.998)))) return 1.0;
     vec2 pixel = 1.5 / vec2(textureSize(shadows, 0));
     float light = 0.0;
-    for (int x = -1; x <= 1; x++)
-        for (int y = -1; y <= 1; y++)
+    for (int x = -softness; x <= softness; x++)
+        for (int y = -softness; y <= softness; y++)
             light += texture(shadows, vec3(point.xy + vec2(x, y) * pixel, point.z));
-    return light / 9.0;
+    return light / float((2 * softness + 1) * (2 * softness + 1));
 }
 
 // What reaches the eye of a face of that colour, as the screen shows it.
