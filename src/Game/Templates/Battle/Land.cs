@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map;
 using Skirmish.Templates.Models;
 using static Skirmish.Templates.Models.Shapes;
 using static Skirmish.Templates.Palette;
@@ -11,10 +12,10 @@ public static class Land
 
     /// Owned ground takes its owner's look, free ground a shade of its own.
     public static Model Tile(Hex at, int height, Look? owner = null) =>
-        Shape(height == 0 ? "Tiles/Low" : "Tiles/High", owner ?? Meadow(at)).At(at.Center.X, height * Tiles.Step, at.Center.Z);
+        Shape(height == 0 ? "Tiles/Low" : "Tiles/High", owner ?? Meadow(at)).On(at, height * Tiles.Step);
 
     /// The foam around a tile that touches the water: one line stays, the other comes and goes.
-    public static Model Shore(Hex at) => Shape("Tiles/Foam").At(at.Center.X, Tiles.WaterLine, at.Center.Z)
+    public static Model Shore(Hex at) => Shape("Tiles/Foam").On(at, Tiles.WaterLine)
         .Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4)));
 
     /// A few trees of a kind, in a loose group.
@@ -45,6 +46,12 @@ public static class Land
     {
         var random = RandomOf(at);
         return new Look { Tint = Color.Lerp(Sand, Needle, random.Value).WithAlpha(random.Range(0.02f, 0.2f)) };
+    }
+
+    private static Model On(this Model model, Hex at, float height)
+    {
+        var center = at.ToVector(false);
+        return model.At(center.X, height, center.Z);
     }
 
     private static Vector3 Around(float yaw, float distance) =>

@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map;
 using Skirmish.Engine.Canvas;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Models;
@@ -64,9 +65,9 @@ internal static class Showroom
         foreach (var (at, sign) in map)
         {
             // Ground belongs to the building on it or beside it.
-            var owner = at.Neighbours.Prepend(at).Select(near => BuildingOn(map.GetValueOrDefault(near))?.Owner ?? Nobody).Min();
+            var owner = at.Neighbours().Prepend(at).Select(near => BuildingOn(map.GetValueOrDefault(near))?.Owner ?? Nobody).Min();
             var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : looks[owner]));
-            if (!at.Neighbours.All(map.ContainsKey)) scene.Add(Land.Shore(at));
+            if (!at.Neighbours().All(map.ContainsKey)) scene.Add(Land.Shore(at));
             if (BuildingOn(sign) is not { } building) continue;
             var look = looks[building.Owner];
             tile.Has(
@@ -86,7 +87,7 @@ internal static class Showroom
             .. Units.Squad(Units.Helicopter, looks[Violet], overTheHill, height: 1),
             .. Units.Squad(Units.Hovercraft, looks[Red], betweenTheIslands, Tiles.WaterLine, Effects.Spray)]);
 
-        static Route Way(params Hex[] stops) => new(Array.ConvertAll(stops, at => at.Center));
+        static Route Way(params Hex[] stops) => new(Array.ConvertAll(stops, at => at.ToVector(false)));
         Hex Find(char sign) => map.First(tile => tile.Value == sign).Key;
     }
 

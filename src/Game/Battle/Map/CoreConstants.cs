@@ -1,0 +1,15 @@
+namespace Skirmish.Battle.Map;
+
+/// The measures that all battle maps share.
+public static class CoreConstants
+{
+    /// How much higher a tile stands for each step of its height.
+    public const float HEIGHT_OFFSET_Y = 0.6f;
+
+    /// Degrees from one side of a hex to the next.
+    public const float ROTATION_OFFSET_Y = 60;
+
+    public const string TILE_POOL_NAME = "Tile";
+
+    public static readonly Layout mapLayout = new(Layout.pointy, Vector2.One, Vector2.Zero);
+}
