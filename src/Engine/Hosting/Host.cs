@@ -36,6 +36,7 @@ public sealed class Host : IDisposable
         Display = predecessor?.Display ?? options.OpenDisplay();
         Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
+        DeviceInfo = predecessor?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
         Sounds = predecessor?.Sounds ?? new Sounds(options.IsAudible);
         Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Pointers = new Pointers(Canvases);
@@ -79,6 +80,8 @@ public sealed class Host : IDisposable
     public WorldRenderer World { get; } = new();
     public Sounds Sounds { get; }
     public Preferences Preferences { get; }
+    public DeviceInfo DeviceInfo { get; }
+    public Web Web { get; } = new();
     public Display Display { get; }
 
     /// Whether the player looks at the window. The game's own pause is the clock's scale.
@@ -228,6 +231,7 @@ public sealed class Host : IDisposable
             foreach (var handler in handlers?.GetInvocationList() ?? [])
                 Log.Guard((Action)handler);
         Log.Guard(end.Cancel);
+        Web.Dispose();
         Scenes.End();
         context.End();
     }
