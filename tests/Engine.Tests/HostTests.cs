@@ -160,6 +160,32 @@ public sealed class HostTests
         heard.Clear();
         host.Step();
         Assert.Equal(["kept.frame", "kept.late"], heard);
+        host.Dispose();
+        Assert.Equal(["kept.disabled", "kept.destroyed"], heard[^2..]);
+    }
+
+    [Fact]
+    public void A_host_that_cannot_start_leaves_nothing_open()
+    {
+        var ended = 0;
+        var canStart = true;
+        var options = new HostOptions { Start = Start };
+        using (var host = new Host(options))
+        {
+            canStart = false;
+            host.Restart();
+            Assert.Throws<InvalidOperationException>(() => host.Step());
+            Assert.False(Host.IsRunning);
+        }
+        Assert.Throws<InvalidOperationException>(() => new Host(options));
+        Assert.False(Host.IsRunning);
+        Assert.Equal(3, ended);
+
+        void Start(Host host)
+        {
+            host.Closing += () => ended++;
+            if (!canStart) throw new InvalidOperationException("no content");
+        }
     }
 
     [Fact]

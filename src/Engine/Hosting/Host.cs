@@ -21,9 +21,7 @@ public sealed class Host : IDisposable
     private Host? successor;
     private bool restartAsked, isDisposed;
 
-    public Host(HostOptions? options = null) : this(options ?? new HostOptions(), null)
-    {
-    }
+    public Host(HostOptions? options = null) : this(options ?? new HostOptions(), null) => Start();
 
     private Host(HostOptions options, Host? predecessor)
     {
@@ -51,7 +49,6 @@ public sealed class Host : IDisposable
             Components.Add(kept);
             if (kept.IsRunning) kept.Register(this, true);
         }
-        options.Start?.Invoke(this);
     }
 
     /// The host of this thread.
@@ -150,7 +147,7 @@ public sealed class Host : IDisposable
             return;
         }
         if (isDisposed) return;
-        End();
+        End(isRestart: false);
         Preferences.Dispose();
         Sounds.Dispose();
         Display.Dispose();
@@ -219,12 +216,24 @@ public sealed class Host : IDisposable
 
     private void Succeed()
     {
-        End();
+        End(isRestart: true);
         Sounds.EndUnowned();
         successor = new Host(Options, this);
+        successor.Start();
     }
 
-    private void End()
+    private void Start()
+    {
+        try { Options.Start?.Invoke(this); }
+        catch
+        {
+            // Nobody else gets to know this host: what it opened would stay open.
+            Dispose();
+            throw;
+        }
+    }
+
+    private void End(bool isRestart)
     {
         isDisposed = true;
         foreach (var handlers in new[] { Quitting, Saving, Closing })
@@ -232,7 +241,7 @@ public sealed class Host : IDisposable
                 Log.Guard((Action)handler);
         Log.Guard(end.Cancel);
         Web.Dispose();
-        Scenes.End();
+        Scenes.End(withKept: !isRestart);
         context.End();
     }
 }

@@ -62,9 +62,9 @@ public sealed class SceneList
     public SceneObject? Named(string name, bool includeInactive) =>
         Objects(includeInactive).FirstOrDefault(found => found.Name == name);
 
-    internal void End()
+    internal void End(bool withKept)
     {
-        foreach (var scene in loaded.ToArray())
+        foreach (var scene in (withKept ? All : loaded).ToArray())
             foreach (var root in scene.RootList.ToArray()) root.DestroyNow();
     }
 
