@@ -18,6 +18,17 @@ public static class Land
     public static Model Shore(Hex at) => Shape("Tiles/Foam").On(at, Tiles.WaterLine)
         .Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4)));
 
+    /// Leads over water, from the tile on its left to the one on its right.
+    public static Model Bridge(Hex at) => Shape("Tiles/Bridge").On(at, 0).Turned(90);
+
+    /// Leads up from a tile to a higher one beside it.
+    public static Model Ramp(Hex from, Hex to)
+    {
+        var ramp = Shape("Tiles/Ramp");
+        ramp.Transform.LocalRotation = Rotations.Look(to.ToVector(false) - from.ToVector(false));
+        return ramp;
+    }
+
     /// A few trees of a kind, in a loose group.
     public static void Wood(this Model tile, string kind, Hex at)
     {

@@ -34,12 +34,12 @@ internal static class Defences
     private static Mesh RocketTower()
     {
         var tower = Building(0.6);
-        tower.At(0, 0.06, 0).Box(0.5, 0.2, 0.5, Wall, bevel: 0.03, taper: 0.9);
-        tower.At(0, 0.06, 0).Box(0.54, 0.07, 0.54, Concrete, bevel: 0.02);
+        tower.At(0, 0.06, 0).Box(0.64, 0.2, 0.64, Wall, bevel: 0.03, taper: 0.9);
+        tower.At(0, 0.06, 0).Box(0.68, 0.07, 0.68, Concrete, bevel: 0.02);
         var mast = tower.At(0, 0.24, 0);
-        mast.Around(4).Turned(45).At(0, 0, 0.2).Turned(0, -12).Prism(4, 0.035, 0.52, Steel);
-        mast.Repeated(2, 0, 0.18, 0).At(0, 0.24, 0).Turned(45).Prism(4, 0.2, 0.02, Steel);
-        mast.At(0, 0.48, 0).Box(0.36, 0.07, 0.36, Owner, bevel: 0.02);
+        mast.Around(4).Turned(45).At(0, 0, 0.27).Turned(0, -12).Prism(4, 0.035, 0.52, Steel);
+        mast.Repeated(2, 0, 0.18, 0).At(0, 0.24, 0).Turned(45).Prism(4, 0.25, 0.02, Steel);
+        mast.At(0, 0.48, 0).Box(0.48, 0.07, 0.48, Owner, bevel: 0.02);
         return tower.Build("Rocket tower");
     }
 
@@ -47,10 +47,12 @@ internal static class Defences
     private static Mesh RocketTurret()
     {
         var turret = new MeshBuilder();
-        turret.Cylinder(0.08, 0.1, Steel);
+        turret.Cylinder(0.1, 0.1, Steel);
         var box = turret.At(0, 0.1, -0.02).Turned(0, -20);
-        box.Box(0.36, 0.2, 0.34, Owner, bevel: 0.025);
-        box.At(0, 0.1, 0.17).Repeated(2, 0, 0.085, 0).Repeated(3, 0.11, 0, 0).Forwards().Prism(8, 0.035, 0.012, Iron).Cone(0.026, 0.05, Danger);
+        box.Box(0.48, 0.26, 0.4, Owner, bevel: 0.03);
+        var muzzles = box.At(0, 0.13, 0.2).Repeated(2, 0, 0.11, 0).Repeated(3, 0.14, 0, 0).Forwards();
+        muzzles.Prism(8, 0.048, 0.012, Iron);
+        muzzles.Cone(0.036, 0.07, Danger);
         return turret.Build("Rocket turret");
     }
 

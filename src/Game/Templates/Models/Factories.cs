@@ -17,6 +17,7 @@ internal static class Factories
         var teeth = hall.At(0, 0.4, 0).Repeated(3, 0.32, 0, 0).Turned(90);
         teeth.Wedge(0.76, 0.19, 0.32, Wall);
         teeth.Roof(0.82, 0.19, 0.27, Owner);
+        teeth.At(0, 0.2, -0.15).Box(0.84, 0.05, 0.04, Wall, bevel: 0.01);
         teeth.At(0, 0.05, -0.16).Turned(180).Windows(3, 0.22, 0.08);
 
         hall.At(-0.1, 0.06, 0.38).Gate(0.4, 0.22);

@@ -12,20 +12,21 @@ namespace Skirmish.Templates.Showroom;
 internal static class Showroom
 {
     // A sign is a tile, and every second row is shifted by half of one. Letters say what stands there, capitals on high
-    // ground: Fir, Oak, Birch, Stones, Cliff, Ruin. A dot is a meadow, ^ a high one, a digit one of the buildings.
+    // ground: Fir, Oak, Birch, Stones, Cliff, Ruin. A dot is a meadow, ^ a high one, / a ramp up to it, = a bridge over the
+    // water, and a digit one of the buildings.
     private const string Map = """
             f .                                   . b
            . B .           f . ^ s . . f       f . ^ .
             . .           f 7 ^ . 6 . . ^       c . f .
-                           . . . ^ f 5 o             f
-                          ^ f   .   . .
+                           . . . ^ f 5 8             f
+                          ^ f   . = . .
                o .       f . S   . . b .
               . r .     ^ . . . . 4 o ^             o .
                f ^       r 3 . . f s . c           . s .
                           . s . . . . b .         f . . b
-                       o ^ . . O . 2 . f         . . ^ .
+                       o ^ / . O . 2 . f         . . ^ .
           b .           f b . . . . . . r         ^ C .
-         . f .         . . . . . . . ^ .           . f
+         . f .         . . . . . 9 . ^ .           . f
           ^ S o         b . 1 . . o . . c
            . .           . . . . 0 . . b
                           b . . s . .   f     . b
@@ -33,6 +34,7 @@ internal static class Showroom
                           . b . . . .         f .
         """;
 
+    private const char Bridge = '=';
     private const int Player = 0, Red = 1, Violet = 2, Nobody = 5;
 
     private static readonly Building[] buildings =
@@ -45,6 +47,8 @@ internal static class Showroom
         new(Buildings.TankFactory, Red, 26),
         new(Buildings.TankFactory, Red, 26),
         new(Buildings.BufferFactory, Violet, 15),
+        new(Buildings.CannonTower, Red, 12),
+        new(Buildings.RocketTower, Player, 20),
     ];
 
     [Template("showroom")]
@@ -64,15 +68,21 @@ internal static class Showroom
     {
         foreach (var (at, sign) in map)
         {
+            if (sign == Bridge)
+            {
+                scene.Add(Land.Bridge(at));
+                continue;
+            }
             // Ground belongs to the building on it or beside it.
             var owner = at.Neighbours().Prepend(at).Select(near => BuildingOn(map.GetValueOrDefault(near))?.Owner ?? Nobody).Min();
             var tile = scene.Add(Tile(at, sign, owner == Nobody ? null : looks[owner]));
-            if (!at.Neighbours().All(map.ContainsKey)) scene.Add(Land.Shore(at));
+            if (at.Neighbours().Any(near => map.GetValueOrDefault(near, Bridge) == Bridge)) scene.Add(Land.Shore(at));
+            if (sign == '/') tile.Has(Land.Ramp(at, at.Neighbours().First(near => IsHigh(map.GetValueOrDefault(near)))));
             if (BuildingOn(sign) is not { } building) continue;
             var look = looks[building.Owner];
             tile.Has(
                 building.Make(look).Turned(18),
-                new Sign().At(0, 1.3f, 0).Has(PowerPlate(look.Tint, building.Power)));
+                new Sign().At(0, 1.35f, -0.45f).Has(PowerPlate(look.Tint, building.Power)));
         }
     }
 
@@ -93,7 +103,7 @@ internal static class Showroom
 
     private static Model Tile(Hex at, char sign, Look? owner)
     {
-        var tile = Land.Tile(at, height: sign == '^' || char.IsUpper(sign) ? 1 : 0, owner);
+        var tile = Land.Tile(at, height: IsHigh(sign) ? 1 : 0, owner);
         switch (char.ToLower(sign))
         {
             case 'f': tile.Wood("Fir", at); break;
@@ -106,6 +116,8 @@ internal static class Showroom
         }
         return tile;
     }
+
+    private static bool IsHigh(char sign) => sign == '^' || char.IsUpper(sign);
 
     private static Building? BuildingOn(char sign) => char.IsDigit(sign) ? buildings[sign - '0'] : null;
 
