@@ -5,7 +5,7 @@ namespace Skirmish.Engine.Canvas.Text;
 /// The game's fonts, and those that step in for characters which they lack.
 public sealed class FontList
 {
-    private readonly List<Font> others = [];
+    private readonly List<Font> added = [], found = [];
     private readonly Dictionary<int, Font?> standIns = [];
 
     internal FontList(Log log, string folder)
@@ -27,55 +27,51 @@ public sealed class FontList
     /// For longer reading.
     public Font Medium { get; }
 
-    /// Adds a font that serves where the others lack a character; the last one added is asked first.
+    /// Grows when fonts come and go: texts have to be shaped anew then.
+    internal int Version { get; private set; }
+
+    /// Adds a font that serves where the game's own lack a character; the first one added is asked first.
     public Font Add(string file)
     {
         var font = Open(file) ?? throw new AssetException($"\"{file}\" is no font that can be read.");
-        others.Insert(0, font);
-        standIns.Clear();
+        added.Add(font);
+        Changed();
         return font;
+    }
+
+    public void Remove(Font font)
+    {
+        if (added.Remove(font)) Changed();
     }
 
     /// The font to draw a character with: the wished one if it can.
     internal Font For(int character, Font wished)
     {
         if (wished.Has(character)) return wished;
-        if (!standIns.TryGetValue(character, out var found)) standIns[character] = found = StandIn(character);
-        return found ?? wished;
+        if (!standIns.TryGetValue(character, out var other)) standIns[character] = other = StandIn(character);
+        return other ?? wished;
+    }
+
+    private void Changed()
+    {
+        standIns.Clear();
+        Version++;
     }
 
     private Font? StandIn(int character)
     {
-        if (others.Find(font => font.Has(character)) is { } known) return known;
-        if (FromSystem(character) is not { } typeface) return null;
+        if (added.Concat(found).FirstOrDefault(font => font.Has(character)) is { } known) return known;
+        if (InstalledFonts.With(character) is not { } typeface) return null;
         var font = new Font(typeface.FamilyName, typeface);
-        others.Add(font);
+        found.Add(font);
         return font;
-    }
-
-    private static SKTypeface? FromSystem(int character)
-    {
-        var system = SKFontManager.Default;
-        if (system.MatchCharacter(null, SKFontStyle.Bold, null, character) is { } match) return match;
-        // Not every system can search by character; there we look through what is installed, simple letters first.
-        return system.FontFamilies
-            .OrderBy(family => family.Contains("Mono") ? 2 : family.Contains("Sans") ? 0 : 1)
-            .Select(family => system.MatchFamily(family, SKFontStyle.Bold))
-            .FirstOrDefault(typeface => Has(typeface, character));
-    }
-
-    private static bool Has(SKTypeface? typeface, int character)
-    {
-        if (typeface == null) return false;
-        using var pen = new SKFont(typeface);
-        return pen.ContainsGlyph(character);
     }
 
     private static Font Own(string folder, string name, List<string> missing)
     {
         if (Open(Path.Combine(folder, name + ".ttf")) is { } font) return font;
         missing.Add(name + ".ttf");
-        return new Font(name, FromSystem('A') ?? SKTypeface.Default);
+        return new Font(name, InstalledFonts.With('A') ?? SKTypeface.Default);
     }
 
     private static Font? Open(string file) =>

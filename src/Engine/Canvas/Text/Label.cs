@@ -14,7 +14,7 @@ public sealed class Label : Graphic, IMeasured
     private readonly (float Width, float Length)[] wishes = [(float.NaN, 0), (float.NaN, 0)];
     private TextInk? ink;
     private Vector2 inkSize;
-    private bool isShaped;
+    private int fontsVersion = -1;
 
     public Label() => lines = new TextLines(shaped);
 
@@ -125,7 +125,7 @@ public sealed class Label : Graphic, IMeasured
 
     private void Prepare()
     {
-        if (ink != null && inkSize == Size) return;
+        if (ink != null && inkSize == Size && fontsVersion == Host.Current.Fonts.Version) return;
         Shape();
         inkSize = Size;
         // A rectangle without a width is a place to write at, not a room to fit in.
@@ -139,15 +139,16 @@ public sealed class Label : Graphic, IMeasured
     {
         lines.Spacing = LineSpacing;
         lines.IsUnbroken = !IsWrapped;
-        if (isShaped) return;
-        shaped.Read(Text, new TextStyle(Font, FontSize), HasTags, Host.Current.Fonts);
-        isShaped = true;
+        var fonts = Host.Current.Fonts;
+        if (fontsVersion == fonts.Version) return;
+        shaped.Read(Text, new TextStyle(Font, FontSize), HasTags, fonts);
+        fontsVersion = fonts.Version;
     }
 
     private void Reshape<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        isShaped = false;
+        fontsVersion = -1;
         Refit(ref field, value);
     }
 
