@@ -73,6 +73,7 @@ public sealed class TextTests : IDisposable
     [InlineData("AVATAR To. WAVE ")]
     [InlineData("12 480 <size=90>BIG</size> <i>tall</i> ")]
     [InlineData("Żółć Ωμέγα Жук — ")]
+    [InlineData("odd\t\ud83d\u200b\u0301\U0001F600 ")]
     public void A_text_is_drawn_as_wide_as_it_is_measured(string text)
     {
         var label = Show(text + "H", new Vector2(1080, 200));

@@ -27,6 +27,9 @@ public sealed class FontList
     /// For longer reading.
     public Font Medium { get; }
 
+    /// What all texts are shaped in, one after another.
+    internal HarfBuzzSharp.Buffer Buffer { get; } = new();
+
     /// Grows when fonts come and go: texts have to be shaped anew then.
     internal int Version { get; private set; }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shapes = HarfBuzzSharp;
 
 namespace Skirmish.Engine.Canvas.Text;
@@ -22,7 +23,6 @@ internal readonly record struct Word(int First, int End, float Width, Font Font,
 internal sealed class ShapedText
 {
     private readonly List<TextSpan> spans = [];
-    private readonly Shapes.Buffer buffer = new();
     private FontList fonts = null!;
     private byte[]? levels;
 
@@ -48,8 +48,8 @@ internal sealed class ShapedText
         foreach (var span in spans)
             for (int start = span.Start, end; start < span.End; start = end)
             {
-                end = EndOfWord(start, span.End);
-                AddWord(start, end, span.Style);
+                end = EndOfStretch(start, span.End);
+                AddStretch(start, end, span.Style);
             }
     }
 
@@ -78,31 +78,65 @@ internal sealed class ShapedText
             : word with { First = word.First + 1, Width = word.Width - Glyphs[word.First].Advance };
     }
 
-    private int EndOfWord(int start, int limit)
+    // Up to where the direction changes or the paragraph ends.
+    private int EndOfStretch(int start, int limit)
     {
         if (Shown[start] == '\n') return start + 1;
+        var end = start + 1;
+        while (end < limit && Shown[end] != '\n' && Level(end) == Level(start)) end++;
+        return end;
+    }
+
+    private int EndOfWord(int start, int limit)
+    {
         var isSpace = LineBreaks.IsSpace(Shown[start]);
         var end = start + 1;
-        while (end < limit && Shown[end] != '\n' && LineBreaks.IsSpace(Shown[end]) == isSpace
-            && Level(end) == Level(start) && (isSpace || !LineBreaks.IsAllowed(Shown, end))) end++;
+        while (end < limit && LineBreaks.IsSpace(Shown[end]) == isSpace && (isSpace || !LineBreaks.IsAllowed(Shown, end))) end++;
         return end;
     }
 
     private byte Level(int index) => levels == null ? (byte)0 : levels[index];
 
-    private void AddWord(int start, int end, TextStyle style)
+    // All words are shaped in one go and then cut out, which is much quicker than one by one.
+    private void AddStretch(int start, int end, TextStyle style)
     {
-        var isSpace = LineBreaks.IsSpace(Shown[start]);
-        var word = new Word(0, 0, 0, style.Font, style)
+        var stretch = new Word(Glyphs.Count, Glyphs.Count, 0, style.Font, style) { Level = Level(start) };
+        if (Shown[start] == '\n')
         {
-            IsSpace = isSpace,
-            EndsParagraph = Shown[start] == '\n',
-            MayEndLine = isSpace || end == Shown.Length || LineBreaks.IsSpace(Shown[end]) || LineBreaks.IsAllowed(Shown, end),
-            Level = Level(start),
-        };
-        if (word.EndsParagraph) Words.Add(word with { First = Glyphs.Count, End = Glyphs.Count });
-        else if (Shape(Shown, start, end, word) is { } shaped) Words.Add(shaped);
-        else AddByFont(start, end, word);
+            Words.Add(stretch with { IsSpace = true, EndsParagraph = true });
+            return;
+        }
+        var shaped = Shape(Shown, start, end, stretch);
+        var rest = shaped ?? stretch;
+        for (int from = start, to; from < end; from = to)
+        {
+            to = EndOfWord(from, end);
+            var isSpace = LineBreaks.IsSpace(Shown[from]);
+            var word = stretch with
+            {
+                IsSpace = isSpace,
+                MayEndLine = isSpace || to == Shown.Length || LineBreaks.IsSpace(Shown[to]) || LineBreaks.IsAllowed(Shown, to),
+            };
+            if (shaped == null) AddByFont(from, to, word);
+            else Words.Add(CutOut(word, to, ref rest));
+        }
+    }
+
+    // Takes the glyphs of all characters before an end from the rest, whose first letter stands last if it runs to the left.
+    private Word CutOut(Word word, int end, ref Word rest)
+    {
+        var (first, last, width) = (rest.First, rest.End, 0f);
+        if (word.Level % 2 == 0)
+        {
+            for (last = first; last < rest.End && Glyphs[last].Character < end; last++) width += Glyphs[last].Advance;
+            rest = rest with { First = last };
+        }
+        else
+        {
+            for (first = last; first > rest.First && Glyphs[first - 1].Character < end; first--) width += Glyphs[first - 1].Advance;
+            rest = rest with { End = first };
+        }
+        return word with { First = first, End = last, Width = width };
     }
 
     // Letters that the font lacks come from others: each stretch of one font is a part that stays with the next.
@@ -110,21 +144,25 @@ internal sealed class ShapedText
     {
         for (int from = start, to; from < end; from = to)
         {
-            var font = fonts.For(char.ConvertToUtf32(Shown, from), word.Style.Font);
+            var font = FontAt(from, word);
             to = from;
             do to += char.IsSurrogatePair(Shown, to) ? 2 : 1;
-            while (to < end && (IsMark(to) || fonts.For(char.ConvertToUtf32(Shown, to), word.Style.Font) == font));
+            while (to < end && (IsMark(to) || FontAt(to, word) == font));
             Words.Add(Shape(Shown, from, to, word with { Font = font, MayEndLine = word.MayEndLine && to == end }, isFinal: true)!.Value);
         }
     }
 
-    private bool IsMark(int index) => char.GetUnicodeCategory(Shown, index) is
-        System.Globalization.UnicodeCategory.NonSpacingMark or System.Globalization.UnicodeCategory.SpacingCombiningMark
-        or System.Globalization.UnicodeCategory.Format;
+    // Half a character, as in names that were cut somewhere, counts as one that no font has.
+    private Font FontAt(int index, Word word) =>
+        fonts.For(char.IsSurrogatePair(Shown, index) ? char.ConvertToUtf32(Shown, index) : Shown[index], word.Style.Font);
+
+    private bool IsMark(int index) =>
+        char.GetUnicodeCategory(Shown, index) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
 
     // Nothing if the font lacks a letter, unless there is no better one.
     private Word? Shape(string text, int start, int end, Word word, bool isFinal = false)
     {
+        var buffer = fonts.Buffer;
         buffer.ClearContents();
         // The whole text goes along, because Arabic letters join across a change of colour.
         buffer.AddUtf16(text, start, end - start);
