@@ -20,7 +20,7 @@ internal static class GarageSample
     private static void Garage(CanvasRoot page) => page.Has(
         MenuSample.Header(),
         Dim(),
-        Panel(Night, Top(881).Sized(976, 1358),
+        Popup(Top(881).Sized(976, 1358),
             Text(Title, Top(66), "MY SQUAD"),
             Row(0, 273),
             Text(Heading, Top(500), "COLLECTION"),
@@ -37,7 +37,7 @@ internal static class GarageSample
         var (name, icon) = units[unit];
         var isLocked = rarities[unit] < 0;
         return UnitCard(isLocked ? Locked : Rarities[rarities[unit]], Left(x),
-            Text(Small, text: $"LV {9 - unit % 8}"),
+            Text(Small, text: $"LV {(unit == 4 ? 15 : 9 - unit % 8)}"),
             Icon(icon, color: isLocked ? Color.White.WithAlpha(0.5f) : null),
             Text(OnCard, text: name),
             Fill(Done, (12 + 7 * (unit % 8)) / 100f),

@@ -1,12 +1,12 @@
 namespace Skirmish.Templates.Kit;
 
-/// What every screen is made of. A part without a place fills what it is in.
+/// What every screen is made of. A part without a place fills what it is in, a text leaves a margin.
 public static class Basics
 {
     public static Label Text(TextLook look, Place? place = null, string text = "")
     {
         var label = new Label { FontSize = look.Size, Color = look.Color, Outline = look.Outline, Text = text };
-        return label.In(place, 960, look.Size * 1.3f);
+        return label.In(place ?? Places.Whole(8, 0, 8, 0), 960, look.Size * 1.3f);
     }
 
     public static Label ToTheLeft(this Label label)
@@ -24,6 +24,9 @@ public static class Basics
     /// A surface with its parts.
     public static Image Panel(Sprite surface, Place? place, params ReadOnlySpan<Component> parts) =>
         new Image { Sprite = surface }.In(place, 960, 400).Has(parts);
+
+    /// A panel that comes up over a page.
+    public static Image Popup(Place place, params ReadOnlySpan<Component> parts) => Panel(Looks.Night, place, parts).With(new PopsUp());
 
     /// Darkens all that lies below, out to the window's edges, and keeps fingers from it.
     public static Image Dim() =>

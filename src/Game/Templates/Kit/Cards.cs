@@ -10,9 +10,18 @@ public static class Cards
     public static Button UnitCard(Plate rarity, Place? place, Label level, Image portrait, Label name, Image progress, Label count) =>
         Press(rarity with { Radius = 30 }, place?.Sized(216, 290),
             Panel(new Plate(Color.White.WithAlpha(0.13f)) { Radius = 84 }, Top(116).Sized(168, 168), portrait.In(Middle().Sized(134, 134), 0, 0)),
-            Panel(new Plate(Color.Hex("#1A2137F5")) { Radius = 14 }, TopLeft(48, 30).Sized(76, 40), level),
+            LevelTag(level),
             name.In(Bottom(79).Sized(204, 44), 0, 0),
             Groove(Bottom(34).Sized(184, 32), progress, count));
+
+    // In the card's corner, and as wide as its text.
+    private static Image LevelTag(Label level)
+    {
+        var tag = Panel(new Plate(Color.Hex("#1A2137F5")) { Radius = 14 }, TopLeft(10, 30).Sized(76, 40), level)
+            .With(new Row { Padding = new Padding(10, 0, 10, 0) }, new FitsContent { Width = true });
+        tag.Transform.Pivot = new Vector2(0, 0.5f);
+        return tag;
+    }
 
     /// Rewards along a line that fills with the player's levels.
     public static Image Roadmap(Place place, Image progress, params ReadOnlySpan<Component> chests) =>
