@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Scenes;
 
 /// Lets trees of objects be written as the trees that they are.
-public static class Building
+public static class TreeExtensions
 {
     /// Adds parts: what already has an object of its own becomes a child, any other component joins this object.
     public static T Has<T>(this T owner, params ReadOnlySpan<Component> parts) where T : Component

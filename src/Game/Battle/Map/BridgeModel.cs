@@ -1,0 +1,19 @@
+namespace Skirmish.Battle.Map;
+
+/// What a bridge is made of: one short piece, or two ends with a section between them if they lie far apart.
+public sealed class BridgeModel : Component
+{
+    public SceneObject bridgeShort = null!, bridgeLong = null!, bridgeSection = null!;
+    public SceneObject bridgeLongSection1 = null!, bridgeLongSection2 = null!;
+
+    public void SetBridgeLength(Hex first, Hex second)
+    {
+        var distance = first.Distance(second);
+        bridgeShort.SetActive(distance == 2);
+        bridgeLong.SetActive(distance != 2);
+        if (distance == 2) return;
+        bridgeSection.SetActive(distance != 3);
+        bridgeLongSection1.Transform.Position = first.ToVector(true);
+        bridgeLongSection2.Transform.Position = second.ToVector(true);
+    }
+}

@@ -1,0 +1,19 @@
+using Skirmish.Framework.Values;
+
+namespace Skirmish.Battle.Units.Movement;
+
+/// Keeps between two heights, and on its own one if it cannot climb.
+public sealed class HeightPassable : IPassable
+{
+    public bool isPassableOnStartHeight;
+    public RangedInt minMaxPassableHeight;
+
+    public PassableType Type => PassableType.Ground;
+
+    public bool IsPassable(PassableArgs args)
+    {
+        var height = args.CurrentHex.Height;
+        return (!isPassableOnStartHeight || height == args.StartHeight)
+            && height >= minMaxPassableHeight.Min && height <= minMaxPassableHeight.Max;
+    }
+}

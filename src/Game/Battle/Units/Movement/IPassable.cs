@@ -1,0 +1,8 @@
+namespace Skirmish.Battle.Units.Movement;
+
+/// Where a unit may go.
+public interface IPassable
+{
+    PassableType Type { get; }
+    bool IsPassable(PassableArgs args);
+}

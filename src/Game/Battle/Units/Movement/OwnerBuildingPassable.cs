@@ -1,0 +1,18 @@
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+
+namespace Skirmish.Battle.Units.Movement;
+
+/// Crosses its owner's buildings, and stops at all others but its target.
+public sealed class OwnerBuildingPassable : IPassable
+{
+    public PassableType Type { get; init; }
+
+    public bool IsPassable(PassableArgs args)
+    {
+        if (args.IsTargetHex) return true;
+        if (args.InitialOwner == default) return false;
+        if (args.Obstacle is not IReachableObstacle { IsReachable: true } building) return true;
+        return args.InitialOwner.Id != PlayersSettings.Current.NeutralId && building.GetOwner() == args.InitialOwner;
+    }
+}

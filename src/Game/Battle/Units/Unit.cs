@@ -1,0 +1,12 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Movement;
+
+namespace Skirmish.Battle.Units;
+
+/// A squad on its way.
+public sealed class Unit : Component
+{
+    public IPassable Passable { get; set; } = new EmptyPassable();
+    public Owner Owner => Get<IOwner>()?.Owner ?? default;
+    public Hex CurrentHex => Transform.Position.ToHex();
+}

@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Data;
+
+/// Everybody who can own a place on a battle's map: the player first, nobody last, enemies between them.
+public sealed class PlayersSettings
+{
+    private static readonly HostLocal<PlayersSettings> current =
+        new(() => Host.Current.Assets.Get<PlayersSettings>("Settings/PlayersSettings.asset"));
+
+    public static PlayersSettings Current => current.Value;
+
+    [JsonProperty("settings")] public IReadOnlyList<PlayerSetting> Settings { get; private set; } = [];
+
+    [JsonIgnore] public string PlayerId => Settings[0].Id;
+    [JsonIgnore] public string NeutralId => Settings[^1].Id;
+
+    public PlayerSetting? GetSettingsById(string id) => Settings.FirstOrDefault(setting => setting.Id == id);
+}
