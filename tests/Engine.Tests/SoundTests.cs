@@ -173,4 +173,44 @@ public sealed class SoundTests : IDisposable
         host.Step(2);
         Assert.Equal((true, false, false), (kept.Voice.IsPlaying, gone.Voice.IsPlaying, loose.IsPlaying));
     }
+
+    [Fact]
+    public void Clips_come_from_wav_and_ogg_files_and_know_their_length_at_once()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "sounds", "coin.ogg"), Path.Combine(folder, "coin.ogg"));
+            File.WriteAllBytes(Path.Combine(folder, "half.ogg"), File.ReadAllBytes(Path.Combine(folder, "coin.ogg"))[..30]);
+            File.WriteAllBytes(Path.Combine(folder, "step.wav"), MonoWave(22050, [.. Enumerable.Repeat((short)16384, 11025)]));
+            using var other = new Host(new HostOptions { ContentFolder = folder });
+
+            var coin = other.Assets.Get<SoundClip>("coin.ogg");
+            Assert.Null(coin.Samples);
+            other.Run(coin.Unpack);
+            Assert.InRange(coin.Seconds, 0.3, 0.6);
+            Assert.Contains(coin.Samples!.TakeLast(coin.Frames / 2), sample => Math.Abs((int)sample) > 50);
+
+            var step = other.Assets.Get<SoundClip>("step.wav");
+            Assert.Equal(0.5, step.Seconds, 0.001);
+            Assert.InRange(step.Samples![step.Frames + 1], 16380, 16388);
+
+            Assert.Contains("\"half.ogg\"", Assert.Throws<AssetException>(() => other.Assets.Get<SoundClip>("half.ogg")).Message);
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    private static byte[] MonoWave(int rate, short[] samples)
+    {
+        var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + samples.Length * 2);
+        writer.Write("WAVEfmt "u8);
+        foreach (var field in new[] { 16, 1 | 1 << 16, rate, rate * 2, 2 | 16 << 16 }) writer.Write(field);
+        writer.Write("data"u8);
+        writer.Write(samples.Length * 2);
+        foreach (var sample in samples) writer.Write(sample);
+        return file.ToArray();
+    }
 }

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+
+namespace Skirmish.Sounds;
+
+/// Plays every recipe into content/sounds below the current folder, or only those whose names begin with an argument.
+internal static class Program
+{
+    // The loudness, in decibels, is that of the loudest tenth of a second: here the sounds are weighed against each other.
+    private static readonly (string Name, double Loudness, Func<Wave> Recipe)[] sounds =
+    [
+        ("ui_tap", -25, Effects.Tap),
+        ("ui_menu_open", -24, Effects.Open),
+        ("ui_menu_close", -25, Effects.Close),
+        ("ui_error", -22, Effects.No),
+        ("coin", -23, Effects.Coin),
+        ("coin_land", -26, Effects.Land),
+        ("reward", -20, Effects.Reward),
+        ("chest_open", -19, Effects.Chest),
+        ("upgrade", -19, Effects.Upgrade),
+        ("level_up", -18, Effects.LevelUp),
+        ("win", -16, Effects.Win),
+        ("lose", -18, Effects.Lose),
+        ("building_captured", -19, Effects.Captured),
+        ("building_lost", -19, Effects.Lost),
+        ("building_reinforced", -25, Effects.Reinforced),
+        ("squad_sent", -22, Effects.Sent),
+        ("bonus_collected", -21, Effects.Collected),
+        ("shot", -21, Effects.Shot),
+        ("rocket", -21, Effects.Rocket),
+        ("hit", -22, Effects.Hit),
+        ("explosion", -16, () => Effects.Explosion(0.9)),
+        ("freeze", -21, Effects.Freeze),
+        ("fire", -28, Effects.Fire),
+        ("airstrike_fly", -18, Effects.Plane),
+        ("airstrike_explosion", -14, () => Effects.Explosion(1.6)),
+        ("airstrike_no_target", -23, Effects.NoTarget),
+        ("unit_boss_spawn", -15, Effects.BossComes),
+        ("unit_tank_move", -29, Effects.Tank),
+        ("unit_helicopter_move", -29, Effects.Helicopter),
+        ("unit_hovercraft_move", -30, Effects.Hovercraft),
+        ("unit_buffer_move", -30, Effects.Walker),
+        ("music_menu", -21, Music.Menu),
+        ("music_light", -19, Music.Light),
+        ("music_tense", -18, Music.Tense),
+        ("music_boss", -17, Music.Boss),
+        ("music_percussion", -20, Music.Percussion),
+    ];
+
+    private static void Main(string[] names)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine("content", "sounds")).FullName;
+        var wanted = sounds.Where(sound => names.Length == 0 || names.Any(sound.Name.StartsWith)).ToList();
+        Parallel.ForEach(wanted, sound =>
+        {
+            var isMusic = sound.Name.StartsWith("music_");
+            var wave = isMusic ? sound.Recipe() : sound.Recipe().Trimmed();
+            var gain = Math.Min(Math.Pow(10, sound.Loudness / 20) / WaveFile.Loudness(wave), 0.9 / WaveFile.Peak(wave));
+            var file = Path.Combine(folder, sound.Name);
+            WaveFile.Write(wave * gain, file + ".wav");
+            Encode(file, isMusic);
+            Console.WriteLine($"{sound.Name,-22} {(double)wave.Length / Wave.Rate,6:F2} s  peak {20 * Math.Log10(WaveFile.Peak(wave) * gain),6:F1} dB"
+                + $"  {new FileInfo(file + ".ogg").Length / 1024,4} KB");
+        });
+    }
+
+    private static void Encode(string file, bool isMusic)
+    {
+        string[] arguments = ["--quiet", "--serial", "1", "--quality", isMusic ? "2" : "3", file + ".wav", "--output", file + ".ogg"];
+        using var encoder = Process.Start("oggenc", arguments);
+        encoder.WaitForExit();
+        if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc did not like {file}.wav.");
+        File.Delete(file + ".wav");
+    }
+}
