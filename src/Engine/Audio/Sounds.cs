@@ -39,6 +39,7 @@ public sealed class Sounds : IDisposable
 
     internal SoundClip Read(byte[] file)
     {
+        // Now and not when it plays: the first tap would come late.
         var clip = new SoundClip(file);
         if (speakers != null) clip.Unpack();
         return clip;
@@ -46,6 +47,7 @@ public sealed class Sounds : IDisposable
 
     internal Track Begin(Voice voice, SoundClip clip)
     {
+        if (speakers != null) clip.Unpack();
         var track = new Track(voice, clip);
         begun.Add(track);
         return track;
