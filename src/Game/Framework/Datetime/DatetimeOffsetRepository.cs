@@ -1,0 +1,26 @@
+using Skirmish.Framework.Logging;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Framework.Datetime;
+
+public sealed class DatetimeOffsetRepository(IRepositoryService repositoryService) : IDatetimeStorage
+{
+    private readonly IRepositoryService repository = repositoryService.Inner("common_data").Inner("datetime_offset_data").Build();
+    private readonly Dictionary<string, TimeSpan> offsetsMap = [];
+
+    public TimeSpan ReadOffset(string key, bool saveOffset)
+    {
+        try
+        {
+            if (saveOffset) return TimeSpan.FromSeconds(repository.Load<int>(key));
+        }
+        catch (Exception error) { DevLog.LogException(error); }
+        return offsetsMap.GetValueOrDefault(key);
+    }
+
+    public void WriteOffset(string key, TimeSpan offset)
+    {
+        offsetsMap[key] = offset;
+        repository.Save(key, (int)offset.TotalSeconds);
+    }
+}
