@@ -1,3 +1,5 @@
+using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Engine.Canvas;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Looks;
@@ -7,13 +9,28 @@ namespace Skirmish.Templates.Battle;
 
 public static class Numbers
 {
+    private static readonly Plate
+        plate = new(Color.White.Times(0.9f), Color.White.Times(0.66f)) { Radius = 18, Edge = 0.4f, Shadow = 0.35f },
+        rim = new(Color.White) { Radius = 22 };
+
     /// How strong a building is, on its owner's colour.
     public static Control PowerPlate(Color owner, int power)
     {
         // White would be lost on the light grey of nobody.
         var color = owner == Palette.Neutral ? Palette.Steel : owner;
-        return Panel(
-            new Plate(color.Times(0.9f), color.Times(0.66f)) { Radius = 18, Edge = 0.4f, Shadow = 0.35f }, Middle().Sized(78, 54),
-            Text(Count with { Size = 40 }, Whole(4), $"{power}"));
+        return Panel(plate, Middle().Sized(78, 54), Text(Count with { Size = 40 }, Whole(4), $"{power}")).Colored(color);
+    }
+
+    /// Makes this a building that grows and can be taken, with its number at a height and its owner's colours on all that
+    /// it has by then. Around the number a rim fills until the next point.
+    public static T Occupied<T>(this T building, float height) where T : Component
+    {
+        var (back, growth) = (Panel(plate, Middle().Sized(78, 54)), Panel(rim, Middle().Sized(87, 63)));
+        growth.Filling = Filling.Clockwise;
+        var (number, max) = (Text(Count with { Size = 40 }, Whole(4)), Text(Tiny with { Size = 20 }, Bottom(10), "MAX"));
+        building.Has(new Sign().At(0, height, -0.45f).Has(growth, back.Has(number, max)));
+        var colors = new OccupiedOwnerView { backgroundSprites = [back], foregroundSprites = [growth] };
+        var view = new GrowthPowerView { fillSprite = growth, powerText = number, maxText = max };
+        return building.With(colors, view, new OccupiedComponent { occupiedOwnerView = colors, powerView = view });
     }
 }

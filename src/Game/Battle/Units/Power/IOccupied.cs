@@ -5,6 +5,17 @@ namespace Skirmish.Battle.Units.Power;
 /// Can be taken, and tells its new owner.
 public interface IOccupied : IObservable<Owner>
 {
-    Owner Owner { get; }
     bool CanPowerGrowth { get; }
+    Owner Owner { get; }
+    IPower Power { get; }
+    Transform Transform { get; }
+
+    /// Somebody has arrived: a friend makes it stronger, others fight for it.
+    void Capture(IInvader invader);
+}
+
+public interface IInitializedOccupied : IOccupied
+{
+    /// Gives it to somebody without a word.
+    void Initialize(Owner owner);
 }

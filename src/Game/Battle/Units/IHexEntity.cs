@@ -1,0 +1,10 @@
+using Skirmish.Battle.Map;
+
+namespace Skirmish.Battle.Units;
+
+/// Is somewhere on the map.
+public interface IHexEntity
+{
+    Transform Transform { get; }
+    Hex CurrentHex { get; }
+}

@@ -1,0 +1,141 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Templates.Battle;
+
+namespace Skirmish.Game.Tests.Battle.Units;
+
+public sealed class OccupiedTests : IDisposable
+{
+    private static readonly Owner player = new("player"), red = new("red"), neutral = new("neutral");
+
+    private readonly Host host = new(Program.Options with
+    {
+        OpenDisplay = new HostOptions().OpenDisplay,
+        Start = null,
+        Assemblies = [typeof(Program).Assembly, typeof(OccupiedTests).Assembly],
+    });
+    private readonly List<string> told = [];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Power_grows_to_its_maximum_and_melts_down_to_it()
+    {
+        var (weak, strong, free) = (Building(player, 47), Building(red, 52), Building(neutral, 60));
+        foreach (var building in new[] { weak, strong, free }) building.Initialize(50, 2, 1);
+
+        host.Step(59);
+        Assert.Equal((47, 52, 60), (weak.Power.Value, strong.Power.Value, free.Power.Value));
+        Assert.InRange(weak.powerView.fillSprite!.FillAmount, 0.95f, 0.99f);
+        host.Step();
+        Assert.Equal((49, 51, 60), (weak.Power.Value, strong.Power.Value, free.Power.Value));
+        Assert.Equal(("49", false), (weak.powerView.powerText.Text, weak.powerView.maxText.IsActive));
+        host.Step(180);
+        Assert.Equal((50, 50, 60), (weak.Power.Value, strong.Power.Value, free.Power.Value));
+        Assert.True(weak.powerView.maxText.IsActive);
+        Assert.Equal(["red -1 ConcreteDamage 1", "red -1 ConcreteDamage 1"], told);
+
+        // It begins as soon as it belongs to somebody, and ends with the level.
+        free.Capture(new Squad(red, 63));
+        weak.Dispose();
+        weak.Spent(50);
+        host.Step(120);
+        Assert.Equal((0, 7), (weak.Power.Value, free.Power.Value));
+        Assert.False(weak.CanSpent);
+    }
+
+    [Fact]
+    public void A_building_that_cannot_grow_still_loses_what_is_too_much()
+    {
+        var (high, low) = (Building(player, 12), Building(player, 3));
+        foreach (var building in new[] { high, low })
+        {
+            building.canPowerGrowth = false;
+            building.Initialize(10, 1, 1);
+        }
+        host.Step(300);
+        Assert.Equal((10, 3), (high.Power.Value, low.Power.Value));
+    }
+
+    [Theory]
+    [InlineData("red", 7, 7, "player", 0, "player -7 PowerDamage 7")]
+    [InlineData("red", 8, 7, "red", 1, "player -7 PowerDamage 8, now red")]
+    [InlineData("red", 3, 7, "player", 4, "player -3 PowerDamage 3")]
+    [InlineData("red", 3, 0, "red", 3, "now red")]
+    [InlineData("player", 30, 45, "player", 75, "")]
+    public void Friends_make_a_building_stronger_and_others_fight_for_it(
+        string arrives, int squad, int power, string owner, int left, string events)
+    {
+        var building = Building(player, power);
+        building.Initialize(100, 1, 1);
+        host.Step(50);
+        building.Capture(new Squad(new Owner(arrives), squad));
+        Assert.Equal((new Owner(owner), left, events), (building.Owner, building.Power.Value, string.Join(", ", told)));
+
+        // A fight starts the time to the next point anew.
+        host.Step(10);
+        Assert.Equal(arrives == "player" ? left + 1 : left, building.Power.Value);
+    }
+
+    [Fact]
+    public void Shots_weaken_a_building_and_only_an_occupation_takes_it()
+    {
+        Hit(10, new BurningConcreteDamage(12.9f), 0, "player -10 BurningConcreteDamage 12.9");
+        Hit(10, new BurningConcreteDamage(2.9f), 7, "player -3 BurningConcreteDamage 2.9");
+        Hit(10, new InstantKillDamage(), 0, "player -10 InstantKillDamage 0");
+        Hit(10, new MissDamage(), 10);
+        Hit(0, new ConcreteDamage(5), 0);
+        Hit(10, new InstantKillWithOccupationDamage(red), 0, "player -10 InstantKillWithOccupationDamage 0", "now red");
+        Hit(10, new InstantKillWithOccupationDamage(player), 0, "player -10 InstantKillWithOccupationDamage 0", "now player");
+
+        void Hit(int power, IDamage damage, int left, params string[] events)
+        {
+            told.Clear();
+            var building = Building(player, power);
+            building.TakeDamage(damage, null);
+            Assert.Equal((left, string.Join(", ", events)), (building.Power.Value, string.Join(", ", told)));
+        }
+    }
+
+    [Fact]
+    public void A_building_wears_its_owners_colours()
+    {
+        var building = Building(player, 1);
+        var roof = building.Object.Find<Model>()!;
+        var (before, plate) = (roof.Tint, building.occupiedOwnerView.backgroundSprites[0].Color);
+        building.Capture(new Squad(red, 2));
+        Assert.NotEqual(before, roof.Tint);
+        Assert.NotEqual(plate, building.occupiedOwnerView.backgroundSprites[0].Color);
+    }
+
+    private OccupiedComponent Building(Owner owner, int power)
+    {
+        var building = host.Assets.Instantiate<OccupiedComponent>("Test/Occupied.prefab");
+        building.Initialize(owner);
+        building.Initialize(power);
+        building.Subscribe<DamageData>(loss =>
+            told.Add(FormattableString.Invariant($"{building.Owner} {loss.Value} {loss.Damage.GetType().Name} {loss.Damage.Value}")));
+        building.Subscribe<Owner>(now => told.Add($"now {now}"));
+        return building;
+    }
+
+    private sealed class Squad(Owner owner, int size) : IInvader, IOwner
+    {
+        public Owner Owner => owner;
+        IOwner IInvader.Owner => this;
+        public IDamage GetDamage(IOccupied occupied) => new PowerDamage(size);
+
+        public void Dispose()
+        {
+        }
+    }
+}
+
+internal static class OccupiedTemplates
+{
+    [Template("Test/Occupied.prefab")]
+    private static void Factory(Ground ground) => ground.Has(Buildings.TankFactory(new Look())).Occupied(height: 1);
+
+    private sealed class Ground : Component;
+}
