@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas;
 
@@ -6,6 +7,7 @@ namespace Skirmish.Engine.Canvas;
 internal sealed class TreePainter
 {
     private readonly SKPaint fade = new();
+    private readonly ParticlePainter particlePainter = new();
 
     public void Paint(SKCanvas canvas, DrawOrder sheet, Matrix3x2 toPixels)
     {
@@ -34,6 +36,7 @@ internal sealed class TreePainter
                 canvas.SetMatrix(FromTopLeft(graphic.Transform, toPixels));
                 graphic.Paint(canvas);
             }
+            if (component is Particles particles) particlePainter.Paint(canvas, particles, toPixels);
             if (component is Mask mask)
             {
                 canvas.Save();

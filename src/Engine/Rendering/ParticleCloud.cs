@@ -32,9 +32,10 @@ public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
 
     public Color Color(in Particle particle) => style.Colors.At(particle.Part);
 
-    /// The place is where the emitter stands, in the space in which the particles live.
+    /// The place is where the emitter stands, in the space in which the particles live. A larger emitter makes larger ones.
     public void Step(float seconds, in Matrix4x4 place)
     {
+        var fall = new Vector3(0, style.Gravity * ScaleOf(place) * seconds, 0);
         var slower = MathF.Exp(-style.Drag * seconds);
         var left = 0;
         for (var i = 0; i < count; i++)
@@ -42,7 +43,7 @@ public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
             var particle = particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Life) continue;
-            particle.Velocity = particle.Velocity * slower - new Vector3(0, style.Gravity * seconds, 0);
+            particle.Velocity = particle.Velocity * slower - fall;
             particle.Position += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
             particles[left++] = particle;
@@ -73,6 +74,7 @@ public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
 
     private void Add(int more, in Matrix4x4 place)
     {
+        var scale = ScaleOf(place);
         for (; more > 0; more--)
         {
             if (count == particles.Length) Array.Resize(ref particles, count * 2);
@@ -82,10 +84,12 @@ public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
                 Position = Vector3.Transform(start, place),
                 Velocity = Vector3.TransformNormal(way, place) * style.Speed.Pick(random),
                 Life = style.Life.Pick(random),
-                FullSize = style.Size.Pick(random),
+                FullSize = style.Size.Pick(random) * scale,
                 Turn = style.Turn.Pick(random),
                 Spin = style.Spin.Pick(random),
             };
         }
     }
+
+    private static float ScaleOf(in Matrix4x4 place) => new Vector3(place.M21, place.M22, place.M23).Length();
 }

@@ -1,9 +1,11 @@
+using Skirmish.Engine.Canvas;
+
 namespace Skirmish.Engine.Rendering;
 
 public enum AtEnd { Rest, SwitchOff, Destroy }
 
 /// Smoke, sparks, rain: many small things that come out of this object and live for a moment. What begins and ends here
-/// takes along all particles on the objects below.
+/// takes along all particles on the objects below. On a canvas their style is measured in units of the page.
 public sealed class Particles(ParticleStyle style) : WorldEffect
 {
     private ParticleCloud? cloud;
@@ -24,7 +26,14 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     /// Some are still alive or to come, here or below.
     public bool IsPlaying => IsPlayingBelow(Object);
 
-    private ParticleCloud Cloud => cloud ??= new ParticleCloud(Style, Host.Current.World.Random);
+    /// Where the particles' own space lies in the world, and how large their sizes are there.
+    internal (Matrix4x4 ToWorld, float Scale) Space =>
+        Style.IsLocal ? (Transform.World, Transform.Scale.Y) : (Matrix4x4.Identity, 1);
+
+    // Then its canvas draws it, in its own order.
+    private bool IsOnCanvas => Object.Transform is RectTransform;
+
+    internal ParticleCloud Cloud => cloud ??= new ParticleCloud(Style, Host.Current.World.Random);
 
     public void Play()
     {
@@ -65,14 +74,14 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     internal override void Draw(EffectList into, in Eye eye)
     {
-        if (Style.Mesh != null || Cloud.Alive.Length == 0) return;
+        if (Style.Mesh != null || Cloud.Alive.Length == 0 || IsOnCanvas) return;
         into.Begin(0, IsOnTop);
-        var toWorld = Style.IsLocal ? Transform.World : Matrix4x4.Identity;
+        var (toWorld, scale) = Space;
         var glow = new Vector2(Style.Glows ? 1 : 0, 0);
         foreach (ref readonly var particle in Cloud.Alive)
         {
             var (sin, cos) = MathF.SinCos(particle.Turn * MathF.PI / 180);
-            var half = Cloud.Size(particle) / 2;
+            var half = Cloud.Size(particle) * scale / 2;
             into.Add(Vector3.Transform(particle.Position, toWorld), (eye.Right * cos + eye.Up * sin) * half,
                 (eye.Up * cos - eye.Right * sin) * half, Cloud.Color(particle), (EffectShape)Style.Shape, glow);
         }
@@ -80,9 +89,9 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     internal override void Gather(InstanceList into)
     {
-        if (Style.Mesh == null || Cloud.Alive.Length == 0) return;
+        if (Style.Mesh == null || Cloud.Alive.Length == 0 || IsOnCanvas) return;
         into.Begin(Style.Mesh);
-        var toWorld = Style.IsLocal ? Transform.World : Matrix4x4.Identity;
+        var toWorld = Space.ToWorld;
         foreach (ref readonly var particle in Cloud.Alive)
         {
             var color = Cloud.Color(particle);

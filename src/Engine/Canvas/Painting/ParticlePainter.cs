@@ -1,0 +1,77 @@
+using SkiaSharp;
+
+namespace Skirmish.Engine.Canvas.Painting;
+
+/// Draws the particles that are on a canvas: all of one kind at once, as copies of a small picture of their shape.
+internal sealed class ParticlePainter
+{
+    private const int Cell = 64;
+
+    private readonly SKImage shapes = DrawShapes();
+    private readonly SKPaint paint = new();
+    private SKRect[] cells = [];
+    private SKRotationScaleMatrix[] places = [];
+    private SKColor[] colors = [];
+
+    public void Paint(SKCanvas canvas, Particles particles, Matrix3x2 toPixels)
+    {
+        var (cloud, (toWorld, scale)) = (particles.Cloud, particles.Space);
+        if (cloud.Alive.Length == 0) return;
+        if (cloud.Alive.Length > places.Length) MakeRoom(cloud.Alive.Length);
+        // What is left over from before gets no size.
+        Array.Clear(places);
+        Array.Fill(cells, SKRect.Create((int)cloud.Style.Shape * Cell, 0, Cell, Cell));
+
+        var pixels = new Vector2(toPixels.M11, toPixels.M12).Length() * scale;
+        var i = 0;
+        foreach (ref readonly var particle in cloud.Alive)
+        {
+            var place = Vector3.Transform(particle.Position, toWorld);
+            var at = Vector2.Transform(new Vector2(place.X, place.Y), toPixels);
+            places[i] = SKRotationScaleMatrix.Create(
+                cloud.Size(particle) * pixels / Cell, -particle.Turn * MathF.PI / 180, at.X, at.Y, Cell / 2f, Cell / 2f);
+            colors[i++] = cloud.Color(particle);
+        }
+        paint.BlendMode = cloud.Style.Glows ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        canvas.ResetMatrix();
+        canvas.DrawAtlas(shapes, cells, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    private void MakeRoom(int particles)
+    {
+        var room = (int)BitOperations.RoundUpToPowerOf2((uint)particles);
+        (cells, places, colors) = (new SKRect[room], new SKRotationScaleMatrix[room], new SKColor[room]);
+    }
+
+    /// White on nothing, side by side in the order of the shapes.
+    private static SKImage DrawShapes()
+    {
+        const float middle = Cell / 2f, radius = middle - 2;
+        using var surface = SKSurface.Create(new SKImageInfo(Cell * Enum.GetValues<ParticleShape>().Length, Cell));
+        using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        var canvas = surface.Canvas;
+        canvas.DrawRect(SKRect.Create(middle - radius, middle - radius, 2 * radius, 2 * radius), white);
+
+        Next();
+        canvas.DrawCircle(middle, middle, radius, white);
+
+        Next();
+        white.Shader = SKShader.CreateRadialGradient(new SKPoint(middle, middle), radius,
+            [SKColors.White, SKColors.White.WithAlpha(166), SKColors.White.WithAlpha(30), SKColors.White.WithAlpha(0)],
+            [0, 0.5f, 0.85f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawCircle(middle, middle, radius, white);
+        white.Shader = null;
+
+        Next();
+        (white.Style, white.StrokeWidth) = (SKPaintStyle.Stroke, radius / 4);
+        canvas.DrawCircle(middle, middle, radius * 7 / 8, white);
+        white.Style = SKPaintStyle.Fill;
+
+        Next();
+        using var star = SKPath.ParseSvgPathData("M32 2Q32 32 62 32Q32 32 32 62Q32 32 2 32Q32 32 32 2Z");
+        canvas.DrawPath(star, white);
+        return surface.Snapshot();
+
+        void Next() => canvas.Translate(Cell, 0);
+    }
+}
