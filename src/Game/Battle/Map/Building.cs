@@ -13,6 +13,7 @@ public sealed class Building : Obstacle, IReachableObstacle
 
     public bool IsReachable => true;
     public bool CanAttack => unitFactory.CanAttack;
+    public bool CanPowerGrowth => occupied.CanPowerGrowth;
     public UnitType UnitType => unitFactory.UnitType;
     public IReadOnlyList<Unit> CreatedUnits => unitFactory.CreatedUnits;
 

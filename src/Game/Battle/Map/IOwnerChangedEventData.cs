@@ -1,0 +1,7 @@
+namespace Skirmish.Battle.Map;
+
+public interface IOwnerChangedEventData
+{
+    string NewOwnerId { get; }
+    string PreviousOwnerId { get; }
+}

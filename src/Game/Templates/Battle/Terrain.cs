@@ -1,0 +1,16 @@
+using Skirmish.Battle.Units.Movement;
+using Skirmish.Data;
+using Skirmish.Framework.Values;
+
+namespace Skirmish.Templates.Battle;
+
+/// What ground each type of unit gets over, whoever owns it.
+public static class Terrain
+{
+    public static IPassable Of(UnitType type) => type switch
+    {
+        UnitType.Helicopter => new EmptyPassable(),
+        UnitType.Hovercraft => new HeightPassableExtended(),
+        _ => new CompositePassable(new HeightPassableExtended(), new HeightPassable { minMaxPassableHeight = new RangedInt(0, 10) }),
+    };
+}

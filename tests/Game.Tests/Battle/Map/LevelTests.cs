@@ -1,0 +1,137 @@
+using Newtonsoft.Json;
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+using Skirmish.Levels;
+
+namespace Skirmish.Game.Tests.Battle.Map;
+
+public sealed class LevelTests : IDisposable
+{
+    private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
+
+    public void Dispose() => host.Dispose();
+
+    /// After a drawing was changed: dotnet run --project tools/Levels
+    [Fact]
+    public void Every_level_is_sound_and_as_it_was_drawn()
+    {
+        var drawings = host.Assets.Labelled("levels").Where(key => key.EndsWith(".txt")).ToArray();
+        Assert.Equal(12, drawings.Length);
+        foreach (var key in drawings)
+        {
+            var level = new Drawing(key, host.Assets.Get<string>(key)).ToLevel();
+            Assert.Empty(new LevelRules(level, PlayersSettings.Current).Check());
+            Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"))));
+        }
+    }
+
+    [Fact]
+    public void A_level_file_may_leave_things_out()
+    {
+        var errors = new List<string>();
+        host.Log.Written += line => errors.Add(line.Text);
+        host.Log.IsPrinted = false;
+        var level = JsonConvert.DeserializeObject<CoreLevelData>("""
+            {"t":[{"h":{"Q":1,"R":0,"S":-1,"H":2}},{"tlh":{"Q":1,"R":0,"S":-1},"h":{"Q":0,"R":0,"S":0}}],"b":null,
+             "upb":[{"id":"Power","h":{"Q":0,"R":0,"S":0},"pbv":2,"op":1}],"tad":[{"key":"dance"}]}
+            """)!;
+        Assert.Equal([(null, 2), (new Hex(1, 0), 0)], level.Tiles.Select(tile => (tile.TileLockerHex, tile.Hex.Height)));
+        Assert.Equal(new UnitPowerBonusData("Power", default, 0, 2, Operations.Multiplication), level.UnitPowerBonusData.Single());
+        Assert.Empty(level.Buildings);
+        Assert.Empty(level.Obstacles);
+        Assert.Null(level.TutorialActionData.Single());
+        Assert.Contains("Element with type 'dance' not found", errors.Single());
+    }
+
+    [Fact]
+    public void A_drawing_becomes_a_level()
+    {
+        var level = new Drawing("island", """
+            # Ground, water, a ramp that leads up to the left, and bridges to the right and down.
+            A: TankFactory player 20/40
+            T: RocketTower red 5 shot 3
+            seed: 7
+
+             1 - A r2
+              . ==. t
+             ~   \\
+                  T
+            """).ToLevel();
+
+        Assert.Equal(7, level.RandomSeed);
+        Assert.Equal(
+            ["0:0:0 +1", "1:0:-1 +0", "2:0:-2 +0", "3:0:-3 +2", "0:1:-1 +0", "2:1:-3 +0", "3:1:-4 +0", "-1:2:-1 +-1", "1:3:-4 +0"],
+            level.Tiles.Select(tile => $"{tile.Hex} +{tile.Hex.Height}"));
+        Assert.Equal(
+            [new("TankFactory", new Hex(2, 0), 20, 40, "player", 0), new BuildingData("RocketTower", new Hex(1, 3), 5, 50, "red", 3)],
+            level.Buildings);
+        Assert.Equal([new("Rock", new Hex(3, 0)), new ObstacleData("Wood", new Hex(3, 1))], level.Obstacles);
+        Assert.Equal(
+            [
+                new("Ramp", new Hex(1, 0), new Hex(0, 0)),
+                new("Bridge", new Hex(0, 1), new Hex(2, 1)),
+                new TilesConnectorData("Bridge", new Hex(1, 3), new Hex(1, 1)),
+            ],
+            level.TilesConnectorData);
+    }
+
+    [Theory]
+    [InlineData("A . ?", "isle(6,5): \"?\" means nothing here.")]
+    [InlineData("A .  .", "isle(6,6): \".\" lies between two tiles; every next row is shifted by one column.")]
+    [InlineData("A .\nB: Castle", "isle(7,1): \"B: Castle\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".")]
+    public void What_means_nothing_is_refused(string drawing, string trouble) =>
+        Assert.Equal(trouble, Assert.Throws<FormatException>(() => Check(drawing)).Message);
+
+    [Theory]
+    [InlineData("A . N", null)]
+    [InlineData("N . N", "isle: The player has no building.")]
+    [InlineData("A . X", "isle(6,5): hex 2:0:-2: Nobody is called \"nobody\". There are player, red, violet, orange, teal, neutral.")]
+    [InlineData("A ==", "isle(6,1): hex 0:0:0: The Bridge needs a tile at both of its ends.")]
+    [InlineData("A ==1", "isle(6,1): hex 0:0:0: The Bridge has one end higher than the other.")]
+    [InlineData("A . - .", "isle(6,5): hex 2:0:-2: The Ramp needs a tile beside it that is one step higher.")]
+    [InlineData("A - 2", "isle(6,3): hex 1:0:-1: The Ramp needs a tile beside it that is one step higher.")]
+    [InlineData("A ~ - 1", "isle(6,5): hex 2:0:-2: The Ramp needs a tile of its own height straight behind it.")]
+    [InlineData("A   N", "isle(6,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A r N", "isle(6,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A ~ N", "isle(6,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A H ~ N", null)]
+    [InlineData("A . 1 N1", "isle(6,7): hex 3:0:-3: No squad can get to the TankFactory.")]
+    [InlineData("A . - 1 N1", null)]
+    [InlineData("A T ~ N", "isle(6,7): hex 3:0:-3: No squad can get to the TankFactory.")]
+    public void A_level_has_to_keep_the_rules(string drawing, string? trouble) => Assert.Equal(trouble, Check(drawing));
+
+    /// What no drawing can say, a record still can.
+    [Fact]
+    public void Records_have_to_keep_the_rules_too()
+    {
+        var (near, far, away) = (new Hex(0, 0), new Hex(2, 0), new Hex(5, 0));
+        var level = new CoreLevelData
+        {
+            Tiles = [new(null, near), new(null, far)],
+            Buildings = [new("TankFactory", near, 1, 1, "player", 0), new("TankFactory", away, 1, 1, "red", 0)],
+            Obstacles = [new("Rock", near)],
+            TilesConnectorData = [new("Bridge", near, far), new("Bridge", far, near)],
+        };
+        Assert.Equal(
+            [
+                (away, "The TankFactory stands on no tile."),
+                (near, "The Rock stands where a TankFactory is."),
+                (far, "The Bridge joins two tiles that are joined already."),
+            ],
+            new LevelRules(level, PlayersSettings.Current).Check().Select(trouble => (trouble.At!.Value, trouble.Trouble)));
+    }
+
+    private static string? Check(string rows)
+    {
+        var drawing = new Drawing("isle", $"""
+            A: TankFactory player 1
+            N: TankFactory neutral 1
+            H: HovercraftFactory neutral 1
+            T: RocketTower neutral 1
+            X: TankFactory nobody 1
+            {rows}
+            """);
+        return new LevelRules(drawing.ToLevel(), PlayersSettings.Current).Check()
+            .Select(trouble => $"{drawing.PlaceOf(trouble.At)}: {trouble.Trouble}").SingleOrDefault();
+    }
+}
