@@ -36,9 +36,18 @@ internal static class Program
 
     private static void Open(Wish wish)
     {
-        using var host = new Host(Options(() => new Window("Skirmish gallery", wish.Width, wish.Height, fitsScreen: wish.Shot == null)));
-        host.World.Quality = Quality.Named(wish.Quality);
-        Stage.Show(host, wish.Key ?? "Gallery");
+        var key = wish.Key ?? "Gallery";
+        using var host = new Host(Options(() => new Window("Skirmish gallery", wish.Width, wish.Height, fitsScreen: wish.Shot == null)) with
+        {
+            Start = host =>
+            {
+                host.World.Quality = Quality.Named(wish.Quality);
+                Stage.Show(host, key);
+                // Going back is a new beginning, with the list.
+                key = "Gallery";
+                host.Keys.Back.Subscribe(_ => host.Restart());
+            },
+        });
         if (wish.Shot == null)
         {
             host.Run();

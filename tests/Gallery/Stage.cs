@@ -3,6 +3,10 @@ namespace Skirmish.Gallery;
 /// Puts one thing where it can be seen: screens on a page, things of the world under the sun.
 internal static class Stage
 {
+    /// What can be shown.
+    public static IEnumerable<string> Keys(AssetCatalogue assets) =>
+        assets.Templates.Select(template => template.Key).Concat(assets.Keys.Where(key => key.StartsWith("Models/")));
+
     public static void Show(Host host, string key)
     {
         if (host.Assets.TryGet<Mesh>(key, out var mesh))
