@@ -1,3 +1,5 @@
+using Skirmish.Templates;
+using Skirmish.Templates.Battle;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Cards;
 using static Skirmish.Templates.Kit.Looks;
@@ -8,11 +10,11 @@ namespace Skirmish.Gallery.Samples;
 /// The garage as it is meant to look.
 internal static class GarageSample
 {
-    private static readonly (string Name, string Icon)[] units =
+    private static readonly (string Name, Func<Look, Model> Model)[] units =
     [
-        ("TANK", "Tank"), ("COPTER", "Helicopter"), ("HOVER", "Ferry"), ("BUFFER", "RadioTower"),
-        ("MORTAR", "Tank"), ("FROST", "Snowflake"), ("STORM", "LightningBolt"), ("MEDIC", "MedicalBag"),
-        ("TANK", "Tank"), ("COPTER", "Helicopter"), ("HOVER", "Ferry"), ("BUFFER", "RadioTower"),
+        ("TANK", Units.Tank), ("COPTER", Units.Helicopter), ("HOVER", Units.Hovercraft), ("BUFFER", Units.Buffer),
+        ("MORTAR", Units.Mortar), ("FROST", Units.Frost), ("STORM", Units.Storm), ("MEDIC", Units.Medic),
+        ("TANK", Units.Tank), ("COPTER", Units.Helicopter), ("HOVER", Units.Hovercraft), ("BUFFER", Units.Buffer),
     ];
     private static readonly int[] rarities = [0, 1, 2, 3, 4, 5, 2, 1, 0, 1, -1, -1];
 
@@ -34,11 +36,11 @@ internal static class GarageSample
 
     private static Button Card(int unit, float x)
     {
-        var (name, icon) = units[unit];
+        var (name, model) = units[unit];
         var isLocked = rarities[unit] < 0;
         return UnitCard(isLocked ? Locked : Rarities[rarities[unit]], Left(x),
             Text(Small, text: $"LV {(unit == 4 ? 15 : 9 - unit % 8)}"),
-            Icon(icon, color: isLocked ? Color.White.WithAlpha(0.5f) : null),
+            Portrait(name, model(new Look { Tint = Palette.Owners[0] })).Greyed(isLocked),
             Text(OnCard, text: name),
             Fill(Done, (12 + 7 * (unit % 8)) / 100f),
             Text(Tiny, text: $"{12 + 7 * (unit % 8)}/100"));

@@ -21,6 +21,13 @@ public static class Basics
         return graphic;
     }
 
+    /// Without its colours, as what the player cannot have yet.
+    public static T Greyed<T>(this T graphic, bool isGrey = true) where T : Graphic
+    {
+        if (isGrey) graphic.OwnMaterial[Tint.Luminance] = 1;
+        return graphic;
+    }
+
     /// A surface with its parts.
     public static Image Panel(Sprite surface, Place? place, params ReadOnlySpan<Component> parts) =>
         new Image { Sprite = surface }.In(place, 960, 400).Has(parts);
@@ -34,6 +41,10 @@ public static class Basics
 
     public static Image Icon(string name, Place? place = null, Color? color = null) =>
         new Image { Sprite = new Icon(name), Color = color ?? Color.White }.In(place, 96, 96);
+
+    /// The picture of a model, drawn once.
+    public static Image Portrait(string name, Model model, Place? place = null) =>
+        new Image { Sprite = new Picture(name, Skirmish.Engine.Rendering.Portrait.Of(model.Object, 256, 256)) }.In(place, 128, 128);
 
     /// A button: its surface, and what stands on it.
     public static Button Press(Plate surface, Place? place, params ReadOnlySpan<Component> parts) =>

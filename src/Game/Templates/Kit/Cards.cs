@@ -9,7 +9,7 @@ public static class Cards
 {
     public static Button UnitCard(Plate rarity, Place? place, Label level, Image portrait, Label name, Image progress, Label count) =>
         Press(rarity with { Radius = 30 }, place?.Sized(216, 290),
-            Panel(new Plate(Color.White.WithAlpha(0.13f)) { Radius = 84 }, Top(116).Sized(168, 168), portrait.In(Middle().Sized(134, 134), 0, 0)),
+            Panel(new Plate(Color.White.WithAlpha(0.13f)) { Radius = 84 }, Top(116).Sized(168, 168), portrait.In(Middle().Sized(152, 152), 0, 0)),
             LevelTag(level),
             name.In(Bottom(79).Sized(204, 44), 0, 0),
             Groove(Bottom(34).Sized(184, 32), progress, count));
