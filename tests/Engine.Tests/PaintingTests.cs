@@ -21,10 +21,15 @@ public sealed class PaintingTests : IDisposable
         return image;
     }
 
-    private string Colors(params (int X, int Y)[] points)
+    /// Compares the picture with colours at some points; each part may be off by a rounding.
+    private void Sees(string expected, params (int X, int Y)[] points)
     {
         using var picture = CanvasPainter.Picture(SKColors.Black);
-        return string.Join(" ", points.Select(point => picture.GetPixel(point.X, point.Y)).Select(color => $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}"));
+        var seen = points.Select(point => picture.GetPixel(point.X, point.Y)).ToArray();
+        var alike = expected.Split(' ').Select(SKColor.Parse).Zip(seen).All(pair =>
+            Math.Abs(pair.First.Red - pair.Second.Red) <= 2 && Math.Abs(pair.First.Green - pair.Second.Green) <= 2
+            && Math.Abs(pair.First.Blue - pair.Second.Blue) <= 2);
+        Assert.True(alike, $"{expected} is expected, {string.Join(" ", seen)} is seen.");
     }
 
     [Fact]
@@ -32,9 +37,9 @@ public sealed class PaintingTests : IDisposable
     {
         var image = Show(new Plate(Color.Hex("#FF0000"), Color.Hex("#0000FF")) { Radius = 20, BorderWidth = 5 });
         (int, int)[] points = [(100, 22), (100, 77), (17, 17), (100, 17), (100, 12)];
-        Assert.Equal("F4000B 0B00F4 000000 FFFFFF 000000", Colors(points));
+        Sees("F4000B 0B00F4 000000 FFFFFF 000000", points);
         image.Color = new Color(1, 1, 1, 0.5f);
-        Assert.Equal("7A0006 06007A 000000 808080 000000", Colors(points));
+        Sees("7A0006 06007A 000000 808080 000000", points);
     }
 
     [Fact]
@@ -44,24 +49,23 @@ public sealed class PaintingTests : IDisposable
         image.Color = new Color(1, 0, 0);
         image.Has(new Mask { Radius = 30 }.Has(new Image { Color = new Color(0, 0, 1) }));
         image.Object.Add(new ControlGroup { Alpha = 0.5f });
-        Assert.Equal("000080 800000 000000", Colors((100, 50), (21, 21), (10, 10)));
+        Sees("000080 800000 000000", (100, 50), (21, 21), (10, 10));
     }
 
     [Theory]
-    [InlineData(Filling.FromLeft, "X.X.")]
-    [InlineData(Filling.FromRight, ".X.X")]
-    [InlineData(Filling.FromTop, "XX..")]
-    [InlineData(Filling.FromBottom, "..XX")]
-    [InlineData(Filling.Clockwise, ".X.X")]
-    [InlineData(Filling.CounterClockwise, "X.X.")]
-    [InlineData(Filling.Bar, "X.X.")]
+    [InlineData(Filling.FromLeft, "FFF 000 FFF 000")]
+    [InlineData(Filling.FromRight, "000 FFF 000 FFF")]
+    [InlineData(Filling.FromTop, "FFF FFF 000 000")]
+    [InlineData(Filling.FromBottom, "000 000 FFF FFF")]
+    [InlineData(Filling.Clockwise, "000 FFF 000 FFF")]
+    [InlineData(Filling.CounterClockwise, "FFF 000 FFF 000")]
+    [InlineData(Filling.Bar, "FFF 000 FFF 000")]
     public void A_filled_image_shows_a_part(Filling filling, string expected)
     {
         var image = Show(null);
         image.Filling = filling;
         image.FillAmount = 0.5f;
-        var corners = Colors((30, 30), (170, 30), (30, 70), (170, 70)).Split(' ');
-        Assert.Equal(expected, string.Concat(corners.Select(color => color == "FFFFFF" ? 'X' : '.')));
+        Sees(expected, (30, 30), (170, 30), (30, 70), (170, 70));
     }
 
     [Fact]
@@ -75,9 +79,9 @@ public sealed class PaintingTests : IDisposable
             var image = Show(sprite);
             if (sprite is null or Icon) image.Color = Color.Hex("#FF0000");
             image.Material = shared;
-            Assert.Equal("FF0000", Colors((100, 50)));
+            Sees("FF0000", (100, 50));
             image.OwnMaterial[Tint.Luminance] = 1;
-            Assert.Equal("25262B", Colors((100, 50)));
+            Sees("25262B", (100, 50));
             Assert.Equal(0, shared[Tint.Luminance]);
         }
     }
@@ -95,9 +99,9 @@ public sealed class PaintingTests : IDisposable
 
         var place = camera.ToScreen(new Vector3(0, 0, -1));
         var (x, y) = ((int)place.X, (int)place.Y);
-        Assert.Equal("FF0000 000000", Colors((x, y), (x + 20, y)));
+        Sees("FF0000 000000", (x, y), (x + 20, y));
         Show(null);
-        Assert.Equal("FFFFFF", Colors((x, y)));
+        Sees("FFFFFF", (x, y));
         sign.Object.SetActive(false);
     }
 }

@@ -29,7 +29,7 @@ public sealed record Icon : Sprite
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
         // A graphics card is slow with shapes and quick with pictures.
-        var mask = canvas.Context == null ? null : shape.Mask(PixelsOf(canvas, area));
+        var mask = canvas.Context == null ? null : shape.Mask(canvas.PixelsPerUnit * area.Width);
         var paint = Brush.Shared.Fill(tint.Of(Color.White));
         if (mask != null) canvas.DrawImage(mask, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
         else
@@ -40,12 +40,6 @@ public sealed record Icon : Sprite
             canvas.DrawPath(shape.Path, paint);
             canvas.Restore();
         }
-    }
-
-    private static float PixelsOf(SKCanvas canvas, SKRect area)
-    {
-        var matrix = canvas.TotalMatrix;
-        return new Vector2(matrix.ScaleX, matrix.SkewY).Length() * area.Width;
     }
 
     private static string PathOf(string name) =>
