@@ -12,6 +12,7 @@ internal sealed class Brush
     private readonly SKPaint fill = new() { IsAntialias = true };
     private readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
     private readonly SKPaint picture = new() { IsAntialias = true };
+    private readonly SKPaint layer = new();
     private readonly Dictionary<Tint, SKColorFilter> filters = [];
 
     public static Brush Shared => shared.Value;
@@ -32,8 +33,18 @@ internal sealed class Brush
     /// For pictures, whose colours go through the tint.
     public SKPaint Picture(Tint tint)
     {
-        picture.ColorFilter = tint == Tint.None ? null : Filter(tint);
+        // Fading is left to the paint: it would need a filter for every step.
+        picture.Color = Color.Black.WithAlpha(tint.Color.A);
+        var hue = tint with { Color = tint.Color.WithAlpha(1) };
+        picture.ColorFilter = hue == Tint.None ? null : Filter(hue);
         return picture;
+    }
+
+    /// For a layer that fades as one picture, so that nothing shines through what lies over it.
+    public SKPaint Layer(float alpha)
+    {
+        layer.Color = Color.Black.WithAlpha(alpha);
+        return layer;
     }
 
     private SKColorFilter Filter(Tint tint)

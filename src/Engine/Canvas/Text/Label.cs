@@ -116,11 +116,16 @@ public sealed class Label : Graphic, IMeasured
     protected internal override void Paint(SKCanvas canvas)
     {
         Prepare();
+        var isLayered = Outline != null && Color.A < 1;
+        if (isLayered) canvas.SaveLayer(SKRect.Inflate(SKRect.Create(Size.X, Size.Y), FontSize, FontSize), Brush.Shared.Layer(Color.A));
+
         // An outline hangs low; the letters rise so that both together are in the middle.
         var lift = Stand == TextStand.Middle && Outline != null ? Outline.Drop * FontSize : 0;
         canvas.Translate(0, (Size.Y - (lines.Height + 2 * lift) * lines.Scale) * ((int)Stand / 2f));
         canvas.Scale(lines.Scale);
-        ink!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(Color.White.WithAlpha(Color.A), Material?[Tint.Luminance] ?? 0));
+        var fading = Color.White.WithAlpha(isLayered ? 1 : Color.A);
+        ink!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(fading, Material?[Tint.Luminance] ?? 0));
+        if (isLayered) canvas.Restore();
     }
 
     private void Prepare()
