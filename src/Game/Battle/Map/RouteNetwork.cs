@@ -27,8 +27,7 @@ internal sealed class RouteNetwork
         while (search.Advance() is { } current)
         {
             if (current.Hex == to) return search.RouteTo(current);
-            foreach (var next in current.Neighbours)
-                if (isPassable(next.Thing, next.Hex, current.Hex.Height)) search.Reach(next, current);
+            foreach (var next in current.Neighbours) search.Reach(next, current, isPassable);
             foreach (var next in current.Connected) search.Reach(next, current);
         }
         return [];
@@ -69,10 +68,11 @@ internal sealed class RouteNetwork
 
         public Place? Advance() => open.Count > 0 ? open.Pop().Place : null;
 
-        public void Reach(Place next, Place from)
+        public void Reach(Place next, Place from, Func<BaseHexEntity?, Hex, int, bool>? isPassable = null)
         {
             var cost = knownCheapest[from.Index] + from.Hex.Distance(next.Hex);
             if (cost >= knownCheapest[next.Index]) return;
+            if (isPassable != null && !isPassable(next.Thing, next.Hex, from.Hex.Height)) return;
             (knownCheapest[next.Index], cameFrom[next.Index]) = (cost, from);
             open.Push(new Candidate(next, cost + next.Hex.Distance(goal.Hex)));
         }

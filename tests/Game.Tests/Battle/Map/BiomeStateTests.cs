@@ -1,0 +1,32 @@
+using Skirmish.Battle.Map;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.Battle.Map;
+
+public sealed class BiomeStateTests
+{
+    [Fact]
+    public void Biomes_follow_each_other_in_a_circle()
+    {
+        var biomes = new BiomeState(["Meadow", "Desert", "Snow"], new MemoryRepositoryService());
+        var seen = new List<string> { biomes.CurrentBiome };
+        biomes.ChangeToPrevBiome();
+        seen.Add(biomes.CurrentBiome);
+        biomes.ChangeToNextBiome();
+        seen.Add(biomes.CurrentBiome);
+        biomes.ChangeToConcreteBiome("Desert");
+        seen.Add(biomes.CurrentBiome);
+        biomes.ChangeToConcreteBiome("Moon");
+        seen.Add(biomes.CurrentBiome);
+        Assert.Equal(["Meadow", "Snow", "Meadow", "Desert", "Meadow"], seen);
+    }
+
+    [Fact]
+    public void A_game_without_biomes_has_none()
+    {
+        var none = new BiomeState(null, new MemoryRepositoryService());
+        none.ChangeToNextBiome();
+        none.ChangeToPrevBiome();
+        Assert.Equal((false, ""), (none.HasBiomes(), none.CurrentBiome));
+    }
+}
