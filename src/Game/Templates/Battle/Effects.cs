@@ -55,7 +55,35 @@ public static class Effects
             Emitter = Emitter.Dome(0.3f),
             Size = new Spread(0.6f, 1.1f),
             Colors = Gradient.Of(Steel.WithAlpha(0.7f), Steel.WithAlpha(0)),
+        },
+        flames = new()
+        {
+            IsLooping = true,
+            Rate = 26,
+            Emitter = Emitter.Cone(12, radius: 0.35f),
+            Shape = ParticleShape.Puff,
+            Life = new Spread(0.5f, 0.9f),
+            Speed = new Spread(0.5f, 1),
+            Size = new Spread(0.25f, 0.45f),
+            SizeOverLife = Curve.Straight((0, 0.8f), (0.3f, 1), (1, 0.2f)),
+            Colors = Gradient.Of(Lamp, Warning, Danger.WithAlpha(0.8f), Iron.WithAlpha(0)),
+        },
+        frost = new()
+        {
+            IsLooping = true,
+            Rate = 14,
+            Emitter = Emitter.Dome(0.6f),
+            Shape = ParticleShape.Spark,
+            Life = new Spread(0.6f, 1.1f),
+            Speed = new Spread(0.02f, 0.12f),
+            Spin = new Spread(-60, 60),
+            Size = new Spread(0.2f, 0.4f),
+            SizeOverLife = Curve.Straight((0, 0), (0.3f, 1), (1, 0)),
+            Colors = Gradient.Of(Snow, Ice.WithAlpha(0.9f)),
         };
+
+    private static readonly Plate bubble =
+        new(Ice.WithAlpha(0.15f), Ice.WithAlpha(0.4f)) { Radius = 1000, Edge = 0.8f, BorderWidth = 4, BorderColor = Snow };
 
     public static Particles Smoke() => new(smoke);
 
@@ -65,6 +93,19 @@ public static class Effects
 
     /// Goes off where it is put, and leaves nothing behind.
     public static Particles Blast() => new Particles(fire) { AtEnd = AtEnd.Destroy }.Has(new Particles(soot));
+
+    [Template("Effects/Blast.prefab")]
+    private static void Blast(SceneObject blast) => blast.With(new Particles(fire) { AtEnd = AtEnd.Destroy }).Has(new Particles(soot));
+
+    [Template("Effects/Burning.prefab")]
+    private static void Burning(SceneObject squad) => squad.With(new Particles(flames));
+
+    [Template("Effects/Freezing.prefab")]
+    private static void Freezing(SceneObject squad) => squad.With(new Particles(frost));
+
+    [Template("Effects/Shield.prefab")]
+    private static void Shield(SceneObject squad) =>
+        squad.Has(new WorldImage { Sprite = bubble, FacesCamera = true }.Scaled(1.5f).At(0, 0.25f, 0));
 
     /// Dots along a route that wander towards its end.
     public static WorldLine Way(Route route)

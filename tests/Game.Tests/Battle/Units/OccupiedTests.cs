@@ -5,19 +5,9 @@ using Skirmish.Templates.Battle;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
-public sealed class OccupiedTests : IDisposable
+public sealed class OccupiedTests : UnitsTest
 {
     private static readonly Owner player = new("player"), red = new("red"), neutral = new("neutral");
-
-    private readonly Host host = new(Program.Options with
-    {
-        OpenDisplay = new HostOptions().OpenDisplay,
-        Start = null,
-        Assemblies = [typeof(Program).Assembly, typeof(OccupiedTests).Assembly],
-    });
-    private readonly List<string> told = [];
-
-    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Power_grows_to_its_maximum_and_melts_down_to_it()
@@ -25,22 +15,22 @@ public sealed class OccupiedTests : IDisposable
         var (weak, strong, free) = (Building(player, 47), Building(red, 52), Building(neutral, 60));
         foreach (var building in new[] { weak, strong, free }) building.Initialize(50, 2, 1);
 
-        host.Step(59);
+        Host.Step(59);
         Assert.Equal((47, 52, 60), (weak.Power.Value, strong.Power.Value, free.Power.Value));
         Assert.InRange(weak.powerView.fillSprite!.FillAmount, 0.95f, 0.99f);
-        host.Step();
+        Host.Step();
         Assert.Equal((49, 51, 60), (weak.Power.Value, strong.Power.Value, free.Power.Value));
         Assert.Equal(("49", false), (weak.powerView.powerText.Text, weak.powerView.maxText.IsActive));
-        host.Step(180);
+        Host.Step(180);
         Assert.Equal((50, 50, 60), (weak.Power.Value, strong.Power.Value, free.Power.Value));
         Assert.True(weak.powerView.maxText.IsActive);
-        Assert.Equal(["red -1 ConcreteDamage 1", "red -1 ConcreteDamage 1"], told);
+        Assert.Equal(["red -1 ConcreteDamage 1", "red -1 ConcreteDamage 1"], Told);
 
         // It begins as soon as it belongs to somebody, and ends with the level.
         free.Capture(new Squad(red, 63));
         weak.Dispose();
         weak.Spent(50);
-        host.Step(120);
+        Host.Step(120);
         Assert.Equal((0, 7), (weak.Power.Value, free.Power.Value));
         Assert.False(weak.CanSpent);
     }
@@ -54,7 +44,7 @@ public sealed class OccupiedTests : IDisposable
             building.canPowerGrowth = false;
             building.Initialize(10, 1, 1);
         }
-        host.Step(300);
+        Host.Step(300);
         Assert.Equal((10, 3), (high.Power.Value, low.Power.Value));
     }
 
@@ -69,12 +59,12 @@ public sealed class OccupiedTests : IDisposable
     {
         var building = Building(player, power);
         building.Initialize(100, 1, 1);
-        host.Step(50);
+        Host.Step(50);
         building.Capture(new Squad(new Owner(arrives), squad));
-        Assert.Equal((new Owner(owner), left, events), (building.Owner, building.Power.Value, string.Join(", ", told)));
+        Assert.Equal((new Owner(owner), left, events), (building.Owner, building.Power.Value, string.Join(", ", Told)));
 
         // A fight starts the time to the next point anew.
-        host.Step(10);
+        Host.Step(10);
         Assert.Equal(arrives == "player" ? left + 1 : left, building.Power.Value);
     }
 
@@ -91,10 +81,10 @@ public sealed class OccupiedTests : IDisposable
 
         void Hit(int power, IDamage damage, int left, params string[] events)
         {
-            told.Clear();
+            Told.Clear();
             var building = Building(player, power);
             building.TakeDamage(damage, null);
-            Assert.Equal((left, string.Join(", ", events)), (building.Power.Value, string.Join(", ", told)));
+            Assert.Equal((left, string.Join(", ", events)), (building.Power.Value, string.Join(", ", Told)));
         }
     }
 
@@ -111,12 +101,12 @@ public sealed class OccupiedTests : IDisposable
 
     private OccupiedComponent Building(Owner owner, int power)
     {
-        var building = host.Assets.Instantiate<OccupiedComponent>("Test/Occupied.prefab");
+        var building = Host.Assets.Instantiate<OccupiedComponent>("Test/Occupied.prefab");
         building.Initialize(owner);
         building.Initialize(power);
         building.Subscribe<DamageData>(loss =>
-            told.Add(FormattableString.Invariant($"{building.Owner} {loss.Value} {loss.Damage.GetType().Name} {loss.Damage.Value}")));
-        building.Subscribe<Owner>(now => told.Add($"now {now}"));
+            Told.Add(FormattableString.Invariant($"{building.Owner} {loss.Value} {loss.Damage.GetType().Name} {loss.Damage.Value}")));
+        building.Subscribe<Owner>(now => Told.Add($"now {now}"));
         return building;
     }
 

@@ -1,0 +1,54 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+
+namespace Skirmish.Battle.Units.Effects;
+
+/// The effects on one unit in the order in which they came. It drops those that have had their time, and tells of each
+/// that comes or goes. What can be disposed belongs to it.
+public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObservable<DeactivateEvent<T>>, IDisposable
+    where T : IEffect
+{
+    private readonly Subject<ActivateEvent<T>> activate = new();
+    private readonly Subject<DeactivateEvent<T>> deactivate = new();
+    private readonly List<T> activated = [];
+    private readonly List<IUpdateableUnitEffect> updatables = [];
+    private readonly CompositeDisposable compositeDisposable = [];
+
+    public EffectsContainer() => Frames.Every.Subscribe(_ => LoopBuffs()).Until(compositeDisposable);
+
+    public IReadOnlyList<T> Activated => activated;
+
+    public void ActivateEffect(T effect)
+    {
+        effect.Activate();
+        activated.Add(effect);
+        if (effect is IUpdateableUnitEffect updatable) updatables.Add(updatable);
+        if (effect is IDisposable disposable) compositeDisposable.Add(disposable);
+        activate.OnNext(new ActivateEvent<T>(effect));
+    }
+
+    public void DeactivateEffect(T effect)
+    {
+        effect.Deactivate();
+        activated.Remove(effect);
+        if (effect is IUpdateableUnitEffect updatable) updatables.Remove(updatable);
+        if (effect is IDisposable disposable) compositeDisposable.Remove(disposable);
+        deactivate.OnNext(new DeactivateEvent<T>(effect));
+    }
+
+    public IDisposable Subscribe(IObserver<ActivateEvent<T>> observer) => activate.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<DeactivateEvent<T>> observer) => deactivate.Subscribe(observer);
+
+    public void Dispose()
+    {
+        compositeDisposable.Dispose();
+        while (activated.Count > 0) DeactivateEffect(activated[^1]);
+    }
+
+    private void LoopBuffs()
+    {
+        for (var i = activated.Count - 1; i >= 0; i--)
+            if (!activated[i].IsActive) DeactivateEffect(activated[i]);
+        for (var i = 0; i < updatables.Count; i++) updatables[i].Update();
+    }
+}

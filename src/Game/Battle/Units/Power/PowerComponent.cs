@@ -1,0 +1,58 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Views;
+
+namespace Skirmish.Battle.Units.Power;
+
+/// Shows what happens to a squad: its size and its end, a shield around it, and what burns or freezes it.
+public sealed class PowerComponent : Component, IDisposable
+{
+    public KilledPowerView powerView = null!;
+    public DamageEffects damageEffects = null!;
+    public SceneObject protectionShieldPrefab = Host.Current.Assets.Get<SceneObject>("Effects/Shield.prefab");
+    public SceneObject? protectionShieldParent;
+
+    private SceneObject? protectionShield;
+    private CompositeDisposable compositeDisposable = [];
+
+    public bool CanTakeDamage { get; set; } = true;
+
+    public void Initialize(
+        ISquad squad, EffectsContainer<IBuff> buffs, IObservable<StartReceiveDamage> starts, IObservable<CompleteReceiveDamage> ends)
+    {
+        compositeDisposable.Dispose();
+        compositeDisposable = new CompositeDisposable(powerView, damageEffects).UntilDisabled(this);
+
+        squad.Amount.Subscribe(powerView.Render).Until(compositeDisposable);
+        squad.Amount.Where(amount => amount < 1).Take(1).Subscribe(_ => Kill()).Until(compositeDisposable);
+        foreach (var buff in buffs.Activated) Activate(buff);
+        buffs.Subscribe<ActivateEvent<IBuff>>(change => Activate(change.Activated)).Until(compositeDisposable);
+        buffs.Subscribe<DeactivateEvent<IBuff>>(change => Deactivate(change.Deactivated)).Until(compositeDisposable);
+        starts.Subscribe(start => damageEffects.ApplyEffect(start.Damage)).Until(compositeDisposable);
+        ends.Subscribe(end => damageEffects.DisableEffect(end.Damage)).Until(compositeDisposable);
+    }
+
+    public void Kill() => powerView.Kill().Forget();
+
+    public void Dispose()
+    {
+        DropShield();
+        compositeDisposable.Dispose();
+    }
+
+    private void Activate(IBuff buff)
+    {
+        if (buff is ShieldBuff) protectionShield ??= protectionShieldPrefab.Instantiate(protectionShieldParent ?? Object);
+    }
+
+    private void Deactivate(IBuff buff)
+    {
+        if (buff is ShieldBuff) DropShield();
+    }
+
+    private void DropShield()
+    {
+        protectionShield?.Destroy();
+        protectionShield = null;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Reactive.Subjects;
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+
+namespace Skirmish.Battle.Units.Power;
+
+/// Loses a member for every point of damage.
+public class Squad(int amount) : ISquad
+{
+    private readonly ReactiveProperty<int> amount = new(amount);
+    private readonly Subject<DamageData> takenDamage = new();
+    private readonly Subject<RaisePowerData> raisePower = new();
+    private readonly Subject<KillData> kill = new();
+
+    public int MaxPower { get; } = amount;
+    public IReadOnlyReactiveProperty<int> Amount => amount;
+    public bool IsAlive => amount.Value > 0;
+
+    public bool CanTake(IDamage damage) => IsAlive;
+
+    public virtual void TakeDamage(IDamage damage)
+    {
+        Lose(damage, Losses(damage));
+        if (!IsAlive) kill.OnNext(new KillData());
+    }
+
+    public void Heal(int value)
+    {
+        amount.Value += value;
+        raisePower.OnNext(new RaisePowerData(value));
+    }
+
+    public IDisposable Subscribe(IObserver<DamageData> observer) => takenDamage.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<RaisePowerData> observer) => raisePower.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<KillData> observer) => kill.Subscribe(observer);
+
+    /// How many members it costs.
+    protected virtual int Losses(IDamage damage) => (int)damage.Value;
+
+    protected void Lose(IDamage damage, int members)
+    {
+        amount.Value -= members;
+        takenDamage.OnNext(new DamageData(-members, damage));
+    }
+}

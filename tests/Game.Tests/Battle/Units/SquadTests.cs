@@ -1,0 +1,206 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views;
+using Skirmish.Templates.Battle;
+using static Skirmish.Templates.Battle.Units;
+
+namespace Skirmish.Game.Tests.Battle.Units;
+
+public sealed class SquadTests : UnitsTest
+{
+    [Fact]
+    public void Blows_have_their_weight()
+    {
+        var half = new CoefficientDamage(7, 0.5f);
+        Assert.Equal([3.5f, 1, 7, 5],
+            new IDamage[] { half, new CoefficientDamage(0, 3), new CriticalDamage(half, 2), new CriticalDamage(half, 1.5f) }
+                .Select(damage => damage.Value));
+    }
+
+    // No health stands for a squad that is only counted.
+    [Theory]
+    [InlineData(null, new[] { 7.9f }, new[] { -2 })]
+    [InlineData(null, new[] { 2.9f, 0, 1 }, new[] { 3, 3, 2 })]
+    [InlineData(100f, new[] { 2f, 2 }, new[] { 3, 1 })]
+    [InlineData(100f, new[] { 2.5f, 0.3f, 0.6f }, new[] { 3, 2, 1 })]
+    [InlineData(50f, new[] { 1f, 0.1f }, new[] { 3, 2 })]
+    [InlineData(250f, new[] { 1f, 2, 5, 0.1f }, new[] { 4, 3, 1, 0 })]
+    [InlineData(100.7f, new[] { 1f, 1.5f, 0.1f }, new[] { 4, 3, 2 })]
+    [InlineData(0.4f, new[] { 0.02f, 0.02f }, new[] { 3, 1 })]
+    [InlineData(100f, new[] { 90f, 1 }, new[] { 0, 0 })]
+    public void Every_hit_costs_members(float? health, float[] hits, int[] left)
+    {
+        var squad = health is { } points ? new HealthSquad(5, points) : new Squad(5);
+        Assert.Equal(left, hits.Select(hit =>
+        {
+            squad.TakeDamage(new BurningConcreteDamage(hit));
+            return squad.Amount.Value;
+        }));
+    }
+
+    [Fact]
+    public void A_mine_takes_whole_members_and_the_next_one_is_fresh()
+    {
+        var squad = new HealthSquad(10, 100);
+        squad.TakeDamage(new BurningConcreteDamage(1.5f));
+        squad.TakeDamage(new ConcreteUnitsDamage(3));
+        squad.TakeDamage(new BurningConcreteDamage(1.5f));
+        Assert.Equal(5, squad.Amount.Value);
+    }
+
+    [Fact]
+    public void A_squad_tells_of_losses_gains_and_its_end()
+    {
+        foreach (var squad in new[] { new Squad(2), new HealthSquad(2, 100) })
+        {
+            Listen(squad);
+            squad.Heal(3);
+            squad.TakeDamage(new ConcreteDamage(5));
+            squad.TakeDamage(new MissDamage());
+        }
+        Assert.Equal(["+3", "-5 ConcreteDamage", "killed", "0 MissDamage", "killed", "+3", "-5 ConcreteDamage", "killed", "0 MissDamage"], Told);
+    }
+
+    [Fact]
+    public void A_shield_takes_blows_until_it_is_used_up_but_no_fire()
+    {
+        var (squad, buffs, fire) = (new Squad(10), new EffectsContainer<IBuff>(), new TemporaryDamageReceiver());
+        IDamageReceiver[] receivers = [fire, new AnyDamageReceiver(buffs.Activated.OfType<IAbsorptionDamage>())];
+        buffs.ActivateEffect(new ShieldBuff(2));
+        Listen(squad);
+        foreach (IDamage damage in new IDamage[]
+            { new ConcreteDamage(4), new MissDamage(), new BurningDamage(1, 1, 1.5f), new ConcreteDamage(4), new ConcreteDamage(4) })
+            receivers.First(receiver => receiver.IsApply(damage)).TakeDamage(squad, damage, null!);
+        Host.Step(61);
+        Assert.Equal(["0 BlockDamage", "0 MissDamage", "0 BlockDamage", "-4 ConcreteDamage", "-1 BurningConcreteDamage"], Told);
+        Assert.Empty(buffs.Activated);
+    }
+
+    [Fact]
+    public void Fire_hurts_at_each_period_until_its_time_is_over()
+    {
+        var (squad, small, receiver) = (new Squad(20), new Squad(2), new TemporaryDamageReceiver());
+        receiver.Subscribe<StartReceiveDamage>(start => Told.Add($"{Tenths()} {start.Damage.GetType().Name}"));
+        receiver.Subscribe<CompleteReceiveDamage>(end => Told.Add($"{Tenths()} end of {end.Damage.GetType().Name}"));
+        ((IObservable<DamageData>)squad).Subscribe(_ => Told.Add($"{Tenths()} hurt"));
+        Take(squad, new BurningDamage(1, 0.5f, 2));
+        Take(squad, new FreezingDamage(0.7f, 1, 1));
+        Take(small, new BurningDamage(1, 0.1f, 3));
+        Host.Step(150);
+        Assert.Equal(
+        [
+            "0 BurningDamage", "0 FreezingDamage", "0 BurningDamage", "5 hurt", "7 end of FreezingDamage",
+            "10 hurt", "15 hurt", "20 end of BurningDamage",
+        ], Told);
+        Assert.Equal(0, small.Amount.Value);
+
+        receiver.Dispose();
+        Host.Step(60);
+        Assert.Equal(8, Told.Count);
+
+        int Tenths() => (int)Math.Round(Host.Clock.GameTime * 10);
+        void Take(ISquad whose, ITemporaryDamage damage) => receiver.TakeDamage(whose, damage, null!);
+    }
+
+    [Fact]
+    public void Effects_go_when_they_are_over_and_all_with_their_container()
+    {
+        var buffs = new EffectsContainer<IBuff>();
+        var (first, second, third) = (new Buff("first", Told), new Buff("second", Told), new Buff("third", Told));
+        foreach (var buff in new[] { first, second, third }) buffs.ActivateEffect(buff);
+        buffs.Subscribe<DeactivateEvent<IBuff>>(change => Told.Add($"without {change.Deactivated}"));
+        Host.Step();
+        (first.IsActive, second.IsActive) = (false, false);
+        Host.Step();
+        Assert.Equal(
+        [
+            "first on", "second on", "third on", "first", "second", "third",
+            "second off", "second disposed", "without second", "first off", "first disposed", "without first", "third",
+        ], Told);
+        Told.Clear();
+
+        buffs.ActivateEffect(second);
+        buffs.Dispose();
+        buffs.Dispose();
+        Host.Step();
+        Assert.Equal(["second on", "third disposed", "second disposed", "second off", "without second", "third off", "without third"], Told);
+    }
+
+    [Fact]
+    public void A_dead_squad_falls_apart_and_is_whole_when_it_is_used_again()
+    {
+        var power = Host.Assets.Instantiate<PowerComponent>("Test/Squad.prefab");
+        var (thing, turret) = (power.Object, power.Object.FindAll<Model>()[1]);
+        var (place, sign) = (turret.Transform.LocalPosition, thing.Get<KilledPowerView>()!.disableObjects[0]);
+        var squad = Begin();
+        squad.TakeDamage(new ConcreteDamage(3));
+        Host.Step(50);
+        Assert.NotEqual(place, turret.Transform.LocalPosition);
+        Assert.InRange(turret.Look.Dissolve, 0.01f, 0.9f);
+        Assert.False(sign.IsActive);
+
+        // Before the last pieces are gone, somebody needs it again.
+        thing.SetActive(false);
+        thing.SetActive(true);
+        squad = Begin();
+        Host.Step(60);
+        Assert.Equal((place, 1, true), (turret.Transform.LocalPosition, turret.Look.Dissolve, thing.IsActive && sign.IsActive));
+
+        squad.TakeDamage(new ConcreteDamage(3));
+        Host.Step(61);
+        Assert.False(thing.IsActive);
+
+        Squad Begin()
+        {
+            var begun = new Squad(3);
+            power.Initialize(begun, new EffectsContainer<IBuff>(), Observable.Never<StartReceiveDamage>(), Observable.Never<CompleteReceiveDamage>());
+            return begun;
+        }
+    }
+
+    [Fact]
+    public void A_squad_burns_until_the_last_fire_is_out()
+    {
+        var effects = Host.Assets.Instantiate<DamageEffects>("Test/Squad.prefab");
+        IDamage[] strikes = [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
+        foreach (var strike in strikes) effects.ApplyEffect(strike);
+        Assert.Equal((3, 1, 1), Seen());
+        effects.DisableEffect(strikes[0]);
+        Assert.Equal((2, 1, 1), Seen());
+        effects.DisableEffect(strikes[1]);
+        Assert.Equal((1, 0, 1), Seen());
+        effects.Dispose();
+        Assert.Equal((0, 0, 0), Seen());
+
+        (int, float, float) Seen()
+        {
+            Host.Step();
+            var look = effects.unitMeshes[0].Look;
+            return (effects.Object.FindAll<Particles>().Count, look.Burning, look.Freezing);
+        }
+    }
+
+    private void Listen(Squad squad)
+    {
+        squad.Subscribe<DamageData>(loss => Told.Add($"{loss.Value} {loss.Damage.GetType().Name}"));
+        squad.Subscribe<Skirmish.Data.RaisePowerData>(gain => Told.Add($"+{gain.Delta}"));
+        squad.Subscribe<KillData>(_ => Told.Add("killed"));
+    }
+
+    private sealed class Buff(string name, List<string> told) : IBuff, IUpdateableUnitEffect, IDisposable
+    {
+        public bool IsActive { get; set; } = true;
+        public void Activate() => told.Add($"{name} on");
+        public void Deactivate() => told.Add($"{name} off");
+        public void Update() => told.Add(name);
+        public void Dispose() => told.Add($"{name} disposed");
+        public override string ToString() => name;
+    }
+}
+
+internal static class SquadTemplates
+{
+    [Template("Test/Squad.prefab")]
+    private static void Squad(Skirmish.Battle.Units.Unit squad) => squad.Has(Tank(new Look())).Counted(height: 1);
+}
