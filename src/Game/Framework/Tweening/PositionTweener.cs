@@ -1,0 +1,10 @@
+namespace Skirmish.Framework.Tweening;
+
+public sealed class PositionTweener : TweenerBehaviour<Vector3>
+{
+    public bool isWorld;
+
+    public override void ResetValues() => Transform.Put(startValue, isWorld);
+
+    protected override Tween Build() => AfterDelay(Transform.MoveBy(endValue - startValue, isWorld, duration));
+}
