@@ -5,6 +5,9 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
 {
     public static implicit operator Padding(float all) => new(all, all, all, all);
 
-    internal float Before(Axis axis) => axis == Axis.Horizontal ? Left : Top;
-    internal float Along(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
+    /// On the left, or above.
+    public float Before(Axis axis) => axis == Axis.Horizontal ? Left : Top;
+
+    /// On both sides together.
+    public float Along(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
 }

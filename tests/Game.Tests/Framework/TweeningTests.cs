@@ -66,7 +66,11 @@ public sealed class TweeningTests : IDisposable
         var (from, to) = (Add(new PositionTweener { IsOnEnable = false }), Add(new PositionTweener { IsOnEnable = false }).At(2, 0, 0));
         var chaser = Add(new TargetPositionsTweener
         {
-            startValue = from.Transform, endValue = to.Transform, duration = 1, delay = 9, loopType = Loop.Restart,
+            startValue = from.Transform,
+            endValue = to.Transform,
+            duration = 1,
+            delay = 9,
+            loopType = Loop.Restart,
         });
         PlayTo(0.5);
         to.At(8, 0, 0);

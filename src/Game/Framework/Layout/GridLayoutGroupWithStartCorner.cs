@@ -1,0 +1,69 @@
+namespace Skirmish.Framework.Layout;
+
+/// Cells in rows from the upper left corner; an incomplete last row stands in the middle.
+public sealed class GridLayoutGroupWithStartCorner : LayoutGroup
+{
+    public enum Constraint { Flexible, FixedColumnCount, FixedRowCount }
+
+    public Vector2 cellSize
+    {
+        get;
+        set => Set(ref field, value);
+    } = new(100);
+
+    public Vector2 spacing
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    public Constraint constraint
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    public int constraintCount
+    {
+        get;
+        set => Set(ref field, Math.Max(value, 1));
+    } = 2;
+
+    protected override Wish Measure(Axis axis)
+    {
+        if (constraint != Constraint.Flexible) return Wanted(CellsAlong(axis), CellsAlong(axis));
+        var rows = RowsOf(CellsAlong(Axis.Horizontal));
+        return axis == Axis.Vertical ? Wanted(rows, rows) : Wanted(1, (int)Math.Ceiling(Math.Sqrt(Parts.Count)));
+
+        Wish Wanted(int least, int liked) => new(Padding.Along(axis) + Length(axis, least), Padding.Along(axis) + Length(axis, liked));
+    }
+
+    protected override void Arrange(Axis axis)
+    {
+        if (Parts.Count == 0) return;
+        var columns = Math.Min(CellsAlong(Axis.Horizontal), Parts.Count);
+        var used = axis == Axis.Horizontal ? columns : Math.Min(CellsAlong(axis), RowsOf(columns));
+        var start = Padding.Before(axis) + (Inner(axis) - Length(axis, used)) * AlignmentFrom(axis);
+        var inLastRow = Parts.Count % columns;
+        for (var i = 0; i < Parts.Count; i++)
+        {
+            float cell = axis == Axis.Horizontal ? i % columns : i / columns;
+            if (axis == Axis.Horizontal && i >= Parts.Count - inLastRow) cell += (columns - inLastRow) / 2f;
+            Place(Parts[i], axis, start + cell * Step(axis), cellSize[(int)axis]);
+        }
+    }
+
+    /// As many as are wanted there, or else as there is room for.
+    private int CellsAlong(Axis axis)
+    {
+        if (constraint == Constraint.Flexible)
+            return Step(axis) <= 0 ? int.MaxValue : Math.Max((int)((Inner(axis) + spacing[(int)axis] + 0.001f) / Step(axis)), 1);
+        var isFixed = constraint == Constraint.FixedColumnCount == (axis == Axis.Horizontal);
+        return isFixed ? constraintCount : Math.Max(RowsOf(constraintCount), 1);
+    }
+
+    private int RowsOf(int columns) => (int)Math.Ceiling(Parts.Count / (double)columns);
+
+    private float Step(Axis axis) => cellSize[(int)axis] + spacing[(int)axis];
+    private float Length(Axis axis, int cells) => cells * Step(axis) - spacing[(int)axis];
+}
