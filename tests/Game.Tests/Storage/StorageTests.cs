@@ -137,14 +137,8 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(isReported, problems.Exists(problem => problem.Text.Contains("Size of key data more than 1024Kb")));
     }
 
-    private void WaitForStore(string key)
-    {
-        for (var i = 0; i < 200 && Stored(key) == ""; i++)
-        {
-            host.Step();
-            Thread.Sleep(1);
-        }
-    }
+    // Another thread writes the text, whenever the machine lets it.
+    private void WaitForStore(string key) => host.Run(() => Frames.Until(() => Stored(key) != ""));
 
     private sealed class BrokenRecord : StorageData<BrokenRecord>
     {
