@@ -3,6 +3,9 @@ namespace Skirmish.Levels;
 /// One hex of a drawing: its sign, the mark after it, and where they stand in the file.
 internal sealed record Cell(char Sign, char Mark, int Line, int Column)
 {
+    /// Counted from the first cell of the file.
+    public Hex Hex { get; init; }
+
     /// A ramp is drawn with one stroke, a bridge with two.
     public bool IsBridge => Sign == '=' && Mark == '=' || IsStroke && Mark == Sign;
     public bool IsRamp => IsStroke && !IsBridge;

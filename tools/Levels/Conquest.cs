@@ -7,13 +7,15 @@ namespace Skirmish.Levels;
 /// The player takes one building after the other, as far as squads get.
 internal sealed class Conquest(CoreLevelData level, PlayersSettings players)
 {
-    private readonly HashSet<Hex> foreign = [.. level.Buildings.Where(at => at.Owner != players.PlayerId).Select(at => at.Hex)];
+    private readonly HashSet<Hex> foreign =
+        [.. level.Buildings.Where(at => at.Owner != players.PlayerId).Select(at => at.Hex)];
     private readonly RouteNetwork network = MakeNetwork(level);
 
     /// What nobody can ever take.
     public IEnumerable<BuildingData> FindUnreachable()
     {
-        while (level.Buildings.FirstOrDefault(at => foreign.Contains(at.Hex) && IsWithinReach(at.Hex)) is { } taken) foreign.Remove(taken.Hex);
+        while (level.Buildings.FirstOrDefault(at => foreign.Contains(at.Hex) && IsWithinReach(at.Hex)) is { } taken)
+            foreign.Remove(taken.Hex);
         return level.Buildings.Where(at => foreign.Contains(at.Hex));
     }
 
@@ -22,16 +24,18 @@ internal sealed class Conquest(CoreLevelData level, PlayersSettings players)
         && Enum.TryParse<UnitType>(from.Id.Replace("Factory", ""), out var type)
         && network.FindCheapestPath(from.Hex, target, Rule(Terrain.Of(type), target)).Length > 0);
 
-    private Func<BaseHexEntity?, Hex, int, bool> Rule(IPassable terrain, Hex target) => (thing, hex, height) =>
+    private StepRule Rule(IPassable terrain, Hex target) => (thing, hex, height) =>
         (hex == target || !foreign.Contains(hex) || terrain.Type == PassableType.Air)
         && terrain.IsPassable(new PassableArgs(hex, thing, height, default, hex == target));
 
     private static RouteNetwork MakeNetwork(CoreLevelData level)
     {
-        var obstacles = level.Obstacles.Where(thing => !thing.Id.EndsWith("Mine")).Select(thing => thing.Hex).ToHashSet();
+        var obstacles = level.Obstacles.Where(thing => thing.Id != "Mine")
+            .ToDictionary(thing => thing.Hex, _ => (BaseHexEntity)new EnvironmentObstacle());
         return new RouteNetwork(
-            level.Tiles.Select(tile => (tile.Hex, (BaseHexEntity?)(obstacles.Contains(tile.Hex) ? new EnvironmentObstacle() : null))),
+            level.Tiles.Select(tile => (tile.Hex, obstacles.GetValueOrDefault(tile.Hex))),
             [.. level.TilesConnectorData.Select(connector => (connector.HexA, connector.HexB))],
-            level.TilesConnectorData.Where(ramp => ramp.Id == "Ramp").ToDictionary(ramp => ramp.HexA, ramp => ramp.HexB.Subtract(ramp.HexA)));
+            level.TilesConnectorData.Where(connector => connector.Id == "Ramp")
+                .ToDictionary(ramp => ramp.HexA, ramp => ramp.HexB.Subtract(ramp.HexA)));
     }
 }

@@ -67,9 +67,9 @@ public sealed class LevelRules(CoreLevelData level, PlayersSettings players)
 
     private void CheckOwners()
     {
-        foreach (var building in level.Buildings)
-            if (players.GetSettingsById(building.Owner) == null)
-                Note(building.Hex, $"Nobody is called \"{building.Owner}\". There are {string.Join(", ", players.Settings.Select(one => one.Id))}.");
+        var known = string.Join(", ", players.Settings.Select(one => one.Id));
+        foreach (var building in level.Buildings.Where(building => players.GetSettingsById(building.Owner) == null))
+            Note(building.Hex, $"Nobody is called \"{building.Owner}\". There are {known}.");
         if (level.Buildings.All(building => building.Owner != players.PlayerId)) Note(null, "The player has no building.");
     }
 

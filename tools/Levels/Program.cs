@@ -25,8 +25,9 @@ internal static class Program
             var level = drawing.ToLevel();
             var troubles = new LevelRules(level, PlayersSettings.Current).Check();
             foreach (var (at, trouble) in troubles) Console.Error.WriteLine($"{drawing.PlaceOf(at)}: {trouble}");
-            if (troubles.Count == 0) File.WriteAllText(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level) + "\n");
-            return troubles.Count == 0;
+            if (troubles.Count > 0) return false;
+            File.WriteAllText(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level) + "\n");
+            return true;
         }
         catch (FormatException error)
         {

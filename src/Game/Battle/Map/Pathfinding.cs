@@ -39,18 +39,16 @@ public sealed class Pathfinding : IPathFactory
         }
     }
 
-    /// The hexes from one tile to another, with their heights; none if there is no way. Each step is asked about with what
-    /// stands on the next hex, that hex, and the height that the step begins at.
-    public Hex[] SearchPath(Hex from, Hex to, Func<BaseHexEntity?, Hex, int, bool> isPassable) =>
-        network.FindCheapestPath(from, to, isPassable);
+    /// The hexes from one tile to another, with their heights; none if there is no way.
+    public Hex[] SearchPath(Hex from, Hex to, StepRule isPassable) => network.FindCheapestPath(from, to, isPassable);
 
     /// The way of a squad that one place would send to another. To a bonus it leads there and back.
     public AttackPath GetPath(IReachableObstacle from, IReachableObstacle to)
     {
-        var passable = from.GetUnitTemplate(default)!.Passable;
-        var owner = from.GetOwner();
+        var (passable, owner) = (from.GetUnitTemplate(default)!.Passable, from.GetOwner());
         var path = SearchPath(from.CurrentTile!.HexPosition, to.CurrentTile!.HexPosition, (thing, hex, height) =>
-            thing != null && thing == from || passable.IsPassable(new PassableArgs(hex, thing, height, owner, thing != null && thing == to)));
+            ReferenceEquals(thing, from)
+            || passable.IsPassable(new PassableArgs(hex, thing, height, owner, IsTargetHex: ReferenceEquals(thing, to))));
         var isThereAndBack = path.Length > 0 && currentMap.CollectableBonuses.ContainsKey(path[^1]);
         return new AttackPath(path, from, to, HexesPathToVectorPath(path, isThereAndBack));
     }
@@ -102,7 +100,7 @@ public sealed class Pathfinding : IPathFactory
                 }
     }
 
-    private static Func<BaseHexEntity?, Hex, int, bool> Rule(IPassable passable, Owner owner) =>
+    private static StepRule Rule(IPassable passable, Owner owner) =>
         (thing, hex, height) => passable.IsPassable(new PassableArgs(hex, thing, height, owner, IsTargetHex: false));
 
     private BaseHexEntity? EntityOn(Hex hex) =>

@@ -13,15 +13,14 @@ internal sealed class RouteNetwork
     {
         foreach (var (hex, thing) in tiles) places.Add(hex, new Place(hex, thing, places.Count));
         foreach (var place in places.Values)
-            for (var d = 0; d < 6; d++)
-                if (places.TryGetValue(place.Hex.Neighbor(d), out var next) && IsOpen(place.Hex, next.Hex, Hex.Direction(d), ramps))
-                    place.Neighbours.Add(next);
+            foreach (var hex in place.Hex.Neighbours())
+                if (places.TryGetValue(hex, out var next) && IsOpen(place.Hex, hex, ramps)) place.Neighbours.Add(next);
         foreach (var (first, second) in connectors) places[first].Connected.Add(places[second]);
         foreach (var (first, second) in connectors) places[second].Connected.Add(places[first]);
     }
 
     /// Asks about each step to a neighbour; nothing bars the way over bridges and ramps. Without a way the route is empty.
-    public Hex[] FindCheapestPath(Hex from, Hex to, Func<BaseHexEntity?, Hex, int, bool> isPassable)
+    public Hex[] FindCheapestPath(Hex from, Hex to, StepRule isPassable)
     {
         var search = new Search(places[from], places[to], places.Count);
         while (search.Advance() is { } current)
@@ -33,10 +32,10 @@ internal sealed class RouteNetwork
         return [];
     }
 
-    // A ramp's lower tile is entered and left on foot only from straight behind.
-    private static bool IsOpen(Hex from, Hex to, Hex step, IReadOnlyDictionary<Hex, Hex> ramps) =>
-        (!ramps.TryGetValue(to, out var up) || up == step)
-        && (!ramps.TryGetValue(from, out up) || up == new Hex(0, 0).Subtract(step));
+    // A ramp's lower tile has one neighbour that it is entered from, and left to: the one straight behind it.
+    private static bool IsOpen(Hex from, Hex to, IReadOnlyDictionary<Hex, Hex> ramps) =>
+        (!ramps.TryGetValue(to, out var up) || to.Subtract(from) == up)
+        && (!ramps.TryGetValue(from, out up) || from.Subtract(to) == up);
 
     private sealed record Place(Hex Hex, BaseHexEntity? Thing, int Index)
     {
@@ -68,7 +67,7 @@ internal sealed class RouteNetwork
 
         public Place? Advance() => open.Count > 0 ? open.Pop().Place : null;
 
-        public void Reach(Place next, Place from, Func<BaseHexEntity?, Hex, int, bool>? isPassable = null)
+        public void Reach(Place next, Place from, StepRule? isPassable = null)
         {
             var cost = knownCheapest[from.Index] + from.Hex.Distance(next.Hex);
             if (cost >= knownCheapest[next.Index]) return;
@@ -80,7 +79,8 @@ internal sealed class RouteNetwork
         public Hex[] RouteTo(Place place)
         {
             var route = new List<Hex>();
-            for (Place? step = place; step != null; step = step == start ? null : cameFrom[step.Index]) route.Add(step.Hex);
+            for (var step = place; step != start; step = cameFrom[step.Index]!) route.Add(step.Hex);
+            route.Add(start.Hex);
             route.Reverse();
             return [.. route];
         }

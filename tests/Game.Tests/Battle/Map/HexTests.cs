@@ -48,7 +48,10 @@ public sealed class HexTests
         foreach (var layout in new[] { CoreConstants.mapLayout, new Layout(Layout.flat, new Vector2(2, 3), new Vector2(5, 7)) })
             foreach (var place in new[] { hex, new Hex(-4, 7), new Hex(3, -9) })
                 for (var corner = 0; corner < 6; corner++)
-                    Assert.Equal(place, layout.PixelToHex(layout.HexToPixel(place) + layout.HexCornerOffset(corner) * 0.95f).HexRound());
+                {
+                    var nearCorner = layout.HexToPixel(place) + layout.HexCornerOffset(corner) * 0.95f;
+                    Assert.Equal(place, layout.PixelToHex(nearCorner).HexRound());
+                }
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public sealed class LevelTests : IDisposable
         {
             var level = new Drawing(key, host.Assets.Get<string>(key)).ToLevel();
             Assert.Empty(new LevelRules(level, PlayersSettings.Current).Check());
-            Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"))));
+            var compiled = host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"));
+            Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(compiled));
         }
     }
 

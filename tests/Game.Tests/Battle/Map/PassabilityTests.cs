@@ -27,14 +27,19 @@ public sealed class PassabilityTests : IDisposable
     [InlineData("around", 0, 1, false)]
     [InlineData("around", 2, 2, true)]
     [InlineData("around", 2, 0, false)]
-    public void Some_keep_to_their_heights(string rule, int from, int to, bool isPassable) =>
-        Assert.Equal(isPassable, rules[rule].IsPassable(new PassableArgs(new Hex(0, 0) { Height = to }, null, from, default, false)));
+    public void Some_keep_to_their_heights(string rule, int from, int to, bool isPassable)
+    {
+        var step = new PassableArgs(new Hex(0, 0) { Height = to }, null, from, default, IsTargetHex: false);
+        Assert.Equal(isPassable, rules[rule].IsPassable(step));
+    }
 
     [Fact]
     public void Obstacles_are_in_the_way_and_buildings_are_not()
     {
         bool Passes(BaseHexEntity thing) => rules["around"].IsPassable(new PassableArgs(default, thing, 0, default, false));
-        Assert.Equal([false, false, true], [Passes(new EnvironmentObstacle()), Passes(new DamageableObstacle()), Passes(new Place("red"))]);
+        Assert.False(Passes(new EnvironmentObstacle()));
+        Assert.False(Passes(new DamageableObstacle()));
+        Assert.True(Passes(new Place("red")));
     }
 
     [Theory]

@@ -43,7 +43,8 @@ public sealed class RouteTests
         var network = new RouteNetwork(cells.Keys.Select(hex => (hex, (BaseHexEntity?)null)), [], new Dictionary<Hex, Hex>());
         Hex Find(char sign) => cells.First(cell => cell.Value == sign).Key;
 
-        var route = network.FindCheapestPath(Find('S'), Find('G'), (_, hex, _) => cells[hex] != 'x');
-        Assert.Equal(cells.Where(cell => cell.Value is 'S' or '*' or 'G').Select(cell => cell.Key).ToHashSet(), route.ToHashSet());
+        var drawn = cells.Where(cell => cell.Value is 'S' or '*' or 'G').Select(cell => cell.Key);
+        var found = network.FindCheapestPath(Find('S'), Find('G'), (_, hex, _) => cells[hex] != 'x');
+        Assert.Equal(drawn.ToHashSet(), found.ToHashSet());
     }
 }
