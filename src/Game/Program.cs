@@ -1,5 +1,6 @@
 using System.Reflection;
 using Skirmish.Engine.Device;
+using Skirmish.Publisher;
 
 namespace Skirmish;
 
@@ -9,7 +10,11 @@ public static class Program
     public static HostOptions Options => new()
     {
         OpenDisplay = () => new Window("Skirmish", 1080, 1920),
-        Start = host => host.Scenes.Load("showroom").Forget(),
+        Start = host =>
+        {
+            TarnWrapper.Initialize();
+            host.Scenes.Load("showroom").Forget();
+        },
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };

@@ -1,0 +1,4 @@
+namespace Skirmish.Publisher.Analytics;
+
+/// How the player came by something, or parted with it.
+public enum GameItemSourceType { Free = 1, Ads, SoftCurrency, HardCurrency, IAP, BattlePass }

@@ -1,0 +1,11 @@
+using Skirmish.Publisher.Kit;
+
+namespace Skirmish.Publisher;
+
+public sealed class GDPRManager : IGDPRManager
+{
+    public bool? IsGdprApplicable() => Halvor.isGdprApplicable();
+    public void RevokeGdprConsent() => Halvor.revokeGdprConsent();
+    public string GetPrivacyPolicyLink() => Halvor.GetPrivacyPolicyLink();
+    public bool GetGdprStatus() => Halvor.GetGdprStatus();
+}

@@ -1,0 +1,12 @@
+namespace Skirmish.Publisher;
+
+/// What the player allows to be known about him.
+public interface IGDPRManager
+{
+    /// Whether there are rules here that let the player decide; none if that is unknown.
+    bool? IsGdprApplicable();
+
+    void RevokeGdprConsent();
+    string GetPrivacyPolicyLink();
+    bool GetGdprStatus();
+}

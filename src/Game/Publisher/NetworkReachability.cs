@@ -1,0 +1,3 @@
+namespace Skirmish.Publisher;
+
+public enum NetworkReachability { NotReachable, ReachableViaCarrierDataNetwork, ReachableViaLocalAreaNetwork }

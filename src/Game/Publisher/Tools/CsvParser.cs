@@ -1,0 +1,77 @@
+using System.Text;
+
+namespace Skirmish.Publisher.Tools;
+
+/// Reads tables as spreadsheets write them. Cells in quotes may hold delimiters and lines; a doubled quote is one quote.
+public static class CsvParser
+{
+    public static List<List<string>> LoadFromPath(string path, Delimiter delimiter = Delimiter.Auto, Encoding? encoding = null) =>
+        Parse(File.ReadAllText(path, encoding ?? Encoding.UTF8), Known(delimiter, path));
+
+    public static async Task<List<List<string>>> LoadFromPathAsync(
+        string path, Delimiter delimiter = Delimiter.Auto, Encoding? encoding = null) =>
+        Parse(await File.ReadAllTextAsync(path, encoding ?? Encoding.UTF8), Known(delimiter, path));
+
+    public static List<List<string>> LoadFromString(string data, Delimiter delimiter = Delimiter.Comma) =>
+        delimiter == Delimiter.Auto
+            ? throw new ArgumentException("Delimiter estimation from string is not supported.")
+            : Parse(data, delimiter);
+
+    public static Delimiter EstimateDelimiter(string path) => Path.GetExtension(path).ToLowerInvariant() switch
+    {
+        ".csv" => Delimiter.Comma,
+        ".tsv" => Delimiter.Tab,
+        var extension => throw new ArgumentException("Delimiter estimation failed. Unknown Extension: " + extension),
+    };
+
+    /// The rows by their first cells, each with its cells by the names in the first row.
+    public static Dictionary<string, Dictionary<string, string>> AsDictionary(List<List<string>> table)
+    {
+        var rows = new Dictionary<string, Dictionary<string, string>>();
+        foreach (var row in table.Skip(1))
+        {
+            if (!rows.TryGetValue(row[0], out var cells)) rows[row[0]] = cells = [];
+            for (var column = 0; column < table[0].Count; column++) cells[table[0][column]] = row[column];
+        }
+        return rows;
+    }
+
+    private static Delimiter Known(Delimiter delimiter, string path) =>
+        delimiter == Delimiter.Auto ? EstimateDelimiter(path) : delimiter;
+
+    private static List<List<string>> Parse(string data, Delimiter delimiter)
+    {
+        var text = data.ReplaceLineEndings("\r\n");
+        var between = delimiter.ToChar();
+        var table = new List<List<string>>();
+        var row = new List<string>();
+        var cell = new StringBuilder();
+        var isQuoted = false;
+
+        for (var i = 0; i < text.Length; i++)
+        {
+            var isDoubled = i + 1 < text.Length && text[i] == '"' && text[i + 1] == '"';
+            if (isDoubled) cell.Append(text[++i]);
+            else if (text[i] == '"') isQuoted = !isQuoted;
+            else if (isQuoted) cell.Append(text[i]);
+            else if (text[i] == between) EndCell();
+            else if (text[i] == '\n') EndRow();
+            else if (text[i] != '\r') cell.Append(text[i]);
+        }
+        if (row.Count > 0 || cell.Length > 0) EndRow();
+        return table;
+
+        void EndCell()
+        {
+            row.Add(cell.ToString());
+            cell.Clear();
+        }
+
+        void EndRow()
+        {
+            EndCell();
+            table.Add(row);
+            row = [];
+        }
+    }
+}

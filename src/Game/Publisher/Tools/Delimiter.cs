@@ -1,0 +1,14 @@
+namespace Skirmish.Publisher.Tools;
+
+/// What stands between the cells of a table.
+public enum Delimiter { Auto, Comma, Tab }
+
+public static class DelimiterExtensions
+{
+    public static char ToChar(this Delimiter delimiter) => delimiter switch
+    {
+        Delimiter.Comma => ',',
+        Delimiter.Tab => '\t',
+        _ => throw new ArgumentException($"Could not return char of Delimiter.{delimiter}."),
+    };
+}

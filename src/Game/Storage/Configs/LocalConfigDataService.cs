@@ -1,0 +1,13 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Storage.Configs;
+
+/// Reads sections from files that come with the game.
+public sealed class LocalConfigDataService(params JsonConverter[] converters) : IConfigDataService
+{
+    public T? Get<T>(string key)
+    {
+        var text = Host.Current.Assets.Get<string>(key);
+        return text is T wanted ? wanted : JsonConvert.DeserializeObject<T>(text, converters);
+    }
+}

@@ -1,0 +1,130 @@
+using System.Net;
+using System.Net.Sockets;
+using Newtonsoft.Json.Linq;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Analytics;
+using Skirmish.Publisher.Languages;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Game.Tests.Publisher;
+
+public sealed class KitTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly List<string> told = [];
+    private Host? host;
+
+    public void Dispose()
+    {
+        host?.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_kit_gets_ready_with_broken_content_and_names_file_and_line()
+    {
+        Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_all_offers": "maybe"}""");
+        Write("config/arena.json", "{\n  \"attempts\": 5,\n  \"refreshes\" 3\n}");
+        Write("config/vip.json", """ {"days": 7} """);
+        Start();
+        Assert.True(TarnWrapper.IsInitialized);
+        Assert.Collection(told.Order(),
+            line => Assert.Matches("config/arena.json: .* line 3", line),
+            line => Assert.Matches("config/plain_values.json: .* line 1", line));
+
+        var configs = new ConfigServiceFactory().Create();
+        Assert.Equal(12, configs.Get<int>("count_coins_per_building"));
+        Assert.Equal("{}", configs.Get<string>("arena"));
+        Assert.Equal(""" {"days": 7} """, configs.Get<string>("vip"));
+        Assert.Equal(7, configs.Get<Dictionary<string, int>>("vip")!["days"]);
+        Assert.Empty(configs.Get<JArray>("activities_config")!);
+        Assert.Null(configs.Get<string>("Vip"));
+        Assert.Throws<InvalidCastException>(() => configs.Get<string>("show_all_offers"));
+    }
+
+    [Fact]
+    public void The_language_changes_at_once_and_is_remembered()
+    {
+        Write("texts/en/all.json", """{"hello": "Hello {1}, {2}!", "bye": "Bye"}""");
+        Write("texts/ja/some.json", """{"hello": "{1}{2}、こんにちは", "bye": ""}""");
+        Start();
+        var texts = TarnWrapper.LocalizationManager;
+        texts.OverrideSystemLanguage(SystemLanguage.English);
+        texts.AddFallbackController(new TextFontsControllerDynamic(host!.Fonts));
+        Assert.Equal("Hello Ann, {2}!", texts.GetLocalizedString("hello", "Ann"));
+
+        texts.OverrideSystemLanguage(SystemLanguage.Japanese);
+        Assert.Equal("Annさん、こんにちは", texts.GetLocalizedString("hello", "Ann", "さん"));
+        Assert.Equal("Bye", texts.GetLocalizedString("bye"));
+        Assert.Equal("no such key", texts.GetLocalizedString("no such key"));
+
+        host.Dispose();
+        Start();
+        Assert.Equal(SystemLanguage.Japanese, TarnWrapper.LocalizationManager.GetCurrentLanguage());
+    }
+
+    [Fact]
+    public void Events_are_noted_only_while_settings_and_player_agree()
+    {
+        Start();
+        TarnWrapper.AnalyticsManager.TrackScreen("before");
+        GameSettings.Current = new GameSettings { TrackEvents = true };
+
+        var analytics = TarnWrapper.AnalyticsManager;
+        analytics.TrackLivesOutcome(3, 3, "arena");
+        analytics.TrackLevelFailed(4, "bridge", new() { ["time"] = 30 });
+        analytics.TrackCloudSelectProgress(CloudResult.Server, "");
+        analytics.TrackCloudAuth(CloudPlatformType.Device, "u1", null);
+        analytics.TrackCloudSelectProgress(CloudResult.Local, "late");
+        TarnWrapper.GdprManager.RevokeGdprConsent();
+        analytics.TrackScreen("after");
+
+        Assert.Equal(
+            [
+                """trackEvent {"eventName":"lives_outcome","eventParam1":3,"eventParam2":3,"eventExtra1":"arena","eventExtra2":""}""",
+                """trackEvent {"eventName":"lives_loss","eventParam1":0,"eventParam2":0,"eventExtra1":"","eventExtra2":""}""",
+                """trackLevelFailed {"tag":"bridge","level":4,"score":0,"extra1":"{\"time\":30}"}""",
+                Event("crv_select_progress", """{\"result\":\"server\",\"crv_id\":null}"""),
+                Event("nakama_token", "u1"),
+                Event("crv_auth_nakama", """{\"type\":\"device\",\"crv_id\":\"u1\"}"""),
+                Event("crv_select_progress", """{\"result\":\"local\",\"crv_id\":\"u1\",\"error\":\"late\"}"""),
+            ],
+            File.ReadLines(Path.Combine(folder, "events.jsonl")).Select(JObject.Parse)
+                .Select(line => $"{line["call"]} {line["values"]!.ToString(Newtonsoft.Json.Formatting.None)}"));
+
+        static string Event(string name, string extra) =>
+            $$"""trackEvent {"eventName":"{{name}}","eventParam1":0,"eventParam2":0,"eventExtra1":"{{extra}}","eventExtra2":""}""";
+    }
+
+    [Fact]
+    public void A_connection_is_there_unless_nobody_answers()
+    {
+        Start();
+        var internet = TarnWrapper.InternetReachabilityManager;
+        Assert.Equal((false, NetworkReachability.NotReachable), (internet.IsInternetStatusChecked, internet.NetworkReachability));
+        host!.Run(internet.CheckInternetConnection);
+        Assert.Equal(NetworkReachability.ReachableViaLocalAreaNetwork, internet.NetworkReachability);
+
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        GameSettings.Current = new GameSettings { ProbeUrl = $"http://{door.LocalEndpoint}/" };
+        door.Stop();
+        host.Run(internet.CheckInternetConnection);
+        Assert.Equal((true, NetworkReachability.NotReachable), (internet.IsInternetStatusChecked, internet.NetworkReachability));
+    }
+
+    private void Start()
+    {
+        host = new Host(new HostOptions { ContentFolder = folder, UserFolder = folder });
+        host.Log.IsPrinted = false;
+        host.Log.Written += entry => told.Add(entry.Text);
+        TarnWrapper.Initialize();
+    }
+
+    private void Write(string file, string text)
+    {
+        file = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
