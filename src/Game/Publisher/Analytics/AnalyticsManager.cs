@@ -201,7 +201,9 @@ public sealed class AnalyticsManager : IAnalyticsManager
     public void TrackCloudStorageReadError(string? error) => Cloud("crv_read_storage_error", [], error);
     public void TrackCloudStorageWriteError(string? error) => Cloud("crv_write_storage_error", [], error);
 
-    public void TrackMigrationToLocalStorageStarted(ExtraData? extraData) => Event("ls_migration_started", extra1: Json(extraData));
+    public void TrackMigrationToLocalStorageStarted(ExtraData? extraData) =>
+        Event("ls_migration_started", extra1: Json(extraData));
+
     public void TrackMigrationToLocalStorageCompleted() => Event("ls_migration_completed");
 
     public void TrackMigrationToLocalStorageFailed(string? error) =>
@@ -222,7 +224,8 @@ public sealed class AnalyticsManager : IAnalyticsManager
             Json(With(new ExtraData(progressState ?? []), "event_name", inGameEventName)), milestoneName);
 
     public void TrackInGameEventResult(
-        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType, ExtraData? progressState)
+        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType,
+        ExtraData? progressState)
     {
         var state = With(new ExtraData(progressState ?? []), "event_name", inGameEventName);
         state["event_time"] = inGameEventDurationTime;

@@ -93,7 +93,11 @@ public interface IAnalyticsManager
     void TrackInGameEventAvailable(string inGameEventName);
     void TrackInGameEventScreenOpen(string inGameEventName, string screenName);
     void TrackInGameEventStarted(string inGameEventName);
-    void TrackInGameEventMilestone(string inGameEventName, int inGameEventSpendTime, string milestoneName, ExtraData? progressState);
+
+    void TrackInGameEventMilestone(
+        string inGameEventName, int inGameEventSpendTime, string milestoneName, ExtraData? progressState);
+
     void TrackInGameEventResult(
-        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType, ExtraData? progressState);
+        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType,
+        ExtraData? progressState);
 }
