@@ -37,6 +37,8 @@ public sealed class AdCard : Component
     // The one below waits for the one above.
     private bool IsCovered => shelf.Value.Children is { Count: > 1 } cards && cards[^1] != Object;
 
+    protected override void Created() => complete.Object.SetActive(false);
+
     protected override void Frame()
     {
         if (IsCovered) return;
@@ -56,7 +58,6 @@ public sealed class AdCard : Component
     {
         this.answer = answer;
         breakOff.Object.SetActive(hasReward);
-        complete.Object.SetActive(false);
         complete.Clicked.Subscribe(_ => Close(true)).UntilDestroyed(this);
         breakOff.Clicked.Subscribe(_ => Close(false)).UntilDestroyed(this);
         (gameSpeed, GameTime.Scale) = (GameTime.Scale, 0);
