@@ -9,6 +9,8 @@ Measure.Report("start to the first frame, without a window", Start(), "s", budge
 var crossing = Enumerable.Range(0, 3).Min(_ => Crossing.Play(steps: 7200));
 Measure.Report("7,200 steps of 300 bodies that move and meet", crossing, "s", budget: 1);
 
+Measure.Report("a map of 600 tiles and 40 buildings, out of warm pools", Landscape.Build(times: 20) * 1000, "ms", budget: 50);
+
 var (time, garbage) = Battlefield.Play(frames: 1800);
 Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
 Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);

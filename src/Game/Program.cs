@@ -1,4 +1,5 @@
 using System.Reflection;
+using Skirmish.Battle.Map;
 using Skirmish.Engine.Device;
 using Skirmish.Publisher;
 
@@ -10,18 +11,21 @@ public static class Program
     public static HostOptions Options => new()
     {
         OpenDisplay = () => new Window("Skirmish", 1080, 1920),
-        Start = host =>
+        Start = _ =>
         {
             TarnWrapper.Initialize();
-            host.Scenes.Load("showroom").Forget();
+            SingleLevel.Open("level").Forget();
         },
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };
 
-    public static void Main()
+    /// With "--level NAME" it begins in that level.
+    public static void Main(string[] arguments)
     {
-        using var host = new Host(Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true });
+        var options = Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true };
+        if (arguments is ["--level", var level]) options = options with { Start = _ => SingleLevel.Open(level).Forget() };
+        using var host = new Host(options);
         host.Run();
     }
 }

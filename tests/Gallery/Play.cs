@@ -1,4 +1,6 @@
 using SkiaSharp;
+using Skirmish.Battle.Map;
+using Skirmish.Data;
 using Skirmish.Engine.Device;
 
 namespace Skirmish.Gallery;
@@ -6,8 +8,6 @@ namespace Skirmish.Gallery;
 /// Plays the real game in its window for a moment, as a hand would, and looks at the picture.
 internal static class Play
 {
-    private static readonly Vector2 middle = new(540, 960);
-
     public static int Run(string picture)
     {
         using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new Window("Skirmish", 1080, 1920, fitsScreen: false) });
@@ -15,19 +15,19 @@ internal static class Play
         host.Step(20);
         var before = Look(host, picture);
 
-        host.Pointers.Press(0, middle);
-        for (var i = 1; i <= 10; i++)
-        {
-            host.Pointers.Move(0, middle + new Vector2(0, i * 30));
-            host.Step();
-        }
+        Drag(host, new Vector2(540, 960), new Vector2(540, 1260));
         host.Pointers.Release(0);
         host.Step(20);
-        var after = Look(host, picture);
+        var moved = Look(host, picture);
+
+        var buildings = host.Scenes.Find<MapBehaviour>()!.Buildings.Values.ToLookup(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
+        Drag(host, PixelsOf(buildings[true].First()), PixelsOf(buildings[false].First()));
+        var swiped = Look(host, picture);
 
         var failures = 0;
         Check("the window shows a colourful world", Colors(before) > 500);
-        Check("dragging moves the land", Difference(before, after) > 0.1);
+        Check("dragging moves the land", Difference(before, moved) > 0.1);
+        Check("swiping shows a way", Difference(moved, swiped) > 0.005);
         return failures;
 
         void Check(string what, bool isTrue)
@@ -35,6 +35,22 @@ internal static class Play
             Console.WriteLine($"{(isTrue ? "passed" : "failed")}: {what}");
             if (!isTrue) failures++;
         }
+    }
+
+    private static void Drag(Host host, Vector2 from, Vector2 to)
+    {
+        host.Pointers.Press(0, from);
+        for (var i = 1; i <= 10; i++)
+        {
+            host.Pointers.Move(0, Vector2.Lerp(from, to, i / 10f));
+            host.Step();
+        }
+    }
+
+    private static Vector2 PixelsOf(Building building)
+    {
+        var place = Camera.Main!.ToScreen(building.Transform.Position);
+        return new Vector2(place.X, place.Y);
     }
 
     private static SKBitmap Look(Host host, string file)

@@ -42,7 +42,7 @@ internal static class Program
             Start = host =>
             {
                 host.World.Quality = Quality.Named(wish.Quality);
-                Stage.Show(host, key);
+                Stage.Show(host, key, wish.Biome);
                 // Going back is a new beginning, with the list.
                 key = "Gallery";
                 host.Keys.Back.Subscribe(_ => host.Restart());

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map;
+
 namespace Skirmish.Gallery;
 
 /// Puts one thing where it can be seen: screens on a page, things of the world under the sun.
@@ -5,10 +7,16 @@ internal static class Stage
 {
     /// What can be shown.
     public static IEnumerable<string> Keys(AssetCatalogue assets) =>
-        assets.Templates.Select(template => template.Key).Concat(assets.Keys.Where(key => key.StartsWith("Models/")));
+        assets.Templates.Select(template => template.Key).Concat(assets.Keys.Where(key => key.StartsWith("Models/")))
+            .Concat(assets.Keys.Where(key => key.StartsWith("levels/") && key.EndsWith(".json")).Select(key => Path.GetFileNameWithoutExtension(key)));
 
-    public static void Show(Host host, string key)
+    public static void Show(Host host, string key, string? biome = null)
     {
+        if (host.Assets.Has($"levels/{key}"))
+        {
+            SingleLevel.Open(key, biome).Forget();
+            return;
+        }
         if (host.Assets.TryGet<Mesh>(key, out var mesh))
         {
             Exhibit(host, host.Scenes.Active.Add(new Model(mesh) { Tint = Color.Hex("#3B8CF5") }).Object);

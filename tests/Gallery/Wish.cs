@@ -9,7 +9,7 @@ internal sealed record Wish
         The gallery shows whatever the game is made of.
 
           dotnet run --project tests/Gallery                         a list to choose from
-          dotnet run --project tests/Gallery -- KEY                  one template, scene or model in a window
+          dotnet run --project tests/Gallery -- KEY                  one template, scene, model or level in a window
           dotnet run --project tests/Gallery -- --list               all keys
           dotnet run --project tests/Gallery -- --play FILE          plays the game for a moment, checks it, writes a picture
 
@@ -18,12 +18,14 @@ internal sealed record Wish
           --size WxH        of the window and the picture, 1080x1920 if left out
           --frames N        before the picture, 60 if left out
           --quality NAME    Low, Medium or High
+          --biome NAME      for a level
           --flat            the canvases alone, drawn without a window or a graphics card
         """;
 
     public string? Key { get; private init; }
     public string? Shot { get; private init; }
     public string? Play { get; private init; }
+    public string? Biome { get; private init; }
     public bool IsList { get; private init; }
     public bool IsFlat { get; private init; }
     public int Width { get; private init; } = 1080;
@@ -42,6 +44,7 @@ internal sealed record Wish
                 "--list" => wish with { IsList = true },
                 "--flat" => wish with { IsFlat = true },
                 "--shot" => wish with { Shot = Next() },
+                "--biome" => wish with { Biome = Next() },
                 "--play" => wish with { Play = Next() },
                 "--frames" => wish with { Frames = Number(Next()) },
                 "--quality" => wish with { Quality = Next() },

@@ -7,4 +7,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     public Vector3 Direction { get; } = Vector3.Normalize(Direction);
 
     public Vector3 At(float distance) => Origin + Direction * distance;
+
+    /// Where it passes a height.
+    public Vector3 AtHeight(float y) => At((y - Origin.Y) / Direction.Y);
 }

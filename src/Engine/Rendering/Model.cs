@@ -1,8 +1,12 @@
 namespace Skirmish.Engine.Rendering;
 
 /// Shows a mesh at its object's place. Thousands may share one mesh.
-public sealed class Model(Mesh? mesh = null) : WorldPart
+public sealed class Model(Mesh? mesh) : WorldPart
 {
+    public Model() : this(null)
+    {
+    }
+
     public Mesh? Mesh
     {
         get;

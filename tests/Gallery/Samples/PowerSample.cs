@@ -4,6 +4,7 @@ using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
 using Skirmish.Templates;
 using Skirmish.Templates.Battle;
+using Skirmish.Templates.Models;
 
 namespace Skirmish.Gallery.Samples;
 
@@ -15,7 +16,7 @@ internal static class PowerSample
     {
         foreach (var (i, player) in PlayersSettings.Current.Settings.Index())
             row.Has(new Growing(new Owner(player.Id), power: 8 + i * 9).At(i % 3 * 1.8f, 0, i / 3 * 2)
-                .Has(Buildings.TankFactory(new Look())).Occupied(height: 1.35f));
+                .Has(Shapes.Shape("Factories/Tank")).Occupied(height: 1.35f));
         foreach (var (i, fate) in Enum.GetValues<Fate>().Index())
             row.Has(new Suffering(fate).At(i * 1.2f, 0, 4)
                 .Has(Units.Tank(new Look { Tint = Palette.Owners[0] }).Turned(180)).Counted(height: 0.8f));

@@ -35,7 +35,7 @@ public sealed class AdsTests : IDisposable
 
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
         host.Step();
-        host.Scenes.Load("showroom").Forget();
+        host.Scenes.Load("Core").Forget();
         host.Step(60 * 6);
         Card.complete.Click();
         host.Step();

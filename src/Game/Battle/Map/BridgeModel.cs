@@ -13,7 +13,15 @@ public sealed class BridgeModel : Component
         bridgeLong.SetActive(distance != 2);
         if (distance == 2) return;
         bridgeSection.SetActive(distance != 3);
-        bridgeLongSection1.Transform.Position = first.ToVector(true);
-        bridgeLongSection2.Transform.Position = second.ToVector(true);
+        // As long as the water between the two ends.
+        bridgeSection.Transform.LocalScale = new Vector3(1, 1, distance - 3);
+        Place(bridgeLongSection1.Transform, first, second);
+        Place(bridgeLongSection2.Transform, second, first);
+    }
+
+    private static void Place(Transform end, Hex at, Hex towards)
+    {
+        end.Position = at.ToVector(true);
+        end.Rotation = Rotations.Look(towards.ToVector(false) - at.ToVector(false));
     }
 }

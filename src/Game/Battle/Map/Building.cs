@@ -5,33 +5,56 @@ using Skirmish.Data;
 namespace Skirmish.Battle.Map;
 
 /// A place that grows power, sends squads and can be taken. Its other components do the work; this is their face.
-public sealed class Building : Obstacle, IReachableObstacle
+public sealed class Building : Obstacle, IReachableObstacle, IDamageable, IDisposable
 {
-    private IOccupied occupied = null!;
-    private IPower power = null!;
-    private IUnitFactory unitFactory = null!;
+    public OccupiedComponent occupied = null!;
+    public UnitsFactory unitFactory = null!;
+    public DamageableType damageableType;
 
-    public bool IsReachable => true;
-    public bool CanAttack => unitFactory.CanAttack;
+    private int maxPower;
+    private bool isLevelStarted;
+
+    public DamageableType Type => damageableType;
+    public Owner Owner => occupied.Owner;
+    public bool IsAlive => isLevelStarted && occupied.Power.Value > 0;
+    public Hex CurrentHex => HexPosition;
     public bool CanPowerGrowth => occupied.CanPowerGrowth;
     public UnitType UnitType => unitFactory.UnitType;
     public IReadOnlyList<Unit> CreatedUnits => unitFactory.CreatedUnits;
 
+    public bool IsReachable => true;
+    public bool CanAttack => unitFactory.CanAttack;
     public Unit? GetUnitTemplate(Owner owner) => unitFactory.GetUnitTemplate(owner);
     public Transform GetTransform() => Transform;
     public Owner GetOwner() => occupied.Owner;
-    public IReadOnlyReactiveProperty<int> GetPower() => power.Power;
+    public IReadOnlyReactiveProperty<int> GetPower() => occupied.Power;
     public void Attack(IAttackPathEnumerable paths) => unitFactory.Attack(paths);
-    public IDisposable Subscribe(IObserver<Owner> observer) => occupied.Subscribe(observer);
 
-    protected override void Created()
+    public void TakeDamage(IDamage damage, ISourceDamage source) => occupied.TakeDamage(damage, source);
+    public IDisposable Subscribe(IObserver<Owner> observer) => occupied.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<DamageData> observer) => occupied.Subscribe(observer);
+
+    /// Nothing grows until the level starts.
+    public void Initialize(Tile tile, int startPower, int maxPower, string ownerId)
     {
-        occupied = Sibling<IOccupied>();
-        power = Sibling<IPower>();
-        unitFactory = Sibling<IUnitFactory>();
+        Initialize(tile);
+        this.maxPower = maxPower;
+        occupied.Initialize(new Owner(ownerId));
+        occupied.Initialize(startPower);
     }
 
-    private T Sibling<T>() where T : class =>
-        Object.GetAll<T>().FirstOrDefault(part => part != this)
-        ?? throw new InvalidOperationException($"The building {Object.Name} has no {typeof(T).Name}.");
+    public void StartLevel()
+    {
+        isLevelStarted = true;
+        var settings = BuildingGlobalSettings.Current;
+        occupied.Initialize(maxPower, settings.GrowthValue, settings.GrowthTimer);
+    }
+
+    public void Dispose()
+    {
+        isLevelStarted = false;
+        occupied.Dispose();
+    }
+
+    protected override void Disabled() => Dispose();
 }

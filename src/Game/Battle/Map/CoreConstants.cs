@@ -6,8 +6,14 @@ public static class CoreConstants
     /// How much higher a tile stands for each step of its height.
     public const float HEIGHT_OFFSET_Y = 0.6f;
 
+    /// Where the water lies around the lowest ground.
+    public const float WATER_LINE_Y = -0.5f;
+
     /// Degrees from one side of a hex to the next.
     public const float ROTATION_OFFSET_Y = 60;
+
+    /// The layer of squads and whatever else can be hurt on its way.
+    public const int UNIT_LAYER = 8;
 
     public const string TILE_POOL_NAME = "Tile";
 

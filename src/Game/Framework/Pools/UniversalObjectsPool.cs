@@ -37,7 +37,8 @@ public class UniversalObjectsPool<T> : IComponentObjectPool<T> where T : Compone
         ArgumentNullException.ThrowIfNull(component);
         if (!pool.Return(component)) return;
         OnBeforeReturn(component);
-        if (component.Object.Parent != parent) component.Object.SetParent(parent);
+        // At the end of the game the parent may go first.
+        if (component.Object.Parent != parent && (parent == null || parent.IsAlive())) component.Object.SetParent(parent);
     }
 
     /// Destroys what waits here. What is rented stays with whoever has it.

@@ -1,21 +1,48 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views.Tiles;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Data;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle;
 
-/// Buildings, put together from their models. They look towards the player.
-public static class Buildings
+/// All that grows power and can be taken. Buildings look a little past the player, so that one sees two of their sides.
+internal static class Buildings
 {
-    public static Model TankFactory(Look owner) => Shape("Factories/Tank", owner).Has(Effects.Smoke().At(0.375f, 1.15f, -0.325f));
+    private const string Label = CorePoolsInitializable.ASSET_LABEL;
 
-    public static Model HelicopterFactory(Look owner) => Shape("Factories/Helicopter", owner);
+    [Template("Map/TankFactory.prefab", Label)]
+    private static void TankFactory(Building place) =>
+        place.Makes(UnitType.Tank, Shape("Factories/Tank").Has(Effects.Smoke().At(0.375f, 1.15f, -0.325f)));
 
-    public static Model HovercraftFactory(Look owner) =>
-        Shape("Factories/Hovercraft", owner).Has(Units.Propeller(0.14f).At(0, 0.54f, 0.29f));
+    [Template("Map/HelicopterFactory.prefab", Label)]
+    private static void HelicopterFactory(Building place) => place.Makes(UnitType.Helicopter, Shape("Factories/Helicopter"));
 
-    public static Model BufferFactory(Look owner) =>
-        Shape("Factories/Buffer", owner).Has(Shape("Factories/Dish", owner).At(0, 0.65f, 0).With(new Spin(Vector3.UnitY, 30)));
+    [Template("Map/HovercraftFactory.prefab", Label)]
+    private static void HovercraftFactory(Building place) =>
+        place.Makes(UnitType.Hovercraft, Shape("Factories/Hovercraft").Has(Units.Propeller(0.14f).At(0, 0.54f, 0.29f)));
 
-    public static Model CannonTower(Look owner) => Shape("Towers/Cannon", owner).Has(Shape("Towers/CannonTurret", owner).At(0, 0.9f, 0));
+    [Template("Map/BufferFactory.prefab", Label)]
+    private static void BufferFactory(Building place) => place.Makes(UnitType.Buffer, Shape("Factories/Buffer")
+        .Has(Shape("Factories/Dish").At(0, 0.65f, 0).With(new Spin(Vector3.UnitY, 30))));
 
-    public static Model RocketTower(Look owner) => Shape("Towers/Rocket", owner).Has(Shape("Towers/RocketTurret", owner).At(0, 0.99f, 0));
+    [Template("Map/CannonTower.prefab", Label)]
+    private static void CannonTower(Building place) =>
+        place.Guards(Shape("Towers/Cannon").Has(Shape("Towers/CannonTurret").At(0, 0.9f, 0)));
+
+    [Template("Map/RocketTower.prefab", Label)]
+    private static void RocketTower(Building place) =>
+        place.Guards(Shape("Towers/Rocket").Has(Shape("Towers/RocketTurret").At(0, 0.99f, 0)));
+
+    /// Rules know the kind of a building by its name or by its tag.
+    private static void Makes(this Building place, UnitType unitType, Model body) => place.Tagged(place.Object.Name)
+        .Has(body.Turned(18)).Occupied(height: 1.35f).With(new UnitsFactory { UnitType = unitType }, new TileLocker());
+
+    /// Towers gain no power of their own.
+    private static void Guards(this Building place, Model body)
+    {
+        place.Makes(UnitType.Tank, body);
+        place.Get<OccupiedComponent>()!.canPowerGrowth = false;
+    }
 }

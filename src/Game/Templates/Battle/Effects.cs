@@ -80,7 +80,8 @@ public static class Effects
             Size = new Spread(0.2f, 0.4f),
             SizeOverLife = Curve.Straight((0, 0), (0.3f, 1), (1, 0)),
             Colors = Gradient.Of(Snow, Ice.WithAlpha(0.9f)),
-        };
+        },
+        splinters = fire with { Bursts = [new Burst(6)], Size = new Spread(0.06f, 0.14f), Colors = Wood };
 
     private static readonly Plate bubble =
         new(Ice.WithAlpha(0.15f), Ice.WithAlpha(0.4f)) { Radius = 1000, Edge = 0.8f, BorderWidth = 4, BorderColor = Snow };
@@ -91,9 +92,10 @@ public static class Effects
 
     public static Particles Spray() => new(spray);
 
-    /// Goes off where it is put, and leaves nothing behind.
-    public static Particles Blast() => new Particles(fire) { AtEnd = AtEnd.Destroy }.Has(new Particles(soot));
+    /// Fly at every blow.
+    public static Particles Splinters() => new(splinters) { PlaysAtOnce = false };
 
+    /// Goes off where it is put, and leaves nothing behind.
     [Template("Effects/Blast.prefab")]
     private static void Blast(SceneObject blast) => blast.With(new Particles(fire) { AtEnd = AtEnd.Destroy }).Has(new Particles(soot));
 
@@ -106,12 +108,4 @@ public static class Effects
     [Template("Effects/Shield.prefab")]
     private static void Shield(SceneObject squad) =>
         squad.Has(new WorldImage { Sprite = bubble, FacesCamera = true }.Scaled(1.5f).At(0, 0.25f, 0));
-
-    /// Dots along a route that wander towards its end.
-    public static WorldLine Way(Route route)
-    {
-        var line = new WorldLine { Width = 0.13f, Dash = 0.13f, Gap = 0.2f, Colors = Color.White.WithAlpha(0.9f) }.With(new Wander(0.5f));
-        line.SetPoints(Array.ConvertAll(route.Points, point => point + Vector3.UnitY * 0.05f));
-        return line;
-    }
 }

@@ -13,14 +13,6 @@ public static class Numbers
         plate = new(Color.White.Times(0.9f), Color.White.Times(0.66f)) { Radius = 18, Edge = 0.4f, Shadow = 0.35f },
         rim = new(Color.White) { Radius = 22 };
 
-    /// How strong a building is, on its owner's colour.
-    public static Control PowerPlate(Color owner, int power)
-    {
-        // White would be lost on the light grey of nobody.
-        var color = owner == Palette.Neutral ? Palette.Steel : owner;
-        return Panel(plate, Middle().Sized(78, 54), Text(Count with { Size = 40 }, Whole(4), $"{power}")).Colored(color);
-    }
-
     /// Makes this a building that grows and can be taken, with its number at a height and its owner's colours on all that
     /// it has by then. Around the number a rim fills until the next point.
     public static T Occupied<T>(this T building, float height) where T : Component

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 
@@ -7,13 +8,30 @@ namespace Skirmish.Templates.Battle;
 /// In which colours the things of everybody are shown who can own a place on the map.
 internal static class OwnerViews
 {
+    /// Ground that is nobody's: no two tiles look quite the same, in any biome.
+    public static readonly TileViewData FreeGround = new(
+        Color.Clear, Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.2f), Color.Black.WithAlpha(0.06f), Palette.Sand.WithAlpha(0.16f));
+
     [Asset("Settings/BuildingViewsData.asset")]
-    private static BuildingViewsData Buildings() => new(ByOwner(color =>
-    {
-        // White would be lost on the light grey of nobody.
-        var background = color == Palette.Neutral ? Palette.Steel : color;
-        return new BuildingViewData(Color.Lerp(background, Color.White, 0.7f), background, color);
-    }));
+    private static BuildingViewsData Buildings() => new(ByOwner(color => new BuildingViewData(Bright(color), Plate(color), color, Ground(color))));
+
+    [Asset("Settings/UnitViewsData.asset")]
+    private static UnitViewsData Units() => new(ByOwner(color => new UnitViewData(color, Bright(color), Plate(color), color)));
+
+    [Asset("Settings/BulletsViewsData.asset")]
+    private static BulletsViewsData Bullets() => new(ByOwner(color => new BulletViewData(color)));
+
+    [Asset("Settings/OwnersTileViewData.asset")]
+    private static OwnersTileViewData Tiles() => new(ByOwner(Ground));
+
+    // White would be lost on the light grey of nobody.
+    private static Color Plate(Color owner) => owner == Palette.Neutral ? Palette.Steel : owner;
+
+    private static Color Bright(Color owner) => Color.Lerp(Plate(owner), Color.White, 0.7f);
+
+    private static TileViewData Ground(Color owner) => owner == Palette.Neutral
+        ? FreeGround
+        : new TileViewData(owner, Color.Lerp(owner, Color.White, 0.1f), Color.Lerp(owner, Color.Black, 0.05f));
 
     private static Dictionary<Owner, T> ByOwner<T>(Func<Color, T> view)
     {

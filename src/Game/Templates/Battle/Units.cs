@@ -24,15 +24,6 @@ public static class Units
     public static Model Plane(Look owner) => Shape("Units/Plane", owner)
         .Has(Propeller(0.2f).At(0.33f, -0.01f, 0.3f), Propeller(0.2f).At(-0.33f, -0.01f, 0.3f));
 
-    /// In rows of two on their way, each with what it leaves behind it.
-    public static March[] Squad(Func<Look, Model> unit, Look owner, Route way, float height = 0, Func<Particles>? wake = null) =>
-        [.. Enumerable.Range(0, 6).Select(i =>
-        {
-            var member = new March(way, speed: 0.7f, behind: i / 2 * 0.7f, beside: (i % 2 - 0.5f) * 0.52f);
-            member.Has(unit(owner).At(0, height, 0).With(new Bob(0.012f, 0.35f)));
-            return wake == null ? member : member.Has(wake().At(0, height + 0.05f, -0.25f));
-        })];
-
     /// Turns in a ring or before an engine.
     public static Model Propeller(float radius) => Shape("Units/Propeller").Scaled(radius).With(new Spin(Vector3.UnitZ, 700));
 

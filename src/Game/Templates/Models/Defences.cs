@@ -56,6 +56,26 @@ internal static class Defences
         return turret.Build("Rocket turret");
     }
 
+    [Asset("Models/Defences/Barricade")]
+    private static Mesh Barricade()
+    {
+        var fence = new MeshBuilder();
+        fence.Repeated(5, 0.3, 0, 0).Turned(12).Box(0.1, 0.62, 0.1, Wood, bevel: 0.015).At(0, 0.62, 0).Cone(0.07, 0.12, Wood.Times(1.2f), sides: 4);
+        fence.Repeated(2, 0, 0.26, 0).At(0, 0.3, 0.07).Box(1.45, 0.09, 0.05, Wood.Times(1.25f), bevel: 0.01);
+        fence.Mirrored().At(0.45, 0, 0.2).Turned(0, -35).Box(0.07, 0.55, 0.07, Wood.Times(0.8f));
+        return fence.Build("Barricade");
+    }
+
+    /// What is left of one.
+    [Asset("Models/Defences/Planks")]
+    private static Mesh Planks()
+    {
+        var heap = new MeshBuilder();
+        foreach (var (x, yaw) in ((double, double)[])[(-0.4, 20), (0.05, 65), (0.4, -30), (0.1, -10)])
+            heap.At(x, 0.01, x * 0.3).Turned(yaw).Box(0.55, 0.05, 0.09, Wood.Times(1 + (float)x * 0.4f), bevel: 0.01);
+        return heap.Build("Planks");
+    }
+
     [Asset("Models/Mines/Land")]
     private static Mesh LandMine()
     {

@@ -5,8 +5,14 @@ public static class Shapes
     /// Shows the model with that name. What belongs together shares one look, and with it the owner's colour.
     public static Model Shape(string name, Look? look = null)
     {
-        var model = new Model(Host.Current.Assets.Get<Mesh>($"Models/{name}")).Named(name[(name.LastIndexOf('/') + 1)..]);
+        var model = new Model().Shaped(name).Named(name[(name.LastIndexOf('/') + 1)..]);
         if (look != null) model.Look = look;
+        return model;
+    }
+
+    public static Model Shaped(this Model model, string name)
+    {
+        model.Mesh = Host.Current.Assets.Get<Mesh>($"Models/{name}");
         return model;
     }
 }

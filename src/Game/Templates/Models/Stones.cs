@@ -48,5 +48,5 @@ internal static class Stones
     }
 
     private static void Stone(MeshBuilder at, double radius, double height) => at.Rough(radius * 0.12)
-        .Lathe(6, Rock, (radius, -0.02), (radius * 0.92, height * 0.45), (radius * 0.6, height * 0.85), (radius * 0.2, height));
+        .Lathe(6, new Paint(Rock, Owned: 0.4f), (radius, -0.02), (radius * 0.92, height * 0.45), (radius * 0.6, height * 0.85), (radius * 0.2, height));
 }

@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
@@ -5,27 +6,34 @@ namespace Skirmish.Templates.Models;
 /// The ground: hexagons of radius 1 with their top at height 0, and what joins two of them.
 internal static class Tiles
 {
-    /// How far a step of the ground rises.
-    public const float Step = 0.6f;
+    /// The highest cliffs reach down into the water.
+    private const double Depth = 3;
 
-    /// Where the water lies below the lowest ground.
-    public const float WaterLine = -0.5f;
+    private const double Step = CoreConstants.HEIGHT_OFFSET_Y;
 
-    private const float Bottom = WaterLine - 0.1f;
+    /// From one side of a tile to the opposite one.
+    private const double Width = 1.732;
 
-    [Asset("Models/Tiles/Low")]
-    private static Mesh Low() => Ground(Grass, depth: -Bottom).Build("Low ground");
+    /// How high bridges rise over the ground.
+    private const double Arch = 0.4;
 
-    [Asset("Models/Tiles/High")]
-    private static Mesh High() => Ground(HighGrass, depth: Step - Bottom).Build("High ground");
+    [Asset("Models/Tiles/Meadow")]
+    private static Mesh Meadow() => Ground(Grass, Earth, owned: 0.58f).Build("Meadow");
 
-    /// Turf on earth, of which a thin line stays to be seen between neighbours. Half of the top is the owner's.
-    private static MeshBuilder Ground(Color grass, double depth)
+    [Asset("Models/Tiles/Desert")]
+    private static Mesh Desert() => Ground(Dune, Sandstone, owned: 0.7f).Build("Desert");
+
+    [Asset("Models/Tiles/Snow")]
+    private static Mesh Snowfield() => Ground(Snow.Times(0.94f), Slate, owned: 0.75f).Build("Snowfield");
+
+    /// A cover on earth, of which a thin line stays to be seen between neighbours. The paler it is, the more of it takes its
+    /// owner's colour.
+    private static MeshBuilder Ground(Color color, Color earth, float owned)
     {
-        var turf = new Paint(grass, Owned: 0.58f);
+        var cover = new Paint(color, owned);
         var tile = new MeshBuilder();
-        tile.At(0, -depth, 0).Prism(6, 1, depth - 0.06, Earth, top: Earth.Times(0.7f));
-        tile.At(0, -0.08, 0).Prism(6, 0.99, 0.08, turf.Darker(0.12f), bevel: 0.03, edge: turf.Lighter(0.12f), top: turf);
+        tile.At(0, -Depth, 0).Prism(6, 1, Depth - 0.06, earth, top: earth.Times(0.7f));
+        tile.At(0, -0.08, 0).Prism(6, 0.99, 0.08, cover.Darker(0.12f), bevel: 0.03, edge: cover.Lighter(0.12f), top: cover);
         return tile;
     }
 
@@ -33,32 +41,71 @@ internal static class Tiles
     [Asset("Models/Tiles/Foam")]
     private static Mesh FoamRim() => new MeshBuilder().Prism(6, 1.08, 0.03, Foam).Build("Foam");
 
+    /// Lies on the water where hovercraft can cross.
+    [Asset("Models/Tiles/Shallows")]
+    private static Mesh Shallows() => new MeshBuilder()
+        .Lathe(6, Foam, (0.9, 0), (0.94, 0), (0.94, 0.01), (0.9, 0.01), (0.9, 0)).Build("Shallows");
+
     /// What runs out from there.
     [Asset("Models/Tiles/Wave")]
     private static Mesh Wave() => new MeshBuilder().Prism(6, 1.15, 0.012, Color.Lerp(Water, Foam, 0.4f)).Build("Wave");
 
-    /// Leads from the ground in its middle up one step, and forward to the next tile.
+    /// From the edge of a tile behind it up to that of a higher one before it.
     [Asset("Models/Tiles/Ramp")]
     private static Mesh Ramp()
     {
         var ramp = new MeshBuilder();
-        var slope = ramp.At(0, 0, 0.5).Turned(180);
-        slope.Wedge(0.74, Step, 0.8, Earth);
-        slope.Roof(0.62, Step, 0.8, Sand);
-        slope.Mirrored().At(0.35, 0.03, 0).Roof(0.09, Step, 0.8, Rock);
+        var slope = ramp.Turned(180);
+        slope.Wedge(0.86, Step, Width, Earth);
+        slope.Roof(0.7, Step, Width, Sand);
+        slope.Mirrored().At(0.4, 0.03, 0).Roof(0.1, Step, Width, Rock);
         return ramp.Build("Ramp");
     }
 
-    /// Spans the water between two tiles that lie before and behind it.
-    [Asset("Models/Tiles/Bridge")]
-    private static Mesh Bridge()
+    /// The whole way over a single hex of water.
+    [Asset("Models/Tiles/BridgeShort")]
+    private static Mesh BridgeShort()
     {
         var bridge = new MeshBuilder();
-        bridge.Mirrored().At(0.27, -0.07, 0).Box(0.08, 0.07, 1.9, Wood.Times(0.8f));
-        bridge.Repeated(13, 0, 0, 0.145).Box(0.7, 0.04, 0.12, Wood.Times(1.3f), bevel: 0.01);
-        bridge.Mirrored().At(0.32, -0.5, 0).Repeated(4, 0, 0, 0.56).Prism(6, 0.045, 0.72, Wood, bevel: 0.01);
-        bridge.Mirrored().At(0.32, 0.13, 0).Box(0.035, 0.035, 1.75, Wood.Times(1.15f));
-        return bridge.Build("Bridge");
+        foreach (var side in (double[])[0, 180]) BridgeHead(bridge.Turned(side).At(0, 0, -Width / 2), Width / 2);
+        return bridge.Build("Short bridge");
+    }
+
+    /// From the middle of a tile forward over the water beside it.
+    [Asset("Models/Tiles/BridgeEnd")]
+    private static Mesh BridgeEnd()
+    {
+        var bridge = new MeshBuilder();
+        BridgeHead(bridge.At(0, 0, Width / 2), Width);
+        return bridge.Build("End of a bridge");
+    }
+
+    /// As long as a hex, with water all around.
+    [Asset("Models/Tiles/BridgeMiddle")]
+    private static Mesh BridgeMiddle()
+    {
+        var bridge = new MeshBuilder();
+        Deck(bridge.At(0, Arch, -Width / 2), Width);
+        return bridge.Build("Middle of a bridge");
+    }
+
+    /// Climbs from the shore, then runs level.
+    private static void BridgeHead(MeshBuilder shore, double length)
+    {
+        const double climb = 0.52;
+        var slope = shore.At(0, Arch / 2, climb / 2).Turned(0, -Math.Atan(Arch / climb) * 180 / Math.PI);
+        Deck(slope.At(0, 0, -0.33), 0.66);
+        Deck(shore.At(0, Arch, climb), length - climb);
+    }
+
+    private static void Deck(MeshBuilder at, double length)
+    {
+        const double plank = 0.13;
+        var count = (int)Math.Round(length / plank);
+        at.At(0, -0.04, length / 2).Repeated(count, 0, 0, length / count).Box(0.78, 0.04, plank - 0.015, Wood.Times(1.3f), bevel: 0.01);
+        at.Mirrored().At(0.31, -0.11, length / 2).Box(0.08, 0.07, length, Wood.Times(0.8f));
+        at.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.Times(1.15f));
+        at.Mirrored().At(0.38, -1, length / 2).Prism(6, 0.045, 1.2, Wood, bevel: 0.01);
     }
 
     /// Blades and a few flowers, so that no two meadows are the same.

@@ -2,6 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
+/// What grows. A part of each crown takes the colour that the weather lays on it.
 internal static class Trees
 {
     [Asset("Models/Trees/Fir")]
@@ -10,9 +11,9 @@ internal static class Trees
         var tree = new MeshBuilder();
         tree.Prism(6, 0.045, 0.18, Wood);
         var crown = tree.Rough(0.018);
-        crown.At(0, 0.12, 0).Cone(0.26, 0.36, Needle, sides: 7);
-        crown.At(0, 0.32, 0).Turned(25).Cone(0.21, 0.32, Needle.Times(1.12f), sides: 7);
-        crown.At(0, 0.52, 0).Turned(50).Cone(0.15, 0.28, Needle.Times(1.25f), sides: 7);
+        crown.At(0, 0.12, 0).Cone(0.26, 0.36, Grown(Needle), sides: 7);
+        crown.At(0, 0.32, 0).Turned(25).Cone(0.21, 0.32, Grown(Needle.Times(1.12f)), sides: 7);
+        crown.At(0, 0.52, 0).Turned(50).Cone(0.15, 0.28, Grown(Needle.Times(1.25f)), sides: 7);
         return tree.Build("Fir");
     }
 
@@ -35,10 +36,49 @@ internal static class Trees
         tree.Prism(6, 0.032, 0.34, Wall, taper: 0.8);
         tree.Repeated(2, 0, 0.1, 0).At(0, 0.14, 0).Prism(6, 0.034, 0.02, Iron);
         tree.Rough(0.018).At(0, 0.24, 0)
-            .Lathe(7, YoungLeaf, (0.06, 0), (0.16, 0.1), (0.175, 0.24), (0.12, 0.42), (0, 0.56));
+            .Lathe(7, Grown(YoungLeaf), (0.06, 0), (0.16, 0.1), (0.175, 0.24), (0.12, 0.42), (0, 0.56));
         return tree.Build("Birch");
     }
 
-    private static void Crown(MeshBuilder at, double radius, Color leaf) => at.Lathe(7, leaf,
+    [Asset("Models/Trees/Palm")]
+    private static Mesh Palm()
+    {
+        var tree = new MeshBuilder();
+        tree.Turned(0, 8).Prism(6, 0.04, 0.5, Wood.Times(1.2f), taper: 0.7);
+        var crown = tree.At(0, 0.49, 0.07);
+        crown.Around(6).Turned(0, -20).Profile(0.11, YoungLeaf, 0, (0, -0.01), (0, 0.02), (0.2, 0.03), (0.36, -0.08), (0.36, -0.1), (0.2, 0));
+        crown.Around(3).At(0, -0.04, 0.04).Dome(0.03, 0.04, Wood, sides: 6, rings: 2);
+        return tree.Build("Palm");
+    }
+
+    [Asset("Models/Trees/Cactus")]
+    private static Mesh Cactus()
+    {
+        var cactus = new MeshBuilder();
+        Arm(cactus, 0.075, 0.48);
+        foreach (var (side, height) in ((double, double)[])[(0, 0.2), (180, 0.12)])
+        {
+            cactus.Turned(side).At(0.09, height, 0).Sideways(0.12).Prism(7, 0.05, 0.12, Leaf);
+            Arm(cactus.Turned(side).At(0.15, height - 0.03, 0), 0.05, 0.2);
+        }
+        cactus.At(0, 0.48, 0).Dome(0.03, 0.03, Blossom, sides: 5, rings: 1);
+        return cactus.Build("Cactus");
+
+        static void Arm(MeshBuilder at, double radius, double height) =>
+            at.Lathe(7, Leaf, (radius, 0), (radius, height * 0.85), (radius * 0.6, height), (0, height));
+    }
+
+    [Asset("Models/Trees/Scrub")]
+    private static Mesh Scrub()
+    {
+        var scrub = new MeshBuilder();
+        scrub.Around(7).Turned(0, 40).Cone(0.02, 0.2, Wood.Times(1.3f), sides: 3);
+        scrub.Around(5).Turned(20, 15).Cone(0.02, 0.22, Sandstone, sides: 3);
+        return scrub.Build("Scrub");
+    }
+
+    private static Paint Grown(Color color) => new(color, Owned: 0.5f);
+
+    private static void Crown(MeshBuilder at, double radius, Color leaf) => at.Lathe(7, Grown(leaf),
         (radius * 0.55, -radius * 0.7), (radius, -radius * 0.15), (radius * 0.85, radius * 0.45), (radius * 0.4, radius * 0.85), (0, radius * 0.9));
 }

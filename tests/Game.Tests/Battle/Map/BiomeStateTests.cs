@@ -8,17 +8,17 @@ public sealed class BiomeStateTests
     [Fact]
     public void Biomes_follow_each_other_in_a_circle()
     {
-        var biomes = new BiomeState(["Meadow", "Desert", "Snow"], new MemoryRepositoryService());
+        var biomes = new BiomeState(["meadow", "desert", "snow"], new MemoryRepositoryService());
         var seen = new List<string> { biomes.CurrentBiome };
         biomes.ChangeToPrevBiome();
         seen.Add(biomes.CurrentBiome);
         biomes.ChangeToNextBiome();
         seen.Add(biomes.CurrentBiome);
-        biomes.ChangeToConcreteBiome("Desert");
+        biomes.ChangeToConcreteBiome("desert");
         seen.Add(biomes.CurrentBiome);
         biomes.ChangeToConcreteBiome("Moon");
         seen.Add(biomes.CurrentBiome);
-        Assert.Equal(["Meadow", "Snow", "Meadow", "Desert", "Meadow"], seen);
+        Assert.Equal(["meadow", "snow", "meadow", "desert", "meadow"], seen);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Templates.Battle;
+using Skirmish.Templates.Models;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
@@ -125,7 +126,7 @@ public sealed class OccupiedTests : UnitsTest
 internal static class OccupiedTemplates
 {
     [Template("Test/Occupied.prefab")]
-    private static void Factory(Ground ground) => ground.Has(Buildings.TankFactory(new Look())).Occupied(height: 1);
+    private static void Factory(Ground ground) => ground.Has(Shapes.Shape("Factories/Tank")).Occupied(height: 1);
 
     private sealed class Ground : Component;
 }

@@ -1,0 +1,12 @@
+namespace Skirmish.Battle.Input;
+
+/// What fingers do to the world. Positions are pixels from the window's top left corner.
+public interface IInput : IObservable<FingerDownData>, IObservable<FingerMoveData>, IObservable<FingerUpData>, IObservable<FingerTapData>;
+
+public readonly record struct FingerDownData(Vector2 Position);
+
+public readonly record struct FingerMoveData(Vector2 StarPosition, Vector2 EndPosition, int CountFingers);
+
+public readonly record struct FingerUpData(Vector2 StartPosition, Vector2 EndPosition);
+
+public readonly record struct FingerTapData(Vector2 Position);

@@ -1,0 +1,56 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map.Views.Biomes;
+using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Data;
+using Skirmish.Framework.Pools;
+
+namespace Skirmish.Battle.Map;
+
+/// Makes a level's record a battlefield that the player can look at and reach into.
+public sealed class LevelBehaviour : Component, IDisposable
+{
+    public MapBehaviour map = null!;
+    public ConnectionViewBehaviour connectionViewBehaviour = null!;
+
+    private readonly CameraFactory cameraFactory = new();
+    private readonly Pathfinding pathfinding = new();
+    private CompositeDisposable levelDisposables = [];
+    private CoreLevelData coreLevelData = new();
+
+    public MapBehaviour Map => map;
+    public PlayerInput Input { get; private set; } = null!;
+
+    /// Builds the level. Until it starts, nothing grows, and the player can only look.
+    public void Initialize(CoreLevelData level, IObjectPoolsService poolsService)
+    {
+        Dispose();
+        coreLevelData = level;
+        map.Initialize(level, poolsService);
+        pathfinding.SetMap(map);
+        var player = new Owner(PlayersSettings.Current.PlayerId);
+        Input = new PlayerInput(map, pathfinding, cameraFactory.Create(Object, map), new TouchInput(), player);
+        levelDisposables = [Input, connectionViewBehaviour.Initialize(Input)];
+    }
+
+    /// Dresses the level in its biome.
+    public void LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
+    {
+        var assets = Host.Current.Assets;
+        Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings");
+        foreach (var obstacle in map.Obstacles.Values) obstacle.Object.Wear(assets.Get<Look>($"{propsConfig.Biome}/Weather"));
+        new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map, pathfinding,
+            cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed).PlaceEnvironment();
+        levelDisposables.Add(Disposable.Create(biomePool.FreePools));
+    }
+
+    public void StartLevel()
+    {
+        foreach (var building in map.Buildings.Values) building.StartLevel();
+        Input.Enable();
+    }
+
+    public void Dispose() => levelDisposables.Dispose();
+
+    protected override void Destroyed() => Dispose();
+}

@@ -1,0 +1,30 @@
+using Skirmish.Battle.Map.Views.Biomes;
+using Skirmish.Framework.Pools;
+
+namespace Skirmish.Battle.Map;
+
+/// Plays one level without the campaign around it.
+public static class SingleLevel
+{
+    public static Task<LevelBehaviour> Open(string name, string? biome = null) =>
+        Open(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome);
+
+    /// In the first biome unless another one is named.
+    public static async Task<LevelBehaviour> Open(CoreLevelData data, string? biome = null)
+    {
+        var pools = new ObjectPoolsService();
+        var start = new CorePoolsInitializable(pools);
+        start.Initialize();
+        await start.GetAwaiter();
+
+        var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
+        level.Initialize(data, pools);
+        var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
+        var props = biomes.PropsConfigs!.First(config => config.Biome == (biome ?? biomes.BiomesArray![0]));
+        var scenery = new BiomeCashedPool();
+        scenery.ChangeBiome(props.Biome);
+        level.LoadBiome(scenery, biomes, props);
+        level.StartLevel();
+        return level;
+    }
+}

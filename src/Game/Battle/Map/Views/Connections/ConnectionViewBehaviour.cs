@@ -1,0 +1,87 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Input;
+using Skirmish.Data;
+using Skirmish.Framework.Values;
+
+namespace Skirmish.Battle.Map.Views.Connections;
+
+/// Shows what the player's swipe would do: a line from the chosen buildings to the finger, the ways that squads would take,
+/// and the tiles that have a part in it.
+public sealed class ConnectionViewBehaviour : Component
+{
+    private const float HEIGHT_OFFSET = 0.2f;
+
+    private readonly CoreSettings colors = Host.Current.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
+    private readonly bool isConnectionArrow =
+        Host.Current.Assets.TryGet<CoreConfig>("config/core_config", out var config) && config.IsConnectionArrow;
+    private readonly List<ConnectionPath> paths = [], arrows = [];
+    private readonly HashSet<Tile> highlightTiles = [];
+    private WorldLine connection = null!;
+
+    /// Follows the swipes until the result is disposed.
+    public IDisposable Initialize(PlayerInput input) => new CompositeDisposable(
+        input.Subscribe<StartConnectBuildingsData>(StartConnection),
+        input.Subscribe<UpdateConnectBuildingsData>(UpdateConnection),
+        input.Subscribe<FinishConnectBuildingsData>(_ => FinishConnection()),
+        Disposable.Create(FinishConnection));
+
+    protected override void Created()
+    {
+        connection = Host.Current.Assets.Instantiate<WorldLine>("Connections/ConnectionLine.prefab", Object);
+        connection.Object.SetActive(false);
+    }
+
+    private void StartConnection(StartConnectBuildingsData data)
+    {
+        connection.Object.SetActive(true);
+        UpdateConnection(new UpdateConnectBuildingsData([new AttackPath(null, data.Building, null, null)], data.CurrentPosition));
+    }
+
+    private void UpdateConnection(UpdateConnectBuildingsData data)
+    {
+        var ways = data.BuildingsAndPaths.Where(way => !way.IsNullOrEmpty()).ToArray();
+        connection.SetPoints([.. data.BuildingsAndPaths.Select(way => way.From!.GetTransform().Position).Append(data.CurrentPosition)
+            .Select(point => point.SetY(HEIGHT_OFFSET))]);
+        var color = ways.Length > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor;
+        connection.Colors = Gradient.Of(color.WithAlpha(color.A / 4), color);
+
+        // Ways below the water are shown on it.
+        Show(paths, "PathLine", ways, way => [.. way.VectorPath!.Select(point => point.SetY(Math.Max(point.Y, 0)))]);
+        if (isConnectionArrow) Show(arrows, "PathSprite", ways, way => [OnArrow(way.Path![0]), OnArrow(way.Path[^1])]);
+
+        foreach (var way in data.BuildingsAndPaths)
+            foreach (var place in (IReachableObstacle?[])[way.From, way.To])
+                if (place?.CurrentTile is { } tile && highlightTiles.Add(tile)) tile.Highlight();
+    }
+
+    private void FinishConnection()
+    {
+        connection.Object.SetActive(false);
+        foreach (var drawing in paths.Concat(arrows)) drawing.Object.SetActive(false);
+        foreach (var tile in highlightTiles) tile.DisableHighlight();
+        highlightTiles.Clear();
+    }
+
+    // Drawings stay for the next ways.
+    private void Show(List<ConnectionPath> drawings, string template, AttackPath[] ways, Func<AttackPath, Vector3[]> points)
+    {
+        while (drawings.Count < ways.Length) drawings.Add(Draw(template));
+        for (var i = 0; i < drawings.Count; i++)
+        {
+            drawings[i].Object.SetActive(i < ways.Length);
+            if (i < ways.Length) drawings[i].UpdatePoints(points(ways[i]));
+        }
+    }
+
+    private ConnectionPath Draw(string template)
+    {
+        var assets = Host.Current.Assets;
+        var drawing = assets.Instantiate<ConnectionPath>($"Connections/{template}.prefab", Object);
+        var config = assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
+        drawing.ApplyPathProperties(config.ConnectionLineRendererSettings);
+        return drawing;
+    }
+
+    private static Vector3 OnArrow(Hex hex) =>
+        Vector3.Max(hex.ToVector(true), hex.ToVector(false)).OffsetY(HEIGHT_OFFSET);
+}

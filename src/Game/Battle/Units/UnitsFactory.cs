@@ -1,0 +1,22 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Data;
+
+namespace Skirmish.Battle.Units;
+
+/// Has a building send squads of one type.
+public sealed class UnitsFactory : Component, IUnitFactory
+{
+    public OccupiedComponent ownerComponent = null!;
+
+    public UnitType UnitType { get; init; }
+    public IReadOnlyList<Unit> CreatedUnits { get; } = [];
+    public bool CanAttack => ownerComponent.CanSpent;
+
+    public Unit GetUnitTemplate(Owner owner) => Host.Current.Assets.Get<Unit>($"Units/{UnitType}/{UnitType}.prefab");
+
+    // Squads do not walk yet.
+    public void Attack(IAttackPathEnumerable path)
+    {
+    }
+}

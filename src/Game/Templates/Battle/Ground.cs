@@ -1,0 +1,39 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views.Tiles;
+using static Skirmish.Templates.Models.Shapes;
+
+namespace Skirmish.Templates.Battle;
+
+/// Tiles, and what leads from one to another.
+internal static class Ground
+{
+    [Template("Map/Tile.prefab", CorePoolsInitializable.ASSET_LABEL)]
+    private static void Tile(Tile tile)
+    {
+        tile.defaultViewData = OwnerViews.FreeGround;
+        tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
+        // One line of foam stays, the other comes and goes.
+        var (foam, shallows) = (Shape("Tiles/Foam").Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4))), Shape("Tiles/Shallows"));
+        (tile.foamObject, tile.shallowsObject) = (foam.Object, shallows.Object);
+        tile.With(new TileView { propsPositions = [.. Outline.Polygon(6, 0.64f).Select(corner => new Vector3(corner.X, 0, corner.Y))] })
+            .Has(Shape("Tiles/Meadow").With(new TileMesh()), foam, shallows);
+    }
+
+    [Template("Map/Ramp.prefab", CorePoolsInitializable.ASSET_LABEL)]
+    private static void Ramp(Ramp ramp) => ramp.Has(Shape("Tiles/Ramp"));
+
+    [Template("Map/Bridge.prefab", CorePoolsInitializable.ASSET_LABEL)]
+    private static void Bridge(Bridge bridge)
+    {
+        Model first = Shape("Tiles/BridgeEnd"), second = Shape("Tiles/BridgeEnd"), middle = Shape("Tiles/BridgeMiddle");
+        Model whole = Shape("Tiles/BridgeShort"), parts = new Model().Has(first, second, middle);
+        bridge.Has(whole, parts).With(new BridgeModel
+        {
+            bridgeShort = whole.Object,
+            bridgeLong = parts.Object,
+            bridgeSection = middle.Object,
+            bridgeLongSection1 = first.Object,
+            bridgeLongSection2 = second.Object,
+        });
+    }
+}

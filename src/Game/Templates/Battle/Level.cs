@@ -1,0 +1,16 @@
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views.Connections;
+
+namespace Skirmish.Templates.Battle;
+
+/// Where battles take place.
+internal static class Level
+{
+    [Template("Core")]
+    private static void Core(Scene scene) => scene.Has(new LevelBehaviour().Has(
+        new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
+
+    [Template("Cameras/BattleCamera.prefab")]
+    private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 25, 0).Turned(180, 58);
+}

@@ -1,0 +1,47 @@
+using Skirmish.Battle.Map;
+using static Skirmish.Templates.Kit.Basics;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Models.Shapes;
+
+namespace Skirmish.Templates.Battle;
+
+/// What is in the way.
+internal static class Obstacles
+{
+    private const string Label = CorePoolsInitializable.ASSET_LABEL;
+
+    [Template("Map/Rock.prefab", Label)]
+    private static void Rock(EnvironmentObstacle place) => place.Has(Shape("Stones/Cliff").Scaled(1.5f));
+
+    [Template("Map/Wood.prefab", Label)]
+    private static void Wood(EnvironmentObstacle place) => place.Has(
+        Shape("Trees/Fir").At(0, 0, -0.4f).Scaled(1.5f), Shape("Trees/Fir").At(0.42f, 0, 0.1f).Turned(70).Scaled(1.3f),
+        Shape("Trees/Fir").At(-0.4f, 0, 0.05f).Turned(140).Scaled(1.4f), Shape("Trees/Fir").At(0.05f, 0, 0.45f).Turned(210).Scaled(1.2f));
+
+    [Template("Map/Ruin.prefab", Label)]
+    private static void Ruin(EnvironmentObstacle place) => place.Has(Shape("Stones/Ruin").Turned(20).Scaled(1.2f));
+
+    [Template("Map/Mine.prefab", Label)]
+    private static void Mine(MineObstacle place) => place.Explodes(Shape("Mines/Land").Scaled(1.6f));
+
+    [Template("Map/SeaMine.prefab", Label)]
+    private static void SeaMine(SeaMine place) => place.Explodes(Shape("Mines/Sea").Scaled(1.4f).With(new Bob(0.05f, 3)));
+
+    /// Squads have to shoot their way through.
+    [Template("Map/Barricade.prefab", Label)]
+    private static void Barricade(DamageableObstacle place)
+    {
+        var (whole, ruins) = (Shape("Defences/Barricade"), Shape("Defences/Planks").Asleep());
+        (place.whole, place.ruins) = (whole.Object, ruins.Object);
+        place.progress = Fill(Palette.Danger);
+        var bar = new Sign().At(0, 0.9f, 0).Has(Groove(Middle().Sized(110, 22), place.progress));
+        place.progressBar = bar.Object;
+        place.Has(whole, ruins, bar, place.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0));
+    }
+
+    private static void Explodes(this MineObstacle place, Model body)
+    {
+        place.body = body.Object;
+        place.Has(body).With(new SphereCollider { Radius = 0.7f });
+    }
+}

@@ -1,0 +1,79 @@
+using Skirmish.Battle.Map;
+
+namespace Skirmish.Game.Tests.Battle.Map;
+
+public sealed class CameraTests : BattlefieldTest
+{
+    // Seven tiles wide and forty rows long, with the player in the middle.
+    public CameraTests() => Open("A: TankFactory player 10\n\n" + string.Join('\n', Enumerable.Range(0, 40)
+        .Select(row => new string(' ', row % 2) + (row == 20 ? ". . . A . . ." : ". . . . . . ."))));
+
+    private static Transform Place => Camera.Main!.Transform;
+
+    private IEnumerable<float> Rows => Map.Tiles.Keys.Select(hex => PixelsOf(hex.ToVector(true)).Y);
+
+    [Fact]
+    public void Eight_tiles_side_by_side_fill_the_page_at_home()
+    {
+        var home = Building(0).Transform.Position;
+        var half = new Vector3(4 * 1.73678f, 0, 0);
+        var middle = home with { X = Map.Tiles.Keys.Average(hex => hex.ToVector(false).X) };
+        Assert.Equal([0, 1080], new[] { middle - half, middle + half }.Select(place => PixelsOf(place).X), (a, b) => Math.Abs(a - b) < 1);
+        Assert.Equal(960, PixelsOf(home).Y, 1f);
+    }
+
+    [Fact]
+    public void The_map_is_dragged_to_its_ends_and_no_farther()
+    {
+        Drag(times: 12, from: 300, to: 1600);
+        var far = Place.Position;
+        Assert.InRange(Rows.Min(), 100, 500);
+        Drag(times: 1, from: 300, to: 1600);
+        Assert.Equal(far, Place.Position);
+
+        Drag(times: 12, from: 1600, to: 300);
+        Assert.InRange(Rows.Max(), 1300, 1800);
+        Assert.Equal(far.X, Place.Position.X);
+    }
+
+    [Fact]
+    public void The_ground_stays_under_the_finger()
+    {
+        var touched = new Vector3(3, 0, Building(0).Transform.Position.Z - 8);
+        var (from, to) = (PixelsOf(touched), PixelsOf(touched) + new Vector2(0, 300));
+        Press(touched);
+        for (var i = 1; i <= 10; i++)
+        {
+            Host.Pointers.Move(0, Vector2.Lerp(from, to, i / 10f));
+            Host.Step();
+        }
+        Assert.Equal(to.Y, PixelsOf(touched).Y, 1f);
+
+        Release();
+        Host.Step(120);
+
+        // So it does when the player looks closer. Back there is no way beyond the whole width.
+        var (page, x) = (PixelsOf(touched), Place.Position.X);
+        Host.Pointers.Move(0, page);
+        Host.Pointers.Scroll(4);
+        Host.Step();
+        Assert.Equal(page, PixelsOf(touched), (a, b) => Vector2.Distance(a, b) < 1);
+        Assert.NotEqual(x, Place.Position.X);
+        Host.Pointers.Scroll(-20);
+        Host.Step();
+        Assert.Equal(x, Place.Position.X, 0.001f);
+    }
+
+    private void Drag(int times, float from, float to)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            Host.Pointers.Press(0, new Vector2(540, from));
+            Host.Step();
+            Host.Pointers.Move(0, new Vector2(540, to));
+            Host.Step();
+            Host.Pointers.Release(0);
+            Host.Step(60);
+        }
+    }
+}

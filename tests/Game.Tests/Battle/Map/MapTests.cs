@@ -1,0 +1,110 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views.Biomes;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Framework.Pools;
+using Skirmish.Levels;
+
+namespace Skirmish.Game.Tests.Battle.Map;
+
+public sealed class MapTests : BattlefieldTest
+{
+    private const string Island = """
+        A: TankFactory player 10
+        N: CannonTower neutral 5
+        seed: 3
+
+         . . . . .
+        . A . 1 N ==. t
+         . . m . .
+        """;
+
+    [Fact]
+    public void Levels_take_their_things_from_pools_and_give_them_back()
+    {
+        var pools = new ObjectPoolsService();
+        new CorePoolsInitializable(pools).Initialize();
+        var map = Host.Scenes.Active.Add(new MapBehaviour());
+        map.Initialize(new Drawing("island", Island).ToLevel(), pools);
+        var (tiles, things) = (All<Tile>(), All<BaseHexEntity>());
+        Assert.Equal((17, 5), (tiles.Count, things.Count));
+
+        map.Initialize(new Drawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), pools);
+        Assert.Equal((2, 1), (map.Object.FindAll<Tile>().Count, map.Object.FindAll<BaseHexEntity>().Count));
+        map.Initialize(new Drawing("island", Island).ToLevel(), pools);
+        map.Object.DestroyNow();
+        Assert.Equal((tiles.Count, things.Count), (All<Tile>().Count, All<BaseHexEntity>().Count));
+        Assert.All(tiles, tile => Assert.False(tile.IsActive));
+
+        IReadOnlyList<T> All<T>() where T : class => Host.Scenes.FindAll<T>(includeInactive: true);
+    }
+
+    [Fact]
+    public void Ground_wears_the_colours_of_whoever_holds_the_building()
+    {
+        Open(Island);
+        var (tower, beside, free) = (Building(1).CurrentTile!, TileAt(3, 0), TileAt(6, 1));
+        var before = (ColorOf(tower), ColorOf(beside), ColorOf(free));
+        tower.Highlight();
+        Assert.NotEqual(before.Item1, ColorOf(tower));
+        tower.DisableHighlight();
+        Assert.Equal(before.Item1, ColorOf(tower));
+
+        Building(1).TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null!);
+        Assert.Equal((0, false), (Building(1).GetPower().Value, Building(1).IsAlive));
+        Assert.All([ColorOf(tower), ColorOf(beside)], color => Assert.True(color.R > color.B && color.A > 0.5f));
+        Assert.Equal(before.Item3, ColorOf(free));
+
+        Tile TileAt(int q, int r) => Map.Tiles[new Hex(q, r)];
+        static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint;
+    }
+
+    /// Whatever was played before it.
+    [Fact]
+    public void A_level_always_looks_the_same()
+    {
+        Open(Island, "snow");
+        var first = Scenery();
+        Assert.True(first.Length > 10);
+        Open(Island.Replace("seed: 3", "seed: 4"), "snow");
+        Assert.NotEqual(first, Scenery());
+        Open(Island, "snow");
+        Assert.Equal(first, Scenery());
+
+        string[] Scenery() => [.. Host.Scenes.FindAll<Model>().Select(model => $"{model.Mesh?.Name} {model.Transform.Position}").Order()];
+    }
+
+    /// From the near row to the far one, and one beyond: a rectangle as the player sees it.
+    [Theory]
+    [InlineData(5, -2, 5)]
+    [InlineData(9, -4, 9)]
+    [InlineData(10, -4, 9)]
+    public void Scenery_stands_in_the_rectangle_around_the_land(int mapWidth, int left, int width)
+    {
+        var land = from row in Enumerable.Range(0, 5) from column in Enumerable.Range(0, 5) select new Hex(column - row / 2, row);
+        var rows = SurroundingGrid.Around([.. land], mapWidth).GroupBy(hex => hex.R).ToArray();
+        Assert.Equal([4, 3, 2, 1, 0, -1], rows.Select(row => row.Key));
+        Assert.All(rows, row => Assert.Equal(width, row.Count()));
+        Assert.Equal([left, left + 1, left + 1, left + 2, left + 2, left + 3], rows.Select(row => row.First().Q));
+    }
+
+    [Fact]
+    public void A_mine_goes_off_once_under_what_moves_and_a_barricade_falls()
+    {
+        Open(Island);
+        var mine = Host.Scenes.Find<MineObstacle>()!;
+        var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab").With(new SphereCollider { Radius = 0.3f });
+        var losses = new List<int>();
+        barricade.Subscribe(loss => losses.Add(loss.Value));
+        barricade.Initialize(mine.CurrentTile!, new DamageableObstacleData("Barricade", default, StartPower: 8, Angle: 30));
+        Host.Step(10);
+        Assert.Empty(losses);
+
+        barricade.Object.Layer = CoreConstants.UNIT_LAYER;
+        Host.Step(10);
+        Assert.Equal((1, false, 3 / 8f), (losses.Count, mine.body.IsActive, barricade.progress.FillAmount));
+
+        for (var i = 0; i < 2; i++) barricade.TakeDamage(new ConcreteDamage(7), mine);
+        Assert.Equal([8, 3], losses);
+        Assert.Equal((false, true), (barricade.IsAlive, barricade.ruins.IsActive));
+    }
+}

@@ -1,0 +1,99 @@
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views.Connections;
+
+namespace Skirmish.Game.Tests.Battle.Map;
+
+public sealed class SwipeTests : BattlefieldTest
+{
+    private readonly List<UpdateConnectBuildingsData> updates = [];
+    private readonly List<int> sent = [];
+
+    /// Two own buildings, then a bridge, a ramp, and the target on a plateau. Somebody else lives below.
+    public SwipeTests()
+    {
+        Open("""
+            A: TankFactory player 10
+            B: TankFactory player 10
+            T: TankFactory neutral 5
+            E: TankFactory red 5
+
+            A B . ==. - 1 T1
+             . . .   . .
+              . E .
+            """);
+        Level.Input.Subscribe<UpdateConnectBuildingsData>(updates.Add);
+        Level.Input.Subscribe<FinishConnectBuildingsData>(finish => sent.Add(finish.CountAttack));
+    }
+
+    private WorldLine[] Ways => [.. Host.Scenes.FindAll<LineRendererPath>().Select(path => path.lineRenderer)];
+
+    [Fact]
+    public void Two_buildings_are_pulled_to_a_target_over_a_bridge_and_a_ramp()
+    {
+        Swipe("ABT");
+        var (first, second, end) = (updates[^1].BuildingsAndPaths[0], updates[^1].BuildingsAndPaths[1], updates[^1].BuildingsAndPaths[^1]);
+        Assert.Equal([0, 1, 2, 4, 5, 6, 7], first.Path!.Select(hex => hex.Q));
+        Assert.Equal([1, 2, 4, 5, 6, 7], second.Path!.Select(hex => hex.Q));
+        Assert.Equal((At('T'), null), (end.From, end.Path));
+
+        // What is drawn rises over the bridge, comes down behind it, and ends on the plateau.
+        Assert.Equal(2, Ways.Length);
+        foreach (var way in Ways)
+        {
+            Assert.Equal([0.1f, 0.5f, 0.1f, 0.7f], new[] { 2f, 3, 4, 7 }.Select(hex => HeightAt(way, hex)), (a, b) => Math.Abs(a - b) < 0.01f);
+            Assert.Equal(At('T').Transform.Position, way.Points[^1], (a, b) => Vector3.Distance(a, b) < 0.11f);
+        }
+
+        Release();
+        Assert.Equal([2], sent);
+        Assert.Empty(Ways);
+    }
+
+    private Building At(char sign) => Building("ABTE".IndexOf(sign));
+
+    private void Swipe(string over)
+    {
+        Press(At(over[0]).Transform.Position);
+        foreach (var sign in over[1..]) Move(At(sign).Transform.Position);
+    }
+
+    private static float HeightAt(WorldLine way, float hex)
+    {
+        var x = new Hex(1, 0).ToVector(false).X * hex;
+        var next = way.Points.TakeWhile(point => point.X < x - 0.01f).Count();
+        var (from, to) = (way.Points[next - 1], way.Points[next]);
+        return from.Y + (to.Y - from.Y) * (x - from.X) / (to.X - from.X);
+    }
+
+    /// A lesson names whose squads may go where.
+    [Theory]
+    [InlineData("A", 0)]
+    [InlineData("AB", 1)]
+    [InlineData("ABA", 1)]
+    [InlineData("AEB", 1)]
+    [InlineData("E", 0)]
+    [InlineData("ET", 0)]
+    [InlineData("AT", 0, "AB", 'T')]
+    [InlineData("BAT", 2, "AB", 'T')]
+    [InlineData("ABT", 0, "AB", 'E')]
+    public void Squads_leave_own_buildings_for_the_last_one_touched(string swipe, int squads, string? lesson = null, char target = 'T')
+    {
+        if (lesson != null) Level.Input.ValidInputData = new ValidInputData([.. lesson.Select(At)], At(target));
+        Swipe(swipe);
+        Release();
+        Assert.Equal([squads], sent);
+    }
+
+    [Fact]
+    public void Whoever_lets_go_beside_the_target_changed_his_mind()
+    {
+        Swipe("AE");
+        Move(At('E').Transform.Position + new Vector3(0, 0, 2.6f));
+        Release();
+        Swipe("AE");
+        Move(At('E').Transform.Position + new Vector3(0, 0, 2.4f));
+        Release();
+        Assert.Equal([0, 1], sent);
+    }
+}
