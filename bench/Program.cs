@@ -4,7 +4,9 @@ using Skirmish.Engine.Device;
 
 // Measures what the game may cost, on one core and without a window: dotnet run -c Release --project bench
 
-Measure.Report("start to the first frame, without a window", Start(), "s", budget: 1);
+var (firstPicture, battlefield) = Start();
+Measure.Report("start to the first frame, without a window", firstPicture, "s", budget: 1);
+Measure.Report("start to the battlefield, without a window", battlefield, "s", budget: 2);
 // The best of three: other work on the machine can only lengthen it.
 var crossing = Enumerable.Range(0, 3).Min(_ => Crossing.Play(steps: 7200));
 Measure.Report("7,200 steps of 300 bodies that move and meet", crossing, "s", budget: 1);
@@ -16,9 +18,13 @@ Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time
 Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);
 
 // From the beginning of the process, with all that has to be compiled on the way.
-static double Start()
+static (double FirstPicture, double Battlefield) Start()
 {
     using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new HeadlessDisplay(1080, 1920) });
     host.Step();
-    return (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+    var firstPicture = SinceStart();
+    while (host.Scenes.Named("Core") == null) host.Step();
+    return (firstPicture, SinceStart());
+
+    static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 }

@@ -11,11 +11,7 @@ public static class Program
     public static HostOptions Options => new()
     {
         OpenDisplay = () => new Window("Skirmish", 1080, 1920),
-        Start = _ =>
-        {
-            TarnWrapper.Initialize();
-            SingleLevel.Open("level").Forget();
-        },
+        Start = Start,
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };
@@ -27,5 +23,12 @@ public static class Program
         if (arguments is ["--level", var level]) options = options with { Start = _ => SingleLevel.Open(level).Forget() };
         using var host = new Host(options);
         host.Run();
+    }
+
+    // The publisher's kit comes first, because the services of the first scene are built on it.
+    private static void Start(Host host)
+    {
+        TarnWrapper.Initialize();
+        host.Scenes.Load("Root").Forget();
     }
 }

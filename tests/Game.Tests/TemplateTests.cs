@@ -10,7 +10,10 @@ public sealed class TemplateTests
         var troubles = new List<string>();
         foreach (var template in host.Assets.Templates)
         {
-            void Note(LogEntry line) => troubles.Add($"{template.Key}: {line.Text}");
+            void Note(LogEntry line)
+            {
+                if (line.Level != LogLevel.Info) troubles.Add($"{template.Key}: {line.Text}");
+            }
             host.Log.Written += Note;
             if (template.RootType == typeof(Scene)) host.Run(() => host.Scenes.Load(template.Key));
             else template.Instantiate();

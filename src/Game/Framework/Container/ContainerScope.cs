@@ -19,7 +19,7 @@ public class ContainerScope : Component
     protected override void Created()
     {
         try { Build(); }
-        catch (Exception error) { Fail(error); }
+        catch (Exception error) { StartTrouble.Show(error); }
     }
 
     protected override void Started()
@@ -48,13 +48,7 @@ public class ContainerScope : Component
     private async Task Start()
     {
         try { await Resolver.Resolve<ContainerInitializable>().Start(); }
-        catch (Exception error) when (this.IsAlive()) { Fail(error); }
-    }
-
-    private static void Fail(Exception error)
-    {
-        Host.Current.Log.Exception(error, "The game cannot start");
-        StartTrouble.Show(error);
+        catch (Exception error) when (this.IsAlive()) { StartTrouble.Show(error); }
     }
 
     private void Configure(AppContainer app)

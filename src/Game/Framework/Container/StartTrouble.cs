@@ -8,6 +8,7 @@ public sealed class StartTrouble : Component
 
     public static void Show(Exception error)
     {
+        Host.Current.Log.Exception(error, "The game cannot start");
         var trouble = Host.Current.Assets.Instantiate<StartTrouble>("StartTrouble.prefab");
         trouble.reason.Text = error.GetBaseException().Message;
     }

@@ -1,0 +1,16 @@
+using Skirmish.App.Steps;
+using Skirmish.Framework.Container;
+
+namespace Skirmish.App;
+
+/// The steps of the start, one after another.
+public static class BeforeInitializableInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        container.Register<StartupCancellationToken>().As<StartupCancellationToken, IDisposable>();
+        container.Register<StorageInitializer>().As<IBeforeInitializableAsync>();
+        container.Register<DateTimeInitializer>().As<IBeforeInitializableAsync>();
+        container.Register<TarnWrapperInitializer>().As<IBeforeInitializableAsync>();
+    }
+}

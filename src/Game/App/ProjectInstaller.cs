@@ -1,0 +1,50 @@
+using System.Reactive.Disposables;
+using Newtonsoft.Json;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Meta;
+using Skirmish.Framework.Quality;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
+using Skirmish.Publisher.Analytics;
+using Skirmish.Publisher.Configs;
+using Skirmish.Publisher.Languages;
+using Skirmish.Storage;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Locators;
+
+namespace Skirmish.App;
+
+/// Composes the game. The order counts: it is that of the start.
+public sealed class ProjectInstaller : IAppInstaller
+{
+    public void InstallBindings(IAppContainer container)
+    {
+        JsonConverter[] converters = [.. CommonConverters.JsonConverters.Converters];
+
+        StorageInstallers.Install(container);
+        container.Register<DisposablesContext>().NonLazy<DisposablesContext>();
+        container.RegisterInstance(new CompositeDisposable()).As<CompositeDisposable, ICollection<IDisposable>>();
+
+        container.RegisterInstance(TarnWrapper.LocalizationManager).As<ILocalizationManager>();
+        container.RegisterInstance(TarnWrapper.AnalyticsManager).As<IAnalyticsManager>();
+        container.RegisterInstance(TarnWrapper.ConfigManager).As<IConfigManager>();
+        container.RegisterInstance(TarnWrapper.AdsManager).As<IAdsManager>();
+        container.RegisterInstance(new ConfigServiceFactory(converters).Create()).As<IConfigDataService>();
+        container.RegisterInstance(converters).As<IEnumerable<JsonConverter>>();
+
+        DatetimeInstaller.Install(container);
+        container.Register<MetaRepositoryService>().As<IMetaRepositoryService>();
+        container.Register<AssetStorageService>().As<Storage.Locators.IStorageService>();
+        container.Register<ServicesContainer>().As<IServicesContainer>();
+
+        BeforeInitializableInstaller.Install(container);
+        UiInstaller.Install(container);
+        DevLogsInstaller.Install();
+        ConditionsInstaller.Install(container);
+        QualitySettingsServiceInstaller.Install(container);
+
+        container.Register<ProgressWarning.Observer>().As<IInitializable>();
+        container.Register<Bootstrap>().As<IInitializable>();
+    }
+}

@@ -1,0 +1,8 @@
+using Skirmish.Framework.Datetime;
+
+namespace Skirmish.App.Steps;
+
+public sealed class DateTimeInitializer(IDatetimeSyncService datetimeService) : StartStep
+{
+    protected override Task Run() => datetimeService.Initialize();
+}

@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+using Skirmish.Framework.Conditions;
+
+namespace Skirmish.Framework.Quality;
+
+/// Holds on phones of that system from a version on.
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class IsAndroidVersionCondition : ICondition<IsAndroidVersionCondition>
+{
+    public string Key => "is_android_version";
+
+    [JsonProperty("version")]
+    public int Version { get; init; }
+}
+
+public sealed class IsAndroidVersionConditionProcessor : IConditionProcessor<IsAndroidVersionCondition>
+{
+    public bool Check(IsAndroidVersionCondition condition) => false;
+}

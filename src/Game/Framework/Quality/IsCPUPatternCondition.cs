@@ -1,0 +1,13 @@
+using Skirmish.Framework.Conditions;
+
+namespace Skirmish.Framework.Quality;
+
+public sealed class IsCPUPatternCondition : PatternCondition, ICondition<IsCPUPatternCondition>
+{
+    public string Key => "is_cpu";
+}
+
+public sealed class IsCPUPatternConditionProcessor : IConditionProcessor<IsCPUPatternCondition>
+{
+    public bool Check(IsCPUPatternCondition condition) => condition.Fits(Host.Current.DeviceInfo.Processor);
+}

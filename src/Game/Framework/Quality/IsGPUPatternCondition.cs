@@ -1,0 +1,13 @@
+using Skirmish.Framework.Conditions;
+
+namespace Skirmish.Framework.Quality;
+
+public sealed class IsGPUPatternCondition : PatternCondition, ICondition<IsGPUPatternCondition>
+{
+    public string Key => "is_gpu";
+}
+
+public sealed class IsGPUPatternConditionProcessor : IConditionProcessor<IsGPUPatternCondition>
+{
+    public bool Check(IsGPUPatternCondition condition) => condition.Fits(Host.Current.DeviceInfo.Graphics);
+}

@@ -1,0 +1,4 @@
+namespace Skirmish.Framework.Quality;
+
+/// What the game shows at the moment.
+public enum QualityConfigType { Main, AutoBattlerPreview, AutoBattler }

@@ -1,0 +1,59 @@
+using Newtonsoft.Json;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Logging;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Framework.Quality;
+
+public sealed class QualitySettingsService : IQualitySettingsService, IInitializable
+{
+    private const string Tag = "QualitySettingsService", Section = "quality_settings";
+
+    private readonly IConfigDataService configDataService;
+    private readonly IConditionsService conditionsService;
+    private QualitySettingsConfig settings = new();
+    private Dictionary<QualityConfigType, QualityConfig> configs = [];
+    private Asset<Engine.Rendering.Quality>? current;
+
+    public QualitySettingsService(IConfigDataService configDataService, IConditionsService conditionsService)
+    {
+        (this.configDataService, this.conditionsService) = (configDataService, conditionsService);
+        DevLog.Tags[Tag] = true;
+    }
+
+    public void Initialize()
+    {
+        try
+        {
+            settings = configDataService.Get<QualitySettingsConfig>(Section) ?? settings;
+            configs = settings.QualityConfigs.ToDictionary(config => config.ConfigType);
+        }
+        // The game can be played in any quality.
+        catch (Exception error) when (error is JsonException or ArgumentException) { Host.Current.Log.Exception(error, Section); }
+    }
+
+    public void SetRenderPipelineAsset(QualityConfigType configType)
+    {
+        var path = PathOf(configType);
+        if (string.IsNullOrWhiteSpace(path))
+            throw new ArgumentException("QualitySettingsService: Invalid render pipeline path, null or white space");
+        DevLog.LogFormat(LogLevel.Info, Tag, "Config type {0} contact with quality path {1}", configType, path);
+        Apply(path).Forget();
+    }
+
+    private string PathOf(QualityConfigType configType)
+    {
+        if (!configs.TryGetValue(configType, out var config)) return settings.CommonUrpQualitySettingsPath;
+        var rule = config.Items.FirstOrDefault(item => conditionsService.Check(item.Condition));
+        return rule?.UrpQualitySettingsPath ?? config.DefaultQualitySettingsPath;
+    }
+
+    private async Task Apply(string path)
+    {
+        var next = await Host.Current.Assets.Load<Engine.Rendering.Quality>(path);
+        Host.Current.World.Quality = next.Value;
+        current?.Dispose();
+        current = next;
+    }
+}

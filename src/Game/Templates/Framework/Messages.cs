@@ -1,0 +1,30 @@
+using Skirmish.App;
+using Skirmish.Framework.Container;
+using static Skirmish.Templates.Kit.Basics;
+using static Skirmish.Templates.Kit.Looks;
+using static Skirmish.Templates.Kit.Places;
+
+namespace Skirmish.Templates.Framework;
+
+/// What the player has to know, above everything else.
+internal static class Messages
+{
+    private const int AboveAll = 1000;
+
+    [Template("StartTrouble.prefab")]
+    private static void Trouble(StartTrouble t) => t.Has(Message("The game cannot start",
+        t.reason = Report(),
+        t.quit = Press(Grey, Bottom(120, -220), Text(OnButton, text: "Quit")),
+        t.tryAgain = Press(Gold, Bottom(120, 220), Text(OnButton, text: "Try again"))));
+
+    [Template("ProgressWarning.prefab")]
+    private static void Warning(ProgressWarning w) => w.Has(Message("Your progress",
+        w.reports = Report(),
+        w.close = Press(Gold, Bottom(120), Text(OnButton, text: "OK"))));
+
+    private static CanvasRoot Message(string title, params ReadOnlySpan<Component> parts) => new CanvasRoot { Layer = AboveAll }.Has(
+        Dim(),
+        Popup(Middle().Sized(940, 760), Text(Title, Top(110), title)).Has(parts));
+
+    private static Label Report() => Text(Kit.Looks.Body, Middle(0, 30).Sized(820, 340));
+}

@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using Skirmish.App;
+using Skirmish.Framework.Container;
+using Skirmish.Publisher;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class StartTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private readonly List<LogEntry> log = [];
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    private Host Open(string? content = null)
+    {
+        var host = new Host(Program.Options with
+        {
+            OpenDisplay = new HostOptions().OpenDisplay,
+            ContentFolder = content ?? Program.Options.ContentFolder,
+            UserFolder = folder.FullName,
+            Start = host =>
+            {
+                host.Log.IsPrinted = false;
+                host.Log.Written += log.Add;
+                Program.Options.Start!(host);
+            },
+        });
+        return host;
+    }
+
+    private static void PlayToTheBattlefield() =>
+        Host.Current.Run(() => Frames.Until(() => Host.Current.Scenes.Named("Core") != null), mostFrames: 600);
+
+    private static IRepositoryService Profile =>
+        Host.Current.Scenes.Find<ScopeRoot>()!.Resolver.Resolve<IRepositoryService>().Inner("user_data").Inner("profile").Build();
+
+    [Fact]
+    public void The_start_takes_its_steps_in_their_order()
+    {
+        using var host = Open();
+        PlayToTheBattlefield();
+        const string tag = "Before.Initializable: ";
+        Assert.Equal(
+            [
+                "Start StorageInitializer", "Complete StorageInitializer", "Start DateTimeInitializer", "Complete DateTimeInitializer",
+                "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
+            ],
+            log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
+        Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
+    }
+
+    [Theory]
+    [InlineData("{\n  \"qualityConfigs\" []\n}", "config/quality_settings.json", "line 2")]
+    [InlineData("{\n  \"qualityConfigs\": 5\n}", "quality_settings", "line 2")]
+    public void A_mistake_in_the_configuration_is_named_and_stops_nothing(string text, string name, string line)
+    {
+        var content = Program.Options.ContentFolder!;
+        foreach (var file in new[] { "config", "levels", "Settings" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part))))
+        {
+            var copy = folder.FullName + file[content.Length..];
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        File.WriteAllText(Path.Combine(folder.FullName, "config", "quality_settings.json"), text);
+        using var host = Open(folder.FullName);
+        PlayToTheBattlefield();
+        Assert.Contains(log, entry => entry.Level != LogLevel.Info && entry.Text.Contains(name) && entry.Text.Contains(line));
+    }
+
+    [Fact]
+    public void A_start_that_fails_at_its_end_can_be_tried_again_too()
+    {
+        using var host = Open();
+        TarnWrapper.ConfigManager.GetConfig().quality_settings = """{"commonUrpQualitySettingsPath":" "}""";
+        host.Step(3);
+        var trouble = host.Scenes.Find<StartTrouble>()!;
+        Assert.Contains("Invalid render pipeline path", trouble.reason.Text);
+        trouble.tryAgain.Click();
+        host.Step();
+        PlayToTheBattlefield();
+    }
+
+    [Fact]
+    public void The_player_hears_of_progress_that_cannot_be_read()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "preferences.json"), """{"tarn.storage.user_data":"{\"data\":"}""");
+        using var host = Open();
+        PlayToTheBattlefield();
+        var warning = host.Scenes.Find<ProgressWarning>()!;
+        Assert.Contains("tarn.storage.user_data.damaged1", warning.reports.Text);
+        warning.close.Click();
+        host.Step();
+        Assert.False(warning.IsAlive());
+    }
+
+    [Fact]
+    public void Progress_survives_a_kill_in_the_same_second()
+    {
+        using (var game = Process.Start(new ProcessStartInfo("dotnet")
+        {
+            ArgumentList = { "exec", typeof(StartTests).Assembly.Location, folder.FullName },
+            RedirectStandardOutput = true,
+        })!)
+        {
+            while (game.StandardOutput.ReadLine() is { } line && line != "saved") { }
+            Thread.Sleep(900);
+            game.Kill();
+            game.WaitForExit();
+        }
+        using var host = Open();
+        PlayToTheBattlefield();
+        Assert.Equal(7, Profile.Load<int>("coins"));
+    }
+
+    /// The process that the test above kills: the game, in which the player earns something.
+    private static void Main(string[] arguments)
+    {
+        using var host = new Host(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, UserFolder = arguments[0] });
+        PlayToTheBattlefield();
+        Profile.Save("coins", 7);
+        Console.WriteLine("saved");
+        while (true)
+        {
+            host.Step();
+            Thread.Sleep(16);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Newtonsoft.Json;
+using Skirmish.App;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Quality;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Game.Tests.Framework;
+
+public sealed class QualityTests : IDisposable
+{
+    private const string Yes = """{"key":"and","conditions":[]}""", No = """{"key":"or","conditions":[]}""";
+
+    private readonly Host host = new(new HostOptions { Assemblies = [typeof(Program).Assembly] });
+    private readonly List<string> told = [];
+
+    public QualityTests()
+    {
+        host.Log.IsPrinted = false;
+        host.Log.Written += entry => told.Add(entry.Text);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    private QualitySettingsService Start(string settings)
+    {
+        var conditions = new ConditionsService();
+        conditions.Register(new AndConditionProcessor(conditions));
+        conditions.Register(new OrConditionProcessor(conditions));
+        new CommonConditionsFactory().RegisterCommonConditions(conditions);
+        var service = new QualitySettingsService(new Settings(settings), conditions);
+        service.Initialize();
+        return service;
+    }
+
+    [Theory]
+    [InlineData(No, Yes, "Medium")]
+    [InlineData(Yes, Yes, "High")]
+    [InlineData(No, No, "Low")]
+    [InlineData(No, """{"key":"is_cpu","patterns":["", " ", "(", "NAME"]}""", "Medium")]
+    [InlineData("""{"key":"is_cpu","patterns":["", " ", "("]}""", """{"key":"is_ios_version","majorVersion":1}""", "Low")]
+    public void The_first_rule_that_holds_counts(string first, string second, string quality)
+    {
+        var name = host.DeviceInfo.Processor.Split([.. host.DeviceInfo.Processor.Where(sign => !char.IsLetter(sign))]).MaxBy(word => word.Length)!;
+        var service = Start($$"""
+            {"commonUrpQualitySettingsPath":"Quality/High","qualityConfigs":[{"configType":1,"defaultUrpQualitySettingsPath":"Quality/Low",
+            "qualitySettingsConfigs":[
+                {"condition":{{first}},"urpQualitySettingsPath":"Quality/High"},
+                {"condition":{{second.Replace("NAME", name.ToUpperInvariant())}},"urpQualitySettingsPath":"Quality/Medium"}]}]}
+            """);
+        service.SetRenderPipelineAsset(QualityConfigType.AutoBattlerPreview);
+        Assert.Equal(quality, host.World.Quality.Name);
+        Assert.Equal($"QualitySettingsService: Config type AutoBattlerPreview contact with quality path Quality/{quality}", told[^1]);
+        service.SetRenderPipelineAsset(QualityConfigType.Main);
+        Assert.Equal("High", host.World.Quality.Name);
+    }
+
+    [Fact]
+    public void A_profile_that_is_not_there_changes_nothing()
+    {
+        Start("""{"commonUrpQualitySettingsPath":"Quality/Best"}""").SetRenderPipelineAsset(QualityConfigType.Main);
+        Assert.Equal("Medium", host.World.Quality.Name);
+        Assert.Contains("Quality/Best", told[^1]);
+        Assert.Throws<ArgumentException>(() => Start("""{"commonUrpQualitySettingsPath":" "}""").SetRenderPipelineAsset(QualityConfigType.Main));
+    }
+
+    private sealed class Settings(string text) : IConfigDataService
+    {
+        public T? Get<T>(string key) => JsonConvert.DeserializeObject<T>(text, new ConditionConverterRead());
+    }
+}
