@@ -1,8 +1,9 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
+using Skirmish.App;
 using Skirmish.Battle.Map;
-using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Quality;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
 using Skirmish.Publisher.Languages;
@@ -19,6 +20,7 @@ public sealed partial class ContentTests : IDisposable
         ["core_config"] = typeof(CoreConfig),
         ["biome_config"] = typeof(BiomeConfig),
         ["counterattack_settings"] = typeof(CounterattackSettings),
+        ["quality_settings"] = typeof(QualitySettingsConfig),
     };
 
     private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
@@ -36,7 +38,7 @@ public sealed partial class ContentTests : IDisposable
     [Fact]
     public void Every_section_is_there_and_can_be_read()
     {
-        var configs = new ConfigServiceFactory(new ConditionConverterRead()).Create();
+        var configs = new ConfigServiceFactory([.. CommonConverters.JsonConverters.Converters]).Create();
         foreach (var section in typeof(TarnWrapperGameConfig).GetFields().Where(field => field.FieldType == typeof(string)))
         {
             if (!host.Assets.Has($"config/{section.Name}.json")) troubles.Add($"{section.Name} is missing.");
