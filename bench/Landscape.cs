@@ -8,19 +8,35 @@ internal static class Landscape
 {
     private const int Columns = 30, Rows = 20;
 
+    private static readonly Hex[] hexes =
+        [.. Enumerable.Range(0, Columns * Rows).Select(i => new Hex(i % Columns - i / Columns / 2, i / Columns))];
+
+    private static readonly CoreLevelData level = new()
+    {
+        Tiles = [.. hexes.Select((hex, i) => new TileData(hexes[i / 15 * 15], hex))],
+        Buildings = [.. hexes.Where((_, i) => i % 15 == 0).Select(hex => new BuildingData("TankFactory", hex, 10, 50, "player", 0))],
+    };
+
+    /// Seconds that a hundred ways from the far side to the near one take.
+    public static double Cross(int times)
+    {
+        using var host = Open(out var pools, out var map);
+        map.Initialize(level, pools);
+        var pathfinding = new Pathfinding();
+        pathfinding.SetMap(map);
+        var buildings = map.Buildings.Values.ToArray();
+        return Enumerable.Range(0, times).Min(_ => Measure.Seconds(() =>
+        {
+            foreach (var from in buildings[..10])
+                foreach (var to in buildings[^10..])
+                    if (!pathfinding.TryGetPath(from, to, out var _)) throw new InvalidOperationException("There is no way.");
+        }));
+    }
+
     /// Seconds that one building takes, with the return of what stood there before.
     public static double Build(int times)
     {
-        using var host = new Host(Skirmish.Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
-        var pools = new ObjectPoolsService();
-        new CorePoolsInitializable(pools).Initialize();
-        var map = host.Scenes.Active.Add(new MapBehaviour());
-        var hexes = Enumerable.Range(0, Columns * Rows).Select(i => new Hex(i % Columns - i / Columns / 2, i / Columns)).ToArray();
-        var level = new CoreLevelData
-        {
-            Tiles = [.. hexes.Select((hex, i) => new TileData(hexes[i / 15 * 15], hex))],
-            Buildings = [.. hexes.Where((_, i) => i % 15 == 0).Select(hex => new BuildingData("TankFactory", hex, 10, 50, "player", 0))],
-        };
+        using var host = Open(out var pools, out var map);
         for (var i = 0; i < 5; i++) map.Initialize(level, pools);
 
         var parts = CountParts();
@@ -32,5 +48,14 @@ internal static class Landscape
         return seconds / times;
 
         int CountParts() => host.Scenes.FindAll<Component>(includeInactive: true).Count;
+    }
+
+    private static Host Open(out ObjectPoolsService pools, out MapBehaviour map)
+    {
+        var host = new Host(Skirmish.Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
+        pools = new ObjectPoolsService();
+        new CorePoolsInitializable(pools).Initialize();
+        map = host.Scenes.Active.Add(new MapBehaviour());
+        return host;
     }
 }

@@ -12,6 +12,7 @@ var crossing = Enumerable.Range(0, 3).Min(_ => Crossing.Play(steps: 7200));
 Measure.Report("7,200 steps of 300 bodies that move and meet", crossing, "s", budget: 1);
 
 Measure.Report("a map of 600 tiles and 40 buildings, out of warm pools", Landscape.Build(times: 20) * 1000, "ms", budget: 50);
+Measure.Report("100 ways across it", Landscape.Cross(times: 200) * 1000, "ms", budget: 10);
 
 var (time, garbage) = Battlefield.Play(frames: 1800);
 Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);

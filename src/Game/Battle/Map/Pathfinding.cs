@@ -62,11 +62,11 @@ public sealed class Pathfinding : IPathFactory
     /// A squad's way between bare hexes.
     public AttackPath GetPath(Hex from, Hex to, Unit unit)
     {
-        var path = SearchPath(from, to, Rule(unit.Passable, unit.Owner));
+        var path = SearchPath(from, to, RuleOf(unit));
         return new AttackPath(path, null, null, HexesPathToVectorPath(path, isThereAndBack: false));
     }
 
-    public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, Rule(unit.Passable, unit.Owner)).Length > 0;
+    public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, RuleOf(unit)).Length > 0;
 
     /// Whether a squad could walk from point to point.
     public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit)
@@ -84,7 +84,9 @@ public sealed class Pathfinding : IPathFactory
             .Where(unit => unit.Passable != passable).Select(unit => unit.CurrentHex).ToHashSet();
         var free = target.Neighbours().Where(hex => currentMap.Tiles.ContainsKey(hex) && !others.Contains(hex))
             .DefaultIfEmpty(from).First();
-        return new MovementData(free == from ? [] : SearchPath(from, free, Rule(passable, default)));
+        // On nobody's behalf, a squad may only go where nothing stands.
+        return new MovementData(free == from ? [] : SearchPath(from, free, (thing, hex, height) =>
+            passable.IsPassable(new PassableArgs(hex, thing, height, default, IsTargetHex: thing == null))));
     }
 
     /// What at least one of the sources can send a squad to, each once.
@@ -100,8 +102,8 @@ public sealed class Pathfinding : IPathFactory
                 }
     }
 
-    private static StepRule Rule(IPassable passable, Owner owner) =>
-        (thing, hex, height) => passable.IsPassable(new PassableArgs(hex, thing, height, owner, IsTargetHex: false));
+    private static StepRule RuleOf(Unit unit) => (thing, hex, height) =>
+        unit.Passable.IsPassable(new PassableArgs(hex, thing, height, unit.Owner, IsTargetHex: false));
 
     private BaseHexEntity? EntityOn(Hex hex) =>
         currentMap.Obstacles.GetValueOrDefault(hex) ?? currentMap.Buildings.GetValueOrDefault(hex);
