@@ -43,6 +43,32 @@ public sealed class PaintingTests : IDisposable
     }
 
     [Fact]
+    public void What_fails_on_a_page_is_named_once_and_the_rest_goes_on()
+    {
+        var errors = new List<string>();
+        host.Log.IsPrinted = false;
+        host.Log.Written += line => errors.Add(line.Text);
+        Show(null).Has(new DryPen(), new CrookedRow(), new Image { Color = new Color(0, 1, 0) });
+        for (var frame = 0; frame < 3; frame++)
+        {
+            host.Step();
+            Sees("00FF00", (100, 50));
+        }
+        Assert.Collection(errors, line => Assert.Contains("CrookedRow", line), line => Assert.Contains("DryPen", line));
+    }
+
+    private sealed class DryPen : Graphic
+    {
+        protected internal override void Paint(SKCanvas canvas) => throw new InvalidOperationException("No ink.");
+    }
+
+    private sealed class CrookedRow : LayoutGroup
+    {
+        protected override Wish Measure(Axis axis) => throw new InvalidOperationException("No ruler.");
+        protected internal override void Arrange(Axis axis) { }
+    }
+
+    [Fact]
     public void A_group_fades_as_one_picture_and_a_mask_clips()
     {
         var image = Show(null);

@@ -28,7 +28,7 @@ internal sealed class Layouts
         {
             marked.Sort(static (a, b) => Depth(a).CompareTo(Depth(b)));
             for (int i = 0, count = marked.Count; i < count; i++)
-                if (marked[i] is { MarkedBy: not null } root && root.Object.IsAlive() && root.Object.IsActive) Rebuild(root);
+                if (marked[i] is { MarkedBy: not null } root && root.Object.IsAlive() && root.Object.IsActive) TryRebuild(root);
                 else marked[i].MarkedBy = null;
             marked.RemoveAll(static rect => rect.MarkedBy == null);
         }
@@ -40,6 +40,13 @@ internal sealed class Layouts
         for (var above = root.Object.Parent; above != null; above = above.Parent)
             if (above.Transform is RectTransform { MarkedBy: not null } waiting) root = waiting;
         Rebuild(root);
+    }
+
+    // One broken layout leaves the other pages and the game as they are.
+    private void TryRebuild(RectTransform root)
+    {
+        try { Rebuild(root); }
+        catch (Exception error) { Host.Current.Log.Exception(error, $"{root.Object.Path} cannot be laid out"); }
     }
 
     private void Rebuild(RectTransform root)

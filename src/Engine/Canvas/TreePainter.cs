@@ -31,11 +31,7 @@ internal sealed class TreePainter
         foreach (var component in sceneObject.ComponentList)
         {
             if (!component.IsRunning) continue;
-            if (component is Graphic graphic)
-            {
-                canvas.SetMatrix(FromTopLeft(graphic.Transform, toPixels));
-                graphic.Paint(canvas);
-            }
+            if (component is Graphic graphic) Paint(canvas, graphic, toPixels);
             if (component is Particles particles) particlePainter.Paint(canvas, particles, toPixels);
             if (component is Mask mask)
             {
@@ -47,6 +43,18 @@ internal sealed class TreePainter
         foreach (var child in sceneObject.ChildList)
             if (child.IsActiveItself && !DrawOrder.IsOn(child)) Paint(canvas, child, toPixels);
         canvas.RestoreToCount(layers);
+    }
+
+    private static void Paint(SKCanvas canvas, Graphic graphic, Matrix3x2 toPixels)
+    {
+        canvas.SetMatrix(FromTopLeft(graphic.Transform, toPixels));
+        try { graphic.Paint(canvas); }
+        catch (Exception error)
+        {
+            Host.Current.Log.Exception(error, $"{graphic.Object.Path} cannot be drawn");
+            // The rest of the page goes on without it: the next frame would fail alike.
+            graphic.IsEnabled = false;
+        }
     }
 
     private static float AlphaOf(SceneObject sceneObject) =>
