@@ -146,10 +146,11 @@ public sealed class LifeTests : IDisposable
         var teller = Make("a");
         var ended = new List<string>();
         System.Reactive.Disposables.Disposable.Create(() => ended.Add("disabled 1")).UntilDisabled(teller);
-        System.Reactive.Disposables.Disposable.Create(() => ended.Add("disabled 2")).UntilDisabled(teller);
+        teller.TokenUntilDisabled.Register(() => ended.Add("disabled 2"));
         System.Reactive.Disposables.Disposable.Create(() => ended.Add("destroyed")).UntilDestroyed(teller);
         teller.Object.SetActive(false);
         Assert.Equal(["disabled 1", "disabled 2"], ended);
+        Assert.False(teller.TokenUntilDisabled.IsCancellationRequested);
         teller.Object.DestroyNow();
         System.Reactive.Disposables.Disposable.Create(() => ended.Add("too late")).UntilDisabled(teller);
         Assert.Equal(["disabled 1", "disabled 2", "destroyed", "too late"], ended);

@@ -10,6 +10,7 @@ public abstract class Component
     private SceneObject? sceneObject;
     private CompositeDisposable? untilDisabled, untilDestroyed;
     private CancellationTokenSource? end;
+    private CancellationDisposable? rest;
 
     /// The object this belongs to. A component that is on none yet gets one of its own as soon as somebody asks.
     public SceneObject Object => sceneObject ?? new SceneObject(GetType().Name, MakeTransform()).With(this);
@@ -42,6 +43,16 @@ public abstract class Component
                 if (LifeStage == Stage.Destroyed) end.Cancel();
             }
             return end.Token;
+        }
+    }
+
+    /// Cancelled when the component is disabled next: `await GameTime.Delay(2, TokenUntilDisabled)`.
+    public CancellationToken TokenUntilDisabled
+    {
+        get
+        {
+            if (rest is not { IsDisposed: false }) rest = new CancellationDisposable().UntilDisabled(this);
+            return rest.Token;
         }
     }
 
