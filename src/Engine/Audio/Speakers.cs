@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -31,8 +32,22 @@ internal sealed unsafe class Speakers : IDisposable
         Raylib.CloseAudioDevice();
     }
 
+    // Where there is no device, Linux's sound library would write thirty lines about it. One is enough, and raylib's own.
+    private static void HushLinux()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
+        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var hush)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)hush)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(nint file, int line, nint function, int error, nint format)
+    {
+    }
+
     private void Open()
     {
+        HushLinux();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
