@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -11,6 +12,7 @@ public sealed class Window : Display
 
     private readonly WindowInput input = new();
     private readonly Stopwatch clock = Stopwatch.StartNew();
+    private readonly PosixSignalRegistration[] farewells;
     private readonly double shortestFrame;
     private double frameBegan, nextFrameDue;
     private string? pictureAsked;
@@ -30,6 +32,8 @@ public sealed class Window : Display
 
         // A screen of 60 Hz sets the pace itself; waiting to the full here as well would miss its beat now and then.
         shortestFrame = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is >= 59 and <= 61 ? FrameTime * 0.9 : FrameTime;
+        farewells = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP],
+            signal => PosixSignalRegistration.Create(signal, Leave));
     }
 
     public override bool CanDraw => !Raylib.IsWindowMinimized();
@@ -56,7 +60,7 @@ public sealed class Window : Display
         Raylib.PollInputEvents();
         if (Raylib.WindowShouldClose()) IsClosing = true;
         Measure();
-        host.IsFocused.Value = Raylib.IsWindowFocused();
+        if (host.IsFocused.Value != Raylib.IsWindowFocused()) TurnFocus(host);
         input.Feed(host.Pointers, host.Keys);
     }
 
@@ -81,7 +85,18 @@ public sealed class Window : Display
     public override void Dispose()
     {
         base.Dispose();
+        foreach (var farewell in farewells) farewell.Dispose();
         Raylib.CloseWindow();
+    }
+
+    // An error of a hearer is not the window's end.
+    private static void TurnFocus(Host host) => host.Log.Guard(() => host.IsFocused.Value = !host.IsFocused.Value);
+
+    // Ctrl+C and a machine that shuts down end the game as the player would, with all saved. Asked again, it ends at once.
+    private void Leave(PosixSignalContext signal)
+    {
+        signal.Cancel = !IsClosing;
+        IsClosing = true;
     }
 
     // A page taller than the screen keeps its shape.

@@ -98,8 +98,13 @@ public sealed class Host : IDisposable
     /// Plays in the window until it is closed.
     public void Run()
     {
+        TaskScheduler.UnobservedTaskException += LogForgotten;
         while (!Latest.Display.IsClosing) Latest.Frame(Latest.Display.WaitForFrame());
+        TaskScheduler.UnobservedTaskException -= LogForgotten;
         Latest.Dispose();
+
+        void LogForgotten(object? sender, UnobservedTaskExceptionEventArgs task) =>
+            Latest.Log.Exception(task.Exception.GetBaseException(), "In a task that nobody awaits");
     }
 
     /// Plays that many frames of 1/60 s at once, whatever a clock on the wall says.
