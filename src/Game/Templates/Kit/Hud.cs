@@ -54,7 +54,7 @@ public static class Hud
     }
 
     /// What goes on in the battle: a title, and below it who owns how much.
-    public static Image BattleBar(Label title, params ReadOnlySpan<Component> shares) => Panel(Bar, Top(100).Sized(1000, 120),
+    public static Image BattleBar(Label title, params ReadOnlySpan<Component> shares) => Panel(Bar, Top(100).Sized(1000, 120).AtWindow(),
         title.In(Top(38).Sized(700, 60), 0, 0),
         Panel(new Plate(Ink) { Radius = 14 }, Top(86).Sized(900, 28),
             new Mask { Radius = 10 }.In(Whole(4), 0, 0).Has(new Row { Stretches = true, Spacing = -1 }.Has(shares))));
