@@ -1,6 +1,7 @@
 using System.Reflection;
 using Skirmish.Battle.Map;
 using Skirmish.Engine.Device;
+using Skirmish.Framework.Container;
 using Skirmish.Publisher;
 
 namespace Skirmish;
@@ -11,7 +12,7 @@ public static class Program
     public static HostOptions Options => new()
     {
         OpenDisplay = () => new Window("Skirmish", 1080, 1920),
-        Start = Start,
+        Start = _ => Begin(OpenRoot).Forget(),
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };
@@ -20,15 +21,22 @@ public static class Program
     public static void Main(string[] arguments)
     {
         var options = Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true };
-        if (arguments is ["--level", var level]) options = options with { Start = _ => SingleLevel.Open(level).Forget() };
+        if (arguments is ["--level", var level]) options = options with { Start = _ => Begin(() => SingleLevel.Open(level)).Forget() };
         using var host = new Host(options);
         host.Run();
     }
 
     // The publisher's kit comes first, because the services of the first scene are built on it.
-    private static void Start(Host host)
+    private static Task OpenRoot()
     {
         TarnWrapper.Initialize();
-        host.Scenes.Load("Root").Forget();
+        return Host.Current.Scenes.Load("Root");
+    }
+
+    // Whatever goes wrong is told in the window.
+    private static async Task Begin(Func<Task> open)
+    {
+        try { await open(); }
+        catch (Exception error) { StartTrouble.Show(error); }
     }
 }
