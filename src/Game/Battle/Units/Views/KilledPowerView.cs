@@ -3,7 +3,7 @@ using System.Reactive.Disposables;
 namespace Skirmish.Battle.Units.Views;
 
 /// The number of a squad, and its end: it breaks apart and dissolves. Switched on again, it is whole.
-public class KilledPowerView : PowerView, IDisposable
+public sealed class KilledPowerView : PowerView, IDisposable
 {
     public SceneObject current = null!;
     public Collider sizeCollider = null!;
@@ -17,7 +17,7 @@ public class KilledPowerView : PowerView, IDisposable
 
     private readonly Dictionary<Debris, (Vector3 Position, Quaternion Rotation)> cachePositions = [];
 
-    public virtual async Task Kill()
+    public async Task Kill()
     {
         var center = current.Transform.Position;
         var size = sizeCollider.Bounds.Size;
