@@ -1,3 +1,4 @@
+using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Engine.Canvas;
@@ -20,22 +21,22 @@ public static class Numbers
         var (back, growth) = (Panel(plate, Middle().Sized(78, 54)), Panel(rim, Middle().Sized(87, 63)));
         growth.Filling = Filling.Clockwise;
         var (number, max) = (Text(Count with { Size = 40 }, Whole(4)), Text(Tiny, Bottom(3), "MAX"));
-        building.Has(new Sign().At(0, height, -0.45f).Has(growth, back.Has(number, max)));
-        var colors = new OccupiedOwnerView { backgroundSprites = [back], foregroundSprites = [growth] };
-        var view = new GrowthPowerView { fillSprite = growth, powerText = number, maxText = max };
-        return building.With(colors, view, new OccupiedComponent { occupiedOwnerView = colors, powerView = view });
+        return building.Has(new Sign().At(0, height, -0.45f).Has(growth, back.Has(number, max))).With(
+            new OccupiedComponent(),
+            new OccupiedOwnerView { backgroundSprites = [back], foregroundSprites = [growth] },
+            new GrowthPowerView { fillSprite = growth, powerText = number, maxText = max });
     }
 
-    /// Shows a squad's size at a height, and what happens to it. When it dies, all models that it has by then fly apart.
+    /// Shows whose a squad is, its size at a height, and what happens to it. When it dies, all models that it has by then fly
+    /// apart.
     public static T Counted<T>(this T squad, float height) where T : Component
     {
         var (back, number) = (Panel(plate, Middle().Sized(62, 44)), Text(Count, Whole(4)));
-        var sign = new Sign().At(0, height, 0).Has(back.Has(number));
+        var (sign, room) = (new Sign().At(0, height, 0).Has(back.Has(number)), new SphereCollider { Radius = 0.6f });
         foreach (var model in squad.Object.FindAll<Model>())
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.Most - model.Mesh.Least });
-
-        var (room, effects) = (new SphereCollider { Radius = 0.6f }, new DamageEffects());
-        var view = new KilledPowerView { current = squad.Object, sizeCollider = room, powerText = number, disableObjects = [sign.Object] };
-        return squad.Has(sign).With(room, effects, view, new PowerComponent { powerView = view, damageEffects = effects });
+        return squad.Has(sign).With(
+            room, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = back }, new PowerComponent(), new DamageEffects(),
+            new KilledPowerView { current = squad.Object, sizeCollider = room, powerText = number, disableObjects = [sign.Object] });
     }
 }

@@ -25,6 +25,6 @@ internal static class Squads
     {
         var terrain = Terrain.Of(type);
         squad.Passable = terrain.Type == PassableType.Air ? terrain : new CompositePassable(terrain, new OwnerBuildingPassable());
-        squad.Has(body);
+        squad.Has(body).Counted(height: 0.8f);
     }
 }

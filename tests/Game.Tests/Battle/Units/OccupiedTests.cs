@@ -1,7 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
-using Skirmish.Templates.Battle;
 using Skirmish.Templates.Models;
 
 namespace Skirmish.Game.Tests.Battle.Units;
@@ -90,19 +89,26 @@ public sealed class OccupiedTests : UnitsTest
     }
 
     [Fact]
-    public void A_building_wears_its_owners_colours()
+    public void On_a_played_level_number_and_colours_tell_who_has_how_much()
     {
-        var building = Building(player, 1);
-        var roof = building.Object.Find<Model>()!;
-        var (before, plate) = (roof.Tint, building.occupiedOwnerView.backgroundSprites[0].Color);
-        building.Capture(new Squad(red, 2));
-        Assert.NotEqual(before, roof.Tint);
-        Assert.NotEqual(plate, building.occupiedOwnerView.backgroundSprites[0].Color);
+        var level = Host.Run(() => SingleLevel.Open("enemies"));
+        var owned = level.Map.Buildings.Values.ToLookup(building => building.Owner, building => building.occupied);
+        var (own, free) = (owned[player].First(), owned[neutral].First());
+        var (before, start) = (Seen(free), own.Power.Value);
+        Host.Step(60 * 5);
+        Assert.Equal((before, $"{start + 5}"), (Seen(free), own.powerView.powerText.Text));
+
+        free.Capture(new Squad(player, free.Power.Value + 7));
+        Assert.Equal((Seen(own), "7"), (Seen(free), free.powerView.powerText.Text));
+        Assert.NotEqual(before, Seen(free));
+
+        (Color Plate, Color Roof) Seen(OccupiedComponent building) =>
+            (building.occupiedOwnerView.backgroundSprites[0].Color, building.Object.Find<Model>()!.Tint);
     }
 
     private OccupiedComponent Building(Owner owner, int power)
     {
-        var building = Host.Assets.Instantiate<OccupiedComponent>("Test/Occupied.prefab");
+        var building = Host.Assets.Instantiate<OccupiedComponent>("Map/TankFactory.prefab");
         building.Initialize(owner);
         building.Initialize(power);
         building.Subscribe<DamageData>(loss =>
@@ -121,12 +127,4 @@ public sealed class OccupiedTests : UnitsTest
         {
         }
     }
-}
-
-internal static class OccupiedTemplates
-{
-    [Template("Test/Occupied.prefab")]
-    private static void Factory(Ground ground) => ground.Has(Shapes.Shape("Factories/Tank")).Occupied(height: 1);
-
-    private sealed class Ground : Component;
 }

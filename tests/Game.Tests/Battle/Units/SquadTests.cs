@@ -2,8 +2,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Templates.Battle;
-using static Skirmish.Templates.Battle.Units;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
@@ -130,7 +128,7 @@ public sealed class SquadTests : UnitsTest
     [Fact]
     public void A_dead_squad_falls_apart_and_is_whole_when_it_is_used_again()
     {
-        var power = Host.Assets.Instantiate<PowerComponent>("Test/Squad.prefab");
+        var power = Host.Assets.Instantiate<PowerComponent>("Units/Tank/Tank.prefab");
         var (thing, turret) = (power.Object, power.Object.FindAll<Model>()[1]);
         var (place, sign) = (turret.Transform.LocalPosition, thing.Get<KilledPowerView>()!.disableObjects[0]);
         var squad = Begin();
@@ -162,7 +160,8 @@ public sealed class SquadTests : UnitsTest
     [Fact]
     public void A_squad_burns_until_the_last_fire_is_out()
     {
-        var effects = Host.Assets.Instantiate<DamageEffects>("Test/Squad.prefab");
+        var effects = Host.Assets.Instantiate<DamageEffects>("Units/Tank/Tank.prefab");
+        var others = effects.Object.FindAll<Particles>().Count;
         IDamage[] strikes = [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
         foreach (var strike in strikes) effects.ApplyEffect(strike);
         Assert.Equal((3, 1, 1), Seen());
@@ -177,7 +176,7 @@ public sealed class SquadTests : UnitsTest
         {
             Host.Step();
             var look = effects.unitMeshes[0].Look;
-            return (effects.Object.FindAll<Particles>().Count, look.Burning, look.Freezing);
+            return (effects.Object.FindAll<Particles>().Count - others, look.Burning, look.Freezing);
         }
     }
 
@@ -197,10 +196,4 @@ public sealed class SquadTests : UnitsTest
         public void Dispose() => told.Add($"{name} disposed");
         public override string ToString() => name;
     }
-}
-
-internal static class SquadTemplates
-{
-    [Template("Test/Squad.prefab")]
-    private static void Squad(Skirmish.Battle.Units.Unit squad) => squad.Has(Tank(new Look())).Counted(height: 1);
 }

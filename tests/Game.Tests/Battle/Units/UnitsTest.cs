@@ -7,7 +7,6 @@ public abstract class UnitsTest : IDisposable
     {
         OpenDisplay = new HostOptions().OpenDisplay,
         Start = null,
-        Assemblies = [typeof(Program).Assembly, typeof(UnitsTest).Assembly],
     });
 
     private protected List<string> Told { get; } = [];

@@ -13,7 +13,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
     public Component[] disableComponents = [];
     public SceneObject[] disableObjects = [];
     public float destroyDelay = 1;
-    public float killExplosionForce = 5;
+    public float killExplosionForce = 4;
 
     private readonly Dictionary<Debris, (Vector3 Position, Quaternion Rotation)> cachePositions = [];
 
