@@ -5,10 +5,10 @@ using Skirmish.Templates.Battle;
 namespace Skirmish.Levels;
 
 /// The player takes one building after the other, as far as squads get.
-internal sealed class Conquest(CoreLevelData level, PlayersSettings players)
+internal sealed class Conquest(CoreLevelData level, string player)
 {
     private readonly HashSet<Hex> foreign =
-        [.. level.Buildings.Where(at => at.Owner != players.PlayerId).Select(at => at.Hex)];
+        [.. level.Buildings.Where(at => at.Owner != player).Select(at => at.Hex)];
     private readonly RouteNetwork network = MakeNetwork(level);
 
     /// What nobody can ever take.
@@ -30,7 +30,7 @@ internal sealed class Conquest(CoreLevelData level, PlayersSettings players)
 
     private static RouteNetwork MakeNetwork(CoreLevelData level)
     {
-        var obstacles = level.Obstacles.Where(thing => thing.Id != "Mine")
+        var obstacles = level.Obstacles.Where(thing => !thing.Id.EndsWith("Mine"))
             .ToDictionary(thing => thing.Hex, _ => (BaseHexEntity)new EnvironmentObstacle());
         return new RouteNetwork(
             level.Tiles.Select(tile => (tile.Hex, obstacles.GetValueOrDefault(tile.Hex))),

@@ -32,7 +32,9 @@ public sealed partial class Drawing
         {
             Tiles = [.. tiles.Select(cell => new TileData(FindLocker(cell.Hex, buildings), cell.Hex))],
             Buildings = buildings,
-            Obstacles = [.. tiles.Where(IsObstacle).Select(cell => new ObstacleData(obstacles[cell.Sign], cell.Hex))],
+            Obstacles = [.. tiles.Where(IsObstacle).Select(Obstacle)],
+            DamageableObstacles =
+                [.. tiles.Where(IsBarricade).Select(cell => new DamageableObstacleData("Barricade", cell.Hex, StartPower: 10, Angle: 0))],
             TilesConnectorData =
                 [.. tiles.Where(cell => cell.IsRamp).Select(Ramp), .. cells.Values.Where(IsBridgeHead).Select(Bridge)],
             RandomSeed = seed,
@@ -59,7 +61,8 @@ public sealed partial class Drawing
 
     private void Add(Cell cell)
     {
-        if (!cell.IsGround && !cell.IsRamp && !cell.IsBridge && !IsObstacle(cell) && !IsBuilding(cell))
+        var isTerrain = cell.IsGround || cell.IsRamp || cell.IsBridge;
+        if (!isTerrain && !IsObstacle(cell) && !IsBarricade(cell) && !IsBuilding(cell))
             throw new FormatException($"{PlaceOf(cell)}: \"{cell}\" means nothing here.");
         var first = cells.Values.FirstOrDefault(cell);
         var r = cell.Line - first.Line;
@@ -73,6 +76,10 @@ public sealed partial class Drawing
 
     private bool IsBuilding(Cell cell) => kinds.ContainsKey(cell.Sign);
     private static bool IsObstacle(Cell cell) => obstacles.ContainsKey(cell.Sign);
+    private static bool IsBarricade(Cell cell) => cell.Sign == 'b';
+
+    private static ObstacleData Obstacle(Cell cell) =>
+        new(cell is { Sign: 'm', Height: < 0 } ? "SeaMine" : obstacles[cell.Sign], cell.Hex);
 
     // Ground takes the colours of the building on it, or else beside it.
     private static Hex? FindLocker(Hex tile, IEnumerable<BuildingData> buildings) =>

@@ -1,10 +1,13 @@
 using Skirmish.Data;
+using Skirmish.Engine.Hosting;
 
 namespace Skirmish.Levels;
 
 /// What a level has to keep to, or it could not be built, crossed or won.
-public sealed class LevelRules(CoreLevelData level, PlayersSettings players)
+public sealed class LevelRules(CoreLevelData level)
 {
+    private readonly PlayersSettings players = PlayersSettings.Current;
+
     // The tiles know their heights.
     private readonly HashSet<Hex> tiles = [.. level.Tiles.Select(tile => tile.Hex)];
     private readonly List<(Hex? At, string Trouble)> troubles = [];
@@ -17,7 +20,7 @@ public sealed class LevelRules(CoreLevelData level, PlayersSettings players)
         CheckOwners();
         // A broken map cannot be conquered anyhow.
         if (troubles.Count == 0)
-            foreach (var building in new Conquest(level, players).FindUnreachable())
+            foreach (var building in new Conquest(level, players.PlayerId).FindUnreachable())
                 Note(building.Hex, $"No squad can get to the {building.Id}.");
         return troubles;
     }
@@ -33,6 +36,7 @@ public sealed class LevelRules(CoreLevelData level, PlayersSettings players)
         var taken = new Dictionary<Hex, string>();
         foreach (var (hex, id) in things)
         {
+            if (!Host.Current.Assets.Has($"Map/{id}.prefab")) Note(hex, $"Nobody knows what a {id} is.");
             if (!tiles.Contains(hex)) Note(hex, $"The {id} stands on no tile.");
             if (!taken.TryAdd(hex, id)) Note(hex, $"The {id} stands where a {taken[hex]} is.");
         }

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Data;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Hosting;
 
@@ -23,7 +22,7 @@ internal static class Program
         {
             var drawing = new Drawing(file, File.ReadAllText(file));
             var level = drawing.ToLevel();
-            var troubles = new LevelRules(level, PlayersSettings.Current).Check();
+            var troubles = new LevelRules(level).Check();
             foreach (var (at, trouble) in troubles) Console.Error.WriteLine($"{drawing.PlaceOf(at)}: {trouble}");
             if (troubles.Count > 0) return false;
             File.WriteAllText(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level) + "\n");

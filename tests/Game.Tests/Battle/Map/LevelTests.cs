@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Skirmish.Battle.Map;
-using Skirmish.Data;
 using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;
@@ -20,7 +19,7 @@ public sealed class LevelTests : IDisposable
         foreach (var key in drawings)
         {
             var level = new Drawing(key, host.Assets.Get<string>(key)).ToLevel();
-            Assert.Empty(new LevelRules(level, PlayersSettings.Current).Check());
+            Assert.Empty(new LevelRules(level).Check());
             var compiled = host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"));
             Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(compiled));
         }
@@ -55,18 +54,20 @@ public sealed class LevelTests : IDisposable
 
              1 - A r2
               . ==. t
-             ~   \\
+             m~  \\  b
                   T
             """).ToLevel();
 
         Assert.Equal(7, level.RandomSeed);
         Assert.Equal(
-            ["0:0:0 +1", "1:0:-1 +0", "2:0:-2 +0", "3:0:-3 +2", "0:1:-1 +0", "2:1:-3 +0", "3:1:-4 +0", "-1:2:-1 +-1", "1:3:-4 +0"],
+            ["0:0:0 +1", "1:0:-1 +0", "2:0:-2 +0", "3:0:-3 +2", "0:1:-1 +0", "2:1:-3 +0", "3:1:-4 +0", "-1:2:-1 +-1", "3:2:-5 +0", "1:3:-4 +0"],
             level.Tiles.Select(tile => $"{tile.Hex} +{tile.Hex.Height}"));
         Assert.Equal(
             [new("TankFactory", new Hex(2, 0), 20, 40, "player", 0), new BuildingData("RocketTower", new Hex(1, 3), 5, 50, "red", 3)],
             level.Buildings);
-        Assert.Equal([new("Rock", new Hex(3, 0)), new ObstacleData("Wood", new Hex(3, 1))], level.Obstacles);
+        Assert.Equal(
+            [new("Rock", new Hex(3, 0)), new("Wood", new Hex(3, 1)), new ObstacleData("SeaMine", new Hex(-1, 2))], level.Obstacles);
+        Assert.Equal([new DamageableObstacleData("Barricade", new Hex(3, 2), 10, 0)], level.DamageableObstacles);
         Assert.Equal(
             [
                 new("Ramp", new Hex(1, 0), new Hex(0, 0)),
@@ -77,28 +78,29 @@ public sealed class LevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("A . ?", "isle(6,5): \"?\" means nothing here.")]
-    [InlineData("A .  .", "isle(6,6): \".\" lies between two tiles; every next row is shifted by one column.")]
-    [InlineData("A .\nB: Castle", "isle(7,1): \"B: Castle\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".")]
+    [InlineData("A . ?", "isle(7,5): \"?\" means nothing here.")]
+    [InlineData("A .  .", "isle(7,6): \".\" lies between two tiles; every next row is shifted by one column.")]
+    [InlineData("A .\nB: Castle", "isle(8,1): \"B: Castle\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".")]
     public void What_means_nothing_is_refused(string drawing, string trouble) =>
         Assert.Equal(trouble, Assert.Throws<FormatException>(() => Check(drawing)).Message);
 
     [Theory]
     [InlineData("A . N", null)]
     [InlineData("N . N", "isle: The player has no building.")]
-    [InlineData("A . X", "isle(6,5): hex 2:0:-2: Nobody is called \"nobody\". There are player, red, violet, orange, teal, neutral.")]
-    [InlineData("A ==", "isle(6,1): hex 0:0:0: The Bridge needs a tile at both of its ends.")]
-    [InlineData("A ==1", "isle(6,1): hex 0:0:0: The Bridge has one end higher than the other.")]
-    [InlineData("A . - .", "isle(6,5): hex 2:0:-2: The Ramp needs a tile beside it that is one step higher.")]
-    [InlineData("A - 2", "isle(6,3): hex 1:0:-1: The Ramp needs a tile beside it that is one step higher.")]
-    [InlineData("A ~ - 1", "isle(6,5): hex 2:0:-2: The Ramp needs a tile of its own height straight behind it.")]
-    [InlineData("A   N", "isle(6,5): hex 2:0:-2: No squad can get to the TankFactory.")]
-    [InlineData("A r N", "isle(6,5): hex 2:0:-2: No squad can get to the TankFactory.")]
-    [InlineData("A ~ N", "isle(6,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A . C", "isle(7,5): hex 2:0:-2: Nobody knows what a Castle is.")]
+    [InlineData("A . X", "isle(7,5): hex 2:0:-2: Nobody is called \"nobody\". There are player, red, violet, orange, teal, neutral.")]
+    [InlineData("A ==", "isle(7,1): hex 0:0:0: The Bridge needs a tile at both of its ends.")]
+    [InlineData("A ==1", "isle(7,1): hex 0:0:0: The Bridge has one end higher than the other.")]
+    [InlineData("A . - .", "isle(7,5): hex 2:0:-2: The Ramp needs a tile beside it that is one step higher.")]
+    [InlineData("A - 2", "isle(7,3): hex 1:0:-1: The Ramp needs a tile beside it that is one step higher.")]
+    [InlineData("A ~ - 1", "isle(7,5): hex 2:0:-2: The Ramp needs a tile of its own height straight behind it.")]
+    [InlineData("A   N", "isle(7,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A r N", "isle(7,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A ~ N", "isle(7,5): hex 2:0:-2: No squad can get to the TankFactory.")]
     [InlineData("A H ~ N", null)]
-    [InlineData("A . 1 N1", "isle(6,7): hex 3:0:-3: No squad can get to the TankFactory.")]
+    [InlineData("A . 1 N1", "isle(7,7): hex 3:0:-3: No squad can get to the TankFactory.")]
     [InlineData("A . - 1 N1", null)]
-    [InlineData("A T ~ N", "isle(6,7): hex 3:0:-3: No squad can get to the TankFactory.")]
+    [InlineData("A T ~ N", "isle(7,7): hex 3:0:-3: No squad can get to the TankFactory.")]
     public void A_level_has_to_keep_the_rules(string drawing, string? trouble) => Assert.Equal(trouble, Check(drawing));
 
     /// What no drawing can say, a record still can.
@@ -119,7 +121,7 @@ public sealed class LevelTests : IDisposable
                 (near, "The Rock stands where a TankFactory is."),
                 (far, "The Bridge joins two tiles that are joined already."),
             ],
-            new LevelRules(level, PlayersSettings.Current).Check().Select(trouble => (trouble.At!.Value, trouble.Trouble)));
+            new LevelRules(level).Check().Select(trouble => (trouble.At!.Value, trouble.Trouble)));
     }
 
     private static string? Check(string rows)
@@ -130,9 +132,10 @@ public sealed class LevelTests : IDisposable
             H: HovercraftFactory neutral 1
             T: RocketTower neutral 1
             X: TankFactory nobody 1
+            C: Castle neutral 1
             {rows}
             """);
-        return new LevelRules(drawing.ToLevel(), PlayersSettings.Current).Check()
+        return new LevelRules(drawing.ToLevel()).Check()
             .Select(trouble => $"{drawing.PlaceOf(trouble.At)}: {trouble.Trouble}").SingleOrDefault();
     }
 }
