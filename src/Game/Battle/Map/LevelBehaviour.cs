@@ -39,7 +39,7 @@ public sealed class LevelBehaviour : Component, IDisposable
         var assets = Host.Current.Assets;
         Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings");
         foreach (var obstacle in map.Obstacles.Values) obstacle.Object.Wear(assets.Get<Look>($"{propsConfig.Biome}/Weather"));
-        new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map, pathfinding,
+        new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
             cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed).PlaceEnvironment();
         levelDisposables.Add(Disposable.Create(biomePool.FreePools));
     }

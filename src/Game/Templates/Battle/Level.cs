@@ -12,5 +12,5 @@ internal static class Level
         new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
 
     [Template("Cameras/BattleCamera.prefab")]
-    private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 25, 0).Turned(180, 58);
+    private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 57);
 }

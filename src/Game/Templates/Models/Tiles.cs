@@ -44,7 +44,7 @@ internal static class Tiles
     /// Lies on the water where hovercraft can cross.
     [Asset("Models/Tiles/Shallows")]
     private static Mesh Shallows() => new MeshBuilder()
-        .Lathe(6, Foam, (0.9, 0), (0.94, 0), (0.94, 0.01), (0.9, 0.01), (0.9, 0)).Build("Shallows");
+        .Lathe(6, Foam, (0.97, 0), (1, 0), (1, 0.01), (0.97, 0.01), (0.97, 0)).Build("Shallows");
 
     /// What runs out from there.
     [Asset("Models/Tiles/Wave")]

@@ -1,6 +1,4 @@
 using Skirmish.Battle.Map.Views.Tiles;
-using Skirmish.Battle.Units.Movement;
-using Skirmish.Data;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Biomes;
@@ -8,11 +6,9 @@ namespace Skirmish.Battle.Map.Views.Biomes;
 /// Dresses a level in its biome: bodies for its tiles, small things that grow on them, and islands in the water around.
 /// The same seed always gives the same picture.
 public sealed class LevelEnvironmentPlacer(
-    IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig, MapBehaviour map, Pathfinding pathfinding,
+    IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig, MapBehaviour map,
     float oXMapCenter, int mapWidth, int randomSeed)
 {
-    private const int MostIslands = 4;
-
     private readonly Hex[] ground = [.. map.Tiles.Keys.Where(hex => hex.Height >= 0)];
     private int placed;
 
@@ -52,33 +48,25 @@ public sealed class LevelEnvironmentPlacer(
     private bool IsFree(Hex hex) =>
         !map.Buildings.ContainsKey(hex) && !map.DamageableObstacles.ContainsKey(hex) && !map.Ramps.ContainsKey(hex);
 
-    // In open water, neither near the land nor near each other.
+    // A few in the page's picture, and more beside it for wide windows.
     private IEnumerable<Hex> FindRoomForIslands()
     {
-        var (land, ways) = (ground.ToHashSet(), FindHovercraftWays().ToHashSet());
-        var candidates = SurroundingGrid.Around(ground, mapWidth).ToList();
-        var random = new RandomSource(randomSeed);
-        for (var islands = 0; islands < MostIslands && candidates.Count > 0;)
-        {
-            var pick = random.Pick(candidates);
-            candidates.Remove(pick);
-            if (ways.Contains(pick) || land.Contains(pick) || pick.Neighbours().Any(land.Contains)) continue;
-            land.Add(pick);
-            islands++;
-            yield return pick;
-        }
-    }
+        var (taken, random) = (map.Tiles.Keys.ToHashSet(), new RandomSource(randomSeed));
+        return FindRoom(4, mapWidth).Concat(FindRoom(12, mapWidth * 4));
 
-    private IEnumerable<Hex> FindHovercraftWays()
-    {
-        var rule = new HeightPassableExtended();
-        return
-            from start in map.Buildings.Values
-            where start.UnitType == UnitType.Hovercraft
-            from end in map.Buildings.Values
-            where end != start
-            from hex in pathfinding.SearchPath(start.HexPosition, end.HexPosition, (thing, hex, _) => thing == start || thing == end
-                || rule.IsPassable(new PassableArgs(hex, thing, start.HexPosition.Height, default, IsTargetHex: false)))
-            select hex;
+        // In open water, neither near the level nor near each other.
+        IEnumerable<Hex> FindRoom(int most, int width)
+        {
+            var candidates = SurroundingGrid.Around(ground, width).ToList();
+            while (most > 0 && candidates.Count > 0)
+            {
+                var pick = random.Pick(candidates);
+                candidates.Remove(pick);
+                if (taken.Contains(pick) || pick.Neighbours().Any(taken.Contains)) continue;
+                taken.Add(pick);
+                most--;
+                yield return pick;
+            }
+        }
     }
 }
