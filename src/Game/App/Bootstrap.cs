@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
 
 namespace Skirmish.App;
@@ -13,13 +14,16 @@ public sealed class Bootstrap : IInitializable
 
     private readonly IConditionsService conditionsService;
     private readonly IQualitySettingsService qualitySettingsService;
+    private readonly IObjectPoolsService objectPoolsService;
     private readonly IStartGameAwaiter[] startGameAwaiters;
 
     public Bootstrap(
-        IConditionsService conditionsService, IQualitySettingsService qualitySettingsService, IEnumerable<IStartGameAwaiter> startGameAwaiters)
+        IConditionsService conditionsService, IQualitySettingsService qualitySettingsService, IObjectPoolsService objectPoolsService,
+        IEnumerable<IStartGameAwaiter> startGameAwaiters)
     {
         this.conditionsService = conditionsService;
         this.qualitySettingsService = qualitySettingsService;
+        this.objectPoolsService = objectPoolsService;
         this.startGameAwaiters = [.. startGameAwaiters];
         DevLog.Tags[BOOTSTRAP_TAG_NAME] = true;
     }
@@ -35,7 +39,7 @@ public sealed class Bootstrap : IInitializable
             new CommonConditionsFactory().RegisterCommonConditions(conditionsService);
             await AwaitAwaiters();
             qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
-            await SingleLevel.Open("level");
+            await SingleLevel.Open("level", pools: objectPoolsService);
         }
         catch (Exception error) when (!Host.Current.Token.IsCancellationRequested) { StartTrouble.Show(error); }
     }

@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Newtonsoft.Json;
+using Skirmish.Battle.Map;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
@@ -43,6 +44,7 @@ public sealed class ProjectInstaller : IAppInstaller
         DevLogsInstaller.Install();
         ConditionsInstaller.Install(container);
         QualitySettingsServiceInstaller.Install(container);
+        CoreInstaller.Install(container);
 
         container.Register<ProgressWarning.Observer>().As<IInitializable>();
         container.Register<Bootstrap>().As<IInitializable>();

@@ -6,19 +6,15 @@ namespace Skirmish.Battle.Map;
 /// Plays one level without the campaign around it.
 public static class SingleLevel
 {
-    public static Task<LevelBehaviour> Open(string name, string? biome = null) =>
-        Open(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome);
+    public static Task<LevelBehaviour> Open(string name, string? biome = null, IObjectPoolsService? pools = null) =>
+        Open(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome, pools);
 
-    /// In the first biome unless another one is named.
-    public static async Task<LevelBehaviour> Open(CoreLevelData data, string? biome = null)
+    /// In the first biome unless another one is named, and out of pools of its own unless there are some.
+    public static async Task<LevelBehaviour> Open(CoreLevelData data, string? biome = null, IObjectPoolsService? pools = null)
     {
-        var pools = new ObjectPoolsService();
-        var start = new CorePoolsInitializable(pools);
-        start.Initialize();
-        await start.GetAwaiter();
-
         var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
-        level.Initialize(data, pools);
+        level.Initialize(data, pools ?? await MakePools());
+
         var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
         var props = biomes.PropsConfigs!.First(config => config.Biome == (biome ?? biomes.BiomesArray![0]));
         var scenery = new BiomeCashedPool();
@@ -26,5 +22,14 @@ public static class SingleLevel
         level.LoadBiome(scenery, biomes, props);
         level.StartLevel();
         return level;
+    }
+
+    private static async Task<IObjectPoolsService> MakePools()
+    {
+        var pools = new ObjectPoolsService();
+        var start = new CorePoolsInitializable(pools);
+        start.Initialize();
+        await start.GetAwaiter();
+        return pools;
     }
 }

@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Pools;
+using Skirmish.Framework.Values;
 using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;
@@ -70,7 +71,9 @@ public sealed class MapTests : BattlefieldTest
         Open(Island, "snow");
         Assert.Equal(first, Scenery());
 
-        string[] Scenery() => [.. Host.Scenes.FindAll<Model>().Select(model => $"{model.Mesh?.Name} {model.Transform.Position}").Order()];
+        // Ships rock up and down, each in a time of its own.
+        string[] Scenery() =>
+            [.. Host.Scenes.FindAll<Model>().Select(model => $"{model.Mesh?.Name} {model.Transform.Position.SetY(0)}").Order()];
     }
 
     /// From the near row to the far one, and one beyond: a rectangle as the player sees it.
