@@ -33,8 +33,7 @@ public sealed partial class Drawing
             Tiles = [.. tiles.Select(cell => new TileData(FindLocker(cell.Hex, buildings), cell.Hex))],
             Buildings = buildings,
             Obstacles = [.. tiles.Where(IsObstacle).Select(Obstacle)],
-            DamageableObstacles =
-                [.. tiles.Where(IsBarricade).Select(cell => new DamageableObstacleData("Barricade", cell.Hex, StartPower: 10, Angle: 0))],
+            DamageableObstacles = [.. tiles.Where(IsBarricade).Select(Barricade)],
             TilesConnectorData =
                 [.. tiles.Where(cell => cell.IsRamp).Select(Ramp), .. cells.Values.Where(IsBridgeHead).Select(Bridge)],
             RandomSeed = seed,
@@ -80,6 +79,8 @@ public sealed partial class Drawing
 
     private static ObstacleData Obstacle(Cell cell) =>
         new(cell is { Sign: 'm', Height: < 0 } ? "SeaMine" : obstacles[cell.Sign], cell.Hex);
+
+    private static DamageableObstacleData Barricade(Cell cell) => new("Barricade", cell.Hex, StartPower: 10, Angle: 0);
 
     // Ground takes the colours of the building on it, or else beside it.
     private static Hex? FindLocker(Hex tile, IEnumerable<BuildingData> buildings) =>

@@ -60,13 +60,17 @@ public sealed class LevelTests : IDisposable
 
         Assert.Equal(7, level.RandomSeed);
         Assert.Equal(
-            ["0:0:0 +1", "1:0:-1 +0", "2:0:-2 +0", "3:0:-3 +2", "0:1:-1 +0", "2:1:-3 +0", "3:1:-4 +0", "-1:2:-1 +-1", "3:2:-5 +0", "1:3:-4 +0"],
-            level.Tiles.Select(tile => $"{tile.Hex} +{tile.Hex.Height}"));
+            [(0, 0, 1), (1, 0, 0), (2, 0, 0), (3, 0, 2), (0, 1, 0), (2, 1, 0), (3, 1, 0), (-1, 2, -1), (3, 2, 0), (1, 3, 0)],
+            level.Tiles.Select(tile => (tile.Hex.Q, tile.Hex.R, tile.Hex.Height)));
         Assert.Equal(
-            [new("TankFactory", new Hex(2, 0), 20, 40, "player", 0), new BuildingData("RocketTower", new Hex(1, 3), 5, 50, "red", 3)],
+            [
+                new("TankFactory", new Hex(2, 0), 20, 40, "player", 0),
+                new BuildingData("RocketTower", new Hex(1, 3), 5, 50, "red", 3),
+            ],
             level.Buildings);
         Assert.Equal(
-            [new("Rock", new Hex(3, 0)), new("Wood", new Hex(3, 1)), new ObstacleData("SeaMine", new Hex(-1, 2))], level.Obstacles);
+            [new("Rock", new Hex(3, 0)), new("Wood", new Hex(3, 1)), new ObstacleData("SeaMine", new Hex(-1, 2))],
+            level.Obstacles);
         Assert.Equal([new DamageableObstacleData("Barricade", new Hex(3, 2), 10, 0)], level.DamageableObstacles);
         Assert.Equal(
             [

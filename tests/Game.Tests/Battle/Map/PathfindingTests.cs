@@ -68,8 +68,9 @@ public sealed class PathfindingTests : BattlefieldTest
             A . E . N
              . H . . .
             """);
-        // Tanks get to all of them, and to the tanks only the helicopters have to add something.
-        Assert.Equal([Building(1), Building(2), Building(3), Building(0)], pathfinding.PassableBuildings([Building(0), Building(3)]));
+        // All others from the first one, and that one itself from the last.
+        var found = pathfinding.PassableBuildings([Building(0), Building(3)]);
+        Assert.Equal([Building(1), Building(2), Building(3), Building(0)], found);
     }
 
     [Fact]
