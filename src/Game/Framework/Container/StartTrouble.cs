@@ -10,7 +10,7 @@ public sealed class StartTrouble : Component
     {
         Host.Current.Log.Exception(error, "The game cannot start");
         var trouble = Host.Current.Assets.Instantiate<StartTrouble>("StartTrouble.prefab");
-        trouble.reason.Text = error.GetBaseException().Message;
+        trouble.reason.Text = ReasonOf(error);
     }
 
     protected override void Enabled()
@@ -18,4 +18,8 @@ public sealed class StartTrouble : Component
         tryAgain.Clicked.Subscribe(_ => Host.Current.Restart()).UntilDisabled(this);
         quit.Clicked.Subscribe(_ => Host.Current.Quit()).UntilDisabled(this);
     }
+
+    // The innermost error says it best, but for one that names the file it comes from.
+    private static string ReasonOf(Exception error) =>
+        error is AssetException || error.InnerException == null ? error.Message : ReasonOf(error.InnerException);
 }
