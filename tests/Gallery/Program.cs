@@ -31,7 +31,7 @@ internal static class Program
     private static void List()
     {
         using var host = new Host(Options(() => new HeadlessDisplay(1080, 1920)));
-        foreach (var key in host.Assets.Keys) Console.WriteLine(key);
+        foreach (var key in Stage.Keys(host.Assets)) Console.WriteLine(key);
     }
 
     private static void Open(Wish wish)
