@@ -26,7 +26,6 @@ public sealed class MapBehaviour : Component, IDisposable
 
     public IReadOnlyDictionary<Hex, Tile> Tiles => tiles;
     public IReadOnlyDictionary<Hex, Building> Buildings => buildings;
-
     public IReadOnlyDictionary<Hex, BaseHexEntity> Obstacles => obstacles;
     public IReadOnlyDictionary<Hex, DamageableObstacle> DamageableObstacles => damageableObstacles;
     public IReadOnlyDictionary<Hex, IReachableObstacle> ReachableObstacles => reachableObstacles;

@@ -1,14 +1,13 @@
 using System.Reactive.Disposables;
-using System.Reactive.Subjects;
 using Skirmish.Battle.Map.Views.Tiles;
 
 namespace Skirmish.Battle.Map;
 
 /// One hex of the battlefield. It wears the colours of whoever holds the building that it belongs to.
-public sealed class Tile : Component, IObservable<TileViewData>
+public sealed class Tile : Component
 {
     /// How much darker the ground gets with every step up.
-    private const float ShadeOfStep = 0.08f;
+    private const float ShadeOfStep = 0.13f;
 
     public TileView tileView = null!;
 
@@ -19,15 +18,11 @@ public sealed class Tile : Component, IObservable<TileViewData>
     public OwnersTileViewData? ownersTileViewData;
     public Color highlightColor = Color.White;
 
-    private readonly Subject<TileViewData> currentTileViewData = new();
     private readonly SerialDisposable lockerChanges = new();
 
     public Hex HexPosition { get; private set; }
     public TileLocker? TileLocker { get; private set; }
     public TileView TileView => tileView;
-
-    /// Tells each look that an owner gives to the tile.
-    public IDisposable Subscribe(IObserver<TileViewData> observer) => currentTileViewData.Subscribe(observer);
 
     public void Initialize(Hex hex)
     {
@@ -71,8 +66,6 @@ public sealed class Tile : Component, IObservable<TileViewData>
     {
         if (!TileLocker.IsAlive()) return defaultViewData;
         var (owner, view) = TileLocker.GetTileViewData(this);
-        view ??= ownersTileViewData?.Data.GetValueOrDefault(owner) ?? defaultViewData;
-        currentTileViewData.OnNext(view);
-        return view;
+        return view ?? ownersTileViewData?.Data.GetValueOrDefault(owner) ?? defaultViewData;
     }
 }

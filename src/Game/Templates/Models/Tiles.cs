@@ -24,7 +24,7 @@ internal static class Tiles
     private static Mesh Desert() => Ground(Dune, Sandstone, owned: 0.7f).Build("Desert");
 
     [Asset("Models/Tiles/Snow")]
-    private static Mesh Snowfield() => Ground(Snow.Times(0.94f), Slate, owned: 0.75f).Build("Snowfield");
+    private static Mesh Snowfield() => Ground(Color.Hex("#D2DEEA"), Slate, owned: 0.75f).Build("Snowfield");
 
     /// A cover on earth, of which a thin line stays to be seen between neighbours. The paler it is, the more of it takes its
     /// owner's colour.
@@ -56,8 +56,8 @@ internal static class Tiles
     {
         var ramp = new MeshBuilder();
         var slope = ramp.Turned(180);
-        slope.Wedge(0.86, Step, Width, Earth);
-        slope.Roof(0.7, Step, Width, Sand);
+        slope.Wedge(0.86, Step, Width, new Paint(Earth, Owned: 0.4f));
+        slope.Roof(0.7, Step, Width, new Paint(Sand, Owned: 0.6f));
         slope.Mirrored().At(0.4, 0.03, 0).Roof(0.1, Step, Width, Rock);
         return ramp.Build("Ramp");
     }
