@@ -22,7 +22,9 @@ public sealed class Window : Display
     {
         WindowTrouble.Watch();
         // The world smooths its own edges, and the canvas is drawn smooth: the window itself needs no samples.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        // Minimised, the game goes on: it saves, and hears from the web.
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
