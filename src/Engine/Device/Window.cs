@@ -59,7 +59,7 @@ public sealed class Window : Display
 
     public override void Poll(Host host)
     {
-        Raylib.PollInputEvents();
+        input.Poll();
         if (Raylib.WindowShouldClose()) IsClosing = true;
         Measure();
         if (host.IsFocused.Value != Raylib.IsWindowFocused()) TurnFocus(host);

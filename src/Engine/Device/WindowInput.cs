@@ -20,15 +20,24 @@ internal sealed class WindowInput
     }.Concat(Row(KeyboardKey.A, Key.A, 26)).Concat(Row(KeyboardKey.Zero, Key.Digit0, 10)).Concat(Row(KeyboardKey.F1, Key.F1, 12))
         .ToDictionary(pair => pair.From, pair => pair.To);
 
+    private readonly List<(bool IsDown, Vector2 Position)> history = [];
     private Vector2 mouse;
+    private bool isDown;
+
+    /// Takes in what has happened since the last frame.
+    public void Poll()
+    {
+        ButtonHistory.Read(history);
+        Raylib.PollInputEvents();
+    }
 
     public void Feed(Pointers pointers, Keys board)
     {
         // The mouse comes in the window's own measure, which some screens divide into finer pixels.
         var position = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One);
+        foreach (var (wasDown, place) in history) Turn(pointers, wasDown, place);
         if (position != mouse) pointers.Move(0, mouse = position);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) pointers.Press(0, position);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) pointers.Release(0);
+        Turn(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
         var notches = Raylib.GetMouseWheelMove();
         if (notches != 0) pointers.Scroll(notches);
 
@@ -45,6 +54,15 @@ internal sealed class WindowInput
             if (Raylib.IsKeyReleased(from)) board.Release(to);
         }
         while (Raylib.GetCharPressed() is > 0 and var letter) board.Type(char.ConvertFromUtf32(letter));
+    }
+
+    private void Turn(Pointers pointers, bool goesDown, Vector2 position)
+    {
+        if (isDown == goesDown) return;
+        isDown = goesDown;
+        if (position != mouse) pointers.Move(0, mouse = position);
+        if (isDown) pointers.Press(0, position);
+        else pointers.Release(0);
     }
 
     private static IEnumerable<(KeyboardKey From, Key To)> Row(KeyboardKey from, Key to, int count) =>
