@@ -10,7 +10,7 @@ public sealed class TouchCamera : Component
     public Camera camera = null!;
 
     /// Fields of view, from the closest look to the widest.
-    public float zoomMin = 28, zoomMax = 60;
+    public float zoomMin = 14, zoomMax = 60;
 
     private Vector2? finger;
     private Vector3 speed;

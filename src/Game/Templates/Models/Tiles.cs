@@ -85,7 +85,7 @@ internal static class Tiles
     private static Mesh BridgeMiddle()
     {
         var bridge = new MeshBuilder();
-        Deck(bridge.At(0, Arch, -Width / 2), Width);
+        Pier(bridge.At(0, Arch, -Width / 2), Width);
         return bridge.Build("Middle of a bridge");
     }
 
@@ -95,7 +95,14 @@ internal static class Tiles
         const double climb = 0.52;
         var slope = shore.At(0, Arch / 2, climb / 2).Turned(0, -Math.Atan(Arch / climb) * 180 / Math.PI);
         Deck(slope.At(0, 0, -0.33), 0.66);
-        Deck(shore.At(0, Arch, climb), length - climb);
+        Pier(shore.At(0, Arch, climb), length - climb);
+    }
+
+    /// Stands in the water.
+    private static void Pier(MeshBuilder at, double length)
+    {
+        Deck(at, length);
+        at.Mirrored().At(0.38, -1, length / 2).Prism(6, 0.045, 1.2, Wood, bevel: 0.01);
     }
 
     private static void Deck(MeshBuilder at, double length)
@@ -105,7 +112,6 @@ internal static class Tiles
         at.At(0, -0.04, length / 2).Repeated(count, 0, 0, length / count).Box(0.78, 0.04, plank - 0.015, Wood.Times(1.3f), bevel: 0.01);
         at.Mirrored().At(0.31, -0.11, length / 2).Box(0.08, 0.07, length, Wood.Times(0.8f));
         at.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.Times(1.15f));
-        at.Mirrored().At(0.38, -1, length / 2).Prism(6, 0.045, 1.2, Wood, bevel: 0.01);
     }
 
     /// Blades and a few flowers, so that no two meadows are the same.
