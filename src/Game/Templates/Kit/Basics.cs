@@ -33,7 +33,7 @@ public static class Basics
         new Image { Sprite = surface }.In(place, 960, 400).Has(parts);
 
     /// A panel that comes up over a page.
-    public static Image Popup(Place place, params ReadOnlySpan<Component> parts) => Panel(Looks.Night, place, parts).With(new PopsUp());
+    public static Image Popup(Place place, params ReadOnlySpan<Component> parts) => Panel(Looks.Night, place, parts).With(Motions.Pop().WhenShown());
 
     /// Darkens all that lies below, out to the window's edges, and keeps fingers from it.
     public static Image Dim() =>

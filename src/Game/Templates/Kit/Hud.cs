@@ -15,7 +15,7 @@ public static class Hud
     /// An amount of a currency, and the way to more of it.
     public static Image Counter(Place place, Image currency, Label amount, Button more) => Panel(Bar with { Radius = 36 }, place.Sized(250, 72),
         currency.In(Left(44).Sized(64, 64), 0, 0),
-        amount.ToTheLeft().In(Whole(82, 0, 56, 0), 0, 0),
+        amount.ToTheLeft().In(Whole(80, 0, 64, 0), 0, 0),
         more);
 
     public static Button More() => Press(new Plate(Color.Hex("#5DCB58")) { Radius = 14 }, Right(32).Sized(44, 52),
