@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Skirmish.Engine.Audio;
 using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Text;
@@ -18,7 +19,9 @@ public sealed class Host : IDisposable
     private readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
     private readonly CancellationTokenSource end = new();
     private readonly HostContext context;
-    private Host? successor;
+
+    // Shared by all hosts of one line, so that none keeps those between alive.
+    private readonly StrongBox<Host> latest;
     private bool restartAsked, isDisposed;
 
     public Host(HostOptions? options = null) : this(options ?? new HostOptions(), null) => Start();
@@ -26,6 +29,7 @@ public sealed class Host : IDisposable
     private Host(HostOptions options, Host? predecessor)
     {
         current = this;
+        latest = predecessor?.latest ?? new StrongBox<Host>(this);
         Options = options;
         context = new HostContext(Log);
         SynchronizationContext.SetSynchronizationContext(context);
@@ -93,7 +97,7 @@ public sealed class Host : IDisposable
     internal ComponentLoop Components { get; } = new();
     internal Activation Activation { get; } = new();
     internal Graveyard Graveyard { get; } = new();
-    internal Host Latest => successor?.Latest ?? this;
+    internal Host Latest => latest.Value!;
 
     /// Plays in the window until it is closed.
     public void Run()
@@ -146,9 +150,9 @@ public sealed class Host : IDisposable
 
     public void Dispose()
     {
-        if (successor != null)
+        if (Latest != this)
         {
-            successor.Dispose();
+            Latest.Dispose();
             return;
         }
         if (isDisposed) return;
@@ -223,8 +227,8 @@ public sealed class Host : IDisposable
     {
         End(isRestart: true);
         Sounds.EndUnowned();
-        successor = new Host(Options, this);
-        successor.Start();
+        latest.Value = new Host(Options, this);
+        latest.Value.Start();
     }
 
     private void Start()
