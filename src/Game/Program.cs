@@ -12,7 +12,7 @@ public static class Program
     public static HostOptions Options => new()
     {
         OpenDisplay = () => new Window("Skirmish", 1080, 1920),
-        Start = _ => Begin(OpenRoot).Forget(),
+        Start = _ => StartTrouble.Guard(OpenRoot).Forget(),
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };
@@ -21,7 +21,7 @@ public static class Program
     public static void Main(string[] arguments)
     {
         var options = Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true };
-        if (arguments is ["--level", var level]) options = options with { Start = _ => Begin(() => SingleLevel.Open(level)).Forget() };
+        if (arguments is ["--level", var level]) options = options with { Start = _ => StartTrouble.Guard(() => SingleLevel.Open(level)).Forget() };
         using var host = new Host(options);
         host.Run();
     }
@@ -31,12 +31,5 @@ public static class Program
     {
         TarnWrapper.Initialize();
         return Host.Current.Scenes.Load("Root");
-    }
-
-    // Whatever goes wrong is told in the window.
-    private static async Task Begin(Func<Task> open)
-    {
-        try { await open(); }
-        catch (Exception error) { StartTrouble.Show(error); }
     }
 }

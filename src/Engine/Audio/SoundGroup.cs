@@ -22,7 +22,7 @@ public sealed class SoundGroup
     public float Volume { get; set; }
 
     /// What all of it comes to, with the snapshot and the groups around this one.
-    internal float Gain { get; private set; } = 1;
+    public float Gain { get; private set; } = 1;
 
     internal void Blend(float gain, double seconds)
     {

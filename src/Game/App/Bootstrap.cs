@@ -1,47 +1,50 @@
 using Skirmish.Battle.Map;
+using Skirmish.Data;
+using Skirmish.Framework.Audio;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
-using Skirmish.Framework.Logging;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
+using Skirmish.Publisher.Configs;
 
 namespace Skirmish.App;
 
 /// The end of the start: builds what needs all services, then lets the game begin.
-public sealed class Bootstrap : IInitializable
+public sealed class Bootstrap(
+    IConfigManager configManager,
+    IConditionsService conditionsService,
+    IQualitySettingsService qualitySettingsService,
+    IObjectPoolsService objectPoolsService,
+    ICollection<IDisposable> disposables,
+    IEnumerable<IStartGameAwaiter> startGameAwaiters) : IInitializable
 {
-    private const string BOOTSTRAP_TAG_NAME = "Bootstrap";
-
-    private readonly IConditionsService conditionsService;
-    private readonly IQualitySettingsService qualitySettingsService;
-    private readonly IObjectPoolsService objectPoolsService;
-    private readonly IStartGameAwaiter[] startGameAwaiters;
-
-    public Bootstrap(
-        IConditionsService conditionsService, IQualitySettingsService qualitySettingsService, IObjectPoolsService objectPoolsService,
-        IEnumerable<IStartGameAwaiter> startGameAwaiters)
-    {
-        this.conditionsService = conditionsService;
-        this.qualitySettingsService = qualitySettingsService;
-        this.objectPoolsService = objectPoolsService;
-        this.startGameAwaiters = [.. startGameAwaiters];
-        DevLog.Tags[BOOTSTRAP_TAG_NAME] = true;
-    }
-
-    public void Initialize() => Begin().Forget();
+    public void Initialize() => StartTrouble.Guard(Begin).Forget();
 
     private async Task Begin()
     {
-        try
-        {
-            // The first picture comes before the work.
-            await Frames.Next();
-            new CommonConditionsFactory().RegisterCommonConditions(conditionsService);
-            await AwaitAwaiters();
-            qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
-            await SingleLevel.Open("level", pools: objectPoolsService);
-        }
-        catch (Exception error) when (!Host.Current.Token.IsCancellationRequested) { StartTrouble.Show(error); }
+        // The first picture comes before the work.
+        await Frames.Next();
+        new CommonConditionsFactory().RegisterCommonConditions(conditionsService);
+        await InitAudio();
+        await AwaitAwaiters();
+        qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
+        await SingleLevel.Open("level", pools: objectPoolsService);
+        Host.Current.Broker.Publish(new OpenMainMenuEvent());
+    }
+
+    private async Task InitAudio()
+    {
+        await GlobalAudioManager.Initialize();
+        var config = configManager.GetConfig();
+        SwitchAtFirstLaunch("sounds", config.settings_sound_default_value);
+        SwitchAtFirstLaunch("music", config.settings_music_default_value);
+        var music = await Host.Current.Assets.Load<BackgroundMusicObserver>("BackgroundMusicInitializer");
+        disposables.Add(music.Value.Initialize());
+    }
+
+    private static void SwitchAtFirstLaunch(string group, int wanted)
+    {
+        if (!Host.Current.Preferences.Has(group)) GlobalAudioManager.ChangeAudioGroupPlayState(group, wanted == 1);
     }
 
     private Task AwaitAwaiters() =>

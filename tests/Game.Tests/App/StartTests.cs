@@ -57,7 +57,7 @@ public sealed class StartTests : IDisposable
     public void A_mistake_in_the_configuration_is_named_and_stops_nothing(string text, string name, string line)
     {
         var content = Program.Options.ContentFolder!;
-        foreach (var file in new[] { "config", "levels", "Settings" }.SelectMany(part => Directory.GetFiles(Path.Combine(content, part))))
+        foreach (var file in Directory.GetFiles(content, "*", SearchOption.AllDirectories))
         {
             var copy = folder.FullName + file[content.Length..];
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

@@ -24,7 +24,7 @@ public class ContainerScope : Component
 
     protected override void Started()
     {
-        if (isBuilt) Start().Forget();
+        if (isBuilt) StartTrouble.Guard(() => Resolver.Resolve<ContainerInitializable>().Start()).Forget();
     }
 
     protected override void Destroyed() => container?.Dispose();
@@ -43,12 +43,6 @@ public class ContainerScope : Component
         builder.Build();
         if (autoInjectScene) InjectScene(Object.Scene!);
         isBuilt = true;
-    }
-
-    private async Task Start()
-    {
-        try { await Resolver.Resolve<ContainerInitializable>().Start(); }
-        catch (Exception error) when (this.IsAlive()) { StartTrouble.Show(error); }
     }
 
     private void Configure(AppContainer app)

@@ -6,6 +6,14 @@ public sealed class StartTrouble : Component
     public Label reason = null!;
     public Button tryAgain = null!, quit = null!;
 
+    /// Does a part of the start, and shows what goes wrong with it. A start that a restart cuts off is no trouble.
+    public static async Task Guard(Func<Task> start)
+    {
+        var host = Host.Current;
+        try { await start(); }
+        catch (Exception error) when (!host.Token.IsCancellationRequested) { Show(error); }
+    }
+
     public static void Show(Exception error)
     {
         Host.Current.Log.Exception(error, "The game cannot start");

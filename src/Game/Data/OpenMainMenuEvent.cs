@@ -1,0 +1,4 @@
+namespace Skirmish.Data;
+
+/// The main menu is there.
+public readonly record struct OpenMainMenuEvent;

@@ -1,0 +1,86 @@
+using Skirmish.Data;
+using Skirmish.Engine.Audio;
+using Skirmish.Framework.Audio;
+
+namespace Skirmish.Game.Tests.Framework;
+
+public sealed class AudioTests : IDisposable
+{
+    private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
+
+    public AudioTests() => host.Run(GlobalAudioManager.Initialize);
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void A_key_sounds_as_often_as_its_entry_allows()
+    {
+        GlobalAudioManager.SetSettings(new AudioData
+        {
+            Audio =
+            {
+                ["once"] = new AudioWrapper { CanPlayMultiple = false, AudioClips = [new AudioClips { AudioClip = "win" }, new AudioClips { AudioClip = "lose", Pitch = 2 }] },
+            },
+        });
+        var first = new AudioKey("once").Play();
+        var second = new GlobalAudioBuilder("once").PlayWithIndex(1);
+        Assert.Same(first.CurrentAudioSource, second.CurrentAudioSource);
+        Assert.Equal(2, second.CurrentAudioSource!.Pitch);
+
+        var (tap, other) = (new AudioKey("ui_tap").Play(), new AudioKey("ui_tap").Play());
+        var source = tap.CurrentAudioSource;
+        Assert.Same(source, tap.Play().CurrentAudioSource);
+        tap.Pause();
+        host.Step(120);
+        Assert.Equal((false, false), (tap.IsPlay, other.IsPlay));
+        Assert.True(tap.UnPause().IsPlay);
+        Assert.Null(tap.Stop().CurrentAudioSource);
+
+        Assert.Null(new AudioKey("").Play().CurrentAudioSource);
+        Assert.Contains("Invalid key nothing", Assert.Throws<InvalidDataException>(() => new AudioKey("nothing").Play()).Message);
+    }
+
+    [Fact]
+    public void What_the_player_switched_off_stays_off()
+    {
+        GlobalAudioManager.ChangeAudioGroupPlayState("music", false);
+        Assert.Throws<InvalidDataException>(() => GlobalAudioManager.ChangeAudioGroupPlayState("noise", false));
+        host.Restart();
+        host.Step();
+        Assert.False(GlobalAudioManager.IsAudioGroupPlay("music"));
+        Host.Current.Run(GlobalAudioManager.Initialize);
+        Assert.Equal((false, true), (GlobalAudioManager.IsAudioGroupPlay("music"), GlobalAudioManager.IsAudioGroupPlay("sounds")));
+        Assert.Equal((false, true), (Host.Current.Sounds.Group("music").IsOn, Host.Current.Sounds.Group("sounds").IsOn));
+    }
+
+    [Fact]
+    public void Music_follows_the_game()
+    {
+        using var music = host.Assets.Get<BackgroundMusicObserver>("BackgroundMusicInitializer").Initialize();
+        var layers = new[] { "menu", "light", "tense", "percussion", "boss" };
+        Expect("");
+        host.Broker.Publish(new OpenMainMenuEvent());
+        Expect("menu");
+        Share(0.8f, "light");
+        Share(0.3f, "tense");
+        Share(0.7f, "tense");
+        Share(0.2f, "tense percussion");
+        host.Broker.Publish(new BossCreatedData());
+        Share(0.8f, "percussion boss");
+        host.Broker.Publish(new StopMusicEventData());
+        Expect("");
+        Share(0.8f, "light");
+
+        void Share(float part, string heard)
+        {
+            host.Broker.Publish(new GameStateData(new Dictionary<string, float> { [PlayersSettings.Current.PlayerId] = part }));
+            Expect(heard);
+        }
+
+        void Expect(string heard)
+        {
+            host.Step(61);
+            Assert.Equal(heard, string.Join(" ", layers.Where(layer => host.Sounds.Group($"music/{layer}").Gain > 0)));
+        }
+    }
+}
