@@ -23,7 +23,7 @@ internal static class Choice
     private static Row NewRow()
     {
         var row = new Row();
-        return row.Has(Press(Grey with { Radius = 24 }, Whole(), row.name = Text(Body, Whole(32, 0, 32, 0)).ToTheLeft()));
+        return row.Has(Press(Grey with { Radius = 24 }, Whole(), row.name = Text(Plain, Whole(32, 0, 32, 0)).ToTheLeft()));
     }
 
     private sealed class Row : Control

@@ -31,8 +31,8 @@ internal static class MenuSample
 
     public static Control Header() => new Control().Has(
         LevelPlate(TopLeft(131, 90), Icon("Account", color: Cocoa), Text(Heading, text: "7")),
-        Counter(TopLeft(375, 88), Icon("CircleMultiple", color: Coin), Text(Body, text: "12 480"), More()),
-        Counter(TopLeft(645, 88), Icon("Diamond", color: Gem), Text(Body, text: "345"), More()),
+        Counter(TopLeft(375, 88), Icon("CircleMultiple", color: Coin), Text(Plain, text: "12 480"), More()),
+        Counter(TopLeft(645, 88), Icon("Diamond", color: Gem), Text(Plain, text: "345"), More()),
         Press(Grey with { Radius = 26 }, TopRight(88, 90).Sized(96, 88), Icon("Cog", Middle().Sized(72, 72))));
 
     public static Image Footer(int chosen) => Tabs(

@@ -26,5 +26,5 @@ internal static class Messages
         Dim(),
         Popup(Middle().Sized(940, 760), Text(Title, Top(110), title)).Has(parts));
 
-    private static Label Report() => Text(Kit.Looks.Body, Middle(0, 30).Sized(820, 340));
+    private static Label Report() => Text(Plain, Middle(0, 30).Sized(820, 340));
 }

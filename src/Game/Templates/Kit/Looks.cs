@@ -34,7 +34,7 @@ public static class Looks
     public static readonly TextLook
         OnTab = new(38, TextOutline.Dark), Huge = new(96, TextOutline.Dark), Title = new(64, TextOutline.Dark), Heading = new(52, TextOutline.Dark),
         OnButton = new(54, TextOutline.Dark), OnCard = new(32, TextOutline.Dark), Tiny = new(26, TextOutline.Dark),
-        Body = new(36), Count = new(32), Small = new(28), Caption = new(26);
+        Plain = new(36), Count = new(32), Small = new(28), Caption = new(26);
 
     public static readonly Color
         Coin = Color.Hex("#FFC93C"), Gem = Color.Hex("#5BD3FF"), Cream = Color.Hex("#FFF1C4"), Alarm = Color.Hex("#F03E3E"),
