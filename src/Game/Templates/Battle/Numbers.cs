@@ -22,7 +22,12 @@ public static class Numbers
         growth.Filling = Filling.Clockwise;
         var (number, max) = (Text(Count with { Size = 40 }, Whole(4)), Text(Tiny, Bottom(3), "MAX"));
         return building.Has(new Sign().At(0, height, -0.45f).Has(growth, back.Has(number, max))).With(
-            new OccupiedComponent(),
+            new OccupiedComponent
+            {
+                playerCapturedAudio = "building_captured",
+                playerLostAudio = "building_lost",
+                playerAccumulatePower = "building_reinforced",
+            },
             new OccupiedOwnerView { backgroundSprites = [back], foregroundSprites = [growth] },
             new GrowthPowerView { fillSprite = growth, powerText = number, maxText = max });
     }
@@ -37,6 +42,13 @@ public static class Numbers
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.Most - model.Mesh.Least });
         return squad.Has(sign).With(
             room, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = back }, new PowerComponent(), new DamageEffects(),
-            new KilledPowerView { current = squad.Object, sizeCollider = room, powerText = number, disableObjects = [sign.Object] });
+            new KilledPowerView
+            {
+                current = squad.Object,
+                sizeCollider = room,
+                destroyAudio = "explosion",
+                powerText = number,
+                disableObjects = [sign.Object],
+            });
     }
 }

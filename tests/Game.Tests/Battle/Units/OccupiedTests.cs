@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Framework.Audio;
 using Skirmish.Templates.Models;
 
 namespace Skirmish.Game.Tests.Battle.Units;
@@ -86,6 +87,25 @@ public sealed class OccupiedTests : UnitsTest
             building.TakeDamage(damage, null);
             Assert.Equal((left, string.Join(", ", events)), (building.Power.Value, string.Join(", ", Told)));
         }
+    }
+
+    [Theory]
+    [InlineData("player", "player", "building_reinforced")]
+    [InlineData("red", "player", "building_captured")]
+    [InlineData("player", "red", "building_lost")]
+    [InlineData("red", "violet", null)]
+    [InlineData("red", "red", null)]
+    public void The_player_hears_what_becomes_of_buildings(string owner, string arrives, string? heard)
+    {
+        var audio = new AudioData();
+        foreach (var key in new[] { "building_reinforced", "building_captured", "building_lost" })
+            audio.Audio[key] = new AudioWrapper { CanPlayMultiple = false };
+        GlobalAudioManager.SetSettings(audio);
+        var voices = audio.Audio.Keys.ToDictionary(key => key, key => new AudioKey(key).Play().CurrentAudioSource!);
+        foreach (var voice in voices.Values) voice.Stop();
+
+        Building(new Owner(owner), 1).Capture(new Squad(new Owner(arrives), 5));
+        Assert.Equal(heard, voices.SingleOrDefault(voice => voice.Value.IsPlaying).Key);
     }
 
     [Fact]

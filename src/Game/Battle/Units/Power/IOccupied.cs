@@ -13,9 +13,3 @@ public interface IOccupied : IObservable<Owner>
     /// Somebody has arrived: a friend makes it stronger, others fight for it.
     void Capture(IInvader invader);
 }
-
-public interface IInitializedOccupied : IOccupied
-{
-    /// Gives it to somebody without a word.
-    void Initialize(Owner owner);
-}

@@ -2,6 +2,7 @@ using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Power;
 
@@ -13,6 +14,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     public OccupiedOwnerView occupiedOwnerView = null!;
     public GrowthPowerView powerView = null!;
+    public AudioKey playerCapturedAudio, playerLostAudio, playerAccumulatePower;
     public bool canPowerGrowth = true;
 
     private readonly Subject<Owner> ownerChanged = new();
@@ -64,8 +66,13 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
     public void Capture(IInvader invader)
     {
         var (damage, owner) = (invader.GetDamage(this), invader.Owner.Owner);
-        if (owner != Owner) Fight(damage, owner);
-        else power.Value += (int)damage.Value;
+        if (owner != Owner)
+        {
+            Fight(damage, owner);
+            return;
+        }
+        power.Value += (int)damage.Value;
+        PlayAudio(owner);
     }
 
     public void TakeDamage(IDamage damage, ISourceDamage? source)
@@ -128,8 +135,23 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     private void ChangeOwner(Owner owner)
     {
-        Owner = owner;
-        occupiedOwnerView.Render(owner);
+        var previous = Owner;
+        Initialize(owner);
         ownerChanged.OnNext(owner);
+        PlayAudio(previous);
+    }
+
+    /// Only what concerns the player can be heard.
+    private void PlayAudio(Owner previous)
+    {
+        var player = new Owner(PlayersSettings.Current.PlayerId);
+        var audio = (previous == player, Owner == player) switch
+        {
+            (true, true) => playerAccumulatePower,
+            (true, false) => playerLostAudio,
+            (false, true) => playerCapturedAudio,
+            _ => default,
+        };
+        audio.Play();
     }
 }

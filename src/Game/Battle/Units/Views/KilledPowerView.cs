@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Views;
 
@@ -8,6 +9,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
     public SceneObject current = null!;
     public Collider sizeCollider = null!;
     public Particles killParticlePrefab = Host.Current.Assets.Get<Particles>("Effects/Blast.prefab");
+    public AudioKey destroyAudio;
     public Debris[] ragDollParts = null!;
     public Model[] dissolveMeshes = null!;
     public Component[] disableComponents = [];
@@ -26,6 +28,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
             part.IsEnabled = true;
             part.Push(center, killExplosionForce, radius: Math.Max(size.X, Math.Max(size.Y, size.Z)));
         }
+        destroyAudio.Play();
         killParticlePrefab.Instantiate().Transform.Position = center;
         foreach (var mesh in dissolveMeshes)
             Tween.To(1, 0, destroyDelay * 0.6f, left => mesh.Look.Dissolve = left).After(destroyDelay * 0.3f).UntilDisabled(this);
