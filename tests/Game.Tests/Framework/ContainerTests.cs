@@ -1,5 +1,6 @@
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
+using Skirmish.Publisher.Ads;
 
 namespace Skirmish.Game.Tests.Framework;
 
@@ -195,8 +196,19 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
-    public void Conditions_work_as_soon_as_they_are_installed() =>
-        Assert.True(Build(ConditionsInstaller.Install).Resolver.Resolve<IConditionsService>().Check(new AndCondition()));
+    public void Conditions_work_as_soon_as_they_are_installed()
+    {
+        var ads = new AdsManager { IsRewardedEnable = false };
+        var service = Build(container => container.RegisterInstance<IAdsManager>(ads), ConditionsInstaller.Install)
+            .Resolver.Resolve<IConditionsService>();
+        ICondition one = new IsRewardedWatchedCondition(), other = new IsRewardedWatchedCondition();
+        Assert.False(service.Check(one));
+        for (var i = 0; i < 2; i++)
+        {
+            ads.ShowRewardedVideo("anywhere");
+            Assert.Equal([true, false, true], service.Check([one, one, other]));
+        }
+    }
 
     private sealed class Installer(Action<IAppContainer> install) : IAppInstaller
     {

@@ -9,6 +9,7 @@ public static class ConditionsInstaller
         container.Register<ConditionsService>().As<IConditionsService>();
         container.Register<AndConditionProcessor>().As<IConditionProcessor>();
         container.Register<OrConditionProcessor>().As<IConditionProcessor>();
+        container.Register<IsRewardedWatchedConditionProcessor>().As<IConditionProcessor>();
         container.Register<ConditionsContext>().As<IConditionsContext>().NonLazy<IConditionsContext>();
     }
 }
