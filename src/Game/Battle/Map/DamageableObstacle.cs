@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Map;
 
@@ -11,6 +12,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
     public SceneObject progressBar = null!;
     public Image progress = null!;
     public Particles takeDamageParticle = null!;
+    public AudioKey takeDamageAudioKey;
 
     private readonly Subject<DamageData> damageTaken = new();
     private int startHealth, currentHealth;
@@ -36,6 +38,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         var previous = currentHealth;
         Show((int)Math.Clamp(previous - damage.Value, 0, startHealth));
         takeDamageParticle.Play();
+        takeDamageAudioKey.Play();
         damageTaken.OnNext(new DamageData(previous, damage));
     }
 

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Units.Power;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Map;
 
@@ -7,6 +8,7 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
 {
     public SphereCollider trigger = null!;
     public SceneObject body = null!;
+    public AudioKey explosionKey;
 
     /// How many members of a squad it costs.
     public int damage = 5;
@@ -24,6 +26,7 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
         if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER || !trigger.Bounds.Contains(other.Transform.Position)) return;
         if (other.Object.FindAbove<IDamageable>() is not { } target) return;
         body.SetActive(false);
+        explosionKey.Play();
         Host.Current.Assets.Instantiate<Particles>("Effects/Blast.prefab").Transform.Position = Transform.Position;
         target.TakeDamage(new ConcreteUnitsDamage(damage), this);
     }

@@ -35,13 +35,13 @@ internal static class Obstacles
         (place.whole, place.ruins) = (whole.Object, ruins.Object);
         place.progress = Fill(Palette.Danger);
         var bar = new Sign().At(0, 0.9f, 0).Has(Groove(Middle().Sized(110, 22), place.progress));
-        place.progressBar = bar.Object;
+        (place.progressBar, place.takeDamageAudioKey) = (bar.Object, "hit");
         place.Has(whole, ruins, bar, place.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0));
     }
 
     private static void Explodes(this MineObstacle place, Model body)
     {
-        place.body = body.Object;
+        (place.body, place.explosionKey) = (body.Object, "explosion");
         place.Has(body).With(new SphereCollider { Radius = 0.7f });
     }
 }
