@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 namespace Skirmish.Engine.Rendering;
 
 /// What the effect shader makes of a square. The numbers are the shader's own.
-internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Dashes, Picture }
+internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture }
 
-/// A corner of an effect as the graphics card reads it. `Spot` goes from -1 to 1 over a square, and on and on along a line.
-/// `Pattern` is the length of dashes and gaps, or how much of a picture is filled in which way, or how much a shape glows.
+/// A corner of an effect as the graphics card reads it. `Spot` goes from -1 to 1 over a square. `Pattern` is how much of a
+/// picture is filled in which way, or how much a shape glows.
 [StructLayout(LayoutKind.Sequential)]
 internal readonly record struct EffectCorner(Vector3 Position, uint Color, Vector2 Spot, Vector2 Pattern, float Shape);
 

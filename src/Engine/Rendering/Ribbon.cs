@@ -10,8 +10,8 @@ internal static class Ribbon
         return length;
     }
 
-    public static void Draw(EffectList into, in Eye eye, ReadOnlySpan<Vector3> points, float startWidth, float endWidth,
-        Gradient colors, float dash = 0, float gap = 0, float offset = 0)
+    public static void Draw(
+        EffectList into, in Eye eye, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors)
     {
         var whole = Length(points);
         var passed = 0f;
@@ -25,12 +25,9 @@ internal static class Ribbon
             var side = Vector3.Cross(after - before, eye.Position - points[i]);
             if (side.LengthSquared() > 0) side = Vector3.Normalize(side) * half;
 
-            // The shader measures dashes in halves of the width.
-            var along = (passed - offset) / half;
-            var dashes = gap > 0 ? new Vector2(Math.Max(dash / half, 2), gap / half) : default;
-            var (ink, shape) = (FourBytes.Of(colors.At(part)), (float)(gap > 0 ? EffectShape.Dashes : EffectShape.Band));
-            var nextLeft = new EffectCorner(points[i] - side, ink, new(along, -1), dashes, shape);
-            var nextRight = new EffectCorner(points[i] + side, ink, new(along, 1), dashes, shape);
+            var ink = FourBytes.Of(colors.At(part));
+            var nextLeft = new EffectCorner(points[i] - side, ink, new(0, -1), default, (float)EffectShape.Band);
+            var nextRight = new EffectCorner(points[i] + side, ink, new(0, 1), default, (float)EffectShape.Band);
             if (i > 0) into.Add(left, right, nextRight, nextLeft);
             (left, right) = (nextLeft, nextRight);
         }

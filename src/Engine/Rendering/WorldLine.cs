@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Rendering;
 
-/// A line through points of the world: whole, dashed or dotted.
+/// A line through points of the world, whole or dotted.
 public sealed class WorldLine : WorldEffect
 {
     /// The line is cut into at least that many pieces, so that long ones show all colours too.
@@ -19,14 +19,14 @@ public sealed class WorldLine : WorldEffect
     /// From the first point to the last.
     public Gradient Colors { get; set; } = Color.White;
 
-    /// The length of a dash: one no longer than the line is wide is a round dot.
-    public float Dash { get; set; }
+    /// From the middle of one dot to the next; without any room, the line is whole.
+    public float Spacing { get; set; }
 
-    /// The room between dashes; without any, the line is whole.
-    public float Gap { get; set; }
-
-    /// How far the dashes have wandered on.
+    /// How far the dots have wandered on.
     public float Offset { get; set; }
+
+    /// Lies around dots, so that they can be told from ground of their own colour.
+    public Color Rim { get; set; } = Color.Clear;
 
     public float Width
     {
@@ -51,6 +51,28 @@ public sealed class WorldLine : WorldEffect
     internal override void Draw(EffectList into, in Eye eye)
     {
         into.Begin(0, IsOnTop);
-        Ribbon.Draw(into, eye, CollectionsMarshal.AsSpan(pieces), StartWidth, EndWidth, Colors, Dash, Gap, Offset);
+        if (Spacing > 0) DrawDots(into, eye);
+        else Ribbon.Draw(into, eye, CollectionsMarshal.AsSpan(pieces), StartWidth, EndWidth, Colors);
+    }
+
+    private void DrawDots(EffectList into, in Eye eye)
+    {
+        var whole = Ribbon.Length(CollectionsMarshal.AsSpan(points));
+        var (at, passed) = (Offset - MathF.Floor(Offset / Spacing) * Spacing, 0f);
+        for (var i = 1; i < points.Count; i++)
+        {
+            var length = Vector3.Distance(points[i - 1], points[i]);
+            for (; at < passed + length; at += Spacing)
+                DrawDot(into, eye, Vector3.Lerp(points[i - 1], points[i], (at - passed) / length), at, whole);
+            passed += length;
+        }
+    }
+
+    // The first dots grow and the last ones shrink: none comes or goes at once.
+    private void DrawDot(EffectList into, in Eye eye, Vector3 place, float at, float whole)
+    {
+        var half = float.Lerp(StartWidth, EndWidth, at / whole) * Math.Min(1, Math.Min(at, whole - at) / Spacing) / 2;
+        foreach (var (color, size) in (ReadOnlySpan<(Color, float)>)[(Rim, half * 1.3f), (Colors.At(at / whole), half)])
+            into.Add(place, eye.Right * size, eye.Up * size, color, EffectShape.Disc);
     }
 }

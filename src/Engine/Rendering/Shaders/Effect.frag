@@ -12,12 +12,6 @@ float inside(float distance)
     return 1.0 - smoothstep(1.0 - fwidth(distance) * 1.5, 1.0, distance);
 }
 
-float dashed()
-{
-    float along = mod(spot.x, pattern.x + pattern.y) - pattern.x * 0.5;
-    return inside(length(vec2(max(abs(along) - pattern.x * 0.5 + 1.0, 0.0), spot.y)));
-}
-
 // How much of a shape covers this spot of it.
 float cover()
 {
@@ -44,12 +38,11 @@ float filledAt()
 void main()
 {
     color = vec4(ink.rgb * ink.a, ink.a);
-    if (shape == 7)
+    if (shape == 6)
     {
         color *= texture(picture, vec2(0.5 + spot.x * 0.5, 0.5 - spot.y * 0.5));
         if (filledAt() > pattern.x) color = vec4(0.0);
     }
-    else if (shape == 6) color *= dashed();
     else
     {
         color *= cover();

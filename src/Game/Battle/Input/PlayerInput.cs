@@ -39,6 +39,10 @@ public sealed class PlayerInput :
 
     public bool IsCameraMoveEnable { get; set; } = true;
 
+    /// Whether a finger that is let go there sends squads to the target.
+    public static bool IsOnTarget(Vector3 point, IReachableObstacle target) =>
+        MapBehaviour.HasBuildingInRadius(point, RELEASE_RADIUS, target);
+
     public void Enable() => isEnable = true;
 
     public void Dispose()
@@ -128,7 +132,7 @@ public sealed class PlayerInput :
 
     private int Attack(Vector3 point)
     {
-        if (highlightBuildings is not [_, .., var target] || !MapBehaviour.HasBuildingInRadius(point, RELEASE_RADIUS, target)) return 0;
+        if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
         if (ValidInputData?.Allows(highlightBuildings) == false) return 0;
         var count = 0;
         foreach (var (building, path) in Sources(target))

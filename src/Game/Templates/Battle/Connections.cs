@@ -7,18 +7,25 @@ namespace Skirmish.Templates.Battle;
 /// How a swipe is shown.
 internal static class Connections
 {
+    private static readonly Plate knob = new(Color.White) { Radius = 1000 };
+
     [Asset("Settings/CoreSettings.asset")]
-    private static CoreSettings Colors() => new(ConnectionWrongColor: Snow.WithAlpha(0.55f), ConnectionCorrectColor: Owners[0].WithAlpha(0.9f));
+    private static CoreSettings Colors() => new(ConnectionWrongColor: Concrete, ConnectionCorrectColor: Owners[0]);
 
     /// Dots that wander towards the target.
     [Asset("Settings/ConnectionViewConfig.asset")]
-    private static ConnectionViewConfig Ways() => new(new LineRendererSettings(Color.White, Width: 0.16f, Dash: 0.16f, Gap: 0.2f));
+    private static ConnectionViewConfig Ways() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
 
     [Template("Connections/ConnectionLine.prefab")]
-    private static void ConnectionLine(WorldLine line) => (line.StartWidth, line.EndWidth, line.IsOnTop) = (0.08f, 0.3f, true);
+    private static void ConnectionLine(WorldLine line)
+    {
+        (line.StartWidth, line.EndWidth, line.IsOnTop) = (0.06f, 0.22f, true);
+        line.Has(new WorldImage { Sprite = knob, FacesCamera = true, IsOnTop = true, Order = 1 }.Scaled(0.5f).With(new Tip()));
+    }
 
     [Template("Connections/PathLine.prefab")]
-    private static void PathLine(LineRendererPath path) => path.With(path.lineRenderer = new WorldLine { Order = 1 }, new Wander(0.5f));
+    private static void PathLine(LineRendererPath path) => path.With(
+        path.lineRenderer = new WorldLine { Order = 1, Rim = Iron.WithAlpha(0.7f) }, new Wander(0.5f));
 
     [Template("Connections/PathSprite.prefab")]
     private static void PathSprite(ArrowPath path) =>

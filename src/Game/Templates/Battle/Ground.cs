@@ -11,6 +11,7 @@ internal static class Ground
     private static void Tile(Tile tile)
     {
         tile.defaultViewData = OwnerViews.FreeGround;
+        tile.highlightColor = Palette.Gold;
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
         // One line of foam stays, the other comes and goes.
         var (foam, shallows) = (Shape("Tiles/Foam").Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4))), Shape("Tiles/Shallows"));

@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Battle;
 
-/// Has the dashes of a line move on, so that it shows a direction.
+/// Has the dots of a line move on, so that it shows a direction.
 public sealed class Wander(float speed) : Component
 {
     private WorldLine line = null!;

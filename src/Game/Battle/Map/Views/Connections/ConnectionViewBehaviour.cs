@@ -42,7 +42,8 @@ public sealed class ConnectionViewBehaviour : Component
         var ways = data.BuildingsAndPaths.Where(way => !way.IsNullOrEmpty()).ToArray();
         connection.SetPoints([.. data.BuildingsAndPaths.Select(way => way.From!.GetTransform().Position).Append(data.CurrentPosition)
             .Select(point => point.SetY(HEIGHT_OFFSET))]);
-        var color = ways.Length > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor;
+        var isRight = ways.Length > 0 && PlayerInput.IsOnTarget(data.CurrentPosition, ways[0].To!);
+        var color = isRight ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor;
         connection.Colors = Gradient.Of(color.WithAlpha(color.A / 4), color);
 
         // Ways below the water are shown on it.

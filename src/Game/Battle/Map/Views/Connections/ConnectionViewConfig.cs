@@ -2,5 +2,5 @@ namespace Skirmish.Battle.Map.Views.Connections;
 
 public sealed record ConnectionViewConfig(LineRendererSettings ConnectionLineRendererSettings);
 
-/// How ways are drawn. Without a gap between its dashes, a line is whole.
-public sealed record LineRendererSettings(Gradient Gradient, float Width, float Dash = 0, float Gap = 0);
+/// How ways are drawn: dotted, or whole if there is no room between the dots.
+public sealed record LineRendererSettings(Gradient Gradient, float Width, float Spacing = 0);
