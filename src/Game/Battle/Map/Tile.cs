@@ -7,7 +7,7 @@ namespace Skirmish.Battle.Map;
 public sealed class Tile : Component
 {
     /// How much darker the ground gets with every step up.
-    private const float ShadeOfStep = 0.13f;
+    private const float ShadeOfStep = 0.22f;
 
     public TileView tileView = null!;
 
