@@ -39,7 +39,10 @@ public sealed class CameraFactory
         var near = start with { X = start.X + beside, Z = behind + most.Z + Margin - view.Y / 2 };
         CurrentCamera.MinPosition = Vector3.Min(far, near);
         CurrentCamera.MaxPosition = Vector3.Max(far, near);
-        place.Position = Vector3.Clamp(start, CurrentCamera.MinPosition, CurrentCamera.MaxPosition);
+        // Land that fits is seen as a whole, in the middle.
+        place.Position = near.Z < far.Z
+            ? (near + far) / 2
+            : Vector3.Clamp(start, CurrentCamera.MinPosition, CurrentCamera.MaxPosition);
         return CurrentCamera;
     }
 
