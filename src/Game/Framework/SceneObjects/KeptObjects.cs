@@ -6,6 +6,12 @@ public static class KeptObjects
     public static void KeepAcrossSceneLoads(this SceneObject sceneObject)
     {
         Host.Current.Scenes.Kept.Add(sceneObject, keepWorld: true);
-        Host.Current.Closing += sceneObject.DestroyNow;
+        sceneObject.With(new EndsWithGame());
+    }
+
+    private sealed class EndsWithGame : Component
+    {
+        protected override void Created() => Host.Current.Closing += Object.DestroyNow;
+        protected override void Destroyed() => Host.Current.Closing -= Object.DestroyNow;
     }
 }
