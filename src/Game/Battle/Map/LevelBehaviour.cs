@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;
 using Skirmish.Framework.Pools;
+using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Battle.Map;
 
@@ -12,6 +13,9 @@ public sealed class LevelBehaviour : Component, IDisposable
 {
     public MapBehaviour map = null!;
     public ConnectionViewBehaviour connectionViewBehaviour = null!;
+
+    /// What is to be seen before the battle begins.
+    public Timeline timelinePlayer = null!;
 
     private readonly CameraFactory cameraFactory = new();
     private readonly Pathfinding pathfinding = new();
@@ -44,13 +48,17 @@ public sealed class LevelBehaviour : Component, IDisposable
         levelDisposables.Add(Disposable.Create(biomePool.FreePools));
     }
 
-    public void StartLevel()
+    /// Begins the battle, unless the player leaves while the camera is still on its way.
+    public async Task StartLevel()
     {
+        var end = new CancellationDisposable().Until(levelDisposables).Token;
+        await timelinePlayer.PlayAsync(end);
+        if (end.IsCancellationRequested) return;
         foreach (var building in map.Buildings.Values) building.StartLevel();
         Input.Enable();
     }
 
     public void Dispose() => levelDisposables.Dispose();
 
-    protected override void Destroyed() => Dispose();
+    protected override void Disabled() => Dispose();
 }

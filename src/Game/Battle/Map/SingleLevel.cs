@@ -25,7 +25,7 @@ public static class SingleLevel
         var props = biomes.PropsConfigs!.First(config => config.Biome == (biome ?? biomes.BiomesArray![0]));
         scenery.Value.ChangeBiome(props.Biome);
         level.LoadBiome(scenery.Value, biomes, props);
-        level.StartLevel();
+        await level.StartLevel();
         return level;
     }
 

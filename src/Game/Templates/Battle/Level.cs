@@ -1,5 +1,6 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
 
 namespace Skirmish.Templates.Battle;
@@ -8,8 +9,9 @@ namespace Skirmish.Templates.Battle;
 internal static class Level
 {
     [Template("Core")]
-    private static void Core(Scene scene) => scene.Has(new LevelBehaviour().Has(
-        new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
+    private static void Core(Scene scene) => scene.Has(new LevelBehaviour()
+        .With(new CameraMovementPlayable(new Vector3(0, 12, 8), seconds: 0.8, new Curve()))
+        .Has(new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
 
     [Template("Cameras/BattleCamera.prefab")]
     private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 57);

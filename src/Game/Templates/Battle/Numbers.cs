@@ -20,7 +20,7 @@ public static class Numbers
     {
         var (back, growth) = (Panel(plate, Middle().Sized(78, 54)), Panel(rim, Middle().Sized(87, 63)));
         growth.Filling = Filling.Clockwise;
-        var (number, max) = (Text(Count with { Size = 40 }, Whole(4)), Text(Tiny, Bottom(3), "MAX"));
+        var (number, max) = (Text(Count with { Size = 40 }, Whole(4)), Text(Tiny, Bottom(3), "MAX").Asleep());
         return building.Has(new Sign().At(0, height, -0.45f).Has(growth, back.Has(number, max))).With(
             new OccupiedComponent
             {
