@@ -12,7 +12,8 @@ internal static class Play
     {
         using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new Window("Skirmish", 1080, 1920, fitsScreen: false) });
         host.World.Quality = Quality.Low;
-        host.Step(20);
+        // Until the camera has come in.
+        host.Step(80);
         var before = Look(host, picture);
 
         Drag(host, new Vector2(540, 960), new Vector2(540, 1260));

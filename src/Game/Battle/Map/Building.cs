@@ -5,7 +5,7 @@ using Skirmish.Data;
 namespace Skirmish.Battle.Map;
 
 /// A place that grows power, sends squads and can be taken. Its other components do the work; this is their face.
-public sealed class Building : Obstacle, IReachableObstacle, IDamageable, IDisposable
+public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, IDamageable, IDisposable
 {
     public OccupiedComponent occupied = null!;
     public UnitsFactory unitFactory = null!;
@@ -22,15 +22,19 @@ public sealed class Building : Obstacle, IReachableObstacle, IDamageable, IDispo
     public UnitType UnitType => unitFactory.UnitType;
     public IReadOnlyList<Unit> CreatedUnits => unitFactory.CreatedUnits;
 
+    public IReadOnlyReactiveProperty<int> Power => occupied.Power;
+    IPower IOccupied.Power => occupied;
+
     public bool IsReachable => true;
     public bool CanAttack => unitFactory.CanAttack;
     public Unit? GetUnitTemplate(Owner owner) => unitFactory.GetUnitTemplate(owner);
     public Transform GetTransform() => Transform;
     public Owner GetOwner() => occupied.Owner;
-    public IReadOnlyReactiveProperty<int> GetPower() => occupied.Power;
+    public IReadOnlyReactiveProperty<int> GetPower() => Power;
     public void Attack(IAttackPathEnumerable paths) => unitFactory.Attack(paths);
 
-    public void TakeDamage(IDamage damage, ISourceDamage source) => occupied.TakeDamage(damage, source);
+    public void Capture(IInvader invader) => occupied.Capture(invader);
+    public void TakeDamage(IDamage damage, ISourceDamage? source) => occupied.TakeDamage(damage, source);
     public IDisposable Subscribe(IObserver<Owner> observer) => occupied.Subscribe(observer);
     public IDisposable Subscribe(IObserver<DamageData> observer) => occupied.Subscribe(observer);
 

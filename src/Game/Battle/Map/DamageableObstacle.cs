@@ -1,6 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
 
 namespace Skirmish.Battle.Map;
 
@@ -12,6 +13,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
     public SceneObject progressBar = null!;
     public Image progress = null!;
     public Particles takeDamageParticle = null!;
+    public Timeline takeDamageAnimation = null!, destroyAnimation = null!;
     public AudioKey takeDamageAudioKey;
 
     private readonly Subject<DamageData> damageTaken = new();
@@ -38,8 +40,12 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         var previous = currentHealth;
         Show((int)Math.Clamp(previous - damage.Value, 0, startHealth));
         takeDamageParticle.Play();
+        takeDamageAnimation.Play();
         takeDamageAudioKey.Play();
         damageTaken.OnNext(new DamageData(previous, damage));
+        if (IsAlive) return;
+        destroyAnimation.Play();
+        HapticFeedback.Play(HapticPreset.HeavyImpact);
     }
 
     private void Show(int health)

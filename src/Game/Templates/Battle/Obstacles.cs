@@ -36,7 +36,9 @@ internal static class Obstacles
         place.progress = Fill(Palette.Danger);
         var bar = new Sign().At(0, 0.9f, 0).Has(Groove(Middle().Sized(110, 22), place.progress));
         (place.progressBar, place.takeDamageAudioKey) = (bar.Object, "hit");
-        place.Has(whole, ruins, bar, place.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0));
+        place.Has(whole, ruins, bar, place.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
+            place.takeDamageAnimation = Motions.Shake(whole, distance: 0.08f, seconds: 0.3),
+            place.destroyAnimation = Motions.Pop(ruins, from: 0.6f));
     }
 
     private static void Explodes(this MineObstacle place, Model body)
