@@ -41,7 +41,7 @@ public sealed class ConnectionViewBehaviour : Component
     {
         var ways = data.BuildingsAndPaths.Where(way => !way.IsNullOrEmpty()).ToArray();
         connection.SetPoints([.. data.BuildingsAndPaths.Select(way => way.From!.GetTransform().Position).Append(data.CurrentPosition)
-            .Select(point => point.SetY(HEIGHT_OFFSET))]);
+            .Select(point => point.OffsetY(HEIGHT_OFFSET))]);
         var isRight = ways.Length > 0 && PlayerInput.IsOnTarget(data.CurrentPosition, ways[0].To!);
         var color = isRight ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor;
         connection.Colors = Gradient.Of(color.WithAlpha(color.A / 4), color);
