@@ -66,6 +66,7 @@ public sealed class PlayerInput :
             return;
         }
         highlightBuildings.Add(building);
+        camera.Stop();
         HapticFeedback.Play(HapticPreset.LightImpact);
         startConnect.OnNext(new StartConnectBuildingsData(building, point));
     }

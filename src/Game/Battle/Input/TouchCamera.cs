@@ -32,6 +32,9 @@ public sealed class TouchCamera : Component
 
     public void Release() => finger = null;
 
+    /// Ends the glide.
+    public void Stop() => speed = Vector3.Zero;
+
     protected override void Enabled() => Host.Current.Pointers.Zoomed.Subscribe(Zoom).UntilDisabled(this);
 
     protected override void Frame()
