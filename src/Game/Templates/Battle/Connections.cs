@@ -28,7 +28,7 @@ internal static class Connections
         path.lineRenderer = new WorldLine { Order = 1, Rim = Iron.WithAlpha(0.7f) }, new Wander(0.5f));
 
     [Template("Connections/PathSprite.prefab")]
-    private static void PathSprite(ArrowPath path) =>
+    private static void PathSprite(SpriteRendererPath path) =>
         path.Has(path.shaft = new WorldLine { Width = 0.2f, IsOnTop = true },
             path.head = new WorldLine { StartWidth = 0.6f, EndWidth = 0, IsOnTop = true });
 }

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Models.Shapes;
@@ -25,7 +26,7 @@ internal static class Obstacles
     private static void Mine(MineObstacle place) => place.Explodes(Shape("Mines/Land").Scaled(1.6f));
 
     [Template("Map/SeaMine.prefab", Label)]
-    private static void SeaMine(SeaMine place) => place.Explodes(Shape("Mines/Sea").Scaled(1.4f).With(new Bob(0.05f, 3)));
+    private static void SeaMine(SeaMine place) => place.Explodes(Shape("Mines/Sea").Scaled(1.4f).With(new YIdleAnimation(0.05f, 3)));
 
     /// Squads have to shoot their way through.
     [Template("Map/Barricade.prefab", Label)]

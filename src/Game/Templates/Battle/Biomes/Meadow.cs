@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -39,7 +40,7 @@ internal static class Meadow
     private static void Reef(Model island) => island.Shaped("Islands/Reef");
 
     [Template("meadow/Small/Sailboat.prefab")]
-    private static void Sailboat(Model boat) => boat.Has(Shape("Islands/Sailboat").Turned(130).With(new Bob(0.03f, 3)));
+    private static void Sailboat(Model boat) => boat.Has(Shape("Islands/Sailboat").Turned(130).With(new YIdleAnimation(0.03f, 3)));
 
     [Template("meadow/Big/Mountains.prefab")]
     private static void Mountains(Model island) => island.Shaped("Islands/Mountains").Has(

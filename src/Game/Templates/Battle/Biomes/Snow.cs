@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -36,7 +37,7 @@ internal static class Snow
     private static void Iceberg(Model island) => island.Shaped("Islands/Iceberg");
 
     [Template("snow/Small/Floe.prefab")]
-    private static void Floe(Model island) => island.Has(Shape("Islands/Floe").With(new Bob(0.02f, 4)));
+    private static void Floe(Model island) => island.Has(Shape("Islands/Floe").With(new YIdleAnimation(0.02f, 4)));
 
     [Template("snow/Small/Reef.prefab")]
     private static void Reef(Model island) => island.Shaped("Islands/Reef").Snowed();

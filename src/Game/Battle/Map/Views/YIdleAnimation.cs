@@ -1,7 +1,7 @@
-namespace Skirmish.Templates.Battle;
+namespace Skirmish.Battle.Map.Views;
 
 /// Rocks up and down a little, each in a time of its own.
-public sealed class Bob(float height, float seconds) : Component
+public sealed class YIdleAnimation(float height, float seconds) : Component
 {
     private Vector3 rest;
     private float phase;

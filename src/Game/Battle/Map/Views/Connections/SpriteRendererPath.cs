@@ -1,7 +1,7 @@
 namespace Skirmish.Battle.Map.Views.Connections;
 
 /// A straight arrow from the beginning of the way to a little before its end.
-public sealed class ArrowPath : ConnectionPath
+public sealed class SpriteRendererPath : ConnectionPath
 {
     private const float Headway = 0.5f, HeadLength = 0.6f;
 
