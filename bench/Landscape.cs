@@ -1,4 +1,6 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Framework.Pools;
 
 namespace Skirmish.Bench;

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
 using Skirmish.Templates.Battle;

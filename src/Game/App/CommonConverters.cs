@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 

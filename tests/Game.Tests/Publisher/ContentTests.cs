@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Framework.Quality;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;

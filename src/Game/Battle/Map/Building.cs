@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Data;

@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 
 namespace Skirmish.Battle.Map;

@@ -1,4 +1,5 @@
 using System.Reactive.Subjects;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;

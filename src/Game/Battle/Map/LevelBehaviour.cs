@@ -1,5 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Input;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;

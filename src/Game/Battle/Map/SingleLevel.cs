@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Framework.Pools;
 

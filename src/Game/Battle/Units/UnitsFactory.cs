@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
 

@@ -1,4 +1,4 @@
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Battle.Map;

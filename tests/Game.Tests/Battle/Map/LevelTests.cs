@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;

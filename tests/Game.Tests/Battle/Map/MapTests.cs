@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Pools;

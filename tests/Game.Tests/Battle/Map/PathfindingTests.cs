@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Data;
 using Skirmish.Templates.Battle;

@@ -1,8 +1,0 @@
-namespace Skirmish.Battle.Map;
-
-/// Where a squad is to go, and where after that.
-public interface IAttackPathEnumerable : IPathFactory
-{
-    AttackPath Current { get; }
-    void Next();
-}

@@ -1,9 +1,0 @@
-using Skirmish.Battle.Units.Movement;
-
-namespace Skirmish.Battle.Map;
-
-public interface IPathFactory
-{
-    /// The way to the first free hex beside the target.
-    MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable);
-}

@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Battle.Map.Levels;
+
+public sealed class BossFactoryConverter : JsonConverterReadStrict<IBossFactoryData>;

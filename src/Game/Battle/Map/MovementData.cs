@@ -1,4 +1,0 @@
-namespace Skirmish.Battle.Map;
-
-/// A few steps aside; none if there is no room.
-public readonly record struct MovementData(Hex[] Path);

@@ -1,0 +1,4 @@
+namespace Skirmish.Battle.Map.Paths;
+
+/// A squad's way: the points it walks through, the hexes from the first to the last, and what lies at its ends.
+public readonly record struct AttackPath(Hex[]? Path, IReachableObstacle? From, IReachableObstacle? To, Vector3[]? VectorPath);

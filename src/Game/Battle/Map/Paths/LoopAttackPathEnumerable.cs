@@ -1,0 +1,17 @@
+using Skirmish.Battle.Units.Movement;
+
+namespace Skirmish.Battle.Map.Paths;
+
+/// Way after way, and then again from the first: a patrol.
+public sealed class LoopAttackPathEnumerable(IEnumerable<AttackPath> attackPaths, Pathfinding pathfinding) : IAttackPathEnumerable
+{
+    private readonly AttackPath[] paths = [.. attackPaths];
+    private int attackPathIndex;
+
+    public AttackPath Current => paths[attackPathIndex];
+
+    public void Next() => attackPathIndex = (attackPathIndex + 1) % paths.Length;
+
+    public MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable) =>
+        pathfinding.FindEmptyMovement(from, target, passable);
+}

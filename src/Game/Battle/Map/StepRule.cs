@@ -1,4 +1,0 @@
-namespace Skirmish.Battle.Map;
-
-/// Whether a squad may step onto a hex and what stands there, from ground of a height.
-public delegate bool StepRule(BaseHexEntity? thing, Hex hex, int baseHeight);
