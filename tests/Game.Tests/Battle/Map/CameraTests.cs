@@ -23,6 +23,13 @@ public sealed class CameraTests : BattlefieldTest
     }
 
     [Fact]
+    public void A_level_that_fits_is_seen_as_a_whole()
+    {
+        Open("A: TankFactory player 10\n\n. . .\n . . .\n. . .\n . A .");
+        Assert.Equal(960, (Rows.Min() + Rows.Max()) / 2, 40f);
+    }
+
+    [Fact]
     public void The_map_is_dragged_to_its_ends_and_no_farther()
     {
         Drag(times: 12, from: 300, to: 1600);

@@ -60,7 +60,7 @@ public sealed class MapTests : BattlefieldTest
         static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint;
     }
 
-    /// Whatever was played before it.
+    /// Whatever was played before it, of which nothing stays.
     [Fact]
     public void A_level_always_looks_the_same()
     {
@@ -71,6 +71,12 @@ public sealed class MapTests : BattlefieldTest
         Assert.NotEqual(first, Scenery());
         Open(Island, "snow");
         Assert.Equal(first, Scenery());
+
+        var things = Count();
+        Open(Island, "snow");
+        Assert.Equal(things, Count());
+
+        int Count() => Host.Scenes.FindAll<Component>(includeInactive: true).Count;
 
         // Ships rock up and down, each in a time of its own.
         string[] Scenery() =>

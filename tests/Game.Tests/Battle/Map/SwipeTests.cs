@@ -1,6 +1,7 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Data;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 
@@ -85,15 +86,17 @@ public sealed class SwipeTests : BattlefieldTest
         Assert.Equal([squads], sent);
     }
 
-    [Fact]
-    public void Whoever_lets_go_beside_the_target_changed_his_mind()
+    [Theory]
+    [InlineData(2.6f, 0)]
+    [InlineData(2.4f, 1)]
+    public void Whoever_lets_go_beside_the_target_changed_his_mind(float away, int squads)
     {
         Swipe("AE");
-        Move(At('E').Transform.Position + new Vector3(0, 0, 2.6f));
+        Move(At('E').Transform.Position + new Vector3(0, 0, away));
+        var colors = Host.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
+        var line = Host.Scenes.Find<ConnectionViewBehaviour>()!.Object.Find<WorldLine>()!;
+        Assert.Equal(squads > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor, line.Colors.At(1));
         Release();
-        Swipe("AE");
-        Move(At('E').Transform.Position + new Vector3(0, 0, 2.4f));
-        Release();
-        Assert.Equal([0, 1], sent);
+        Assert.Equal([squads], sent);
     }
 }
