@@ -128,24 +128,24 @@ public sealed class PreferencesTests : IDisposable
 
         obstacle.Delete();
         Assert.True(await preferences.Commit());
-        using var other = Open();
-        Assert.Equal((2, 3), (other.GetInteger("level"), other.GetInteger("stars")));
+        Assert.Contains("\"stars\": 3", File.ReadAllText(FilePath));
     }
 
     [Fact]
-    public async Task Two_programs_keep_each_others_values()
+    public async Task A_second_program_gets_nothing_and_breaks_nothing()
     {
-        using (Preferences one = Open(), two = Open())
+        using var first = Open();
+        first.SetInteger("level", 5);
+        Assert.True(await first.Commit());
+        using (var second = Open())
         {
-            for (var i = 0; i < 20; i++)
-            {
-                one.SetInteger($"one{i}", i);
-                two.SetInteger($"two{i}", i);
-                await Task.WhenAll(one.Commit(), two.Commit());
-            }
+            Assert.Contains("already running", second.Problem);
+            second.SetInteger("level", 1);
+            Assert.False(await second.Commit());
         }
+        first.Dispose();
         using var after = Open();
-        Assert.All(Enumerable.Range(0, 20), i => Assert.Equal((i, i), (after.GetInteger($"one{i}", -1), after.GetInteger($"two{i}", -1))));
+        Assert.Equal((null, 5), (after.Problem, after.GetInteger("level")));
     }
 
     /// The child process of the test above: says each number that is safely on disk.

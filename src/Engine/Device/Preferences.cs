@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Skirmish.Engine.Device;
 
 /// Texts and numbers that are kept between runs; the player's progress is among them. What is set can be read at once
@@ -14,11 +16,11 @@ public sealed class Preferences : IDisposable
     // What the writer has not taken yet; also the lock for the two.
     private readonly Dictionary<string, object?> waiting = [];
     private readonly List<TaskCompletionSource<bool>> commits = [];
-    private readonly AutoResetEvent hurry = new(false);
+    private readonly AutoResetEvent changed = new(false), hurry = new(false);
     private volatile bool isEnding;
 
-    // The writer's own: what it took, and keeps until it is on disk.
-    private readonly Dictionary<string, object?> unwritten = [];
+    // The writer's own: what should be on disk.
+    private readonly Dictionary<string, object> content = [];
     private bool isFailing;
 
     /// Without a folder nothing outlives this object.
@@ -26,14 +28,27 @@ public sealed class Preferences : IDisposable
     {
         Log = log;
         if (folder == null) return;
-        file = new PreferencesFile(folder, Report);
-        values = file.Read();
+        try
+        {
+            file = new PreferencesFile(folder);
+            values = file.Read(Report);
+        }
+        catch (Exception error)
+        {
+            Problem = error.Message;
+            file?.Dispose();
+            return;
+        }
+        content = new Dictionary<string, object>(values);
         writer = new Thread(WriteUntilTheEnd) { Name = "Preferences", IsBackground = true };
         writer.Start();
     }
 
-    /// What went wrong with the file since the start, for the player to read.
-    public IReadOnlyList<string> Reports { get; private set; } = [];
+    /// Why nothing could be read, if so. Nothing is written then either, so that nothing can get lost.
+    public string? Problem { get; }
+
+    /// What went wrong since, for the player to read.
+    public ConcurrentQueue<string> Reports { get; } = [];
 
     internal Log Log { get; set; }
 
@@ -75,7 +90,7 @@ public sealed class Preferences : IDisposable
         // Whoever waits goes on elsewhere: the writer has to write.
         var commit = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
         lock (waiting) commits.Add(commit);
-        hurry.Set();
+        Hurry();
         return commit.Task;
     }
 
@@ -85,9 +100,18 @@ public sealed class Preferences : IDisposable
         if (writer == null || isEnding) return;
         HandOver();
         isEnding = true;
-        hurry.Set();
+        Hurry();
         writer.Join();
+        file!.Dispose();
+        changed.Dispose();
         hurry.Dispose();
+    }
+
+    /// Tells the player of something that went wrong with what is kept. May be called from any thread.
+    public void Report(string problem)
+    {
+        Reports.Enqueue(problem);
+        Log.Error(problem);
     }
 
     internal void Step()
@@ -105,17 +129,27 @@ public sealed class Preferences : IDisposable
     private void HandOver()
     {
         if (writer != null)
+        {
             lock (waiting)
                 foreach (var (key, value) in changedThisFrame) waiting[key] = value;
+            changed.Set();
+        }
         changedThisFrame.Clear();
+    }
+
+    private void Hurry()
+    {
+        changed.Set();
+        hurry.Set();
     }
 
     private void WriteUntilTheEnd()
     {
         while (!isEnding)
         {
-            hurry.WaitOne(isFailing ? MillisecondsAfterFailure : MillisecondsBetweenWrites);
+            if (!isFailing) changed.WaitOne();
             Write();
+            hurry.WaitOne(isFailing ? MillisecondsAfterFailure : MillisecondsBetweenWrites);
         }
         for (var triesLeft = TriesAtTheEnd; !Write() && triesLeft > 1; triesLeft--) Thread.Sleep(MillisecondsBetweenWrites);
     }
@@ -123,17 +157,22 @@ public sealed class Preferences : IDisposable
     private bool Write()
     {
         TaskCompletionSource<bool>[] asking;
+        var isBehind = isFailing;
         lock (waiting)
         {
-            foreach (var (key, value) in waiting) unwritten[key] = value;
+            isBehind |= waiting.Count > 0;
+            foreach (var (key, value) in waiting)
+            {
+                if (value == null) content.Remove(key);
+                else content[key] = value;
+            }
             waiting.Clear();
             asking = [.. commits];
             commits.Clear();
         }
         try
         {
-            if (unwritten.Count > 0) file!.Write(unwritten);
-            unwritten.Clear();
+            if (isBehind) file!.Write(content);
             isFailing = false;
         }
         catch (Exception error)
@@ -143,12 +182,5 @@ public sealed class Preferences : IDisposable
         }
         foreach (var commit in asking) commit.SetResult(!isFailing);
         return !isFailing;
-    }
-
-    /// Tells the player of something that went wrong with what is kept.
-    public void Report(string problem)
-    {
-        Reports = [.. Reports, problem];
-        Log.Error(problem);
     }
 }

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Skirmish.Engine.Device;
 
 /// The file behind the preferences. It is replaced whole, so that a kill at any moment leaves the old one or the new one.
-/// Several programs may write to it: each brings in its own changes.
-internal sealed class PreferencesFile(string folder, Action<string> report)
+/// Only one program at a time has it.
+internal sealed class PreferencesFile : IDisposable
 {
     private static readonly JsonSerializer json = JsonSerializer.Create(new JsonSerializerSettings
     {
@@ -14,43 +14,26 @@ internal sealed class PreferencesFile(string folder, Action<string> report)
         CheckAdditionalContent = true,
     });
 
-    private readonly string current = Path.Combine(folder, "preferences.json");
-    private readonly string previous = Path.Combine(folder, "preferences.previous.json");
-    private readonly string next = Path.Combine(folder, "preferences.next.json");
-    private readonly string turns = Path.Combine(folder, "preferences.lock");
-    private readonly byte[] signature = Guid.NewGuid().ToByteArray();
-    private Dictionary<string, object> content = [];
+    private readonly string folder, current, previous, next;
+    private readonly FileStream? hold;
 
-    public Dictionary<string, object> Read()
+    /// An error if another program has it.
+    public PreferencesFile(string folder)
     {
-        if (!Directory.Exists(folder)) return [];
-        FileStream? turn = null;
-        // Where no turn can be had, nobody writes either.
-        try { turn = TakeTurn(); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
-        try { content = Read(current) ?? Read(previous) ?? []; }
-        catch (Exception error) { report($"Saved progress cannot be read: {error.Message}"); }
-        finally { turn?.Dispose(); }
-        return new Dictionary<string, object>(content);
+        this.folder = folder;
+        current = Path.Combine(folder, "preferences.json");
+        previous = Path.Combine(folder, "preferences.previous.json");
+        next = Path.Combine(folder, "preferences.next.json");
+        hold = Hold(Path.Combine(folder, "preferences.lock"));
     }
 
-    /// Nothing in place of a value deletes it. An error leaves the file as it was.
-    public void Write(IReadOnlyDictionary<string, object?> changes)
+    /// A file that cannot be read is kept aside and reported, and the one before it serves. An error if not even that works.
+    public Dictionary<string, object> Read(Action<string> report) => Read(current, report) ?? Read(previous, report) ?? [];
+
+    /// An error leaves the file as it was.
+    public void Write(IReadOnlyDictionary<string, object> content)
     {
         Directory.CreateDirectory(folder);
-        using var turn = TakeTurn();
-        if (!IsSignedByUs(turn))
-        {
-            content = Read(current) ?? content;
-            turn.Position = 0;
-            turn.Write(signature);
-            turn.Flush();
-        }
-        foreach (var (key, value) in changes)
-        {
-            if (value == null) content.Remove(key);
-            else content[key] = value;
-        }
         using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             using (var text = new StreamWriter(stream, leaveOpen: true)) json.Serialize(text, content);
@@ -60,23 +43,26 @@ internal sealed class PreferencesFile(string folder, Action<string> report)
         else File.Move(next, current);
     }
 
-    private FileStream TakeTurn()
+    public void Dispose() => hold?.Dispose();
+
+    private FileStream? Hold(string file)
     {
-        for (var triesLeft = 200; ; triesLeft--)
+        // Somebody who is just leaving still needs a moment.
+        for (var triesLeft = 100; ; triesLeft--)
         {
-            try { return new FileStream(turns, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-            catch (IOException) when (triesLeft > 0 && File.Exists(turns)) { Thread.Sleep(10); }
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            }
+            // Where nothing can be written, there is nothing to hold.
+            catch (Exception error) when (error is UnauthorizedAccessException || !File.Exists(file)) { return null; }
+            catch (IOException) when (triesLeft > 0) { Thread.Sleep(10); }
+            catch (IOException) { throw new IOException("It is already running. Two at once would write over each other's progress."); }
         }
     }
 
-    // Whoever writes signs the lock: while the signature is ours, the file holds what we know.
-    private bool IsSignedByUs(FileStream turn)
-    {
-        var last = new byte[signature.Length];
-        return turn.ReadAtLeast(last, last.Length, throwOnEndOfStream: false) == last.Length && last.SequenceEqual(signature);
-    }
-
-    private Dictionary<string, object>? Read(string file)
+    private static Dictionary<string, object>? Read(string file, Action<string> report)
     {
         if (!File.Exists(file)) return null;
         try

@@ -36,7 +36,7 @@ public sealed class Host : IDisposable
         if (predecessor != null) contextBefore = predecessor.contextBefore;
 
         Display = predecessor?.Display ?? options.OpenDisplay();
-        Preferences = predecessor?.Preferences ?? new Preferences(options.UserFolder, Log);
+        Preferences = predecessor is { Preferences.Problem: null } ? predecessor.Preferences : new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
         DeviceInfo = predecessor?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
         Sounds = predecessor?.Sounds ?? new Sounds(options.IsAudible);
