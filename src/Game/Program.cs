@@ -1,5 +1,4 @@
 using System.Reflection;
-using Skirmish.Battle.Map;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Publisher;
@@ -21,14 +20,21 @@ public static class Program
     public static void Main(string[] arguments)
     {
         var options = Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true };
-        if (arguments is ["--level", var level]) options = options with { Start = _ => StartTrouble.Guard(() => SingleLevel.Open(level)).Forget() };
+        if (arguments is ["--level", var level]) options = options with { Start = host => StartIn(level, host) };
         using var host = new Host(options);
         host.Run();
     }
 
-    // The publisher's kit comes first, because the services of the first scene are built on it.
+    private static void StartIn(string level, Host host)
+    {
+        GameSettings.Current = GameSettings.Current with { Level = level };
+        Options.Start!(host);
+    }
+
     private static Task OpenRoot()
     {
+        if (Host.Current.Preferences.Problem is { } problem) throw new InvalidOperationException(problem);
+        // The services of the first scene are built on the publisher's kit.
         TarnWrapper.Initialize();
         return Host.Current.Scenes.Load("Root");
     }

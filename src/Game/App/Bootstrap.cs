@@ -5,6 +5,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
 
 namespace Skirmish.App;
@@ -28,7 +29,7 @@ public sealed class Bootstrap(
         await InitAudio();
         await AwaitAwaiters();
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
-        await SingleLevel.Open("level", pools: objectPoolsService);
+        await SingleLevel.Open(GameSettings.Current.Level, pools: objectPoolsService);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());
     }
 

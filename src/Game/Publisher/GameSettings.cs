@@ -31,6 +31,9 @@ public sealed record GameSettings
     public string SupportUrl { get; init; } = "";
     public string PrivacyPolicyUrl { get; init; } = "";
 
+    /// The level with which the game begins.
+    public string Level { get; init; } = "level";
+
     /// Opens the developers' tools.
     public bool IsDebugUser { get; init; }
 
