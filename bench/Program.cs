@@ -14,6 +14,8 @@ Measure.Report("7,200 steps of 300 bodies that move and meet", crossing, "s", bu
 Measure.Report("a map of 600 tiles and 40 buildings, out of warm pools", Landscape.Build(times: 20) * 1000, "ms", budget: 50);
 Measure.Report("100 ways across it", Landscape.Cross(times: 200) * 1000, "ms", budget: 10);
 
+Measure.Report("dearest frame while 14 records of 100 KB are saved", Enumerable.Range(0, 20).Min(_ => Saving.DearestFrame()) * 1000, "ms", budget: 2);
+
 var (time, garbage) = Battlefield.Play(frames: 1800);
 Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
 Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);

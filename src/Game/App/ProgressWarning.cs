@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.SceneObjects;
 
@@ -14,16 +15,13 @@ public sealed class ProgressWarning : Component
     /// Watches over the whole game.
     public sealed class Observer : IInitializable
     {
-        private int told;
+        private static ConcurrentQueue<string> Reports => Host.Current.Preferences.Reports;
 
-        private static IReadOnlyList<string> Reports => Host.Current.Preferences.Reports;
-
-        public void Initialize() => Frames.Watch(() => Reports.Count).Where(count => count > told).Subscribe(count =>
+        public void Initialize() => Frames.Every.Where(_ => !Reports.IsEmpty).Subscribe(_ =>
         {
             var warning = Host.Current.Assets.Instantiate<ProgressWarning>("ProgressWarning.prefab");
             warning.Object.KeepAcrossSceneLoads();
-            warning.reports.Text = string.Join("\n\n", Reports.Skip(told));
-            told = count;
+            while (Reports.TryDequeue(out var report)) warning.reports.Text = $"{warning.reports.Text}\n\n{report}".Trim();
         });
     }
 }

@@ -4,14 +4,15 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Storage;
 
-/// One of the parts in which the progress is stored. Its content is replaced as a whole and never changed in place, so
-/// it can be written on another thread.
+/// One of the parts in which the progress is stored.
 [JsonObject(MemberSerialization.OptIn)]
-public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>, IStorageDataThreadSafe
+public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>, IStorageDataThreadSafeCallbacks
 {
     private static readonly PropertyChangedEventArgs dataArgs = new(nameof(Data));
 
-    [JsonProperty("data")]
+    private readonly ManualResetEventSlim isFree = new(initialState: true);
+
+    [JsonProperty("data", NullValueHandling = NullValueHandling.Ignore)]
     private JObject data = [];
 
     public event Action<IStorageData>? Loaded;
@@ -20,8 +21,18 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
     public string Key { get; } = id;
     public string Collection { get; } = id;
     public object Lock { get; } = new();
-    public JObject Data => data;
 
+    /// The content itself, to be read and changed. Who wants it while another thread writes it down waits for a moment.
+    public JObject Data
+    {
+        get
+        {
+            isFree.Wait();
+            return data;
+        }
+    }
+
+    /// Takes over the content, which may be the present one after a change.
     public void Save(JObject value)
     {
         data = value;
@@ -33,4 +44,7 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
         data = newData.data;
         Loaded?.Invoke(this);
     }
+
+    public void OnSerializingOnThread() => isFree.Reset();
+    public void OnSerializedOnThread() => isFree.Set();
 }

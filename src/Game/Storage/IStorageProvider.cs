@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 
 namespace Skirmish.Storage;
@@ -25,21 +24,21 @@ public interface IStorageProvider : IStorageActions
     {
         if (forceSave || data is not IStorageDataThreadSafe threadSafe) return JsonConvert.SerializeObject(data, serializerSettings);
 
+        var log = Host.Current.Log;
         var callbacks = data as IStorageDataThreadSafeCallbacks;
         callbacks?.OnSerializingOnThread();
-        try
+        return await Task.Run(() =>
         {
-            return await Task.Run(() =>
+            try
             {
-                lock (threadSafe.Lock) return JsonConvert.SerializeObject(data, serializerSettings);
-            }, canceller);
-        }
-        catch (OperationCanceledException) { return null; }
-        catch (Exception error)
-        {
-            if (logSerializeException) DevLog.LogException(error);
-            return null;
-        }
-        finally { callbacks?.OnSerializedOnThread(); }
+                lock (threadSafe.Lock) return canceller.IsCancellationRequested ? null : JsonConvert.SerializeObject(data, serializerSettings);
+            }
+            catch (Exception error)
+            {
+                if (logSerializeException) log.Exception(error);
+                return null;
+            }
+            finally { callbacks?.OnSerializedOnThread(); }
+        }, CancellationToken.None).ConfigureAwait(false);
     }
 }

@@ -14,6 +14,7 @@ public interface IStorageService : IDisposable
     bool IsSyncActivating { get; }
     StorageSyncState SyncState { get; }
 
+    /// Loads everything. Called again, it goes on with another strategy.
     Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters);
     Task ActivateSync(params IParameter[] storageParameters);
     Task DeactivateSync();

@@ -6,16 +6,15 @@ using Skirmish.Framework.Parameters.Exact;
 
 namespace Skirmish.Storage;
 
-/// Keeps each record as one text among the preferences of this device. What changes in a frame is written together, late
-/// in the next one; a forced save writes at once.
+/// Keeps each record as one text among the preferences of this device. What changes in a frame gets there together, a frame
+/// or two later. A forced save writes everything at once.
 public sealed class LocalStorageProvider : IStorageProvider
 {
     private const string Tag = "Storage.Local";
 
-    private readonly List<IStorageData> unsaved = [];
-    private readonly Dictionary<IStorageData, int> writings = [];
-    private CancellationTokenSource? delay;
-    private Task delayTask = Task.CompletedTask;
+    private readonly HashSet<IStorageData> unsaved = [], failed = [];
+    private IStorageData[] underway = [];
+    private Task? saving;
 
     public LocalStorageProvider(string prefix = "tarn.storage.", params string[] prefixesFallback)
     {
@@ -37,7 +36,10 @@ public sealed class LocalStorageProvider : IStorageProvider
     public string[] PrefixesFallback { get; }
 
     public JsonSerializerSettings SerializationSettings { get; private set; } = new();
-    public JsonSerializerSettings DeserializationSettings { get; private set; } = new();
+
+    /// Texts stay as they are, also those that look like dates.
+    public JsonSerializerSettings DeserializationSettings { get; private set; } = new() { DateParseHandling = DateParseHandling.None };
+
     public Dictionary<string, string> CachedJson { get; } = [];
     public bool IsReady => true;
 
@@ -63,33 +65,27 @@ public sealed class LocalStorageProvider : IStorageProvider
         return Task.CompletedTask;
     }
 
-    public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
+    public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
-        if (!forceSave && dataArray.Length == 0) return;
-        foreach (var data in dataArray) Remember(data);
-        if (forceSave) delay?.Cancel();
-        else if (delay != null)
-        {
-            await Task.WhenAny(delayTask);
-            return;
-        }
-        else if (!await IsNextFrame(canceller)) return;
+        if (!forceSave && dataArray.Length == 0) return Task.CompletedTask;
+        foreach (var data in dataArray) unsaved.Add(data);
+        // A task for each caller: of many who wait for the same one, only the first goes on at once.
+        if (!forceSave) return Task.WhenAny(saving ??= SaveSoon());
 
-        var saving = unsaved.ToArray();
-        unsaved.Clear();
-        DevLog.Log(Tag, () => $"SAVE | START | Storages count = {saving.Length} | {string.Join(", ", saving.Select(data => data.Key))}");
-        if (!await Write(saving, forceSave, canceller))
-        {
-            DevLog.Log(Tag, $"SAVE | CANCELLED | Return data for next save {saving.Length}");
-            foreach (var data in saving) Remember(data);
-        }
-        DevLog.Log(Tag, $"SAVE | SUCCESS | Storages to sync = ({unsaved.Count})");
+        CallBack();
+        unsaved.UnionWith(failed);
+        foreach (var data in Take()) Store(data, Serialize(data, forceSave));
+        DevLog.Log(Tag, "SAVE | SUCCESS | Commit");
+        Preferences.Commit().Forget();
+        return Task.CompletedTask;
     }
 
     public Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
+        CallBack();
         foreach (var data in dataArray)
         {
+            unsaved.Remove(data);
             Cache.ClearCache(data);
             Preferences.Delete(GetPreferenceKey(data.Key));
             DevLog.Log(Tag, $"REMOVED | {data.Key}");
@@ -97,65 +93,59 @@ public sealed class LocalStorageProvider : IStorageProvider
         return Task.CompletedTask;
     }
 
-    private void Remember(IStorageData data)
+    private async Task SaveSoon()
     {
-        if (!unsaved.Contains(data)) unsaved.Add(data);
+        DevLog.Log(Tag, "SAVE | DELAY | Start delay task");
+        await Frames.Next();
+        while (unsaved.Count > 0)
+        {
+            await Frames.Late();
+            var batch = underway = Take();
+            var texts = batch.Select(data => Serialize(data, forceSave: false)).ToArray();
+            await Frames.Until(() => texts.All(text => text.IsCompleted));
+            if (underway != batch) continue;
+            underway = [];
+            foreach (var (data, text) in batch.Zip(texts)) Store(data, text);
+        }
+        DevLog.Log(Tag, "SAVE | DELAY | End delay task");
+        saving = null;
     }
 
-    /// Waits for the late part of the next frame; false if a forced save comes first and takes everything along.
-    private async Task<bool> IsNextFrame(CancellationToken canceller)
+    /// What another thread is still writing down counts for nothing, and has to be written again.
+    private void CallBack()
     {
-        using var source = CancellationTokenSource.CreateLinkedTokenSource(canceller);
-        delay = source;
-        DevLog.Log(Tag, "SAVE | DELAY | Start delay task");
+        unsaved.UnionWith(underway);
+        underway = [];
+    }
+
+    private IStorageData[] Take()
+    {
+        var taken = unsaved.ToArray();
+        unsaved.Clear();
+        DevLog.Log(Tag, () => $"SAVE | START | Storages count = {taken.Length} | {string.Join(", ", taken.Select(data => data.Key))}");
+        return taken;
+    }
+
+    private Task<string?> Serialize(IStorageData data, bool forceSave) =>
+        IStorageProvider.Serialize(data, forceSave, SerializationSettings, CancellationToken.None, logSerializeException: true);
+
+    private void Store(IStorageData data, Task<string?> text)
+    {
+        var name = GetPreferenceKey(data.Key);
         try
         {
-            delayTask = Wait(source.Token);
-            await delayTask;
+            var json = text.GetAwaiter().GetResult();
+            if (json == null || !StorageExtensions.Validate(name, json)) throw new InvalidDataException("It is damaged or too large.");
+            Preferences.SetText(name, json);
+            Cache.CacheJson(data, json);
+            failed.Remove(data);
         }
-        catch (OperationCanceledException) { return false; }
-        finally { delay = null; }
-        DevLog.Log(Tag, "SAVE | DELAY | End delay task");
-        return true;
-
-        static async Task Wait(CancellationToken token)
+        catch (Exception error)
         {
-            await Frames.Next(token);
-            await Frames.Late(token);
+            if (!failed.Add(data)) return;
+            DevLog.LogException(error);
+            Preferences.Report($"A part of your progress, \"{name}\", cannot be saved: {error.Message}");
         }
-    }
-
-    /// Whether it came to its end; a record that cannot be written waits for the next save.
-    private async Task<bool> Write(IStorageData[] saving, bool forceSave, CancellationToken canceller)
-    {
-        foreach (var data in saving)
-        {
-            if (canceller.IsCancellationRequested) return false;
-            try { await Write(data, forceSave, canceller); }
-            catch (Exception error)
-            {
-                DevLog.LogException(error);
-                Remember(data);
-            }
-        }
-        if (forceSave)
-        {
-            DevLog.Log(Tag, "SAVE | SUCCESS | Commit");
-            Preferences.Commit().Forget();
-        }
-        return !canceller.IsCancellationRequested;
-    }
-
-    private async Task Write(IStorageData data, bool forceSave, CancellationToken canceller)
-    {
-        var writing = writings[data] = writings.GetValueOrDefault(data) + 1;
-        var json = await IStorageProvider.Serialize(data, forceSave, SerializationSettings, canceller, logSerializeException: true);
-        // Made on another thread, it may come after a newer one.
-        if (canceller.IsCancellationRequested || writings[data] != writing) return;
-        var name = GetPreferenceKey(data.Key);
-        if (json == null || !StorageExtensions.Validate(name, json)) return;
-        Preferences.SetText(name, json);
-        Cache.CacheJson(data, json);
     }
 
     private void Load(IStorageData data)

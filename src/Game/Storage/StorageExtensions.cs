@@ -7,9 +7,11 @@ public static class StorageExtensions
 {
     private const int Kilobyte = 1024;
 
+    private static readonly HostLocal<HashSet<(string, int)>> told = new(() => []);
+
     public static int GetBytesCount(this string text) => Encoding.UTF8.GetByteCount(text);
 
-    /// Whether a text is small enough to be stored; large ones are reported in any case.
+    /// Whether a text is small enough to be stored. Large ones are reported in any case, once a run.
     public static bool Validate(string key, string? value)
     {
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(value))
@@ -24,7 +26,7 @@ public static class StorageExtensions
 
         bool Report(LogLevel level, int limit, bool isGood)
         {
-            DevLog.LogFormat(level, "Storage", "Size of {0} data more than {1}Kb", key, limit);
+            if (told.Value.Add((key, limit))) DevLog.LogFormat(level, "Storage", "Size of {0} data more than {1}Kb", key, limit);
             return isGood;
         }
     }

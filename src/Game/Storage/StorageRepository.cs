@@ -8,7 +8,7 @@ public sealed class StorageRepository(ChunkStorageData[] chunks) : IRepositorySe
 {
     private readonly Dictionary<string, ChunkStorageData> chunks = chunks.ToDictionary(chunk => chunk.Key);
 
-    /// Asked for as a `JObject`, the content itself, only to be read; as anything else, a copy.
+    /// Asked for as a `JObject`, the content itself; as anything else, a copy.
     public T? Load<T>(string key)
     {
         if (!chunks.TryGetValue(key, out var chunk)) return default;

@@ -10,14 +10,18 @@ public sealed class StorageService : IStorageService
 
     private readonly IStorageData[] storagesData;
     private readonly Host host = Host.Current;
+    private readonly IDisposable focus;
     private IStorageSyncStrategy? strategy;
-    private IDisposable? focus;
 
     public StorageService(IEnumerable<IStorageData> storagesData)
     {
         this.storagesData = storagesData.ToArray();
         DevLog.Tags.TryAdd(Tag, true);
         Check(this.storagesData);
+        foreach (var data in this.storagesData) data.PropertyChanged += SaveChanged;
+        // What waits for the next frame is written before the game ends, and before the player may close it from outside.
+        host.Saving += SaveNow;
+        focus = host.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => SaveNow());
     }
 
     public event Action<string>? NeedAppUpdate;
@@ -35,6 +39,8 @@ public sealed class StorageService : IStorageService
     {
         DevLog.Log(Tag, "Service Initialize | START | Initializing...");
         IsInitializing = true;
+        // The next strategy loads what the one before it leaves behind.
+        await Save();
         try
         {
             await Begin(storageSyncStrategy, storageParameters);
@@ -46,12 +52,7 @@ public sealed class StorageService : IStorageService
             await Begin(new LocalOnlyStorageSyncStrategy(), storageParameters);
         }
         finally { IsInitializing = false; }
-
-        foreach (var data in storagesData) data.PropertyChanged += SaveChanged;
         IsInitialized = true;
-        // What waits for the next frame is written before the game ends, and before the player may close it from outside.
-        host.Saving += SaveNow;
-        focus = host.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => SaveNow());
         DevLog.Log(Tag, "Service Initialize | SUCCESS | Initialized");
     }
 
@@ -83,8 +84,9 @@ public sealed class StorageService : IStorageService
 
     public void Dispose()
     {
+        foreach (var data in storagesData) data.PropertyChanged -= SaveChanged;
         host.Saving -= SaveNow;
-        focus?.Dispose();
+        focus.Dispose();
         if (strategy == null) return;
         strategy.DeactivateSync().Forget();
         Leave(strategy);

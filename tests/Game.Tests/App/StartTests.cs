@@ -83,6 +83,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_second_game_waits_for_the_first_one_to_end()
+    {
+        var first = new FileStream(Path.Combine(folder.FullName, "preferences.lock"), FileMode.Create, FileAccess.Read | FileAccess.Write, FileShare.None);
+        using var host = Open();
+        host.Step(3);
+        var trouble = host.Scenes.Find<StartTrouble>()!;
+        Assert.Contains("already running", trouble.reason.Text);
+        first.Dispose();
+        trouble.tryAgain.Click();
+        host.Step();
+        PlayToTheBattlefield();
+    }
+
+    [Fact]
     public void The_player_hears_of_progress_that_cannot_be_read()
     {
         File.WriteAllText(Path.Combine(folder.FullName, "preferences.json"), """{"tarn.storage.user_data":"{\"data\":"}""");

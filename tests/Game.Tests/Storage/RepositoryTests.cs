@@ -45,14 +45,11 @@ public sealed class RepositoryTests
     }
 
     [Fact]
-    public void Content_that_was_read_does_not_change_later()
+    public void A_value_that_cannot_be_written_leaves_nothing_behind()
     {
-        var scope = root.Inner("quests_data").Build();
-        scope.Save("a", 1);
-        var before = root.Load<JObject>("quests_data")!;
-        scope.Save("a", 2);
-        scope.Delete("a");
-        Assert.Equal(1, (int?)before["a"]);
+        var daily = root.Inner("quests_data").Inner("daily").Build();
+        Assert.ThrowsAny<Exception>(() => daily.Save("a", new Unwritable()));
+        Assert.Equal("{}", Content);
     }
 
     [Fact]
@@ -76,4 +73,9 @@ public sealed class RepositoryTests
     }
 
     private sealed record Quest(string Goal, int Count);
+
+    private sealed class Unwritable
+    {
+        public int Value => throw new InvalidOperationException();
+    }
 }

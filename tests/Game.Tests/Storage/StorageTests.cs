@@ -37,42 +37,50 @@ public sealed class StorageTests : IDisposable
     public void Changes_are_stored_together_in_the_next_frames()
     {
         using var service = Start();
-        var profile = Root.Inner("user_data").Inner("user_profile").Build();
-        profile.Save("name", "Ann");
-        profile.Save("level", 7);
-        Assert.Equal("", Stored("user_data"));
-        WaitForStore("user_data");
+        Play(frames: 0, () =>
+        {
+            var profile = Root.Inner("user_data").Inner("user_profile").Build();
+            profile.Save("name", "Ann");
+            profile.Save("level", 7);
+            Assert.Equal("", Stored("user_data"));
+        });
+        WaitForStore("level");
         Assert.Equal("""{"data":{"user_profile":{"name":"Ann","level":7}}}""", Stored("user_data"));
         Assert.Equal("", Stored("common_data"));
     }
 
-    [Fact]
-    public void A_forced_save_is_done_when_the_call_returns_and_an_older_text_never_replaces_it()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void However_much_changed_all_is_stored_when_the_game_loses_the_focus_or_ends(int framesLater)
     {
         using var service = Start();
-        var user = Root.Inner("user_data").Build();
-        user.Save("coins", 1);
-        host.Step(2); // Another thread may be writing the old state now.
-        user.Save("coins", 2);
-        Assert.True(service.Save().IsCompletedSuccessfully);
-        Assert.Equal("""{"data":{"coins":2}}""", Stored("user_data"));
-        host.Step(10);
-        Thread.Sleep(50);
-        host.Step(10);
-        Assert.Equal("""{"data":{"coins":2}}""", Stored("user_data"));
+        Earn(1);
+        host.IsFocused.Value = false;
+        Check(1);
+        Earn(2);
+        host.Dispose();
+        Check(2);
+
+        void Earn(int coins) => Play(framesLater, () =>
+        {
+            foreach (var chunk in chunks) Root.Inner(chunk.Key).Build().Save("coins", new string('x', 500_000) + coins);
+        });
+
+        void Check(int coins) => Assert.All(chunks, chunk => Assert.EndsWith($"x{coins}\"}}}}", Stored(chunk.Key)));
     }
 
     [Fact]
-    public void What_waits_is_stored_when_the_game_loses_the_focus_or_ends()
+    public void Another_strategy_goes_on_where_the_first_one_was()
     {
         using var service = Start();
         var user = Root.Inner("user_data").Build();
-        user.Save("coins", 1);
-        host.IsFocused.Value = false;
-        Assert.Contains("1", Stored("user_data"));
-        user.Save("coins", 2);
-        host.Dispose();
-        Assert.Contains("2", Stored("user_data"));
+        Play(frames: 0, () => user.Save("motto", "2024-02-29T12:00:00+05:00"));
+        host.Run(() => service.Initialize(new LocalOnlyStorageSyncStrategy()));
+        Assert.Equal("2024-02-29T12:00:00+05:00", user.Load<string>("motto"));
+        Play(frames: 0, () => user.Save("motto", "other"));
+        WaitForStore("other");
     }
 
     [Fact]
@@ -107,7 +115,9 @@ public sealed class StorageTests : IDisposable
         chunks[0].Save(new JObject { ["coins"] = 3 });
         Assert.True(provider.Save<IStorageData>([broken, chunks[0]], forceSave: true).IsCompletedSuccessfully);
         Assert.Contains("3", Stored("user_data"));
+        provider.Save<IStorageData>([broken], forceSave: true);
         Assert.Single(problems);
+        Assert.Contains("broken_record", Assert.Single(host.Preferences.Reports));
         broken.IsMended = true;
         provider.Save<IStorageData>([], forceSave: true);
         Assert.Equal("""{"Mended":true}""", Stored("broken_record"));
@@ -138,7 +148,13 @@ public sealed class StorageTests : IDisposable
     }
 
     // Another thread writes the text, whenever the machine lets it.
-    private void WaitForStore(string key) => host.Run(() => Frames.Until(() => Stored(key) != ""));
+    private void WaitForStore(string text) => host.Run(() => Frames.Until(() => Stored("user_data").Contains(text)));
+
+    private void Play(int frames, Action work) => host.Run(async () =>
+    {
+        work();
+        for (; frames > 0; frames--) await Frames.Late();
+    });
 
     private sealed class BrokenRecord : StorageData<BrokenRecord>
     {

@@ -5,7 +5,7 @@ using Skirmish.Framework.Serialization;
 namespace Skirmish.Storage.Repositories;
 
 /// A scope inside another repository: the first key of the path names a record there, the others objects nested in it.
-/// Every change reads that record anew, changes it and writes it back at once.
+/// Every change is made in that record and written back at once.
 public sealed class DirectRepositoryService(IRepositoryService repository, IEnumerable<JsonConverter> converters, params string[] path)
     : IClearableRepositoryService
 {
@@ -17,14 +17,19 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
 
     private string Root => path[0];
     private ReadOnlySpan<string> Inner => path.AsSpan(1);
+    private JObject? Record => repository.Load<JObject>(Root);
 
     public T? Load<T>(string key)
     {
         if (path.Length == 0) return repository.Load<T>(key);
-        JToken? scope = repository.Load<JObject>(Root);
+        JToken? scope = Record;
         foreach (var name in Inner) scope = (scope as JObject)?[name];
-        var value = (scope as JObject)?[key];
-        return value is null or { Type: JTokenType.Null } ? default : value.ToObject<T>(serializer);
+        return (scope as JObject)?[key] switch
+        {
+            null or { Type: JTokenType.Null } => default,
+            JObject content when typeof(T) == typeof(JObject) => (T)(object)content,
+            var value => value.ToObject<T>(serializer),
+        };
     }
 
     public void Save<T>(string key, T value)
@@ -34,14 +39,17 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
             repository.Save(key, value);
             return;
         }
-        var root = Copy() ?? [];
+        // A value that cannot be written must not leave anything half done.
+        var json = value is null ? JValue.CreateNull() : value as JToken ?? JToken.FromObject(value);
+        var root = Record ?? [];
         var scope = root;
         foreach (var name in Inner)
         {
             if (scope[name] is not JObject inner) scope[name] = inner = [];
             scope = inner;
         }
-        scope[key] = value is null ? JValue.CreateNull() : JToken.FromObject(value);
+        // Set again, what was changed in its place would be copied.
+        if (scope[key] != json) scope[key] = json;
         repository.Save(Root, root);
     }
 
@@ -52,7 +60,7 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
             repository.Delete(key);
             return;
         }
-        if (Copy() is not { } root) return;
+        if (Record is not { } root) return;
         JObject? scope = root;
         foreach (var name in Inner)
         {
@@ -65,7 +73,7 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
 
     public void Clear()
     {
-        if (path.Length == 0 || Copy() is not { } root) return;
+        if (path.Length == 0 || Record is not { } root) return;
         if (path.Length == 1)
         {
             repository.Save(Root, new JObject());
@@ -77,6 +85,4 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
         outer[path[^1]] = new JObject();
         repository.Save(Root, root);
     }
-
-    private JObject? Copy() => repository.Load<JToken>(Root) as JObject;
 }
