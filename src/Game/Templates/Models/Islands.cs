@@ -46,7 +46,7 @@ internal static class Islands
     {
         var range = new MeshBuilder();
         Shore(range.Scaled(1, 1, 0.7), 3.5);
-        range.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, Weathered(Grass), (3.5, -0.2), (3.3, 0.25), (2.4, 0.55), (0, 0.7));
+        range.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, new Paint(Grass, Owned: 0.85f), (3.5, -0.2), (3.3, 0.25), (2.4, 0.55), (0, 0.7));
         foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.5, -0.4, 1.35, 2.6), (1, 0, 1.05, 1.8), (-1.7, 0.1, 0.95, 1.4)])
         {
             var peak = range.At(x, 0.4, z).Turned(x * 50).Rough(0.1);
