@@ -85,6 +85,6 @@ public sealed partial class ContentTests : IDisposable
 
     private static JToken Section(string name) => new ConfigServiceFactory().Create().Get<JToken>(name)!;
 
-    [GeneratedRegex("GetLocalizedString\\(\"([^\"]+)\"")]
+    [GeneratedRegex("(?:GetLocalizedString|Say)\\(\"([^\"]+)\"")]
     private static partial Regex Request();
 }

@@ -50,7 +50,8 @@ public static class GlobalAudioManager
     /// Nothing sounds before the table is there.
     internal static Voice? Play(GlobalAudioBuilder builder)
     {
-        if (builder.Key.Key is not { Length: > 0 } key || audioData.Value is not { } data) return null;
+        var key = builder.Key.Key;
+        if (string.IsNullOrWhiteSpace(key) || audioData.Value is not { } data) return null;
         var entry = data.Find(key);
         var clip = entry.AudioClips[builder.Index];
         var voice = entry.CanPlayMultiple ? new Voice() : reservedVoices.Value.GetValueOrDefault(key) ?? (reservedVoices.Value[key] = new Voice());

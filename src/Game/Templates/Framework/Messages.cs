@@ -12,15 +12,15 @@ internal static class Messages
     private const int AboveAll = 1000;
 
     [Template("StartTrouble.prefab")]
-    private static void Trouble(StartTrouble t) => t.Has(Message("The game cannot start",
+    private static void Trouble(StartTrouble t) => t.Has(Message(Say("message_start_trouble"),
         t.reason = Report(),
-        t.quit = Press(Grey, Bottom(120, -220), Text(OnButton, text: "Quit")),
-        t.tryAgain = Press(Gold, Bottom(120, 220), Text(OnButton, text: "Try again"))));
+        t.quit = Press(Grey, Bottom(120, -220), Text(OnButton, text: Say("message_quit"))),
+        t.tryAgain = Press(Gold, Bottom(120, 220), Text(OnButton, text: Say("message_try_again")))));
 
     [Template("ProgressWarning.prefab")]
-    private static void Warning(ProgressWarning w) => w.Has(Message("Your progress",
+    private static void Warning(ProgressWarning w) => w.Has(Message(Say("message_progress_trouble"),
         w.reports = Report(),
-        w.close = Press(Gold, Bottom(120), Text(OnButton, text: "OK"))));
+        w.close = Press(Gold, Bottom(120), Text(OnButton, text: Say("message_ok")))));
 
     private static CanvasRoot Message(string title, params ReadOnlySpan<Component> parts) => new CanvasRoot { Layer = AboveAll }.Has(
         Dim(),

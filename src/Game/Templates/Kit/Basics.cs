@@ -1,8 +1,13 @@
+using Skirmish.Publisher;
+
 namespace Skirmish.Templates.Kit;
 
 /// What every screen is made of. A part without a place fills what it is in, a text leaves a margin.
 public static class Basics
 {
+    /// The words of a key in the player's language.
+    public static string Say(string key) => TarnWrapper.LocalizationManager.GetLocalizedString(key);
+
     public static Label Text(TextLook look, Place? place = null, string text = "")
     {
         var label = new Label { FontSize = look.Size, Color = look.Color, Outline = look.Outline, Text = text };

@@ -1,6 +1,4 @@
-using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
-using Skirmish.Publisher.Languages;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
@@ -11,17 +9,15 @@ internal static class AdCardTemplate
 {
     private const int AboveAllScreens = 900;
 
-    private static ILocalizationManager Texts => TarnWrapper.LocalizationManager;
-
     [Template("Publisher/AdCard.prefab")]
     private static void Card(AdCard a) => a.Has(new CanvasRoot { Layer = AboveAllScreens }.Has(
         Dim(),
         Panel(Night, Middle().Sized(920, 1280),
             Spot(),
             Groove(Bottom(262).Sized(840, 64), a.progress = Fill(Coin, 0), a.seconds = Text(OnTab)),
-            a.breakOff = Press(Grey, Bottom(120).Sized(400, 120), Text(OnButton, text: Texts.GetLocalizedString("ad_break"))),
+            a.breakOff = Press(Grey, Bottom(120).Sized(400, 120), Text(OnButton, text: Say("ad_break"))),
             a.complete = Press(Gold, Bottom(120).Sized(560, 140),
-                Text(OnButton, text: Texts.GetLocalizedString("ad_complete")),
+                Text(OnButton, text: Say("ad_complete")),
                 Motions.Pulse(from: 0.95f).WhenShown()),
             Motions.Pop().WhenShown())));
 
@@ -30,11 +26,11 @@ internal static class AdCardTemplate
     {
         var (surface, icon, words) = Host.Current.Random.Pick<(Plate, string, string)>(
         [
-            (Violet, "Helicopter", Texts.GetLocalizedString("ad_spot_rotors")),
-            (Teal, "CarWash", Texts.GetLocalizedString("ad_spot_wash")),
-            (Orange, "Sofa", Texts.GetLocalizedString("ad_spot_movers")),
-            (Blue, "Ferry", Texts.GetLocalizedString("ad_spot_hotel")),
-            (Pink, "Umbrella", Texts.GetLocalizedString("ad_spot_umbrella")),
+            (Violet, "Helicopter", Say("ad_spot_rotors")),
+            (Teal, "CarWash", Say("ad_spot_wash")),
+            (Orange, "Sofa", Say("ad_spot_movers")),
+            (Blue, "Ferry", Say("ad_spot_hotel")),
+            (Pink, "Umbrella", Say("ad_spot_umbrella")),
         ]);
         return Panel(surface, Top(480).Sized(840, 880),
             Panel(new Plate(Color.White.WithAlpha(0.16f)) { Radius = 230 }, Top(330).Sized(460, 460),
