@@ -25,7 +25,7 @@ internal static class Music
     /// Calm, for the menu: a pad to lie in, and now and then a little metal.
     public static Wave Menu() => new Score(Chords)
         .Play(Pad, 0.07, "* - - - - - - -")
-        .Play(Bass, 0.14, "R - - - . . V - | R - - - - - . .", octave: 2)
+        .Play(Bass, 0.24, "R - - - . . V - | R - - - - - . .", octave: 2)
         .Play(Kalimba, 0.17, "1 . 3 . 4 . 3 2 | . 2 . 3 . 5 . .", place: -0.25)
         .Play(Celesta, 0.20, "C6 - - - - - A5 - | B5 - - - . . . . | E6 - - - - - C6 - | B5 - - - . . . . |" +
             "A5 - - - C6 - - - | D6 - - - . . . . | E6 - - - G6 - - - | . . . . . . . .", place: 0.3, bars: 0..8)
@@ -34,7 +34,7 @@ internal static class Music
 
     /// A battle that goes well: a march of toys.
     public static Wave Light() => new Score(Chords)
-        .Play(Bass, 0.16, "R . . . V . . . | R . . . V . R V", octave: 2)
+        .Play(Bass, 0.27, "R . . . V . . . | R . . . V . R V", octave: 2)
         .Play(Pizzicato, 0.32, ". . * . . . * .", place: 0.35)
         .Play(Marimba, 0.20, "1 . 2 3 . 2 3 . | 4 . 3 2 . 3 1 .", place: -0.35)
         .Play(Flute, 0.09, Theme, place: 0.1, bars: 0..8)

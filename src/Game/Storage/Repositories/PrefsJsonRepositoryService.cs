@@ -6,7 +6,7 @@ namespace Skirmish.Storage.Repositories;
 /// Keeps each value as a preference of its own, under just its key.
 public sealed class PrefsJsonRepositoryService(params IEnumerable<JsonConverter> converters) : IRepositoryService
 {
-    private readonly JsonSerializerSettings settings = new() { Converters = converters.ToList() };
+    private readonly JsonSerializerSettings settings = new() { Converters = converters.ToList(), DateParseHandling = DateParseHandling.None };
 
     public void Save<T>(string key, T value) =>
         Host.Current.Preferences.SetText(key, Json.AsJsonStringUnsafe(value, Formatting.None));
