@@ -39,12 +39,7 @@ public sealed class StorageService : IStorageService
     {
         DevLog.Log(Tag, "Service Initialize | START | Initializing...");
         IsInitializing = true;
-        // The next strategy loads what the one before it leaves behind.
-        await Save();
-        try
-        {
-            await Begin(storageSyncStrategy, storageParameters);
-        }
+        try { await Begin(storageSyncStrategy, storageParameters); }
         catch (Exception error) when (storageSyncStrategy is not LocalOnlyStorageSyncStrategy)
         {
             // Without a cloud the game can go on, without saving it must not.
@@ -103,13 +98,15 @@ public sealed class StorageService : IStorageService
         }
     }
 
-    private Task Begin(IStorageSyncStrategy next, IParameter[] storageParameters)
+    private async Task Begin(IStorageSyncStrategy next, IParameter[] storageParameters)
     {
+        // The next strategy loads what the one before it leaves behind.
+        await Save();
         if (strategy != null) Leave(strategy);
         strategy = next;
         next.NeedAppUpdate += AskForUpdate;
         next.NeedUserChose += AskForChoice;
-        return next.Initialize(storagesData, storageParameters);
+        await next.Initialize(storagesData, storageParameters);
     }
 
     private void Leave(IStorageSyncStrategy old)
