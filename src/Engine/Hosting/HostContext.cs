@@ -3,7 +3,8 @@ using System.Collections.Concurrent;
 namespace Skirmish.Engine.Hosting;
 
 /// Brings tasks back to the host's thread. A waiter that is on this thread already resumes inside the call that
-/// completes it; what comes from other threads waits here for the next frame.
+/// completes it, but of several that await one task the runtime lets only the first do so: the others, and what comes
+/// from other threads, wait here for the next frame.
 internal sealed class HostContext(Log log) : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> posted = new();
