@@ -62,6 +62,21 @@ public sealed class ScrollTests : PageTest
     }
 
     [Fact]
+    public void The_last_finger_that_took_hold_keeps_it_when_others_let_go()
+    {
+        Fill(30);
+        for (var finger = 0; finger < 2; finger++)
+        {
+            Press(250, 850, finger);
+            Move(250, 800, finger);
+        }
+        Release(0);
+        var before = content.Transform.AnchoredPosition.Y;
+        Move(250, 600, 1);
+        Assert.Equal(before + 200, content.Transform.AnchoredPosition.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_drag_across_goes_to_whoever_scrolls_that_way()
     {
         var inner = new ScrollView { IsHorizontal = true, IsVertical = false };

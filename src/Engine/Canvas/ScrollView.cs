@@ -85,7 +85,10 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
         Move(new Vector2(IsHorizontal ? Pulled(0, way.X) : 0, IsVertical ? Pulled(1, way.Y) : 0));
     }
 
-    void IDragged.DragEnded(Finger finger) => holder = null;
+    void IDragged.DragEnded(Finger finger)
+    {
+        if (finger == holder) holder = null;
+    }
 
     void IScrolled.Scrolled(float notches)
     {
