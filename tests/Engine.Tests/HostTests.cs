@@ -165,6 +165,19 @@ public sealed class HostTests
     }
 
     [Fact]
+    public void A_kept_object_that_is_destroyed_at_the_very_end_does_not_reach_the_next_host()
+    {
+        using var host = new Host();
+        var kept = new Teller();
+        host.Scenes.Kept.Add(kept);
+        host.Closing += kept.Object.Destroy;
+        host.Restart();
+        host.Step();
+        Assert.False(kept.IsAlive());
+        Assert.Empty(Host.Current.Scenes.Kept.Roots);
+    }
+
+    [Fact]
     public void A_host_that_cannot_start_leaves_nothing_open()
     {
         var ended = 0;

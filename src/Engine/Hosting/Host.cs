@@ -251,6 +251,8 @@ public sealed class Host : IDisposable
         Log.Guard(end.Cancel);
         Web.Dispose();
         Scenes.End(withKept: !isRestart);
+        // Kept objects too: the next host would not know that they were to go.
+        Graveyard.Bury();
         context.End();
     }
 }
