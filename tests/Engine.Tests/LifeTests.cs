@@ -104,6 +104,11 @@ public sealed class LifeTests : IDisposable
         for (var i = 0; i < 3; i++) Make($"{i}", parent.Object);
         foreach (var part in parent.Object.FindAll<Teller>()) part.Object.SetParent(null);
         Assert.Empty(parent.Object.Children);
+
+        var gone = Make("gone", parent.Object).Object;
+        gone.DestroyNow();
+        gone.SiblingIndex = 0;
+        Assert.Empty(parent.Object.Children);
     }
 
     [Fact]
@@ -153,7 +158,10 @@ public sealed class LifeTests : IDisposable
         Assert.False(teller.TokenUntilDisabled.IsCancellationRequested);
         teller.Object.DestroyNow();
         System.Reactive.Disposables.Disposable.Create(() => ended.Add("too late")).UntilDisabled(teller);
-        Assert.Equal(["disabled 1", "disabled 2", "destroyed", "too late"], ended);
+        var unborn = new Teller();
+        System.Reactive.Disposables.Disposable.Create(() => ended.Add("unborn")).UntilDestroyed(unborn);
+        unborn.Object.DestroyNow();
+        Assert.Equal(["disabled 1", "disabled 2", "destroyed", "too late", "unborn"], ended);
     }
 
     [Fact]

@@ -147,9 +147,11 @@ public abstract class Component
         LifeStage = Stage.Ending;
         Hear(false);
         LifeStage = Stage.Destroyed;
-        if (!wasAlive) return;
-        Host.Current.Components.HasDead = true;
-        Guarded(Destroyed);
+        if (wasAlive)
+        {
+            Host.Current.Components.HasDead = true;
+            Guarded(Destroyed);
+        }
         if (untilDestroyed != null) Guarded(untilDestroyed.Dispose);
         if (untilDisabled != null) Guarded(untilDisabled.Dispose);
         if (end != null) Guarded(end.Cancel);

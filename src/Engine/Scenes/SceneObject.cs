@@ -56,8 +56,8 @@ public sealed class SceneObject
         get => Siblings?.IndexOf(this) ?? 0;
         set
         {
-            if (Siblings is not { } siblings) return;
-            siblings.Remove(this);
+            // What was destroyed is none of them any more.
+            if (Siblings is not { } siblings || !siblings.Remove(this)) return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Parent?.Transform.ChildrenChanged();
         }
