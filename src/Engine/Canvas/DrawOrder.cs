@@ -30,18 +30,11 @@ public class DrawOrder : Component
 
     private static int CompareInTree(SceneObject a, SceneObject b)
     {
-        int depthA = Depth(a), depthB = Depth(b);
+        int depthA = a.Depth, depthB = b.Depth;
         for (var i = depthB; i < depthA; i++) a = a.Parent!;
         for (var i = depthA; i < depthB; i++) b = b.Parent!;
         if (a == b) return depthA.CompareTo(depthB);
         while (a.Parent != b.Parent) (a, b) = (a.Parent!, b.Parent!);
         return a.Scene == b.Scene ? a.SiblingIndex.CompareTo(b.SiblingIndex) : 0;
-    }
-
-    private static int Depth(SceneObject sceneObject)
-    {
-        var depth = 0;
-        for (var above = sceneObject.Parent; above != null; above = above.Parent) depth++;
-        return depth;
     }
 }

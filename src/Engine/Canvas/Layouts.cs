@@ -26,7 +26,7 @@ internal sealed class Layouts
     {
         for (var round = 0; marked.Count > 0 && round < MostRounds; round++)
         {
-            marked.Sort(static (a, b) => Depth(a).CompareTo(Depth(b)));
+            marked.Sort(static (a, b) => a.Object.Depth.CompareTo(b.Object.Depth));
             for (int i = 0, count = marked.Count; i < count; i++)
                 if (marked[i] is { MarkedBy: not null } root && root.Object.IsAlive() && root.Object.IsActive) TryRebuild(root);
                 else marked[i].MarkedBy = null;
@@ -108,11 +108,4 @@ internal sealed class Layouts
     }
 
     private static bool HasGroup(SceneObject sceneObject) => sceneObject.Get<LayoutGroup>() is { IsEnabled: true };
-
-    private static int Depth(RectTransform rect)
-    {
-        var depth = 0;
-        for (var above = rect.Object.Parent; above != null; above = above.Parent) depth++;
-        return depth;
-    }
 }

@@ -6,28 +6,23 @@ namespace Skirmish.Engine.Input;
 /// Stands before all controls and the world. Tutorials and changes of screens shut it; keys pass it by.
 public sealed class PointerGate
 {
-    private readonly List<Bar> bars = [];
+    /// What is let through, for each time that it was shut; nothing where it holds back all.
+    private readonly List<RectTransform?> holes = [];
 
-    public bool IsShut => bars.Count > 0;
+    public bool IsShut => holes.Count > 0;
 
     /// Holds back all fingers, or all outside a hole, until the result is disposed. What is shut several times opens
     /// when the last one lets go.
     public IDisposable Shut(RectTransform? hole = null)
     {
-        var bar = new Bar(hole);
-        bars.Add(bar);
-        return Disposable.Create(() => bars.Remove(bar));
+        holes.Add(hole);
+        return Disposable.Create(() => holes.Remove(hole));
     }
 
     internal bool Lets(Vector2 pixels)
     {
-        foreach (var bar in bars)
-            if (bar.Hole == null || !bar.Hole.Object.IsAlive() || !bar.Hole.IsUnder(pixels)) return false;
+        foreach (var hole in holes)
+            if (hole == null || !hole.Object.IsAlive() || !hole.IsUnder(pixels)) return false;
         return true;
-    }
-
-    private sealed class Bar(RectTransform? hole)
-    {
-        public readonly RectTransform? Hole = hole;
     }
 }

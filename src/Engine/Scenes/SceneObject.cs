@@ -73,6 +73,17 @@ public sealed class SceneObject
     /// Where this came from: the template, and the way through its tree.
     internal TemplateOrigin? Origin { get; set; }
 
+    /// The number of parents above.
+    internal int Depth
+    {
+        get
+        {
+            var depth = 0;
+            for (var above = Parent; above != null; above = above.Parent) depth++;
+            return depth;
+        }
+    }
+
     internal List<SceneObject> ChildList => children;
     internal List<Component> ComponentList => components;
 

@@ -15,6 +15,6 @@ public sealed class Broker
     public IObservable<T> Receive<T>()
     {
         if (!subjects.TryGetValue(typeof(T), out var subject)) subjects[typeof(T)] = subject = new Subject<T>();
-        return ((Subject<T>)subject).AsObservable();
+        return (Subject<T>)subject;
     }
 }

@@ -56,8 +56,7 @@ public sealed class Clock
     /// Whether another fixed step is due; while steps run, `GameDelta` is theirs.
     internal bool TakeFixedStep()
     {
-        // The hair's breadth keeps sums of 1/60 from missing a step by rounding.
-        if (Scale > 0 && untilFixedStep >= FixedDelta - 1e-9)
+        if (Scale > 0 && untilFixedStep >= FixedDelta - Hair)
         {
             untilFixedStep -= FixedDelta;
             FixedSteps++;

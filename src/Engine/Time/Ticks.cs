@@ -1,3 +1,5 @@
+using System.Reactive.Disposables;
+
 namespace Skirmish.Engine.Time;
 
 /// A stream that counts the periods of a clock, with the frames.
@@ -9,9 +11,8 @@ internal sealed class Ticks(Func<Clock, double> time, double period, bool catche
         var host = Host.Current;
         var due = time(host.Clock) + period;
         var count = 0L;
-        IDisposable? subscription = null;
         var hasEnded = false;
-        subscription = host.EveryFrame.Subscribe(_ =>
+        var frames = host.EveryFrame.Subscribe(_ =>
         {
             var now = time(host.Clock) + Clock.Hair;
             while (now >= due && !hasEnded)
@@ -21,10 +22,10 @@ internal sealed class Ticks(Func<Clock, double> time, double period, bool catche
                 observer.OnNext(++count);
             }
         });
-        return System.Reactive.Disposables.Disposable.Create(() =>
+        return Disposable.Create(() =>
         {
             hasEnded = true;
-            subscription.Dispose();
+            frames.Dispose();
         });
     }
 }
