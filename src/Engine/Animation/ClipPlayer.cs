@@ -18,8 +18,6 @@ public sealed class ClipPlayer : Timeline
     /// The one that plays, or would play next.
     public Clip Clip { get; private set; }
 
-    public IReadOnlyList<Clip> Clips => clips;
-
     /// The names of the events that the playing clip comes to.
     public IObservable<string> Events => events;
 

@@ -15,7 +15,6 @@ public sealed class Asset<T> : IDisposable
 
     public string Key { get; }
     public T Value { get; }
-    public bool IsHeld => !isReleased;
 
     public void Dispose()
     {

@@ -5,8 +5,6 @@ public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T 
 {
     private readonly List<T> idle = [];
 
-    public int Idle => idle.Count;
-
     public T Rent(SceneObject? parent = null)
     {
         var rented = TakeIdle() ?? make();
@@ -28,17 +26,6 @@ public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T 
         idle.Add(component);
         component.Object.SetActive(false);
         return true;
-    }
-
-    /// Makes objects in advance.
-    public void Warm(int count)
-    {
-        while (idle.Count < count)
-        {
-            var made = make();
-            made.Object.SetActive(false);
-            idle.Add(made);
-        }
     }
 
     public void Clear()

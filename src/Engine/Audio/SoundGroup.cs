@@ -9,13 +9,8 @@ public sealed class SoundGroup
     private float blendFrom = 1, blendTo = 1, blended = 1;
     private double blendSeconds, blendPassed;
 
-    internal SoundGroup(string name, SoundGroup? parent)
-    {
-        Name = name;
-        this.parent = parent;
-    }
+    internal SoundGroup(SoundGroup? parent) => this.parent = parent;
 
-    public string Name { get; }
     public bool IsOn { get; set; } = true;
 
     /// In decibels: 0 leaves the sounds as they are, -6 is half, -80 is silence.

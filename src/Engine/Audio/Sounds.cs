@@ -19,7 +19,7 @@ public sealed class Sounds : IDisposable
     {
         if (groups.TryGetValue(name, out var known)) return known;
         var end = name.LastIndexOf('/');
-        return groups[name] = new SoundGroup(name, end < 0 ? null : Group(name[..end]));
+        return groups[name] = new SoundGroup(end < 0 ? null : Group(name[..end]));
     }
 
     public Voice Play(SoundClip clip, SoundGroup? group = null, float volume = 1, float pitch = 1, float pan = 0)

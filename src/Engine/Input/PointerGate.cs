@@ -9,8 +9,6 @@ public sealed class PointerGate
     /// What is let through, for each time that it was shut; nothing where it holds back all.
     private readonly List<RectTransform?> holes = [];
 
-    public bool IsShut => holes.Count > 0;
-
     /// Holds back all fingers, or all outside a hole, until the result is disposed. What is shut several times opens
     /// when the last one lets go.
     public IDisposable Shut(RectTransform? hole = null)

@@ -9,12 +9,10 @@ public readonly record struct Vertex(Vector3 Position, Vector3 Normal, Vector3 C
 /// A shape made of triangles, three corners each, shared by all that look like it.
 public sealed class Mesh
 {
-    private readonly Vertex[] vertices;
-
     public Mesh(string name, Vertex[] vertices)
     {
         Name = name;
-        this.vertices = vertices;
+        Vertices = vertices;
         if (vertices.Length == 0) return;
         (Least, Most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var vertex in vertices) (Least, Most) = (Vector3.Min(Least, vertex.Position), Vector3.Max(Most, vertex.Position));
@@ -22,7 +20,7 @@ public sealed class Mesh
     }
 
     public string Name { get; }
-    public IReadOnlyList<Vertex> Vertices => vertices;
+    public IReadOnlyList<Vertex> Vertices { get; }
 
     /// Corners of the box that holds it all.
     public Vector3 Least { get; }
@@ -32,6 +30,4 @@ public sealed class Mesh
 
     /// Of the ball around the center that holds it all.
     public float Radius { get; }
-
-    internal ReadOnlySpan<Vertex> Corners => vertices;
 }

@@ -59,7 +59,7 @@ internal sealed unsafe class MeshCopy : IDisposable
     private static Corner[] Corners(Mesh mesh)
     {
         var outwards = new Dictionary<Vector3, Vector3>();
-        foreach (var corner in mesh.Corners)
+        foreach (var corner in mesh.Vertices)
             outwards[corner.Position] = outwards.GetValueOrDefault(corner.Position) + corner.Normal;
         return [.. mesh.Vertices.Select(corner => new Corner(
             corner.Position, FourBytes.OfDirection(corner.Normal), FourBytes.Of(new Vector4(corner.Color, corner.Tint)),

@@ -57,7 +57,7 @@ public static class Portrait
         foreach (ref readonly var batch in models.Batches)
         {
             ref readonly var at = ref models.Instances[batch.First];
-            foreach (var corner in batch.Mesh.Corners)
+            foreach (var corner in batch.Mesh.Vertices)
             {
                 var place = at.Right * corner.Position.X + at.Up * corner.Position.Y + at.Forward * corner.Position.Z + at.Position;
                 var seen = new Vector2(place.X, Vector3.Dot(place, up));
