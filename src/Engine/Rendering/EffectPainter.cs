@@ -13,10 +13,7 @@ internal sealed unsafe class EffectPainter : IDisposable
     public void Paint(in Eye eye, EffectList effects, Surroundings around)
     {
         if (effects.Corners.Length == 0) return;
-        Rlgl.EnableColorBlend();
-        // Asked for the mode that it believes to be on, it does nothing.
-        Rlgl.SetBlendMode(BlendMode.Additive);
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        OpenGl.Blend(BlendMode.AlphaPremultiply);
         Load(effects.Corners);
         program.Use();
         program.Set("toClip", eye.ToClip);

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
@@ -7,7 +8,7 @@ internal sealed unsafe partial class OpenGl : IDisposable
 {
     public const int Rgba8 = 0x8058, Depth24 = 0x81A6;
     public const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-    private const int Texture = 0x0DE1, RenderBuffer = 0x8D41, ColorBit = 0x4000, Linear = 0x2601;
+    private const int Texture = 0x0DE1, RenderBuffer = 0x8D41, ColorBit = 0x4000, Linear = 0x2601, Renderer = 0x1F01;
 
     private static readonly string library =
         OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -22,6 +23,7 @@ internal sealed unsafe partial class OpenGl : IDisposable
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> blitFramebuffer;
     private readonly delegate* unmanaged<int, int, int, void> textureParameter;
     private readonly delegate* unmanaged<int, int, int, int, int, int, void*, void> readPixels;
+    private readonly delegate* unmanaged<int, nint> getString;
     private readonly int mostSamples;
 
     public OpenGl()
@@ -34,8 +36,20 @@ internal sealed unsafe partial class OpenGl : IDisposable
         blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         textureParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
         readPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Find("glReadPixels");
+        getString = (delegate* unmanaged<int, nint>)Find("glGetString");
         var getInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
         fixed (int* most = &mostSamples) getInteger(0x8D57, most);
+    }
+
+    /// What the graphics card calls itself.
+    public string CardName => Marshal.PtrToStringUTF8(getString(Renderer)) ?? "";
+
+    /// Mixes what is drawn from now on with what is there. Asked for the mode that it believes to be on, raylib does nothing.
+    public static void Blend(BlendMode mode)
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Additive);
+        Rlgl.SetBlendMode(mode);
     }
 
     /// Room for a picture that is only drawn to, with several samples a pixel as far as the graphics card has them.

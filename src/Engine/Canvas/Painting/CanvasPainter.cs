@@ -6,8 +6,6 @@ namespace Skirmish.Engine.Canvas.Painting;
 /// Draws with Skia into the window, on the OpenGL context of the world. It is a part of the display.
 public sealed class CanvasPainter : IDisposable
 {
-    private const uint Rgba8 = 0x8058;
-
     private readonly OpenGl gl = new();
     private readonly GRGlInterface functions = GRGlInterface.Create();
     private readonly GRContext context;
@@ -55,7 +53,7 @@ public sealed class CanvasPainter : IDisposable
         if (surface != null && target!.Width == width && target.Height == height) return surface;
         surface?.Dispose();
         target?.Dispose();
-        target = new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, Rgba8));
+        target = new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, OpenGl.Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         return surface;
     }
@@ -64,10 +62,7 @@ public sealed class CanvasPainter : IDisposable
     private void GiveBack(int width, int height)
     {
         Rlgl.DisableScissorTest();
-        Rlgl.EnableColorBlend();
-        // Asked for the mode that it believes to be on, it does nothing.
-        Rlgl.SetBlendMode(BlendMode.Additive);
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        OpenGl.Blend(BlendMode.Alpha);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
