@@ -192,7 +192,7 @@ public sealed class Host : IDisposable
         EveryFrame.Publish(Clock.Frame);
         Animations.Step();
         Tweens.Step();
-        World.StepParticles();
+        World.StepEffects();
 
         Components.Late();
         LateWaits.Step();

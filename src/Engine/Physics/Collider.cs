@@ -67,6 +67,6 @@ public abstract class Collider : Tangible
 
     private void Changed()
     {
-        if (Life > 0 && !IsStale) Host.Current.Overlaps.Refresh(this);
+        if (Life > 0 && !IsStale) Host.Current.Overlaps.MarkStale(this);
     }
 }

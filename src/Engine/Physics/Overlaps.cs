@@ -37,7 +37,7 @@ public sealed class Overlaps
     internal void Move(Body body) => movements.Add(body);
 
     /// The collider is not where the ground has it.
-    internal void Refresh(Collider collider)
+    internal void MarkStale(Collider collider)
     {
         collider.IsStale = true;
         stale.Add(collider);

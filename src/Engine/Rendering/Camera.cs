@@ -31,11 +31,26 @@ public sealed class Camera : WorldPart
     /// The one that is tagged as the main one.
     public static Camera? Main => Host.Current.World.Cameras.Find(camera => camera.Object.Tag == "MainCamera");
 
+    /// The view at this moment.
+    internal Eye Eye
+    {
+        get
+        {
+            var canvases = Host.Current.Canvases;
+            // The window's size, where the page's height is 1.
+            var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
+            var lens = IsOrthographic
+                ? Eye.Straight(size * Height, Near, Far)
+                : Eye.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), Near, Far);
+            return new Eye(Transform.Position, Transform.Forward, Transform.Up, lens, Layers);
+        }
+    }
+
     /// Where a point appears: pixels from the window's top left corner, and as z how far ahead it lies; below 0 is behind.
     public Vector3 ToScreen(Vector3 point)
     {
         var window = Host.Current.Canvases.WindowSize;
-        var clip = Vector4.Transform(point, Eye(window).ToClip);
+        var clip = Vector4.Transform(point, Eye.ToClip);
         var ahead = Vector3.Dot(point - Transform.Position, Transform.Forward);
         return new Vector3((1 + clip.X / clip.W) / 2 * window.X, (1 - clip.Y / clip.W) / 2 * window.Y, ahead);
     }
@@ -44,22 +59,12 @@ public sealed class Camera : WorldPart
     public Ray RayAt(Vector2 pixels)
     {
         var window = Host.Current.Canvases.WindowSize;
-        return Eye(window).RayAt(new Vector2(pixels.X / window.X * 2 - 1, 1 - pixels.Y / window.Y * 2));
+        return Eye.RayAt(new Vector2(pixels.X / window.X * 2 - 1, 1 - pixels.Y / window.Y * 2));
     }
 
     internal override void Register(Host host, bool isOn)
     {
         if (isOn) host.World.Cameras.Add(this);
         else host.World.Cameras.Remove(this);
-    }
-
-    internal Eye Eye(Vector2 window)
-    {
-        var page = CanvasList.PageSize * Math.Min(window.X / CanvasList.PageSize.X, window.Y / CanvasList.PageSize.Y);
-        var beside = window / page.Y;
-        var lens = IsOrthographic
-            ? Rendering.Eye.Straight(beside * Height, Near, Far)
-            : Rendering.Eye.Perspective(beside * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), Near, Far);
-        return new Eye(Transform.Position, Transform.Forward, Transform.Up, lens, Layers);
     }
 }

@@ -19,7 +19,7 @@ public sealed class WorldRenderer
     /// What chance does for the eye only: however much is on screen, the game's own dice fall alike.
     internal RandomSource Random { get; } = new(1);
 
-    internal void StepParticles()
+    internal void StepEffects()
     {
         // Backwards, because one that ends may leave the list.
         for (var i = Effects.Count - 1; i >= 0; i--)
@@ -38,7 +38,7 @@ public sealed class WorldRenderer
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in Cameras)
         {
-            var eye = camera.Eye(new Vector2(display.Width, display.Height));
+            var eye = camera.Eye;
             Gather(eye);
             painter.Paint(painter.Screen, eye, seen, effects, Surroundings, time);
         }

@@ -59,7 +59,7 @@ public sealed class SceneList
 
     public IEnumerable<SceneObject> WithTag(string tag) => Objects().Where(found => found.Tag == tag);
 
-    public SceneObject? Named(string name, bool includeInactive) =>
+    public SceneObject? ObjectNamed(string name, bool includeInactive = false) =>
         Objects(includeInactive).FirstOrDefault(found => found.Name == name);
 
     internal void End(bool withKept)
