@@ -126,6 +126,20 @@ public sealed class SquadTests : UnitsTest
     }
 
     [Fact]
+    public void An_effect_that_ends_may_end_its_container()
+    {
+        var buffs = new EffectsContainer<IBuff>();
+        var (first, second, third) = (new Buff("first", []), new Buff("second", []), new Buff("third", []));
+        foreach (var buff in new[] { first, second, third }) buffs.ActivateEffect(buff);
+        buffs.Subscribe<DeactivateEvent<IBuff>>(_ => buffs.Dispose());
+        Host.Log.Written += line => Told.Add(line.Text);
+        third.IsActive = false;
+        Host.Step();
+        Assert.Empty(buffs.Activated);
+        Assert.Empty(Told);
+    }
+
+    [Fact]
     public void A_dead_squad_falls_apart_and_is_whole_when_it_is_used_again()
     {
         var power = Host.Assets.Instantiate<PowerComponent>("Units/Tank/Tank.prefab");
@@ -182,7 +196,7 @@ public sealed class SquadTests : UnitsTest
 
     private void Listen(Squad squad)
     {
-        squad.Subscribe<DamageData>(loss => Told.Add($"{loss.Value} {loss.Damage.GetType().Name}"));
+        squad.Subscribe<DamageData>(loss => Told.Add(FormattableString.Invariant($"{loss.Value} {loss.Damage.GetType().Name}")));
         squad.Subscribe<Skirmish.Data.RaisePowerData>(gain => Told.Add($"+{gain.Delta}"));
         squad.Subscribe<KillData>(_ => Told.Add("killed"));
     }

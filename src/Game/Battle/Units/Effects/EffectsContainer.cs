@@ -47,8 +47,9 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
 
     private void LoopBuffs()
     {
+        // The end of one effect may be that of others, or of the unit.
         for (var i = activated.Count - 1; i >= 0; i--)
-            if (!activated[i].IsActive) DeactivateEffect(activated[i]);
+            if (i < activated.Count && !activated[i].IsActive) DeactivateEffect(activated[i]);
         for (var i = 0; i < updatables.Count; i++) updatables[i].Update();
     }
 }
