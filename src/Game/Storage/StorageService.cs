@@ -100,8 +100,9 @@ public sealed class StorageService : IStorageService
 
     private async Task Begin(IStorageSyncStrategy next, IParameter[] storageParameters)
     {
-        // The next strategy loads what the one before it leaves behind.
-        await Save();
+        // The next strategy loads what the one before it leaves behind, if that can still save.
+        try { await Save(); }
+        catch (Exception error) { DevLog.LogException(error); }
         if (strategy != null) Leave(strategy);
         strategy = next;
         next.NeedAppUpdate += AskForUpdate;

@@ -98,13 +98,17 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_start_goes_on_with_the_device_alone()
+    public void Without_a_cloud_the_game_goes_on_with_the_device_alone()
     {
         host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":5}}""");
         using var service = Start(new BrokenStrategy());
         Assert.True(service.IsInitialized && !service.IsInitializing);
         Assert.Contains("no cloud today", Assert.Single(problems).Text);
         Assert.Equal(5, Root.Inner("user_data").Build().Load<int>("coins"));
+
+        host.Run(() => service.Initialize(new BrokenStrategy()));
+        Play(frames: 0, () => Root.Inner("user_data").Build().Save("coins", 6));
+        WaitForStore("6");
     }
 
     [Fact]
@@ -184,7 +188,8 @@ public sealed class StorageTests : IDisposable
         public Task ActivateSync(IParameter[] storageParameters) => Task.CompletedTask;
         public Task DeactivateSync() => Task.CompletedTask;
         public void ClearCache() { }
-        public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;
+        public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData =>
+            throw new InvalidOperationException("not ready");
         public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;
         public Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;
     }
