@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skirmish.Framework.Ticking;
 
 namespace Skirmish.Game.Tests.Framework;
@@ -63,7 +64,7 @@ public sealed class TickingTests
         Assert.Equal([0.1, 0.3, 0.5, 0.7, 0.9, 1.1], reports);
     }
 
-    private ITickable Make(string part) => float.TryParse(part, out var delay)
+    private ITickable Make(string part) => float.TryParse(part, CultureInfo.InvariantCulture, out var delay)
         ? new TickProgress(_ => { }, 0, delay)
         : new OneTickCommand(() => told.Add(part));
 }

@@ -38,5 +38,5 @@ public readonly record struct Hex
 
     public bool Equals(Hex other) => Q == other.Q && R == other.R;
     public override int GetHashCode() => ((Q * 397 ^ Q) * 397 ^ R) * 397 ^ S;
-    public override string ToString() => $"{Q}:{R}:{S}";
+    public override string ToString() => FormattableString.Invariant($"{Q}:{R}:{S}");
 }

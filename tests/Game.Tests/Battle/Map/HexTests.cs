@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Levels;
@@ -9,6 +10,8 @@ public sealed class HexTests
     [Fact]
     public void Height_tells_no_two_places_apart()
     {
+        // Some languages write another sign before negative numbers.
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ar-SA");
         var (low, high) = (new Hex(1, -1, 0), new Hex(1, -1, 0, 5));
         Assert.Single(new HashSet<Hex> { low, high });
         Assert.NotEqual(low, new Hex(-1, 1));
