@@ -15,7 +15,7 @@ public sealed class TimelineTests : IDisposable
         var show = new Timeline(own => new Sequence()
             .Then(own.Transform.MoveTo(Vector3.UnitX, 0.5).Eased(Ease.Linear))
             .Call(() => heard.Add("called"))
-            .Then(Tween.Over(0.5, (time, part) => heard.Add($"{time:0.00} {part:0.0}")))
+            .Then(Tween.Over(0.5, (time, part) => heard.Add(FormattableString.Invariant($"{time:0.00} {part:0.0}"))))
             .Insert(0.2, lamp.ShowFor(0.4)));
         host.Scenes.Active.Add(show);
         lamp.SetParent(show.Object);
