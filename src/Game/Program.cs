@@ -10,7 +10,6 @@ public static class Program
     /// What the game is started with, whatever shows it.
     public static HostOptions Options => new()
     {
-        OpenDisplay = () => new Window("Skirmish", 1080, 1920),
         Start = _ => StartTrouble.Guard(OpenRoot).Forget(),
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
@@ -19,7 +18,12 @@ public static class Program
     /// With "--level NAME" it begins in that level.
     public static void Main(string[] arguments)
     {
-        var options = Options with { UserFolder = UserFolder.Of("Skirmish"), IsAudible = true };
+        var options = Options with
+        {
+            OpenDisplay = () => new Window("Skirmish", 1080, 1920),
+            UserFolder = UserFolder.Of("Skirmish"),
+            IsAudible = true,
+        };
         if (arguments is ["--level", var level]) options = options with { Start = host => StartIn(level, host) };
         using var host = new Host(options);
         host.Run();

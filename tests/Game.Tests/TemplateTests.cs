@@ -6,7 +6,7 @@ public sealed class TemplateTests
     [Fact]
     public void Every_template_comes_to_life()
     {
-        using var host = new Host(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
+        using var host = new Host(Program.Options with { Start = null });
         var troubles = new List<string>();
         foreach (var template in host.Assets.Templates)
         {

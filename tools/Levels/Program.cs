@@ -10,7 +10,7 @@ internal static class Program
     private static int Main(string[] arguments)
     {
         var folder = arguments.FirstOrDefault() ?? Path.Combine("content", "levels");
-        using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new HeadlessDisplay(1, 1), Start = null });
+        using var host = new Host(Skirmish.Program.Options with { Start = null });
         var isFine = true;
         foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order()) isFine &= Compile(file);
         return isFine ? 0 : 1;

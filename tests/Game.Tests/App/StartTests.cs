@@ -17,7 +17,6 @@ public sealed class StartTests : IDisposable
     {
         var host = new Host(Program.Options with
         {
-            OpenDisplay = new HostOptions().OpenDisplay,
             ContentFolder = content ?? Program.Options.ContentFolder,
             UserFolder = folder.FullName,
             Start = host =>
@@ -131,7 +130,7 @@ public sealed class StartTests : IDisposable
     /// The process that the test above kills: the game, in which the player earns something.
     private static void Main(string[] arguments)
     {
-        using var host = new Host(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, UserFolder = arguments[0] });
+        using var host = new Host(Program.Options with { UserFolder = arguments[0] });
         PlayToTheBattlefield();
         Profile.Save("coins", 7);
         Console.WriteLine("saved");

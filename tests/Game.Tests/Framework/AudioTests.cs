@@ -4,13 +4,9 @@ using Skirmish.Framework.Audio;
 
 namespace Skirmish.Game.Tests.Framework;
 
-public sealed class AudioTests : IDisposable
+public sealed class AudioTests : GameTest
 {
-    private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
-
-    public AudioTests() => host.Run(GlobalAudioManager.Initialize);
-
-    public void Dispose() => host.Dispose();
+    public AudioTests() => Host.Run(GlobalAudioManager.Initialize);
 
     [Fact]
     public void A_key_sounds_as_often_as_its_entry_allows()
@@ -31,7 +27,7 @@ public sealed class AudioTests : IDisposable
         var source = tap.CurrentAudioSource;
         Assert.Same(source, tap.Play().CurrentAudioSource);
         tap.Pause();
-        host.Step(120);
+        Host.Step(120);
         Assert.Equal((false, false), (tap.IsPlay, other.IsPlay));
         Assert.True(tap.UnPause().IsPlay);
         Assert.Null(tap.Stop().CurrentAudioSource);
@@ -45,8 +41,8 @@ public sealed class AudioTests : IDisposable
     {
         GlobalAudioManager.ChangeAudioGroupPlayState("music", false);
         Assert.Throws<InvalidDataException>(() => GlobalAudioManager.ChangeAudioGroupPlayState("noise", false));
-        host.Restart();
-        host.Step();
+        Host.Restart();
+        Host.Step();
         Assert.False(GlobalAudioManager.IsAudioGroupPlay("music"));
         Host.Current.Run(GlobalAudioManager.Initialize);
         Assert.Equal((false, true), (GlobalAudioManager.IsAudioGroupPlay("music"), GlobalAudioManager.IsAudioGroupPlay("sounds")));
@@ -56,31 +52,31 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Music_follows_the_game()
     {
-        using var music = host.Assets.Get<BackgroundMusicObserver>("BackgroundMusicInitializer").Initialize();
+        using var music = Host.Assets.Get<BackgroundMusicObserver>("BackgroundMusicInitializer").Initialize();
         var layers = new[] { "menu", "light", "tense", "percussion", "boss" };
         Expect("");
-        host.Broker.Publish(new OpenMainMenuEvent());
+        Host.Broker.Publish(new OpenMainMenuEvent());
         Expect("menu");
         Share(0.8f, "light");
         Share(0.3f, "tense");
         Share(0.7f, "tense");
         Share(0.2f, "tense percussion");
-        host.Broker.Publish(new BossCreatedData());
+        Host.Broker.Publish(new BossCreatedData());
         Share(0.8f, "percussion boss");
-        host.Broker.Publish(new StopMusicEventData());
+        Host.Broker.Publish(new StopMusicEventData());
         Expect("");
         Share(0.8f, "light");
 
         void Share(float part, string heard)
         {
-            host.Broker.Publish(new GameStateData(new Dictionary<string, float> { [PlayersSettings.Current.PlayerId] = part }));
+            Host.Broker.Publish(new GameStateData(new Dictionary<string, float> { [PlayersSettings.Current.PlayerId] = part }));
             Expect(heard);
         }
 
         void Expect(string heard)
         {
-            host.Step(61);
-            Assert.Equal(heard, string.Join(" ", layers.Where(layer => host.Sounds.Group($"music/{layer}").Gain > 0)));
+            Host.Step(61);
+            Assert.Equal(heard, string.Join(" ", layers.Where(layer => Host.Sounds.Group($"music/{layer}").Gain > 0)));
         }
     }
 }

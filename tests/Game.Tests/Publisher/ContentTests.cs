@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Engine.Audio;
 using Skirmish.Framework.Quality;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
@@ -12,7 +13,7 @@ using Skirmish.Storage.Configs;
 namespace Skirmish.Game.Tests.Publisher;
 
 /// Reads what the game is filled with as the game does.
-public sealed partial class ContentTests : IDisposable
+public sealed partial class ContentTests : GameTest
 {
     // The records that features read their sections into; a section without one must be JSON at least.
     private static readonly Dictionary<string, Type> records = new()
@@ -23,17 +24,14 @@ public sealed partial class ContentTests : IDisposable
         ["quality_settings"] = typeof(QualitySettingsConfig),
     };
 
-    private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
     private readonly List<string> troubles = [];
 
     public ContentTests()
     {
-        host.Log.Written += line => troubles.Add(line.Text);
+        Host.Log.Written += line => troubles.Add(line.Text);
         TarnWrapper.Initialize();
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
     }
-
-    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Every_section_is_there_and_can_be_read()
@@ -41,7 +39,7 @@ public sealed partial class ContentTests : IDisposable
         var configs = new ConfigServiceFactory([.. CommonConverters.JsonConverters.Converters]).Create();
         foreach (var section in typeof(TarnWrapperGameConfig).GetFields().Where(field => field.FieldType == typeof(string)))
         {
-            if (!host.Assets.Has($"config/{section.Name}.json")) troubles.Add($"{section.Name} is missing.");
+            if (!Host.Assets.Has($"config/{section.Name}.json")) troubles.Add($"{section.Name} is missing.");
             var record = records.GetValueOrDefault(section.Name, typeof(JToken));
             typeof(IConfigDataService).GetMethod("Get")!.MakeGenericMethod(record).Invoke(configs, [section.Name]);
         }
@@ -58,7 +56,7 @@ public sealed partial class ContentTests : IDisposable
         Assert.Empty(named.Select(id => (string)id!).Except(units));
 
         var levels = Section("levels").SelectTokens("$..name").Concat(Section("arena").SelectTokens("levels..name"));
-        Assert.All(levels, name => Assert.True(host.Assets.Has($"levels/{name}.json"), $"There is no level {name}."));
+        Assert.All(levels, name => Assert.True(Host.Assets.Has($"levels/{name}.json"), $"There is no level {name}."));
     }
 
     [Fact]
@@ -68,6 +66,13 @@ public sealed partial class ContentTests : IDisposable
         var missing = KeysInCode().Concat(KeysInConfiguration()).Where(key => texts.GetLocalizedString(key) == key);
         Assert.Empty(missing.Distinct());
         Assert.Empty(troubles);
+    }
+
+    [Fact]
+    public void Every_sound_can_be_read_and_the_layers_of_music_are_equally_long()
+    {
+        var sounds = Host.Assets.Labelled("sounds").ToDictionary(key => key, key => Host.Assets.Get<SoundClip>(key).Seconds);
+        Assert.Single(sounds.Where(sound => sound.Key.Contains("music_")).Select(layer => layer.Value).Distinct());
     }
 
     private static IEnumerable<string> KeysInCode([CallerFilePath] string thisFile = "")

@@ -4,15 +4,11 @@ using Skirmish.Levels;
 namespace Skirmish.Game.Tests.Battle.Map;
 
 /// A level from a drawing, and a finger that points at it.
-public abstract class BattlefieldTest : IDisposable
+public abstract class BattlefieldTest : GameTest
 {
-    private protected Host Host { get; } = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
-
     private protected LevelBehaviour Level { get; private set; } = null!;
 
     private protected MapBehaviour Map => Level.Map;
-
-    public void Dispose() => Host.Dispose();
 
     private protected void Open(string drawing, string biome = "meadow")
     {

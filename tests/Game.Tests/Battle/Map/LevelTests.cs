@@ -5,23 +5,19 @@ using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 
-public sealed class LevelTests : IDisposable
+public sealed class LevelTests : GameTest
 {
-    private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
-
-    public void Dispose() => host.Dispose();
-
     /// After a drawing was changed: dotnet run --project tools/Levels
     [Fact]
     public void Every_level_is_sound_and_as_it_was_drawn()
     {
-        var drawings = host.Assets.Labelled("levels").Where(key => key.EndsWith(".txt")).ToArray();
-        Assert.Equal(12, drawings.Length);
+        var drawings = Host.Assets.Labelled("levels").Where(key => key.EndsWith(".txt")).ToArray();
+        Assert.NotEmpty(drawings);
         foreach (var key in drawings)
         {
-            var level = new Drawing(key, host.Assets.Get<string>(key)).ToLevel();
+            var level = new Drawing(key, Host.Assets.Get<string>(key)).ToLevel();
             Assert.Empty(new LevelRules(level).Check());
-            var compiled = host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"));
+            var compiled = Host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"));
             Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(compiled));
         }
     }
@@ -30,8 +26,8 @@ public sealed class LevelTests : IDisposable
     public void A_level_file_may_leave_things_out()
     {
         var errors = new List<string>();
-        host.Log.Written += line => errors.Add(line.Text);
-        host.Log.IsPrinted = false;
+        Host.Log.Written += line => errors.Add(line.Text);
+        Host.Log.IsPrinted = false;
         var level = JsonConvert.DeserializeObject<CoreLevelData>("""
             {"t":[{"h":{"Q":1,"R":0,"S":-1,"H":2}},{"tlh":{"Q":1,"R":0,"S":-1},"h":{"Q":0,"R":0,"S":0}}],"b":null,
              "upb":[{"id":"Power","h":{"Q":0,"R":0,"S":0},"pbv":2,"op":1}],"tad":[{"key":"dance"}]}

@@ -4,18 +4,14 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 
-public sealed class PassabilityTests : IDisposable
+public sealed class PassabilityTests : GameTest
 {
-    private readonly Host host = new(Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
-
     private readonly Dictionary<string, IPassable> rules = new()
     {
         ["lowland"] = new HeightPassable(),
         ["level"] = new HeightPassable { isPassableOnStartHeight = true, minMaxPassableHeight = new RangedInt(-10, 10) },
         ["around"] = new HeightPassableExtended(),
     };
-
-    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData("lowland", 0, 0, true)]

@@ -6,7 +6,7 @@ using Skirmish.Templates.Models;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
-public sealed class OccupiedTests : UnitsTest
+public sealed class OccupiedTests : GameTest
 {
     private static readonly Owner player = new("player"), red = new("red"), neutral = new("neutral");
 

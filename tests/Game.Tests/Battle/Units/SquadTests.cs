@@ -5,7 +5,7 @@ using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
-public sealed class SquadTests : UnitsTest
+public sealed class SquadTests : GameTest
 {
     [Fact]
     public void Blows_have_their_weight()
