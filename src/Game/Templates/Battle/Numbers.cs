@@ -1,7 +1,6 @@
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Engine.Canvas;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;

@@ -1,6 +1,5 @@
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
-using static Skirmish.Templates.Models.Shapes;
 using Unit = Skirmish.Battle.Units.Unit;
 
 namespace Skirmish.Templates.Battle;

@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -41,7 +40,7 @@ internal static class Desert
     private static void Reef(Model island) => island.Shaped("Islands/Reef").Look = Host.Current.Assets.Get<Look>("desert/Weather");
 
     [Template("desert/Small/Sailboat.prefab")]
-    private static void Sailboat(Model boat) => boat.Has(Shape("Islands/Sailboat").Turned(130).With(new YIdleAnimation(0.03f, 3)));
+    private static void Sailboat(Model boat) => boat.Sailboat();
 
     [Template("desert/Big/Mesas.prefab")]
     private static void Mesas(Model island) => island.Shaped("Islands/Mesas");

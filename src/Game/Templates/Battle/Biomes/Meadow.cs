@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -25,7 +24,7 @@ internal static class Meadow
     private static void Flowers(Model prop) => prop.Shaped("Tiles/Flowers");
 
     [Template("meadow/Props/Firs.prefab")]
-    private static void Firs(Model prop) => prop.Shaped("Trees/Fir").Has(Shape("Trees/Fir").At(0.24f, 0, -0.1f).Turned(50).Scaled(0.8f));
+    private static void Firs(Model prop) => prop.Firs();
 
     [Template("meadow/Props/Oak.prefab")]
     private static void Oak(Model prop) => prop.Shaped("Trees/Oak");
@@ -40,11 +39,10 @@ internal static class Meadow
     private static void Reef(Model island) => island.Shaped("Islands/Reef");
 
     [Template("meadow/Small/Sailboat.prefab")]
-    private static void Sailboat(Model boat) => boat.Has(Shape("Islands/Sailboat").Turned(130).With(new YIdleAnimation(0.03f, 3)));
+    private static void Sailboat(Model boat) => boat.Sailboat();
 
     [Template("meadow/Big/Mountains.prefab")]
-    private static void Mountains(Model island) => island.Shaped("Islands/Mountains").Has(
-        Shape("Trees/Fir").At(0.2f, 0.6f, 1.1f).Scaled(1.2f), Shape("Trees/Fir").At(-1, 0.5f, 1.3f).Scaled(1.4f), Shape("Trees/Fir").At(2.3f, 0.4f, 0.5f));
+    private static void Mountains(Model island) => island.Mountains();
 
     [Template("meadow/Big/Lighthouse.prefab")]
     private static void Lighthouse(Model island) => island.Shaped("Islands/Lighthouse");

@@ -25,7 +25,7 @@ internal static class Snow
     private static void Snowfield(Model tile) => tile.Shaped("Tiles/Snow").With(new TileMesh());
 
     [Template("snow/Props/Firs.prefab")]
-    private static void Firs(Model prop) => prop.Shaped("Trees/Fir").Has(Shape("Trees/Fir").At(0.24f, 0, -0.1f).Turned(50).Scaled(0.8f)).Snowed();
+    private static void Firs(Model prop) => prop.Firs().Snowed();
 
     [Template("snow/Props/Fir.prefab")]
     private static void Fir(Model prop) => prop.Shaped("Trees/Fir").Snowed();
@@ -46,8 +46,7 @@ internal static class Snow
     private static void Glacier(Model island) => island.Shaped("Islands/Glacier");
 
     [Template("snow/Big/Mountains.prefab")]
-    private static void Mountains(Model island) => island.Shaped("Islands/Mountains").Has(
-        Shape("Trees/Fir").At(0.2f, 0.6f, 1.1f).Scaled(1.2f), Shape("Trees/Fir").At(-1, 0.5f, 1.3f).Scaled(1.4f), Shape("Trees/Fir").At(2.3f, 0.4f, 0.5f)).Snowed();
+    private static void Mountains(Model island) => island.Mountains().Snowed();
 
     private static void Snowed(this Model thing) => thing.Object.Wear(Host.Current.Assets.Get<Look>("snow/Weather"));
 }
