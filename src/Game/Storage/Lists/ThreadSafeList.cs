@@ -14,34 +14,34 @@ public class ThreadSafeList<T> : IList<T>
 
     public ThreadSafeList(IEnumerable<T>? items) => list = [.. items ?? []];
 
-    public int Count => Read(list => list.Count);
+    public int Count => Locked(list => list.Count);
     public bool IsReadOnly => false;
 
     public virtual T this[int index]
     {
-        get => Read(list => list[index]);
-        set => Change(list => list[index] = value);
+        get => Locked(list => list[index]);
+        set => Locked(list => list[index] = value);
     }
 
-    public virtual void Add(T item) => Change(list => list.Add(item));
-    public virtual void Insert(int index, T item) => Change(list => list.Insert(index, item));
-    public virtual bool Remove(T item) => Read(list => list.Remove(item));
-    public virtual void RemoveAt(int index) => Change(list => list.RemoveAt(index));
-    public virtual void Clear() => Change(list => list.Clear());
+    public virtual void Add(T item) => Locked(list => list.Add(item));
+    public virtual void Insert(int index, T item) => Locked(list => list.Insert(index, item));
+    public virtual bool Remove(T item) => Locked(list => list.Remove(item));
+    public virtual void RemoveAt(int index) => Locked(list => list.RemoveAt(index));
+    public virtual void Clear() => Locked(list => list.Clear());
 
-    public bool Contains(T item) => Read(list => list.Contains(item));
-    public int IndexOf(T item) => Read(list => list.IndexOf(item));
-    public void CopyTo(T[] array, int arrayIndex) => Change(list => list.CopyTo(array, arrayIndex));
-    public IEnumerator<T> GetEnumerator() => Read(list => list.ToList()).GetEnumerator();
+    public bool Contains(T item) => Locked(list => list.Contains(item));
+    public int IndexOf(T item) => Locked(list => list.IndexOf(item));
+    public void CopyTo(T[] array, int arrayIndex) => Locked(list => list.CopyTo(array, arrayIndex));
+    public IEnumerator<T> GetEnumerator() => Locked(list => list.ToList()).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    protected TResult Read<TResult>(Func<List<T>, TResult> read)
+    protected TResult Locked<TResult>(Func<List<T>, TResult> use)
     {
-        lock (gate) return read(list);
+        lock (gate) return use(list);
     }
 
-    protected void Change(Action<List<T>> change)
+    private void Locked(Action<List<T>> use)
     {
-        lock (gate) change(list);
+        lock (gate) use(list);
     }
 }

@@ -26,7 +26,7 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
         get => base[index];
         set
         {
-            var (hasChanged, old) = Read(list =>
+            var (hasChanged, old) = Locked(list =>
             {
                 var old = list[index];
                 if (EqualityComparer<T>.Default.Equals(old, value)) return (false, old);
@@ -61,7 +61,7 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
 
     public override void RemoveAt(int index)
     {
-        subscriptions.Remove(Read(list =>
+        subscriptions.Remove(Locked(list =>
         {
             if (index < 0 || index >= list.Count)
                 throw new ArgumentOutOfRangeException(nameof(index), $"Index {index} is out of range for list of count {list.Count}.");
@@ -74,7 +74,7 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
 
     public override void Clear()
     {
-        var items = Read(list =>
+        var items = Locked(list =>
         {
             var items = list.ToArray();
             list.Clear();
