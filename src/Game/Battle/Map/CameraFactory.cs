@@ -9,7 +9,7 @@ namespace Skirmish.Battle.Map;
 public sealed class CameraFactory
 {
     private const string CameraKey = "Cameras/BattleCamera.prefab";
-    private const float TILE_WIDTH = 1.73678f, Margin = 2 * TILE_WIDTH;
+    private const float Margin = 2 * CoreConstants.TILE_WIDTH;
 
     /// How many tiles lie side by side in the picture.
     public int WidthCountTiles { get; init; } = 8;
@@ -28,13 +28,13 @@ public sealed class CameraFactory
         var behind = place.Position.Y / MathF.Tan(place.Angles.X * MathF.PI / 180);
         var start = new Vector3(target.X, place.Position.Y, target.Z + behind);
 
-        var width = WidthCountTiles * TILE_WIDTH;
+        var width = WidthCountTiles * CoreConstants.TILE_WIDTH;
         camera.FieldOfView = 2 * MathF.Atan(width / Camera.Aspect / 2 / Vector3.Distance(start, target)) * 180 / MathF.PI;
         (CurrentCamera.zoomMin, CurrentCamera.zoomMax) = (Math.Min(CurrentCamera.zoomMin, camera.FieldOfView), camera.FieldOfView);
 
         // The picture's edges stop a little beyond the land's.
         var view = camera.SizeByDistance(new Vector2(start.Y, behind).Length());
-        var beside = Math.Max(0, (most.X - least.X + TILE_WIDTH - width) / 2);
+        var beside = Math.Max(0, (most.X - least.X + CoreConstants.TILE_WIDTH - width) / 2);
         var far = start with { X = start.X - beside, Z = behind + least.Z - Margin + view.Y / 2 };
         var near = start with { X = start.X + beside, Z = behind + most.Z + Margin - view.Y / 2 };
         CurrentCamera.MinPosition = Vector3.Min(far, near);

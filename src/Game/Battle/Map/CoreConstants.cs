@@ -6,6 +6,9 @@ public static class CoreConstants
     /// How much higher a tile stands for each step of its height.
     public const float HEIGHT_OFFSET_Y = 0.6f;
 
+    /// From one side of a tile to the opposite one.
+    public const float TILE_WIDTH = 1.73678f;
+
     /// Where the water lies around the lowest ground.
     public const float WATER_LINE_Y = -0.5f;
 

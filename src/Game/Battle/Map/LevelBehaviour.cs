@@ -44,7 +44,8 @@ public sealed class LevelBehaviour : Component, IDisposable
     {
         var assets = Host.Current.Assets;
         Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings");
-        foreach (var thing in map.Obstacles.Values.Concat(map.Ramps.Values)) thing.Object.Wear(assets.Get<Look>($"{propsConfig.Biome}/Weather"));
+        var weather = assets.Get<Look>($"{propsConfig.Biome}/Weather");
+        foreach (var thing in map.Obstacles.Values.Concat(map.Ramps.Values)) thing.Object.Wear(weather);
         new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
             cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed).PlaceEnvironment();
         levelDisposables.Add(Disposable.Create(biomePool.FreePools));

@@ -16,7 +16,7 @@ public sealed class CameraTests : BattlefieldTest
     public void Eight_tiles_side_by_side_fill_the_page_at_home()
     {
         var home = Building(0).Transform.Position;
-        var half = new Vector3(4 * 1.73678f, 0, 0);
+        var half = new Vector3(4 * CoreConstants.TILE_WIDTH, 0, 0);
         var middle = home with { X = Map.Tiles.Keys.Average(hex => hex.ToVector(false).X) };
         Assert.Equal([0, 1080], new[] { middle - half, middle + half }.Select(place => PixelsOf(place).X), (a, b) => Math.Abs(a - b) < 1);
         Assert.Equal(960, PixelsOf(home).Y, 1f);

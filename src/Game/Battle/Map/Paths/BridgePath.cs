@@ -3,7 +3,6 @@ namespace Skirmish.Battle.Map.Paths;
 /// Climbs onto a bridge, crosses it and comes down at its other end.
 internal sealed class BridgePath : IComplexPath
 {
-    private const float TILE_WIDTH = 1.73678f;
     private static readonly Vector3 bridgeOffset = new(0, 0.4f, 0);
     private readonly Vector3[] calculatedPass;
 
@@ -11,7 +10,7 @@ internal sealed class BridgePath : IComplexPath
     {
         var (start, end) = (Pathfinding.HexPositionToVector(from), Pathfinding.HexPositionToVector(to));
         var forward = Vector3.Normalize(to.ToVector(false) - from.ToVector(false));
-        var (foot, top) = (forward * (TILE_WIDTH * 0.5f), forward * (TILE_WIDTH / 1.25f));
+        var (foot, top) = (forward * (CoreConstants.TILE_WIDTH * 0.5f), forward * (CoreConstants.TILE_WIDTH / 1.25f));
         calculatedPass = [start, start + foot, start + bridgeOffset + top, end + bridgeOffset - top, end - foot, end];
     }
 
