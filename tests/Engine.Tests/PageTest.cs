@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Device;
-using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Tests;
 

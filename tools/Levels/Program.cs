@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Engine.Device;
 using Skirmish.Engine.Hosting;
 
 namespace Skirmish.Levels;

@@ -2,7 +2,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;
-using Skirmish.Engine.Canvas;
 using Skirmish.Templates;
 using Skirmish.Templates.Battle;
 

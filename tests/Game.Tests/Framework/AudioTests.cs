@@ -1,5 +1,4 @@
 using Skirmish.Data;
-using Skirmish.Engine.Audio;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.Game.Tests.Framework;

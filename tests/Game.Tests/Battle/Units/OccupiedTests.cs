@@ -2,7 +2,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Audio;
-using Skirmish.Templates.Models;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 

@@ -1,4 +1,3 @@
-using System.Reactive.Disposables;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Views;
@@ -35,7 +34,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
         Show(false);
 
         // Used again meanwhile, the squad lives on.
-        await GameTime.Delay(destroyDelay, new CancellationDisposable().UntilDisabled(this).Token);
+        await GameTime.Delay(destroyDelay, TokenUntilDisabled);
         current.SetActive(false);
     }
 
