@@ -21,6 +21,20 @@ public sealed class ParticlesTests
     }
 
     [Fact]
+    public void An_effect_that_was_cut_off_rests_until_it_is_played_again()
+    {
+        using var host = new Host();
+        var dust = new Particles(new ParticleStyle { Bursts = [new Burst(3)] }) { PlaysAtOnce = false, AtEnd = AtEnd.SwitchOff };
+        host.Scenes.Active.Add(dust);
+        dust.Play();
+        host.Step();
+        dust.Object.SetActive(false);
+        dust.Object.SetActive(true);
+        host.Step();
+        Assert.True(dust.IsActive);
+    }
+
+    [Fact]
     public void Particles_come_at_their_rate_and_fly_as_they_are_told()
     {
         var style = new ParticleStyle

@@ -9,7 +9,7 @@ public enum AtEnd { Rest, SwitchOff, Destroy }
 public sealed class Particles(ParticleStyle style) : WorldEffect
 {
     private ParticleCloud? cloud;
-    private bool isOn;
+    private bool isUnderWay;
 
     public ParticleStyle Style
     {
@@ -60,14 +60,15 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     {
         Cloud.Stop();
         Cloud.Clear();
+        isUnderWay = false;
     }
 
     internal override void Step(Clock clock)
     {
-        if (!isOn) return;
+        if (!isUnderWay) return;
         Cloud.Step(Style.IgnoresPause ? clock.FrameDelta : clock.GameDelta, Style.IsLocal ? Matrix4x4.Identity : Transform.World);
         if (IsPlaying) return;
-        isOn = false;
+        isUnderWay = false;
         if (AtEnd == AtEnd.Destroy) Object.Destroy();
         if (AtEnd == AtEnd.SwitchOff) Object.SetActive(false);
     }
@@ -105,7 +106,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     private void Start()
     {
         Cloud.Start();
-        isOn = true;
+        isUnderWay = true;
     }
 
     private static bool IsPlayingBelow(SceneObject sceneObject)
