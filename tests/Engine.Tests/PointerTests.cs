@@ -182,9 +182,12 @@ public sealed class PointerTests : PageTest
         var button = new Button().With(new Sizing { Width = 300, Height = 300 });
         Host.Scenes.Kept.Add(Page.Object);
         Page.Has(new Row().Has(button));
+        Host.Step(60);
+        Click(540, 960);
         button.Clicked.Subscribe(_ => heard.Add("clicked"));
         Host.Restart();
-        Host.Step();
+        Host.Step(20);
+        Assert.Equal(0, button.Depth);
         button.Get<Sizing>()!.Width = 500;
         Host.Step();
         Assert.Equal(500, button.Size.X);

@@ -35,6 +35,7 @@ public sealed class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(context);
         if (predecessor != null) contextBefore = predecessor.contextBefore;
 
+        Clock = new Clock(predecessor?.Clock);
         Display = predecessor?.Display ?? options.OpenDisplay();
         Preferences = predecessor is { Preferences.Problem: null } ? predecessor.Preferences : new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
@@ -62,7 +63,7 @@ public sealed class Host : IDisposable
 
     public HostOptions Options { get; }
     public Log Log { get; } = new();
-    public Clock Clock { get; } = new();
+    public Clock Clock { get; }
     public Waits Waits { get; } = new();
     public Waits LateWaits { get; } = new();
     public FrameStream<long> EveryFrame { get; } = new();
