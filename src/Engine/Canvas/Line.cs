@@ -1,17 +1,5 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Parts side by side.
-public sealed class Row : Line
-{
-    protected override Axis Direction => Axis.Horizontal;
-}
-
-/// Parts below each other.
-public sealed class Column : Line
-{
-    protected override Axis Direction => Axis.Vertical;
-}
-
 /// A row or a column. A part that says what size it wants gets it as far as there is room; any other keeps its own.
 public abstract class Line : LayoutGroup
 {

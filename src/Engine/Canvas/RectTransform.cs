@@ -133,15 +133,6 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// The point of this rectangle's own space that lies under a pixel of the window.
-    public Vector2 FromScreen(Vector2 pixels) => TryFromScreen(pixels, out var local) ? local : Vector2.Zero;
-
-    /// The pixel of the window at a point of this rectangle's own space.
-    public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, ToPixels);
-
-    /// Whether a pixel of the window lies inside.
-    public bool IsUnder(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
-
     /// Who is going to rebuild its layout.
     internal Layouts? MarkedBy { get; set; }
 
@@ -156,6 +147,15 @@ public sealed class RectTransform : Transform
     }
 
     private Matrix3x2 ToPixels => OnPlane * Host.Current.Canvases.ToPixels;
+
+    /// The point of this rectangle's own space that lies under a pixel of the window.
+    public Vector2 FromScreen(Vector2 pixels) => TryFromScreen(pixels, out var local) ? local : Vector2.Zero;
+
+    /// The pixel of the window at a point of this rectangle's own space.
+    public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, ToPixels);
+
+    /// Whether a pixel of the window lies inside.
+    public bool IsUnder(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
 
     /// What the components of this control want along an axis, as far as they say anything.
     public Wish WishFor(Axis axis)

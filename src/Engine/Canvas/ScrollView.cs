@@ -14,8 +14,11 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     private const float UnitsOfNotch = 150;
 
     private readonly Subject<Vector2> changed = new();
-    private Vector2 start, before, told;
+    private Vector2 before, told;
     private Finger? holder;
+
+    /// From the holder to the content's position.
+    private Vector2 grip;
     private RectTransform? content;
 
     public ScrollView() => ReceivesPointer = true;
@@ -75,13 +78,13 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     void IDragged.DragBegan(Finger finger)
     {
         holder = finger;
-        start = Content.AnchoredPosition - Transform.FromScreen(finger.Position);
+        grip = Content.AnchoredPosition - Transform.FromScreen(finger.Position);
     }
 
     void IDragged.Dragged(Finger finger)
     {
         if (finger != holder) return;
-        var way = start + Transform.FromScreen(finger.Position) - Content.AnchoredPosition;
+        var way = grip + Transform.FromScreen(finger.Position) - Content.AnchoredPosition;
         Move(new Vector2(IsHorizontal ? Pulled(0, way.X) : 0, IsVertical ? Pulled(1, way.Y) : 0));
     }
 

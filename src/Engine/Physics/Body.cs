@@ -72,9 +72,11 @@ public class Body : Tangible
     private void Wait()
     {
         if (Life == 0) Step();
-        if (Life == 0 || isWaiting) return;
-        isWaiting = true;
-        Host.Current.Overlaps.Move(this);
+        else if (!isWaiting)
+        {
+            isWaiting = true;
+            Host.Current.Overlaps.Move(this);
+        }
     }
 
     private void Forget() => (wantedPosition, wantedRotation) = (null, null);

@@ -57,12 +57,12 @@ public sealed class MeshBuilder
     /// The taper is the size of the top against the bottom.
     public MeshBuilder Box(double width, double height, double depth, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
-        Block(Outline.Rectangle((float)width, (float)depth, (float)bevel), height, paint, bevel, taper, edge, top);
+        Block(Footprint.Rectangle((float)width, (float)depth, (float)bevel), height, paint, bevel, taper, edge, top);
 
     /// A column with that many sides; one corner points forward.
     public MeshBuilder Prism(int sides, double radius, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
-        Block(Outline.Polygon(sides, (float)radius), height, paint, bevel, taper, edge, top);
+        Block(Footprint.Polygon(sides, (float)radius), height, paint, bevel, taper, edge, top);
 
     public MeshBuilder Cylinder(double radius, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
@@ -112,7 +112,7 @@ public sealed class MeshBuilder
         for (var i = 0; i < corners.Length; i++) outline[i] = new Vector2((float)corners[i].Forward, (float)corners[i].Height);
         // Lies on its side: what grows upwards goes to the right.
         Placed(new Matrix4x4(0, 0, 1, 0, 1, 0, 0, 0, 0, 1, 0, 0, (float)-width / 2, 0, 0, 1))
-            .Block(Outline.Directed(outline), width, paint, bevel, isBevelledBelow: true);
+            .Block(Footprint.Directed(outline), width, paint, bevel, isBevelledBelow: true);
         return this;
     }
 
@@ -127,12 +127,12 @@ public sealed class MeshBuilder
         if (cut > 0)
         {
             var shoulder = lid;
-            Band(shoulder, lid = Ring(Outline.Inset(upper, cut), rise), light);
+            Band(shoulder, lid = Ring(Footprint.Inset(upper, cut), rise), light);
         }
         if (cut > 0 && isBevelledBelow)
         {
             var shoulder = bottom;
-            Band(bottom = Ring(Outline.Inset(outline, cut), 0), shoulder, light);
+            Band(bottom = Ring(Footprint.Inset(outline, cut), 0), shoulder, light);
         }
         Cap(bottom, paint, isUpwards: false);
         Cap(lid, top ?? paint, isUpwards: true);
@@ -146,7 +146,7 @@ public sealed class MeshBuilder
         Array.ConvertAll(outline, corner => new Vector3(corner.X, height, corner.Y));
 
     private static Vector3[] Ring(int sides, (double Radius, double Height) corner) =>
-        Ring(Outline.Polygon(sides, (float)corner.Radius), (float)corner.Height);
+        Ring(Footprint.Polygon(sides, (float)corner.Radius), (float)corner.Height);
 
     private void Band(Vector3[] below, Vector3[] above, Paint paint)
     {
@@ -160,7 +160,7 @@ public sealed class MeshBuilder
 
     private void Cap(Vector3[] ring, Paint paint, bool isUpwards)
     {
-        foreach (var (a, b, c) in Outline.Triangles(Array.ConvertAll(ring, corner => new Vector2(corner.X, corner.Z))))
+        foreach (var (a, b, c) in Footprint.Triangles(Array.ConvertAll(ring, corner => new Vector2(corner.X, corner.Z))))
             if (isUpwards) Triangle(ring[a], ring[b], ring[c], paint);
             else Triangle(ring[c], ring[b], ring[a], paint);
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Reactive.Disposables;
 
 namespace Skirmish.Engine.Scenes;
@@ -56,13 +55,13 @@ public abstract class Component
         }
     }
 
+    /// Written in a template, this component is a part of its own and not a behaviour of its owner.
+    protected internal virtual bool BringsObject => false;
+
     internal enum Stage { Unborn, Alive, Ending, Destroyed }
 
     internal Stage LifeStage { get; private set; }
     internal bool HasObject => sceneObject != null;
-    /// Written in a template, this component is a part of its own and not a behaviour of its owner.
-    protected internal virtual bool BringsObject => false;
-
     internal bool HasStarted { get; set; }
 
     /// Whether `Enabled` was called last, and not `Disabled`.
@@ -179,25 +178,4 @@ public abstract class Component
     }
 
     private void Report(Exception error) => Host.Current.Log.Exception(error, $"{GetType().Name} on {Object.Path}");
-}
-
-public static class LifeExtensions
-{
-    /// False for nothing and for what was destroyed; what is only marked still lives until the frame's end.
-    public static bool IsAlive([NotNullWhen(true)] this Component? component) =>
-        component is { LifeStage: not Component.Stage.Destroyed };
-
-    public static bool IsAlive([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDestroyed: false };
-
-    public static T UntilDisabled<T>(this T subscription, Component component) where T : IDisposable
-    {
-        component.KeepUntilDisabled(subscription);
-        return subscription;
-    }
-
-    public static T UntilDestroyed<T>(this T subscription, Component component) where T : IDisposable
-    {
-        component.KeepUntilDestroyed(subscription);
-        return subscription;
-    }
 }

@@ -16,7 +16,7 @@ internal static class Ground
         // One line of foam stays, the other comes and goes.
         var (foam, shallows) = (Shape("Tiles/Foam").Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4))), Shape("Tiles/Shallows"));
         (tile.foamObject, tile.shallowsObject) = (foam.Object, shallows.Object);
-        tile.With(new TileView { propsPositions = [.. Outline.Polygon(6, 0.64f).Select(corner => new Vector3(corner.X, 0, corner.Y))] })
+        tile.With(new TileView { propsPositions = [.. Footprint.Polygon(6, 0.64f).Select(corner => new Vector3(corner.X, 0, corner.Y))] })
             .Has(Shape("Tiles/Meadow").With(new TileMesh()), foam, shallows);
     }
 

@@ -31,9 +31,9 @@ internal static class Islands
     private static Mesh Sailboat()
     {
         var boat = new MeshBuilder();
-        Vector2[] hull = Outline.Directed(new(-0.13f, -0.36f), new(0.13f, -0.36f), new(0.17f, 0.05f), new(0, 0.46f), new(-0.17f, 0.05f));
+        Vector2[] hull = Footprint.Directed(new(-0.13f, -0.36f), new(0.13f, -0.36f), new(0.17f, 0.05f), new(0, 0.46f), new(-0.17f, 0.05f));
         boat.At(0, -0.05, 0).Block(hull, 0.17, Wood, taper: 1.15);
-        boat.At(0, 0.12, 0).Block(Outline.Inset(hull, -0.01f), 0.03, Wall);
+        boat.At(0, 0.12, 0).Block(Footprint.Inset(hull, -0.01f), 0.03, Wall);
         boat.At(0, 0.12, 0).Prism(6, 0.018, 0.95, Wood);
         boat.At(0, 0.24, -0.02).Profile(0.02, Wall, 0, (0, 0), (-0.36, 0.03), (0, 0.78));
         boat.At(0, 0.24, 0.02).Profile(0.02, Danger, 0, (0.32, 0), (0, 0), (0, 0.6));

@@ -67,9 +67,9 @@ internal static class Vehicles
     {
         var craft = new MeshBuilder();
         Vector2[] hull = [new(-0.17f, -0.26f), new(0.17f, -0.26f), new(0.2f, 0.08f), new(0.1f, 0.28f), new(-0.1f, 0.28f), new(-0.2f, 0.08f)];
-        hull = Outline.Directed(hull);
+        hull = Footprint.Directed(hull);
         craft.Block(hull, 0.09, Iron, bevel: 0.035, edge: Steel);
-        craft.At(0, 0.07, 0).Block(Outline.Inset(hull, 0.025f), 0.05, Owner, bevel: 0.015);
+        craft.At(0, 0.07, 0).Block(Footprint.Inset(hull, 0.025f), 0.05, Owner, bevel: 0.015);
         craft.At(0, 0.12, 0.08).Box(0.18, 0.08, 0.14, Wall, bevel: 0.02, taper: 0.85);
         craft.At(0, 0.135, 0.085).Box(0.175, 0.035, 0.145, Glass, taper: 0.93);
         craft.At(0, 0.23, -0.18).Turned(180).FanRing(0.085);
@@ -156,7 +156,7 @@ internal static class Vehicles
             .Lathe(8, Owner, (0.02, -0.05), (0.06, 0), (0.13, 0.4), (0.14, 0.75), (0.11, 1), (0.05, 1.12));
         plane.At(0, 0.07, 0.22).Forwards().Lathe(8, Glass, (0.03, -0.12), (0.08, 0), (0.08, 0.1), (0.03, 0.2));
         plane.Mirrored().At(0, -0.02, 0.1).Block(
-            Outline.Directed(new(0.05f, 0.17f), new(0.78f, -0.05f), new(0.78f, -0.2f), new(0.05f, -0.2f)), 0.035, Wall, bevel: 0.01);
+            Footprint.Directed(new(0.05f, 0.17f), new(0.78f, -0.05f), new(0.78f, -0.2f), new(0.05f, -0.2f)), 0.035, Wall, bevel: 0.01);
         plane.Mirrored().At(0.68, -0.025, -0.02).Box(0.1, 0.045, 0.2, Owner, bevel: 0.01);
         plane.Mirrored().At(0.33, -0.01, 0.05).Forwards().Cylinder(0.06, 0.24, Steel, bevel: 0.02);
         plane.Mirrored().At(0.14, 0, -0.5).Box(0.26, 0.025, 0.14, Wall, bevel: 0.008);

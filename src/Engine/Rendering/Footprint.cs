@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Rendering;
 
 /// Closed lines on the ground, x to the right and y towards the player, their inner side to the left of the way.
-public static class Outline
+public static class Footprint
 {
     /// With equal sides; the first corner points towards the player.
     public static Vector2[] Polygon(int sides, float radius)
@@ -27,7 +27,7 @@ public static class Outline
             ];
     }
 
-    /// The same corners, in the direction that all outlines take.
+    /// The same corners, in the direction that all footprints take.
     public static Vector2[] Directed(params ReadOnlySpan<Vector2> corners)
     {
         var directed = corners.ToArray();

@@ -1,0 +1,25 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Skirmish.Engine.Scenes;
+
+/// Whether things still live, and what ends with them.
+public static class LifeExtensions
+{
+    /// False for nothing and for what was destroyed; what is only marked still lives until the frame's end.
+    public static bool IsAlive([NotNullWhen(true)] this Component? component) =>
+        component is { LifeStage: not Component.Stage.Destroyed };
+
+    public static bool IsAlive([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDestroyed: false };
+
+    public static T UntilDisabled<T>(this T subscription, Component component) where T : IDisposable
+    {
+        component.KeepUntilDisabled(subscription);
+        return subscription;
+    }
+
+    public static T UntilDestroyed<T>(this T subscription, Component component) where T : IDisposable
+    {
+        component.KeepUntilDestroyed(subscription);
+        return subscription;
+    }
+}
