@@ -143,6 +143,12 @@ public sealed class LifeTests : IDisposable
         host.Step();
         Assert.Contains("b.frame", Taken());
         Assert.Contains("no fuel", Assert.Single(errors).Text);
+
+        var ended = false;
+        System.Reactive.Disposables.Disposable.Create(() => throw new InvalidOperationException("no brakes")).UntilDestroyed(broken);
+        System.Reactive.Disposables.Disposable.Create(() => ended = true).UntilDestroyed(broken);
+        broken.Object.DestroyNow();
+        Assert.True(ended);
     }
 
     [Fact]

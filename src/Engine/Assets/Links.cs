@@ -75,7 +75,7 @@ internal static class Links
 
     private static bool IsPart(Type type) =>
         type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type)
-        || type is { IsInterface: true, IsGenericType: false } && type.Namespace?.StartsWith("System") == false;
+        || type is { IsInterface: true, IsGenericType: false } && type.Namespace?.StartsWith("System", StringComparison.Ordinal) == false;
 
     private sealed record Link(FieldInfo Field, Type Type, bool IsArray, bool IsRequired);
 }

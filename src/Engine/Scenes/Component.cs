@@ -7,9 +7,8 @@ namespace Skirmish.Engine.Scenes;
 public abstract class Component
 {
     private SceneObject? sceneObject;
-    private CompositeDisposable? untilDisabled, untilDestroyed;
-    private CancellationTokenSource? end;
-    private CancellationDisposable? rest;
+    private List<IDisposable>? untilDisabled, untilDestroyed;
+    private CancellationDisposable? rest, end;
 
     /// The object this belongs to. A component that is on none yet gets one of its own as soon as somebody asks.
     public SceneObject Object => sceneObject ?? new SceneObject(GetType().Name, MakeTransform()).With(this);
@@ -32,18 +31,7 @@ public abstract class Component
     public bool IsActive => IsEnabled && LifeStage == Stage.Alive && Object.IsActive;
 
     /// Cancelled when the component is destroyed.
-    public CancellationToken Token
-    {
-        get
-        {
-            if (end == null)
-            {
-                end = new CancellationTokenSource();
-                if (LifeStage == Stage.Destroyed) end.Cancel();
-            }
-            return end.Token;
-        }
-    }
+    public CancellationToken Token => (end ??= new CancellationDisposable().UntilDestroyed(this)).Token;
 
     /// Cancelled when the component is disabled next: `await GameTime.Delay(2, TokenUntilDisabled)`.
     public CancellationToken TokenUntilDisabled
@@ -134,9 +122,7 @@ public abstract class Component
             return;
         }
         Guarded(Disabled);
-        var ended = untilDisabled;
-        untilDisabled = null;
-        if (ended != null) Guarded(ended.Dispose);
+        End(ref untilDisabled);
     }
 
     internal void BeDestroyed()
@@ -151,9 +137,8 @@ public abstract class Component
             Host.Current.Components.HasDead = true;
             Guarded(Destroyed);
         }
-        if (untilDestroyed != null) Guarded(untilDestroyed.Dispose);
-        if (untilDisabled != null) Guarded(untilDisabled.Dispose);
-        if (end != null) Guarded(end.Cancel);
+        End(ref untilDestroyed);
+        End(ref untilDisabled);
     }
 
     internal void Call(Callbacks which)
@@ -169,6 +154,14 @@ public abstract class Component
             }
         }
         catch (Exception error) { Report(error); }
+    }
+
+    // Each for itself: an error in one keeps no other alive.
+    private void End(ref List<IDisposable>? subscriptions)
+    {
+        if (subscriptions is not { } ended) return;
+        subscriptions = null;
+        foreach (var subscription in ended) Guarded(subscription.Dispose);
     }
 
     private void Guarded(Action callback)
