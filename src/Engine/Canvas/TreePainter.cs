@@ -6,7 +6,6 @@ namespace Skirmish.Engine.Canvas;
 /// Draws controls in the order of their tree, with what their parents do to them: fade, clip, sink under a finger.
 internal sealed class TreePainter
 {
-    private readonly SKPaint fade = new();
     private readonly ParticlePainter particlePainter = new();
 
     public void Paint(SKCanvas canvas, DrawOrder sheet, Matrix3x2 toPixels)
@@ -21,12 +20,7 @@ internal sealed class TreePainter
         alpha *= AlphaOf(sceneObject);
         if (alpha <= 0) return;
         var layers = canvas.SaveCount;
-        if (alpha < 1)
-        {
-            // Faded as one picture, so that nothing shines through its neighbour.
-            fade.Color = Color.White.WithAlpha(alpha);
-            canvas.SaveLayer(fade);
-        }
+        if (alpha < 1) canvas.SaveLayer(Brush.Shared.Layer(alpha));
         if (sceneObject.Get<InteractiveControl>() is { Depth: > 0 } pressed) toPixels *= pressed.Sunk(toPixels);
         foreach (var component in sceneObject.ComponentList)
         {
