@@ -1,33 +1,13 @@
 using System.Reactive.Disposables;
+using System.Reactive.Threading.Tasks;
 
 namespace Skirmish.Engine.Streams;
 
 public static class StreamExtensions
 {
     /// The stream's next value; the waiter resumes inside the call that sends it.
-    public static Task<T> First<T>(this IObservable<T> stream, CancellationToken token = default)
-    {
-        if (token.IsCancellationRequested) return Task.FromCanceled<T>(token);
-        var first = new TaskCompletionSource<T>();
-        var subscription = new SingleAssignmentDisposable();
-        var cancellation = token.Register(() =>
-        {
-            subscription.Dispose();
-            first.TrySetCanceled(token);
-        });
-        subscription.Disposable = stream.Subscribe(
-            value => Finish(() => first.TrySetResult(value)),
-            error => Finish(() => first.TrySetException(error)),
-            () => Finish(() => first.TrySetException(new InvalidOperationException("The stream ended without a value."))));
-        return first.Task;
-
-        void Finish(Action complete)
-        {
-            subscription.Dispose();
-            cancellation.Dispose();
-            complete();
-        }
-    }
+    public static Task<T> First<T>(this IObservable<T> stream, CancellationToken token = default) =>
+        stream.FirstAsync().ToTask(token);
 
     /// The stream's next value, but the waiter resumes with the next frame's waits and not in the middle of the sender.
     public static async Task<T> FirstAtNextFrame<T>(this IObservable<T> stream, CancellationToken token = default)

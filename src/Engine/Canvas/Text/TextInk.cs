@@ -28,7 +28,7 @@ internal sealed class TextInk
             if (line.IsCut) text.Shorten(row, width);
             ReadingOrder.Arrange(row, word => word.Level);
 
-            var x = (width - row.Sum(word => word.Width)) * (align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 });
+            var x = (width - row.Sum(word => word.Width)) * ((int)align / 2f);
             foreach (var word in row)
             {
                 placed.Add(new Placed(word, x, line.Baseline - word.Style.Rise));
