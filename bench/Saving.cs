@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Newtonsoft.Json.Linq;
-using Skirmish.Engine.Hosting;
-using Skirmish.Framework.Container;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Data;
 using Skirmish.Engine.Device;
 

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Levels;
 
 /// One hex of a drawing: its sign, the mark after it, and where they stand in the file.

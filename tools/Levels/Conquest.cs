@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Movement;

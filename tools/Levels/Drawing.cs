@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 
 namespace Skirmish.Levels;

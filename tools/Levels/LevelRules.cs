@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Engine.Hosting;

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Values;
 

@@ -1,4 +1,4 @@
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
 
 namespace Skirmish.Battle.Input;

@@ -1,4 +1,4 @@
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 
 namespace Skirmish.Battle.Input;
 

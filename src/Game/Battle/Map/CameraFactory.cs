@@ -1,4 +1,5 @@
 using Skirmish.Battle.Input;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Data;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Values;

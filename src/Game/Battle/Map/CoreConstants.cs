@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Battle.Map;
 
 /// The measures that all battle maps share.

@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.SceneObjects;

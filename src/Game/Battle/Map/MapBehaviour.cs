@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Framework.Pools;

@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map;

@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views.Tiles;
 
 namespace Skirmish.Battle.Map;

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Units.Movement;
 
 namespace Skirmish.Battle.Units;

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Places;

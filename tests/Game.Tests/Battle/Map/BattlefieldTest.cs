@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;

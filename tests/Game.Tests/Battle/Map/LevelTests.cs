@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Levels;
 

@@ -1,7 +1,9 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Biomes;
-using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Values;
 using Skirmish.Levels;

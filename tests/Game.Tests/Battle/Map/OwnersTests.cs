@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 

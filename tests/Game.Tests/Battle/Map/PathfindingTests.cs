@@ -1,5 +1,7 @@
 using System.Globalization;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Data;

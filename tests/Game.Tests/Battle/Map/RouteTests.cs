@@ -1,4 +1,5 @@
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
 
 namespace Skirmish.Game.Tests.Battle.Map;

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Input;
-using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;
 

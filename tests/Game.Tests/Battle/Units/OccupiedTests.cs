@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Audio;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Levels;
 

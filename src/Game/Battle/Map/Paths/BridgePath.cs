@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Battle.Map.Paths;
 
 /// Climbs onto a bridge, crosses it and comes down at its other end.

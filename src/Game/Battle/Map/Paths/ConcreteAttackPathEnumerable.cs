@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Entities;
+
 namespace Skirmish.Battle.Map.Paths;
 
 /// The one way between two places, as it was when the squad set out.

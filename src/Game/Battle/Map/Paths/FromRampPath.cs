@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Battle.Map.Paths;
 
 /// Leaves the higher tile over its edge and comes down across the lower one.

@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Units.Movement;
 
 namespace Skirmish.Battle.Map.Paths;

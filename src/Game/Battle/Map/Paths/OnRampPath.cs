@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Battle.Map.Paths;
 
 /// Climbs over the lower tile to the edge of the higher one.

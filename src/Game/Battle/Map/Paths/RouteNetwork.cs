@@ -1,3 +1,6 @@
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Battle.Map.Paths;
 
 /// The tiles of a map and the steps between them, for the search of ways.

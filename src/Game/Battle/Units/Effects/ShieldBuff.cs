@@ -1,4 +1,4 @@
-using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Effects;
 

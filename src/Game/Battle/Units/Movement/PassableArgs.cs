@@ -1,4 +1,6 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Units.Movement;
 

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Units.Damage;
+
 namespace Skirmish.Battle.Units.Power;
 
 /// A squad whose members have health, a hundred points of it for each point of damage. Every hit kills at least the member

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Units.Damage;
+
 namespace Skirmish.Battle.Units.Power;
 
 /// Arrives at buildings, to take them or to stay.

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Units.Damage;
+
 namespace Skirmish.Battle.Units.Power;
 
 /// Has power that can be taken from it, and tells every loss.

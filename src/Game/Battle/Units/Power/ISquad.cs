@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Power;

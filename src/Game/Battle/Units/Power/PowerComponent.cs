@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Views;
 

@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Power;

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map.Hexes;
+
 namespace Skirmish.Battle.Map.Views.Biomes;
 
 /// The hexes of the rectangle that the player sees a level in.

@@ -1,4 +1,5 @@
 using System.Reactive;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Map.Views.Tiles;

@@ -1,0 +1,11 @@
+namespace Skirmish.Battle.Map.Entities;
+
+/// Carries squads over whatever lies between two tiles.
+public sealed class Bridge : TilesConnector
+{
+    protected override void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction)
+    {
+        base.UpdateView(firstTile, secondTile, direction);
+        Object.Find<BridgeModel>(includeInactive: true)?.SetBridgeLength(firstTile.HexPosition, secondTile.HexPosition);
+    }
+}

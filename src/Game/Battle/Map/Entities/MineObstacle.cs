@@ -1,0 +1,33 @@
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Framework.Audio;
+
+namespace Skirmish.Battle.Map.Entities;
+
+/// Goes off once, under the first squad that comes over it.
+public class MineObstacle : BaseHexEntity, ISourceDamage
+{
+    public SphereCollider trigger = null!;
+    public SceneObject body = null!;
+    public AudioKey explosionKey;
+
+    /// How many members of a squad it costs.
+    public int damage = 5;
+
+    public Owner Owner => default;
+
+    protected override void Enabled()
+    {
+        body.SetActive(true);
+        trigger.Entered.Merge(trigger.Stayed).Subscribe(Touch).UntilDisabled(this);
+    }
+
+    private void Touch(Collider other)
+    {
+        if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER || !trigger.Bounds.Contains(other.Transform.Position)) return;
+        if (other.Object.FindAbove<IDamageable>() is not { } target) return;
+        body.SetActive(false);
+        explosionKey.Play();
+        Host.Current.Assets.Instantiate<Particles>("Effects/Blast.prefab").Transform.Position = Transform.Position;
+        target.TakeDamage(new ConcreteUnitsDamage(damage), this);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Skirmish.Battle.Map.Entities;
+
+/// Takes up its whole tile.
+public class Obstacle : BaseHexEntity;

@@ -1,0 +1,36 @@
+using Skirmish.Battle.Map.Hexes;
+
+namespace Skirmish.Battle.Map.Entities;
+
+/// Leads from one tile to another one. It stands on the lower of the two, or on the second.
+public abstract class TilesConnector : BaseHexEntity
+{
+    public Tile? TileA { get; protected set; }
+    public Tile? TileB { get; protected set; }
+
+    public void SetTiles(Tile first, Tile second)
+    {
+        (TileA, TileB) = (first, second);
+        Validate();
+    }
+
+    public override void Validate()
+    {
+        if (TileA == null || TileB == null) return;
+        CurrentTile = TileA.HexPosition.Height < TileB.HexPosition.Height ? TileA : TileB;
+        UpdateView(TileA, TileB, Way(CurrentTile, CurrentTile == TileA ? TileB : TileA));
+    }
+
+    protected virtual void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction) =>
+        Place((firstTile.HexPosition.ToVector(true) + secondTile.HexPosition.ToVector(true)) / 2, direction);
+
+    protected void Place(Vector3 position, Vector3 direction)
+    {
+        Transform.Position = position;
+        Transform.Rotation = Rotations.Look(direction);
+    }
+
+    /// Along the ground.
+    protected static Vector3 Way(Tile from, Tile to) =>
+        Vector3.Normalize(to.HexPosition.ToVector(false) - from.HexPosition.ToVector(false));
+}

@@ -1,0 +1,42 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Battle.Map.Hexes;
+
+/// A place on the map. Rows run from left to right, and each next one lies nearer to the player. Height says how high the
+/// tile there stands; it tells no two places apart.
+[JsonObject(MemberSerialization.OptIn)]
+public readonly record struct Hex
+{
+    private static readonly Hex[] directions = [new(1, 0), new(1, -1), new(0, -1), new(-1, 0), new(-1, 1), new(0, 1)];
+
+    public Hex(int q, int r) => (Q, R) = (q, r);
+
+    [JsonConstructor]
+    public Hex(int q, int r, int s, int height = 0) : this(q, r)
+    {
+        if (s != S) throw new ArgumentException("Q + R + S must be 0");
+        Height = height;
+    }
+
+    [JsonProperty("Q")] public int Q { get; }
+    [JsonProperty("R")] public int R { get; }
+    [JsonProperty("S")] public int S => -Q - R;
+    [JsonProperty("H", DefaultValueHandling = DefaultValueHandling.Ignore)] public int Height { get; init; }
+
+    public static Hex operator +(Hex a, Hex b) => a.Add(b);
+
+    /// The step to a neighbour: 0 to the right, then counterclockwise as the player sees the map.
+    public static Hex Direction(int d) => directions[d];
+
+    public Hex Add(Hex b) => new(Q + b.Q, R + b.R);
+    public Hex Subtract(Hex b) => new(Q - b.Q, R - b.R);
+    public Hex Neighbor(int d) => Add(Direction(d));
+    public IEnumerable<Hex> Neighbours() => directions.Select(Add);
+
+    public int Length() => (Math.Abs(Q) + Math.Abs(R) + Math.Abs(S)) / 2;
+    public int Distance(Hex b) => Subtract(b).Length();
+
+    public bool Equals(Hex other) => Q == other.Q && R == other.R;
+    public override int GetHashCode() => ((Q * 397 ^ Q) * 397 ^ R) * 397 ^ S;
+    public override string ToString() => FormattableString.Invariant($"{Q}:{R}:{S}");
+}

@@ -1,9 +1,0 @@
-using Skirmish.Battle.Map;
-
-namespace Skirmish.Battle.Units.Power;
-
-/// Hands a building to somebody.
-public interface IOccupationDamage : IDamage
-{
-    Owner Owner { get; }
-}
