@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Units;
 

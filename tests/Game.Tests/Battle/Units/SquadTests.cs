@@ -1,4 +1,3 @@
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;

@@ -1,4 +1,3 @@
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 

@@ -1,7 +1,6 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Units.Views;
 
-namespace Skirmish.Battle.Units;
+namespace Skirmish.Battle.Units.Views;
 
 /// Paints a unit in its owner's colours: whatever it has of number, meshes, and the line and point that show its way.
 public sealed class UnitOwnerRenderer : Component

@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Map;
+namespace Skirmish.Battle.Units.Damage;
 
 /// Whose squad ended whose, and what drove in them. A building is no unit, and its type is empty.
 public sealed record KillData(string AttackerId = "", string KilledId = "", string AttackUnitType = "", string KilledUnitType = "")

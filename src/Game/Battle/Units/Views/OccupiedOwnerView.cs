@@ -1,7 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Views;
 
-namespace Skirmish.Battle.Units.Power;
+namespace Skirmish.Battle.Units.Views;
 
 /// Paints a building in its owner's colours.
 public sealed class OccupiedOwnerView : Component
