@@ -46,7 +46,7 @@ public sealed class TouchCamera : Component
     private void Zoom(Zoom zoom)
     {
         var point = GroundUnder(zoom.Around);
-        camera.FieldOfView = Math.Clamp(camera.FieldOfView / zoom.Factor, zoomMin, zoomMax);
+        camera.FieldOfView = Math.Clamp(camera.FieldOfView / zoom.Factor, Math.Min(zoomMin, zoomMax), zoomMax);
         MoveBy(point - GroundUnder(zoom.Around));
     }
 

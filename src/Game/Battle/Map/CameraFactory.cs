@@ -20,28 +20,31 @@ public sealed class CameraFactory
     /// The same camera for every level of a scene.
     public TouchCamera Create(SceneObject parent, MapBehaviour map)
     {
-        if (!CurrentCamera.IsAlive()) CurrentCamera = Host.Current.Assets.Instantiate<TouchCamera>(CameraKey, parent);
-        var (camera, place) = (CurrentCamera.camera, CurrentCamera.Transform);
+        // Its height and pitch are the template's, wherever the last level has left the camera.
+        var template = Host.Current.Assets.Get<TouchCamera>(CameraKey);
+        if (!CurrentCamera.IsAlive()) CurrentCamera = template.Instantiate(parent);
+        var camera = CurrentCamera.camera;
 
         var tiles = map.Tiles.Keys.Select(hex => hex.ToVector(false)).ToArray();
         var (least, most) = (tiles.Aggregate(Vector3.Min), tiles.Aggregate(Vector3.Max));
         var target = FindMiddle(map).SetX(tiles.Average(tile => tile.X));
-        var behind = place.Position.Y / MathF.Tan(place.Angles.X * MathF.PI / 180);
-        var start = new Vector3(target.X, place.Position.Y, target.Z + behind);
+        var height = template.Transform.Position.Y;
+        var behind = height / MathF.Tan(template.Transform.Angles.X * MathF.PI / 180);
+        var start = new Vector3(target.X, height, target.Z + behind);
 
         var width = WidthCountTiles * CoreConstants.TILE_WIDTH;
-        camera.FieldOfView = 2 * MathF.Atan(width / Camera.Aspect / 2 / Vector3.Distance(start, target)) * 180 / MathF.PI;
-        (CurrentCamera.zoomMin, CurrentCamera.zoomMax) = (Math.Min(CurrentCamera.zoomMin, camera.FieldOfView), camera.FieldOfView);
+        CurrentCamera.zoomMax = 2 * MathF.Atan(width / Camera.Aspect / 2 / Vector3.Distance(start, target)) * 180 / MathF.PI;
+        camera.FieldOfView = CurrentCamera.zoomMax;
 
         // The picture's edges stop a little beyond the land's.
-        var view = camera.SizeByDistance(new Vector2(start.Y, behind).Length());
+        var view = camera.SizeByDistance(new Vector2(height, behind).Length());
         var beside = Math.Max(0, (most.X - least.X + CoreConstants.TILE_WIDTH - width) / 2);
         var far = start with { X = start.X - beside, Z = behind + least.Z - Margin + view.Y / 2 };
         var near = start with { X = start.X + beside, Z = behind + most.Z + Margin - view.Y / 2 };
         CurrentCamera.MinPosition = Vector3.Min(far, near);
         CurrentCamera.MaxPosition = Vector3.Max(far, near);
         // Land that fits is seen as a whole, in the middle.
-        place.Position = near.Z < far.Z
+        CurrentCamera.Transform.Position = near.Z < far.Z
             ? (near + far) / 2
             : Vector3.Clamp(start, CurrentCamera.MinPosition, CurrentCamera.MaxPosition);
         return CurrentCamera;

@@ -55,6 +55,9 @@ public sealed class LevelBehaviour : Component, IDisposable
     public async Task StartLevel()
     {
         var end = new CancellationDisposable().Until(levelDisposables).Token;
+        Disposable.Create(timelinePlayer.Stop).Until(levelDisposables);
+        // To where this level has its camera.
+        timelinePlayer.Renew();
         await timelinePlayer.PlayAsync(end);
         if (end.IsCancellationRequested) return;
         foreach (var building in map.Buildings.Values) building.StartLevel();

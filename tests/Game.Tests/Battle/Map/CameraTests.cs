@@ -1,13 +1,17 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Framework.Pools;
+using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 
 public sealed class CameraTests : BattlefieldTest
 {
     // Seven tiles wide and forty rows long, with the player in the middle.
-    public CameraTests() => Open("A: TankFactory player 10\n\n" + string.Join('\n', Enumerable.Range(0, 40)
-        .Select(row => new string(' ', row % 2) + (row == 20 ? ". . . A . . ." : ". . . . . . ."))));
+    private static readonly string land = "A: TankFactory player 10\n\n" + string.Join('\n', Enumerable.Range(0, 40)
+        .Select(row => new string(' ', row % 2) + (row == 20 ? ". . . A . . ." : ". . . . . . .")));
+
+    public CameraTests() => Open(land);
 
     private static Transform Place => Camera.Main!.Transform;
 
@@ -70,6 +74,23 @@ public sealed class CameraTests : BattlefieldTest
         Host.Pointers.Scroll(-20);
         Host.Step();
         Assert.Equal(x, Place.Position.X, 0.001f);
+    }
+
+    /// Also if the player left the last one while the camera was still on its way.
+    [Fact]
+    public void Each_battle_of_a_scene_is_seen_as_if_it_were_the_first()
+    {
+        var (home, pools) = (Place.Position, new ObjectPoolsService());
+        new CorePoolsInitializable(pools).Initialize();
+        Level.Initialize(new Drawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools);
+        Level.StartLevel().Forget();
+        Host.Step(10);
+        Level.Initialize(new Drawing("land", land).ToLevel(), pools);
+        Host.Step();
+        Assert.Equal(home, Place.Position);
+        Host.Run(Level.StartLevel);
+        Host.Step();
+        Assert.Equal(home, Place.Position);
     }
 
     private void Drag(int times, float from, float to)
