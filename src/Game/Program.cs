@@ -1,6 +1,6 @@
 using System.Reflection;
 using Skirmish.Engine.Device;
-using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 
 namespace Skirmish;

@@ -1,5 +1,6 @@
 using Skirmish.App.Steps;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.App;
 

@@ -2,9 +2,9 @@ using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Conditions;
-using Skirmish.Framework.Container;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
 

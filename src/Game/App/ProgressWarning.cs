@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
-using Skirmish.Framework.Container;
 using Skirmish.Framework.SceneObjects;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.App;
 

@@ -5,6 +5,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Quality;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Analytics;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Skirmish.App;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 using Skirmish.Storage.Repositories;
 

@@ -1,5 +1,6 @@
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 using Skirmish.Publisher.Ads;
 
 namespace Skirmish.Game.Tests.Framework;

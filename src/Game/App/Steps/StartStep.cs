@@ -1,5 +1,5 @@
-using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.App.Steps;
 

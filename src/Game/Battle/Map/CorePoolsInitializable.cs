@@ -1,7 +1,7 @@
 using Skirmish.Battle.Map.Entities;
-using Skirmish.Framework.Container;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.SceneObjects;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.Battle.Map;
 

@@ -1,4 +1,5 @@
 using Autofac;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.Framework.Container;
 

@@ -1,4 +1,4 @@
-using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.Framework.Presenters;
 

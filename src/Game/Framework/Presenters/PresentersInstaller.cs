@@ -1,4 +1,5 @@
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 
 namespace Skirmish.Framework.Presenters;
 

@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Skirmish.Framework.Conditions;
-using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Startup;
 using Skirmish.Storage.Configs;
 
 namespace Skirmish.Framework.Quality;

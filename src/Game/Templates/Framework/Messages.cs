@@ -1,5 +1,5 @@
 using Skirmish.App;
-using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;

@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Units.Views;
 

@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Container;
+namespace Skirmish.Framework.Startup;
 
 /// Stops the start of the game before its next step.
 public sealed class StartupCancellationToken : IDisposable

@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Container;
+namespace Skirmish.Framework.Startup;
 
 /// Tells the player why the game cannot start, in place of a loading screen that never ends.
 public sealed class StartTrouble : Component

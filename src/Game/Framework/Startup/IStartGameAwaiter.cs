@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Container;
+namespace Skirmish.Framework.Startup;
 
 /// Has something to finish before the game begins to play.
 public interface IStartGameAwaiter

@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Container;
+namespace Skirmish.Framework.Startup;
 
 /// A step of the start, awaited before the next one begins and before anything is initialized.
 public interface IBeforeInitializableAsync

@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Container;
+namespace Skirmish.Framework.Startup;
 
 /// Starts the game: first the steps one by one, then all initializers.
 public sealed class ContainerInitializable(

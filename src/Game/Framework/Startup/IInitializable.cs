@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Container;
+namespace Skirmish.Framework.Startup;
 
 /// Begins its work when all steps of the start are done.
 public interface IInitializable
