@@ -136,10 +136,9 @@ public sealed class LayoutTests : PageTest
             Page.Has(new Row().Has(new Button().Has(new Box()), new Column().Has(new Box(), new Box(), new ScrollView().Has(new Column()))));
         Page.Has(new Row().Has(new Box().With(counter)));
         Host.Step(5);
-        var (asked, memory) = (counter.Asked, GC.GetAllocatedBytesForCurrentThread());
-        Host.Step(60);
+        var asked = counter.Asked;
+        Assert.InRange(Garbage.OfASecond(Host), 0, 60);
         Assert.Equal(asked, counter.Asked);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - memory, 0, 1000);
     }
 
     private sealed class Counter : Component, IMeasured

@@ -272,8 +272,6 @@ public sealed class TweenTests : IDisposable
         for (var i = 0; i < 100; i++) Thing().MoveTo(Vector3.One, 1).Looped(Loop.Yoyo);
         new Sequence().Then(Thing().ScaleTo(2, 1)).Pause(1).Looped();
         host.Step(300);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Step(300);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 300);
+        Assert.InRange(Garbage.OfASecond(host), 0, 60);
     }
 }
