@@ -18,19 +18,9 @@ internal sealed class HostContext(Log log) : SynchronizationContext
 
     public override void Send(SendOrPostCallback work, object? state)
     {
-        if (Thread.CurrentThread == thread)
-        {
-            work(state);
-            return;
-        }
-        if (hasEnded) throw new InvalidOperationException("The host has ended.");
-        using var done = new ManualResetEventSlim();
-        Post(_ =>
-        {
-            try { work(state); }
-            finally { done.Set(); }
-        }, null);
-        done.Wait();
+        // A host that ends meanwhile would never answer.
+        if (Thread.CurrentThread != thread) throw new NotSupportedException("Other threads cannot wait for the host: post the work.");
+        work(state);
     }
 
     public override SynchronizationContext CreateCopy() => this;

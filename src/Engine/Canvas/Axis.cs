@@ -1,0 +1,3 @@
+namespace Skirmish.Engine.Canvas;
+
+public enum Axis { Horizontal, Vertical }
