@@ -5,10 +5,7 @@ namespace Skirmish.Data;
 /// Everybody who can own a place on a battle's map: the player first, nobody last, enemies between them.
 public sealed class PlayersSettings
 {
-    private static readonly HostLocal<PlayersSettings> current =
-        new(() => Host.Current.Assets.Get<PlayersSettings>("Settings/PlayersSettings.asset"));
-
-    public static PlayersSettings Current => current.Value;
+    public static PlayersSettings Current => Host.Current.Assets.Get<PlayersSettings>("Settings/PlayersSettings.asset");
 
     [JsonProperty("settings")] public IReadOnlyList<PlayerSetting> Settings { get; private set; } = [];
 
