@@ -55,7 +55,7 @@ internal static class Landscape
 
     private static Host Open(out ObjectPoolsService pools, out MapBehaviour map)
     {
-        var host = new Host(Skirmish.Program.Options with { OpenDisplay = new HostOptions().OpenDisplay, Start = null });
+        var host = new Host(Skirmish.Program.Options with { Start = null });
         pools = new ObjectPoolsService();
         new CorePoolsInitializable(pools).Initialize();
         map = host.Scenes.Active.Add(new MapBehaviour());

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Skirmish.Bench;
-using Skirmish.Engine.Device;
 
 // Measures what the game may cost, on one core and without a window: dotnet run -c Release --project bench
 
@@ -23,7 +22,7 @@ Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);
 // From the beginning of the process, with all that has to be compiled on the way.
 static (double FirstPicture, double Battlefield) Start()
 {
-    using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new HeadlessDisplay(1080, 1920) });
+    using var host = new Host(Skirmish.Program.Options);
     host.Step();
     var firstPicture = SinceStart();
     while (host.Scenes.Named("Core") == null) host.Step();

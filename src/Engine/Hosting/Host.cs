@@ -5,7 +5,6 @@ using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
-using Skirmish.Engine.Rendering;
 
 namespace Skirmish.Engine.Hosting;
 

@@ -1,5 +1,4 @@
 using Skirmish.Engine.Canvas;
-using Skirmish.Engine.Physics;
 
 namespace Skirmish.Engine.Rendering;
 

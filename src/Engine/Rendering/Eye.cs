@@ -1,4 +1,3 @@
-using Skirmish.Engine.Physics;
 
 namespace Skirmish.Engine.Rendering;
 
