@@ -1,4 +1,3 @@
-
 namespace Skirmish.Engine.Rendering;
 
 /// One view of the world, worked out for drawing.

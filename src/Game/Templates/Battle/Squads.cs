@@ -8,16 +8,19 @@ namespace Skirmish.Templates.Battle;
 internal static class Squads
 {
     [Template("Units/Tank/Tank.prefab")]
-    private static void Tank(Unit squad) => squad.Drives(UnitType.Tank, Units.Tank(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+    private static void Tank(Unit squad) =>
+        squad.Drives(UnitType.Tank, Units.Tank(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
 
     [Template("Units/Helicopter/Helicopter.prefab")]
     private static void Helicopter(Unit squad) => squad.Drives(UnitType.Helicopter, Units.Helicopter(new Look()));
 
     [Template("Units/Hovercraft/Hovercraft.prefab")]
-    private static void Hovercraft(Unit squad) => squad.Drives(UnitType.Hovercraft, Units.Hovercraft(new Look()).Has(Effects.Spray().At(0, 0.05f, -0.25f)));
+    private static void Hovercraft(Unit squad) =>
+        squad.Drives(UnitType.Hovercraft, Units.Hovercraft(new Look()).Has(Effects.Spray().At(0, 0.05f, -0.25f)));
 
     [Template("Units/Buffer/Buffer.prefab")]
-    private static void Buffer(Unit squad) => squad.Drives(UnitType.Buffer, Units.Buffer(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+    private static void Buffer(Unit squad) =>
+        squad.Drives(UnitType.Buffer, Units.Buffer(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
 
     // Other people's buildings stop whoever cannot fly.
     private static void Drives(this Unit squad, UnitType type, Model body)
