@@ -31,9 +31,9 @@ public sealed class PlayerInput :
     public PlayerInput(MapBehaviour map, Pathfinding pathfinding, TouchCamera camera, IInput input, Owner playerOwner)
     {
         (this.map, this.pathfinding, this.camera, this.playerOwner) = (map, pathfinding, camera, playerOwner);
-        compositeDisposable.Add(input.Subscribe<FingerDownData>(OnFingerDown));
-        compositeDisposable.Add(input.Subscribe<FingerMoveData>(OnFingerMove));
-        compositeDisposable.Add(input.Subscribe<FingerUpData>(OnFingerUp));
+        input.Subscribe<FingerDownData>(OnFingerDown).Until(compositeDisposable);
+        input.Subscribe<FingerMoveData>(OnFingerMove).Until(compositeDisposable);
+        input.Subscribe<FingerUpData>(OnFingerUp).Until(compositeDisposable);
     }
 
     /// While set, no other swipe sends squads.

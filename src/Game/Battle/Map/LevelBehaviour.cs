@@ -48,7 +48,7 @@ public sealed class LevelBehaviour : Component, IDisposable
         foreach (var thing in map.Obstacles.Values.Concat(map.Ramps.Values)) thing.Object.Wear(weather);
         new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
             cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed).PlaceEnvironment();
-        levelDisposables.Add(Disposable.Create(biomePool.FreePools));
+        Disposable.Create(biomePool.FreePools).Until(levelDisposables);
     }
 
     /// Begins the battle, unless the player leaves while the camera is still on its way.

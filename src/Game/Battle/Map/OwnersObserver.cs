@@ -17,11 +17,11 @@ public sealed class OwnersObserver : IObservable<IOwnerChangedEventData>, IDispo
         foreach (var building in buildings)
         {
             var previous = building.GetOwner();
-            compositeDisposable.Add(building.Subscribe(owner =>
+            building.Subscribe(owner =>
             {
                 Move(building, previous, owner);
                 previous = owner;
-            }));
+            }).Until(compositeDisposable);
             HeldBy(previous).Add(building);
         }
     }

@@ -8,8 +8,7 @@ public static class TimelineExtensions
     {
         if (!timeline.IsAlive()) return;
         timeline.Play();
-        var givenUp = new TaskCompletionSource();
-        using var cancellation = token.Register(givenUp.SetResult);
-        await Task.WhenAny(timeline.Done, givenUp.Task);
+        await timeline.Done.WaitAsync(token)
+            .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
 }
