@@ -6,6 +6,8 @@ namespace Skirmish.Engine.Assets;
 /// Everything that is loaded by key: templates and other things made in code, and the data files of the content folder.
 public sealed class AssetCatalogue
 {
+    /// All keys of what is made in code, with the labels that each bears.
+    private readonly Dictionary<string, string[]> labels = [];
     private readonly Dictionary<string, Template> templates = [];
     private readonly Dictionary<string, Made> made = [];
     private readonly Dictionary<(string Key, Type Type), Held> held = [];
@@ -21,16 +23,13 @@ public sealed class AssetCatalogue
     public event Action<SceneObject>? Copied;
 
     /// All keys, those made in code first, each kind in alphabetical order.
-    public IEnumerable<string> Keys =>
-        templates.Keys.Concat(made.Keys).Order(StringComparer.Ordinal).Concat(files.Keys);
+    public IEnumerable<string> Keys => labels.Keys.Order(StringComparer.Ordinal).Concat(files.Keys);
 
     public IEnumerable<Template> Templates => templates.Values.OrderBy(template => template.Key, StringComparer.Ordinal);
 
     /// The keys that bear a label. A data file bears the name of its folder.
     public IEnumerable<string> Labelled(string label) =>
-        templates.Values.Where(template => template.Labels.Contains(label)).Select(template => template.Key)
-            .Concat(made.Values.Where(asset => asset.Labels.Contains(label)).Select(asset => asset.Key))
-            .Order(StringComparer.Ordinal)
+        labels.Keys.Where(key => labels[key].Contains(label)).Order(StringComparer.Ordinal)
             .Concat(files.Keys.Where(key => key.StartsWith(label + "/", StringComparison.Ordinal)));
 
     /// Loads and holds. Of a template, `T` is a component of its root, or `SceneObject`.
@@ -64,7 +63,7 @@ public sealed class AssetCatalogue
         return asset != null;
     }
 
-    public bool Has(string key) => templates.ContainsKey(key) || made.ContainsKey(key) || files.Has(key);
+    public bool Has(string key) => labels.ContainsKey(key) || files.Has(key);
 
     /// Teaches the catalogue to read files into things of a type; text, bytes and JSON records it knows.
     public void ReadFilesAs<T>(Func<byte[], T> read) where T : class => files.ReadAs(read);
@@ -106,7 +105,7 @@ public sealed class AssetCatalogue
     {
         if (!held.TryGetValue((key, type), out var asset) || --asset.Holders > 0) return;
         held.Remove((key, type));
-        if (!templates.ContainsKey(key) && !made.ContainsKey(key)) (asset.Value as IDisposable)?.Dispose();
+        if (!labels.ContainsKey(key)) (asset.Value as IDisposable)?.Dispose();
     }
 
     private object Make(string key, Type type)
@@ -130,20 +129,15 @@ public sealed class AssetCatalogue
             // Only static classes hold templates, which keeps this search short.
             if (!type.IsAbstract || !type.IsSealed) continue;
             foreach (var method in type.GetMethods(anyStatic))
-            {
-                if (method.GetCustomAttribute<TemplateAttribute>() is { } template)
-                    Add(templates, template.Key, new Template(this, template.Key, template.Labels, method));
-                else if (method.GetCustomAttribute<AssetAttribute>() is { } asset)
-                    Add(made, asset.Key, new Made(asset.Key, asset.Labels, method.CreateDelegate<Func<object>>()));
-            }
+                if (method.GetCustomAttribute<AssetAttribute>() is { } asset) Register(asset, method);
         }
     }
 
-    private void Add<T>(Dictionary<string, T> things, string key, T thing)
+    private void Register(AssetAttribute asset, MethodInfo method)
     {
-        if (templates.ContainsKey(key) || made.ContainsKey(key))
-            throw new AssetException($"Two things have the key \"{key}\".");
-        things.Add(key, thing);
+        if (!labels.TryAdd(asset.Key, asset.Labels)) throw new AssetException($"Two things have the key \"{asset.Key}\".");
+        if (asset is TemplateAttribute) templates.Add(asset.Key, new Template(this, asset.Key, method));
+        else made.Add(asset.Key, new Made(method.CreateDelegate<Func<object>>()));
     }
 
     private sealed class Held(object value)
@@ -152,7 +146,7 @@ public sealed class AssetCatalogue
         public int Holders;
     }
 
-    private sealed record Made(string Key, string[] Labels, Func<object> Make)
+    private sealed record Made(Func<object> Make)
     {
         public object Value => field ??= Make();
     }

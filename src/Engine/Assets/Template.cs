@@ -9,11 +9,10 @@ public sealed class Template
     private readonly Action<object> build;
     private SceneObject? copy;
 
-    internal Template(AssetCatalogue catalogue, string key, string[] labels, MethodInfo method)
+    internal Template(AssetCatalogue catalogue, string key, MethodInfo method)
     {
         this.catalogue = catalogue;
         Key = key;
-        Labels = labels;
         RootType = method.GetParameters() is [var root] && Fits(root.ParameterType)
             ? root.ParameterType
             : throw new AssetException($"The template \"{key}\" has to take one component, SceneObject or Scene.");
@@ -21,7 +20,6 @@ public sealed class Template
     }
 
     public string Key { get; }
-    public IReadOnlyList<string> Labels { get; }
 
     /// The root component's type, `SceneObject` or `Scene`.
     public Type RootType { get; }
