@@ -70,7 +70,7 @@ public sealed class AssetCatalogue
 
     /// A new living tree under a parent, or at the top of the running scene.
     public T Instantiate<T>(string key, SceneObject? parent = null) where T : class =>
-        Typed<T>(key, Template(key).Instantiate(parent));
+        (T)Wanted(typeof(T), key, Template(key).Instantiate(parent));
 
     public Template Template(string key) =>
         templates.TryGetValue(key, out var template) ? template : throw Unknown(key, "template");
@@ -79,8 +79,11 @@ public sealed class AssetCatalogue
 
     internal void Announce(SceneObject copy) => Copied?.Invoke(copy);
 
-    private static T Typed<T>(string key, SceneObject root) where T : class =>
-        root as T ?? root.Get<T>() ?? throw Mismatch(key, typeof(T), string.Join(", ", root.Components.Select(Name)));
+    /// Of a template's tree, what was asked for: the root itself, or a component of it.
+    private static object Wanted(Type type, string key, SceneObject root) =>
+        type.IsInstanceOfType(root) ? root
+            : root.Components.FirstOrDefault(type.IsInstanceOfType)
+                ?? throw Mismatch(key, type, string.Join(", ", root.Components.Select(Name)));
 
     private static string Name(object thing) => thing.GetType().Name;
 
@@ -110,12 +113,7 @@ public sealed class AssetCatalogue
 
     private object Make(string key, Type type)
     {
-        if (templates.TryGetValue(key, out var template))
-        {
-            if (type == typeof(SceneObject)) return template.Copy;
-            return template.Copy.Components.FirstOrDefault(type.IsInstanceOfType)
-                ?? throw Mismatch(key, type, string.Join(", ", template.Copy.Components.Select(Name)));
-        }
+        if (templates.TryGetValue(key, out var template)) return Wanted(type, key, template.Copy);
         if (made.TryGetValue(key, out var asset))
             return type.IsInstanceOfType(asset.Value) ? asset.Value : throw Mismatch(key, type, Name(asset.Value));
         return files.Read(key, type) ?? throw Unknown(key, "asset");
