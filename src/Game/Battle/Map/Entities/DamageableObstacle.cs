@@ -44,6 +44,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         takeDamageParticle.Play();
         takeDamageAnimation.Play();
         takeDamageAudioKey.Play();
+        // Squads and buildings tell the difference, an obstacle what it had.
         damageTaken.OnNext(new DamageData(previous, damage));
         if (IsAlive) return;
         destroyAnimation.Play();

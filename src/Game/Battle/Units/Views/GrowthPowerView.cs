@@ -10,7 +10,7 @@ public sealed class GrowthPowerView : PowerView
 
     public void RenderProgress(float progress, bool isMax)
     {
-        if (fillSprite != null) fillSprite.FillAmount = progress;
+        fillSprite?.FillAmount = progress;
         powerText.Transform.LocalScale = new Vector3(isMax ? 0.9f : 1);
         powerText.Transform.AnchoredPosition = new Vector2(0, isMax ? LiftAtMax : 0);
         maxText.Object.SetActive(isMax);
