@@ -22,7 +22,7 @@ public sealed class Camera : WorldPart
     public int Depth { get; set; }
 
     /// A bit for each layer that it shows.
-    public uint Layers { get; set; } = uint.MaxValue;
+    public int Layers { get; set; } = ~0;
 
     /// The page's width for a height of 1.
     public static float Aspect => CanvasList.PageSize.X / CanvasList.PageSize.Y;

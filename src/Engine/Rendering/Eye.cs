@@ -5,10 +5,10 @@ internal readonly struct Eye
 {
     public readonly Vector3 Position, Forward, Right, Up;
     public readonly Matrix4x4 ToClip;
-    public readonly uint Layers;
+    public readonly int Layers;
     private readonly Vector4 left, right, bottom, top, near;
 
-    public Eye(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 lens, uint layers = uint.MaxValue)
+    public Eye(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 lens, int layers = ~0)
     {
         (Position, Forward, Up, Layers) = (position, forward, up, layers);
         Right = Vector3.Cross(forward, up);
