@@ -76,6 +76,12 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal((0, false), (show.Transform.Position.X, show.IsPlaying));
         Assert.Equal("ended", heard[^1]);
         Assert.DoesNotContain("called", heard);
+
+        show.Object.SetActive(false);
+        show.Play();
+        Assert.True(show.IsPlaying);
+        show.Object.DestroyNow();
+        Assert.False(show.IsPlaying);
     }
 
     [Fact]

@@ -112,6 +112,9 @@ public class Timeline(Func<Timeline, Tween> make) : Animated
 
     protected override void Disabled() => Stop();
 
+    // A sleeping object is not switched off any more.
+    protected override void Destroyed() => Stop();
+
     private void Show(double seconds)
     {
         Time = seconds;
