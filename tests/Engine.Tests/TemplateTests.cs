@@ -36,6 +36,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("Test/TwoBulbs.prefab", "Template \"Test/TwoBulbs.prefab\": Lamp.bulb is not set, and there are several Bulb.")]
     [InlineData("Test/Stolen.prefab", "Template \"Test/Stolen.prefab\": Lamp.bulb leads out of the tree.")]
     [InlineData("Test/Broken.prefab", "Template \"Test/Broken.prefab\" cannot be built: No wire.")]
+    [InlineData("Test/Broken.mesh", "\"Test/Broken.mesh\" cannot be made: No clay.")]
     [InlineData("Lamp.prefab", "There is no asset \"Lamp.prefab\". Is \"Test/Lamp.prefab\" meant?")]
     [InlineData("Test/Scene", "\"Test/Scene\" is a scene: load it as one.")]
     public void What_is_wrong_is_named(string key, string message)
@@ -142,6 +143,9 @@ internal static class TestTemplates
 
     [Template("Test/Broken.prefab")]
     private static void Broken(Lamp lamp) => throw new InvalidOperationException("No wire.");
+
+    [Asset("Test/Broken.mesh")]
+    private static object BrokenMesh() => throw new InvalidOperationException("No clay.");
 
     [Template("Test/Scene")]
     private static void Scene(Scene scene) => scene.Has(new Lamp().Tagged("light").Has(new Bulb()));

@@ -135,7 +135,7 @@ public sealed class AssetCatalogue
     {
         if (!labels.TryAdd(asset.Key, asset.Labels)) throw new AssetException($"Two things have the key \"{asset.Key}\".");
         if (asset is TemplateAttribute) templates.Add(asset.Key, new Template(this, asset.Key, method));
-        else made.Add(asset.Key, new Made(method.CreateDelegate<Func<object>>()));
+        else made.Add(asset.Key, new Made(asset.Key, method.CreateDelegate<Func<object>>()));
     }
 
     private sealed class Held(object value)
@@ -144,8 +144,17 @@ public sealed class AssetCatalogue
         public int Holders;
     }
 
-    private sealed record Made(Func<object> Make)
+    private sealed class Made(string key, Func<object> make)
     {
         public object Value => field ??= Make();
+
+        private object Make()
+        {
+            try { return make(); }
+            catch (Exception error) when (error is not AssetException)
+            {
+                throw new AssetException($"\"{key}\" cannot be made: {error.Message}", error);
+            }
+        }
     }
 }
