@@ -8,7 +8,8 @@ public sealed class Tweens
     /// What moves kept objects goes on after a restart.
     internal Tweens(Tweens? predecessor)
     {
-        if (predecessor != null) playing.AddRange(predecessor.playing.Where(static tween => tween.Thing is { IsAwake: true, IsDestroyed: false }));
+        if (predecessor == null) return;
+        playing.AddRange(predecessor.playing.Where(static tween => tween.Thing is { IsAwake: true, IsDestroyed: false }));
     }
 
     internal void Add(Tween tween) => playing.Add(tween);

@@ -60,7 +60,8 @@ public abstract class LayoutGroup : Control, IMeasured
     {
         Parts.Clear();
         foreach (var child in Object.ChildList)
-            if (child is { IsActiveItself: true, IsDoomed: false, Transform: RectTransform rect } && child.Get<Sizing>() is not { IsFree: true })
+            if (child is { IsActiveItself: true, IsDoomed: false, Transform: RectTransform rect }
+                && child.Get<Sizing>() is not { IsFree: true })
                 Parts.Add(rect);
     }
 }

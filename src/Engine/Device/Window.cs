@@ -124,7 +124,8 @@ public sealed class Window : Display
         var pixels = Rlgl.ReadScreenPixels(Width, Height);
         try
         {
-            using var picture = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            var format = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+            using var picture = SKImage.FromPixelCopy(format, (nint)pixels);
             using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
             using var file = File.Create(path);
             png.SaveTo(file);

@@ -97,14 +97,15 @@ public sealed class Pointers
         finger.HasMoved |= Vector2.Distance(finger.Start, pixels) > TapRadius * canvases.PixelsPerUnit;
         router.Move(finger);
         moved.OnNext(finger);
-        if (fingers is [{ IsOverInterface: false } first, { IsOverInterface: false } second]) Pinch(finger, finger == first ? second : first);
+        if (fingers is [{ IsOverInterface: false } first, { IsOverInterface: false } second])
+            Pinch(finger, finger == first ? second : first);
     }
 
     private void Pinch(Finger moving, Finger resting)
     {
         var before = Vector2.Distance(moving.Before, resting.Position);
-        if (before > 1)
-            zoomed.OnNext(new Zoom(Vector2.Distance(moving.Position, resting.Position) / before, (moving.Position + resting.Position) / 2));
+        var now = Vector2.Distance(moving.Position, resting.Position);
+        if (before > 1) zoomed.OnNext(new Zoom(now / before, (moving.Position + resting.Position) / 2));
     }
 
     private void Release(Finger finger)

@@ -1,7 +1,8 @@
 namespace Skirmish.Engine.Rendering;
 
 /// Copies of things on the graphics card: made when first needed, and dropped when nobody has needed them for long.
-internal sealed class Copies<TThing, TCopy>(Func<TThing, TCopy> make) : IDisposable where TThing : class where TCopy : class, IDisposable
+internal sealed class Copies<TThing, TCopy>(Func<TThing, TCopy> make) : IDisposable
+    where TThing : class where TCopy : class, IDisposable
 {
     private static readonly TimeSpan timeKept = TimeSpan.FromMinutes(1);
 

@@ -59,7 +59,8 @@ public static class Footprint
         {
             var (a, b, c) = (left[i % left.Count], left[(i + 1) % left.Count], left[(i + 2) % left.Count]);
             var isEar = Contains(outline[a], outline[b], outline[c], outline[b])
-                && !left.Any(other => other != a && other != b && other != c && Contains(outline[a], outline[b], outline[c], outline[other]));
+                && !left.Any(other =>
+                    other != a && other != b && other != c && Contains(outline[a], outline[b], outline[c], outline[other]));
             misses = isEar ? 0 : misses + 1;
             if (!isEar) continue;
             triangles.Add((a, b, c));

@@ -43,7 +43,9 @@ public sealed record Icon : Sprite
     }
 
     private static string PathOf(string name) =>
-        Enum.TryParse<MaterialIconKind>(name, out var kind) ? MaterialIconDataProvider.GetData(kind) : throw new AssetException($"There is no icon \"{name}\".");
+        Enum.TryParse<MaterialIconKind>(name, out var kind)
+            ? MaterialIconDataProvider.GetData(kind)
+            : throw new AssetException($"There is no icon \"{name}\".");
 
     private static SKPath Parse(string name, string path) =>
         SKPath.ParseSvgPathData(path) ?? throw new FormatException($"The path of icon \"{name}\" cannot be read.");

@@ -74,7 +74,8 @@ public sealed class Image : Graphic
         var radius = new Vector2(area.Width, area.Height).Length() / 2;
         using var outline = new SKPathBuilder();
         outline.MoveTo(area.MidX, area.MidY);
-        outline.ArcTo(SKRect.Create(area.MidX - radius, area.MidY - radius, radius * 2, radius * 2), -90, round * FillAmount, forceMoveTo: false);
+        var circle = SKRect.Create(area.MidX - radius, area.MidY - radius, radius * 2, radius * 2);
+        outline.ArcTo(circle, startAngle: -90, round * FillAmount, forceMoveTo: false);
         outline.Close();
         using var slice = outline.Detach();
         canvas.ClipPath(slice, SKClipOperation.Intersect, antialias: true);

@@ -17,7 +17,8 @@ public sealed record Picture : Sprite
     }
 
     /// From the bytes of a PNG, JPEG or WebP file.
-    public Picture(string name, byte[] file) : this(name, SKImage.FromEncodedData(file) ?? throw new FormatException($"Picture \"{name}\" cannot be read."))
+    public Picture(string name, byte[] file)
+        : this(name, SKImage.FromEncodedData(file) ?? throw new FormatException($"Picture \"{name}\" cannot be read."))
     {
     }
 

@@ -24,8 +24,13 @@ public sealed class Font
         Shaper.SetFunctionsOpenType();
 
         // Without hinting every size is the same shape, so what was measured once is right at all sizes.
-        pen = new SKFont(typeface, 1) { Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias };
-        pen.Size = UnitsPerEm;
+        pen = new SKFont(typeface, UnitsPerEm)
+        {
+            Subpixel = true,
+            LinearMetrics = true,
+            Hinting = SKFontHinting.None,
+            Edging = SKFontEdging.Antialias,
+        };
         var metrics = pen.Metrics;
         Ascent = -metrics.Ascent / UnitsPerEm;
         Descent = metrics.Descent / UnitsPerEm;

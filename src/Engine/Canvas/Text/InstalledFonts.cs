@@ -18,7 +18,10 @@ public static class InstalledFonts
         {
             var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
             if (OperatingSystem.IsWindows())
-                return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), Path.Combine(home, "AppData/Local/Microsoft/Windows/Fonts")];
+                return [
+                    Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+                    Path.Combine(home, "AppData/Local/Microsoft/Windows/Fonts"),
+                ];
             if (OperatingSystem.IsMacOS()) return ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
             return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
         }

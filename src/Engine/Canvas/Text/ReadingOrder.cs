@@ -75,8 +75,11 @@ internal static class ReadingOrder
     private static Kind KindOf(char character, Kind before)
     {
         if (char.IsDigit(character)) return Kind.Digit;
-        if (CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark) return before;
+        var category = char.GetUnicodeCategory(character);
+        if (category is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark) return before;
         if (!char.IsLetter(character)) return Kind.Neutral;
-        return character is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC' ? Kind.Right : Kind.Left;
+        return character is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC'
+            ? Kind.Right
+            : Kind.Left;
     }
 }

@@ -57,7 +57,8 @@ internal sealed class ShapedText
     public void Shorten(List<Word> row, float width)
     {
         if (row.Count == 0) return;
-        var ellipsis = Shape("…", 0, 1, row[^1] with { Font = fonts.For('…', row[^1].Style.Font), IsSpace = false }, isFinal: true)!.Value;
+        var last = row[^1];
+        var ellipsis = Shape("…", 0, 1, last with { Font = fonts.For('…', last.Style.Font), IsSpace = false }, isFinal: true)!.Value;
         var filled = row.Sum(word => word.Width) + ellipsis.Width;
         while (row.Count > 0 && (filled > width || row[^1].IsSpace))
         {
@@ -157,7 +158,8 @@ internal sealed class ShapedText
         fonts.For(char.IsSurrogatePair(Shown, index) ? char.ConvertToUtf32(Shown, index) : Shown[index], word.Style.Font);
 
     private bool IsMark(int index) =>
-        char.GetUnicodeCategory(Shown, index) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
+        char.GetUnicodeCategory(Shown, index)
+            is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
 
     // Nothing if the font lacks a letter, unless there is no better one.
     private Word? Shape(string text, int start, int end, Word word, bool isFinal = false)
@@ -180,9 +182,10 @@ internal sealed class ShapedText
         var (first, width) = (Glyphs.Count, 0f);
         for (var i = 0; i < infos.Length; i++)
         {
-            var place = places[i];
-            Glyphs.Add(new Glyph((ushort)infos[i].Codepoint, (int)infos[i].Cluster, place.XAdvance * unit, place.XOffset * unit, -place.YOffset * unit));
-            width += place.XAdvance * unit;
+            var (info, place) = (infos[i], places[i]);
+            var advance = place.XAdvance * unit;
+            Glyphs.Add(new Glyph((ushort)info.Codepoint, (int)info.Cluster, advance, place.XOffset * unit, -place.YOffset * unit));
+            width += advance;
         }
         return word with { First = first, End = Glyphs.Count, Width = width };
     }
