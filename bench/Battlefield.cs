@@ -1,85 +1,81 @@
-using Skirmish.Engine.Canvas;
-using Skirmish.Engine.Canvas.Painting;
-using Skirmish.Engine.Canvas.Text;
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Views;
+using Skirmish.Engine.Device;
+using Skirmish.Templates;
+using Skirmish.Templates.Battle;
 
 namespace Skirmish.Bench;
 
-/// As much as a large battle has: land, buildings that grow and can be touched, squads of three on their way, and a screen.
+/// As much as a large battle has, made of the game's own templates and all of it in sight: 600 tiles, 40 buildings,
+/// 200 squads of six with their numbers, and the battle's page.
 internal static class Battlefield
 {
-    private const int Columns = 30, Rows = 20;
+    private const int Squads = 200, Members = 6;
 
-    /// Milliseconds and bytes that a frame takes once things are steady.
-    public static (double Milliseconds, double Bytes) Play(int frames)
+    private static readonly Func<Look, Model>[] units =
+        [Units.Tank, Units.Helicopter, Units.Mortar, Units.Hovercraft, Units.Frost, Units.Medic, Units.Storm, Units.Buffer];
+
+    /// A host in which the battle goes on, and everything has settled.
+    public static Host Open(Func<Display> openDisplay)
     {
-        using var host = new Host(new HostOptions { Seed = 1 });
-        for (var i = 0; i < Columns * Rows; i++)
-            host.Scenes.Active.Add(new Model().At(i % Columns, 0, i / Columns).Has(new Model()));
-        for (var i = 0; i < 40; i++)
-            host.Scenes.Active.Add(Building(i % 8 * 4, i / 8 * 4));
-        for (var i = 0; i < 200; i++)
-            host.Scenes.Active.Add(Squad(host.Random.Range(0f, Columns), host.Random.Range(0f, Rows)));
-        host.Scenes.Active.Add(Screen());
-        host.Step(1200);
-
-        var bytes = 0L;
-        var seconds = Measure.Seconds(() =>
+        var host = new Host(Skirmish.Program.Options with
         {
-            bytes = GC.GetAllocatedBytesForCurrentThread();
-            host.Step(frames);
-            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            Start = null,
+            Seed = 1,
+            OpenDisplay = openDisplay,
+            Assemblies = [.. Skirmish.Program.Options.Assemblies, typeof(Battlefield).Assembly, typeof(Gallery.Samples.BattleSample).Assembly],
         });
-        return (seconds * 1000 / frames, bytes / (double)frames);
+        var level = host.Run(() => SingleLevel.Open(Landscape.Level));
+        for (var i = 0; i < Squads; i++) host.Assets.Instantiate<Squad>("Battlefield/Squad", level.Object);
+        host.Assets.Instantiate<SceneObject>("Samples/Battle");
+
+        var camera = Camera.Main!;
+        camera.Get<TouchCamera>()!.IsEnabled = false;
+        camera.Transform.Position = new Vector3(26, 80, 63);
+        camera.FieldOfView = 34;
+        host.Step(600);
+        return host;
     }
 
-    private static CanvasRoot Screen()
+    /// Milliseconds and bytes of a frame. The best of several runs: other work on the machine can only lengthen them.
+    public static (double Milliseconds, double Bytes) Play(Host host)
     {
-        var screen = new CanvasRoot();
-        for (var i = 0; i < 30; i++) screen.Has(new Image { Sprite = new Plate(Color.White) }.Has(new Label { Text = $"{i}" }));
-        var button = new Button();
-        button.Transform.Pulse();
-        return screen.Has(button);
+        const int frames = 60;
+        var runs = Enumerable.Range(0, 20).Select(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var seconds = Measure.Seconds(() => host.Step(frames));
+            return (seconds * 1000 / frames, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
+        }).ToList();
+        return (runs.Min(run => run.Item1), runs.Min(run => run.Item2));
     }
 
-    private static SceneObject Building(float x, float z)
+    /// In rows of two.
+    [Template("Battlefield/Squad")]
+    private static void Squad(Squad squad)
     {
-        var building = new Model().At(x, 0, z).With(new SphereCollider { Radius = 0.8f }, new Growth());
-        building.Has(new Model(), new Model().With(new Spin()));
-        building.Transform.Pulse();
-        return building.Object;
+        var random = Host.Current.Random;
+        var (unit, look) = (random.Pick(units), new Look { Tint = random.Pick(Palette.Owners) });
+        for (var i = 0; i < Members; i++)
+            squad.Has(unit(look).At((i % 2 - 0.5f) * 0.52f, 0, (i / 2 - 1) * 0.7f).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+        squad.Counted(height: 0.8f);
     }
-
-    private static SceneObject Squad(float x, float z)
-    {
-        var squad = new Squad(new Vector3(x, 0, z)).Object.With(new SphereCollider { Radius = 0.3f });
-        for (var i = 0; i < 3; i++) squad.Has(new Model().At(i * 0.3f, 0, 0).Has(new Model().With(new Spin())));
-        return squad;
-    }
-}
-
-/// Gains a point of power each second.
-internal sealed class Growth : Component
-{
-    private int power;
-
-    protected override void Enabled() => GameTime.Every(1).Subscribe(_ => power++).UntilDisabled(this);
-}
-
-internal sealed class Spin : Component
-{
-    protected override void Frame() => Transform.Turn(Vector3.UnitY, 90 * GameTime.Delta);
 }
 
 /// Goes round in a circle and looks where it goes.
-internal sealed class Squad(Vector3 middle) : Body
+internal sealed class Squad : Body
 {
     private const float Radius = 4;
 
+    private readonly Vector3 middle = new(Host.Current.Random.Range(2f, 50), 0, Host.Current.Random.Range(2f, 27));
+
+    protected override void Started() => Get<PowerView>()!.Render(6);
+
     protected override void FixedStep()
     {
-        var angle = (float)GameTime.Now * 0.4f + middle.X;
-        var outward = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
-        MoveTo(middle + outward * Radius);
-        TurnTo(Rotations.Look(new Vector3(-outward.Z, 0, outward.X)));
+        var (sin, cos) = MathF.SinCos((float)GameTime.Now * 0.4f + middle.X);
+        MoveTo(middle + new Vector3(cos, 0, sin) * Radius);
+        TurnTo(Rotations.Look(new Vector3(-sin, 0, cos)));
     }
 }

@@ -14,7 +14,7 @@ internal static class Landscape
     private static readonly Hex[] hexes =
         [.. Enumerable.Range(0, Columns * Rows).Select(i => new Hex(i % Columns - i / Columns / 2, i / Columns))];
 
-    private static readonly CoreLevelData level = new()
+    public static readonly CoreLevelData Level = new()
     {
         Tiles = [.. hexes.Select((hex, i) => new TileData(hexes[i / 15 * 15], hex))],
         Buildings = [.. hexes.Where((_, i) => i % 15 == 0).Select(hex => new BuildingData("TankFactory", hex, 10, 50, "player", 0))],
@@ -24,7 +24,7 @@ internal static class Landscape
     public static double Cross(int times)
     {
         using var host = Open(out var pools, out var map);
-        map.Initialize(level, pools);
+        map.Initialize(Level, pools);
         var pathfinding = new Pathfinding();
         pathfinding.SetMap(map);
         var buildings = map.Buildings.Values.ToArray();
@@ -40,12 +40,12 @@ internal static class Landscape
     public static double Build(int times)
     {
         using var host = Open(out var pools, out var map);
-        for (var i = 0; i < 5; i++) map.Initialize(level, pools);
+        for (var i = 0; i < 5; i++) map.Initialize(Level, pools);
 
         var parts = CountParts();
         var seconds = Measure.Seconds(() =>
         {
-            for (var i = 0; i < times; i++) map.Initialize(level, pools);
+            for (var i = 0; i < times; i++) map.Initialize(Level, pools);
         });
         if (CountParts() != parts) throw new InvalidOperationException("Something did not go back to its pool.");
         return seconds / times;

@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using Skirmish.Bench;
+using Skirmish.Engine.Device;
 
-// Measures what the game may cost, on one core and without a window: dotnet run -c Release --project bench
+// Measures what the game may cost, on one core: dotnet run -c Release --project bench
 
 var (firstPicture, battlefield) = Start();
 Measure.Report("start to the first frame, without a window", firstPicture, "s", budget: 1);
@@ -15,9 +16,29 @@ Measure.Report("100 ways across it", Landscape.Cross(times: 200) * 1000, "ms", b
 
 Measure.Report("dearest frame while 14 records of 100 KB are saved", Enumerable.Range(0, 20).Min(_ => Saving.DearestFrame()) * 1000, "ms", budget: 2);
 
-var (time, garbage) = Battlefield.Play(frames: 1800);
-Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
-Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);
+using (var battle = Battlefield.Open(() => new HeadlessDisplay(180, 320)))
+{
+    var (time, garbage) = Battlefield.Play(battle);
+    Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
+    Measure.Report("garbage of such a frame", garbage, "bytes", budget: 0);
+}
+if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null) Draw();
+else Console.WriteLine("There is no X display here, so drawing is not measured.");
+
+static void Draw()
+{
+    using var battle = Battlefield.Open(() =>
+    {
+        var window = new Window("Bench", 180, 320);
+        NoDrawing.Begin();
+        return window;
+    });
+    var (time, garbage) = Battlefield.Play(battle);
+    Measure.Report("such a frame handed to the graphics card", time, "ms", budget: 2);
+    Measure.Report("garbage of that", garbage, "bytes", budget: 0);
+    var byHand = new ByHand(battle.Scenes.Active, Camera.Main!).Play();
+    Measure.Report("times a plain loop that draws the same meshes one by one", time / byHand, "", budget: 1.5);
+}
 
 // From the beginning of the process, with all that has to be compiled on the way.
 static (double FirstPicture, double Battlefield) Start()
