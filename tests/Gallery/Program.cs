@@ -53,7 +53,10 @@ internal static class Program
             host.Run();
             return;
         }
+        // Nobody sees the frames before the picture.
+        host.World.Quality = new Quality("Sketch", 1, 64, 0.05f);
         host.Step(wish.Frames - 1);
+        host.World.Quality = Quality.Named(wish.Quality);
         ((Window)host.Display).SavePicture(wish.Shot);
         host.Step();
     }

@@ -25,8 +25,11 @@ public sealed class WorldLine : WorldEffect
     /// How far the dots have wandered on.
     public float Offset { get; set; }
 
-    /// Lies around dots, so that they can be told from ground of their own colour.
+    /// Lies around dots and arrows, so that they can be told from ground of their own colour.
     public Color Rim { get; set; } = Color.Clear;
+
+    /// With a head, the line is an arrow.
+    public float HeadLength { get; set; }
 
     public float Width
     {
@@ -52,6 +55,7 @@ public sealed class WorldLine : WorldEffect
     {
         into.Begin(0, IsOnTop);
         if (Spacing > 0) DrawDots(into, eye);
+        else if (HeadLength > 0 && pieces.Count > 1) Arrow.Draw(into, eye, CollectionsMarshal.AsSpan(pieces), this);
         else Ribbon.Draw(into, eye, CollectionsMarshal.AsSpan(pieces), StartWidth, EndWidth, Colors);
     }
 
@@ -72,7 +76,7 @@ public sealed class WorldLine : WorldEffect
     private void DrawDot(EffectList into, in Eye eye, Vector3 place, float at, float whole)
     {
         var half = float.Lerp(StartWidth, EndWidth, at / whole) * Math.Min(1, Math.Min(at, whole - at) / Spacing) / 2;
-        foreach (var (color, size) in (ReadOnlySpan<(Color, float)>)[(Rim, half * 1.3f), (Colors.At(at / whole), half)])
+        foreach (var (color, size) in (ReadOnlySpan<(Color, float)>)[(Rim, half * 1.45f), (Colors.At(at / whole), half)])
             into.Add(place, eye.Right * size, eye.Up * size, color, EffectShape.Disc);
     }
 }

@@ -6,11 +6,11 @@ namespace Skirmish.Engine.Rendering;
 /// Draws what eyes see. It belongs to the window, with all that it keeps on the graphics card.
 internal sealed class WorldPainter : IDisposable
 {
-    private const int ShadowSlot = 1;
+    private const int ShadowSlot = 1, ReliefSlot = 2;
     private const int CullFront = 0, CullBack = 1;
 
     /// In halves of the picture's height.
-    private const float OutlineWidth = 0.004f;
+    private const float OutlineWidth = 0.0028f;
 
     private readonly OpenGl gl = new();
     private readonly MeshStore meshes = new();
@@ -18,6 +18,7 @@ internal sealed class WorldPainter : IDisposable
     private readonly ShaderProgram models = new(["Instance.glsl", "Model.vert"], ["Light.glsl", "Model.frag"]);
     private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
     private readonly ShaderProgram water = new(["Water.vert"], ["Light.glsl", "Water.frag"]);
+    private readonly Copies<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
     private readonly EffectPainter effectPainter = new();
     private readonly uint noCorners = Rlgl.LoadVertexArray();
     private ShadowMap? shadowMap;
@@ -39,11 +40,13 @@ internal sealed class WorldPainter : IDisposable
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
         meshes.Load(seen.Instances);
+        reliefs.DropUnused();
         PaintShadows(eye, seen, around);
 
         var hasWater = film.IsEmpty && around.Water.A > 0;
         film.Continue();
         Light(models, eye, around, time);
+        models.Set("shade", around.Shade);
         models.Set("nearer", Vector3.Zero);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
         if (seen.HasOutlines) PaintOutlined(eye, seen, film.Aspect);
@@ -70,6 +73,7 @@ internal sealed class WorldPainter : IDisposable
         Rlgl.UnloadVertexArray(noCorners);
         effectPainter.Dispose();
         meshes.Dispose();
+        reliefs.Dispose();
         gl.Dispose();
     }
 
@@ -115,6 +119,8 @@ internal sealed class WorldPainter : IDisposable
     {
         Light(water, eye, around, time);
         water.Set("water", Linear(around.Water));
+        water.Set("shallows", Linear(around.Shallows));
+        water.Set("beach", Linear(around.Beach));
         water.Set("middle", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
         Rlgl.EnableVertexArray(noCorners);
         Rlgl.DrawVertexArray(0, 6);
@@ -123,7 +129,10 @@ internal sealed class WorldPainter : IDisposable
     private void Light(ShaderProgram program, in Eye eye, Surroundings around, float time)
     {
         shadowMap!.Read(ShadowSlot);
+        reliefs.Of(around.Relief).Read(ReliefSlot);
         program.Use();
+        program.Set("relief", ReliefSlot);
+        program.Set("reliefArea", new Vector3(around.Relief.Corner, Relief.Size));
         program.Set("toClip", eye.ToClip);
         program.Set("eye", eye.Position);
         program.Set("time", time);

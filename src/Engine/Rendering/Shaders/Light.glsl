@@ -9,6 +9,14 @@ uniform mat4 toShadow;
 uniform float shadowPixel; // Its size in the world.
 uniform int softness; // How many pixels of the map around a place soften its shadow.
 uniform sampler2DShadow shadows;
+uniform sampler2D relief;
+uniform vec3 reliefArea; // Its corner, and its size.
+
+// The distance to the shore, the height that shade reaches up to, and two kinds of noise.
+vec4 landAt(vec2 place)
+{
+    return texture(relief, clamp((place - reliefArea.xy) / reliefArea.z, 0.002, 0.998));
+}
 
 // 1 in the sun, 0 in the shadow; what the shadow map does not reach lies in the sun.
 float sunshine(vec3 place, vec3 normal)
@@ -35,7 +43,9 @@ vec3 seen(vec3 face, vec3 glow, vec3 place, vec3 normal)
     light += sky * 0.35 * pow(1.0 - max(dot(normal, way / distance), 0.0), 3.0);
 
     vec3 color = face * light + glow;
-    color = color * (2.51 * color + 0.03) / (color * (2.43 * color + 0.59) + 0.14);
+    // Only the brightest colours are held back, and those keep their hue.
+    float peak = max(color.r, max(color.g, color.b));
+    if (peak > 0.85) color = mix(color * (1.0 - 0.0225 / (peak - 0.7)) / peak, vec3(1.0), smoothstep(1.2, 3.0, peak));
     color = pow(clamp(color, 0.0, 1.0), vec3(1.0 / 2.2));
     return mix(haze, color, exp(min(hazeRange.x - distance, 0.0) / hazeRange.y));
 }

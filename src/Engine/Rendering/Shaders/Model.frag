@@ -6,6 +6,7 @@ flat in vec4 changes;
 out vec4 color;
 
 uniform float time;
+uniform vec3 shade;
 
 float noise(vec3 cell)
 {
@@ -34,5 +35,10 @@ void main()
     shown = mix(shown, vec3(0.22, 0.62, 1.0), changes.z * 0.75);
     glow += vec3(0.0, 0.04, 0.1) * changes.z;
     glow += vec3(1.5) * changes.w;
+
+    // Shade gathers at the foot of cliffs and walls, and level ground is a little mottled.
+    vec4 land = landAt(place.xz);
+    shown *= mix(vec3(1.0), shade, clamp((land.g - place.y) / 0.6, 0.0, 1.0));
+    shown *= 1.0 + step(0.99, upright.y) * (land.b - 0.5) * vec3(0.24, 0.18, 0.1);
     color = vec4(seen(shown, glow, place, upright), 1.0);
 }

@@ -43,11 +43,13 @@ public sealed class LevelBehaviour : Component, IDisposable
     public void LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
     {
         var assets = Host.Current.Assets;
-        Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings");
         var weather = assets.Get<Look>($"{propsConfig.Biome}/Weather");
-        foreach (var thing in map.Obstacles.Values.Concat(map.Ramps.Values)) thing.Object.Wear(weather);
-        new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
-            cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed).PlaceEnvironment();
+        foreach (var thing in map.Obstacles.Values) thing.Object.Wear(weather);
+        foreach (var tree in map.Object.FindAll<WoodTree>()) tree.Get<Model>()!.Mesh = assets.Get<Mesh>($"{propsConfig.Biome}/Tree");
+        var placer = new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
+            cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed);
+        placer.PlaceEnvironment();
+        Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings") with { Relief = placer.Relief };
         Disposable.Create(biomePool.FreePools).Until(levelDisposables);
     }
 

@@ -49,6 +49,7 @@ public sealed class MapBehaviour : Component, IDisposable
     public void CreateLevel(CoreLevelData data)
     {
         foreach (var tile in data.Tiles) CreateTile(tile.Hex);
+        foreach (var tile in tiles.Values) tile.Join(tiles);
         foreach (var (id, hex, startPower, maxPower, owner, _) in data.Buildings)
             Create<Building>(id, "Buildings").Initialize(tiles[hex], startPower, maxPower, owner);
         foreach (var (id, first, second) in data.TilesConnectorData)

@@ -7,19 +7,27 @@ namespace Skirmish.Battle.Map;
 /// One hex of the battlefield. It wears the colours of whoever holds the building that it belongs to.
 public sealed class Tile : Component
 {
-    /// How much darker the ground gets with every step up.
-    private const float ShadeOfStep = 0.22f;
+    /// Ground gets lighter for so many steps, then darker again, and so on: no step looks like the next, and none is black.
+    private const int Shades = 3;
+
+    /// How much lighter somebody's ground gets with each of them.
+    private const float LightOfStep = 0.2f;
 
     public TileView tileView = null!;
 
-    /// These lie on the water: one around dry ground, the other over flooded one.
-    public SceneObject foamObject = null!, shallowsObject = null!;
+    /// Lies on the water over flooded ground.
+    public SceneObject shallowsObject = null!;
 
     public TileViewData defaultViewData = new();
     public OwnersTileViewData? ownersTileViewData;
-    public Color highlightColor = Color.White;
+    public SceneObject ringObject = null!;
+
+    /// One for each side, in the order of a hex's directions.
+    public Model[] rims = [], lips = [], borders = [];
 
     private readonly SerialDisposable lockerChanges = new();
+    private readonly Tile?[] neighbours = new Tile?[6];
+    private Color border;
 
     public Hex HexPosition { get; private set; }
     public TileLocker? TileLocker { get; private set; }
@@ -29,10 +37,9 @@ public sealed class Tile : Component
     {
         HexPosition = hex;
         Transform.Position = hex.ToVector(true);
-        foamObject.SetActive(hex.Height >= 0);
+        Array.Clear(neighbours);
         shallowsObject.SetActive(hex.Height < 0);
-        foamObject.Transform.LocalPosition = shallowsObject.Transform.LocalPosition =
-            new Vector3(0, CoreConstants.WATER_LINE_Y - Transform.Position.Y, 0);
+        shallowsObject.Transform.LocalPosition = new Vector3(0, CoreConstants.WATER_LINE_Y - Transform.Position.Y, 0);
         tileView.ChangeView(tileView.DefaultTileMesh);
     }
 
@@ -44,23 +51,49 @@ public sealed class Tile : Component
         Render();
     }
 
-    /// Shows that the tile has a part in what the player does.
-    public void Highlight()
+    /// Learns what lies around it, to show where it ends.
+    public void Join(IReadOnlyDictionary<Hex, Tile> tiles)
     {
-        foreach (var model in tileView.CurrentTileMesh.meshesToHighlight) model.Tint = highlightColor;
+        for (var side = 0; side < 6; side++) neighbours[side] = tiles.GetValueOrDefault(HexPosition.Neighbor(side));
+        Render();
     }
 
-    public void DisableHighlight() => Render();
+    /// Shows that the tile has a part in what the player does.
+    public void Highlight() => ringObject.SetActive(true);
+
+    public void DisableHighlight() => ringObject.SetActive(false);
 
     protected override void Created() => tileView.Subscribe(_ => Render()).UntilDestroyed(this);
 
     private void Render()
     {
-        if (GetTileViewData().TileColors is not { Count: > 0 } colors) return;
-        // The same place always takes the same shade.
-        var color = new RandomSource(HexPosition.GetHashCode()).Pick(colors);
-        foreach (var model in tileView.CurrentTileMesh.meshesToRender)
-            (model.Tint, model.Look.Brightness) = (color, 1 - ShadeOfStep * HexPosition.Height);
+        var (view, body) = (GetTileViewData(), tileView.CurrentTileMesh);
+        var shade = Shades - Math.Abs(Math.Max(HexPosition.Height, 0) % (2 * Shades) - Shades);
+        // The same place always looks the same.
+        var random = new RandomSource(HexPosition.GetHashCode());
+        var color = view.TileColors.Count > 0
+            ? Color.Lerp(random.Pick(view.TileColors), Color.White, shade * LightOfStep)
+            : body.heightColors[shade % body.heightColors.Count].Times(random.Range(0.965f, 1f));
+        foreach (var model in body.meshesToRender.Concat(lips)) model.Tint = color;
+        foreach (var rim in rims) rim.Tint = view.Border.A > 0 ? view.Border.Times(0.55f) : body.rimColor;
+
+        border = view.Border;
+        RenderSides();
+        foreach (var neighbour in neighbours) neighbour?.RenderSides();
+    }
+
+    private void RenderSides()
+    {
+        for (var side = 0; side < rims.Length; side++)
+        {
+            var other = neighbours[side];
+            var isCliff = other == null || other.HexPosition.Height < HexPosition.Height;
+            var isBorder = border.A > 0 && (other?.border != border || other.HexPosition.Height < 0);
+            rims[side].Object.SetActive(HexPosition.Height >= 0 && isCliff);
+            lips[side].Object.SetActive(HexPosition.Height >= 0 && isCliff);
+            borders[side].Object.SetActive(HexPosition.Height >= 0 && isBorder);
+            borders[side].Tint = border;
+        }
     }
 
     private TileViewData GetTileViewData()

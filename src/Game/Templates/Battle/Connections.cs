@@ -7,25 +7,20 @@ namespace Skirmish.Templates.Battle;
 /// How a swipe is shown.
 internal static class Connections
 {
-    private static readonly Plate knob = new(Color.White) { Radius = 1000 };
-
     [Asset("Settings/CoreSettings.asset")]
-    private static CoreSettings Colors() => new(ConnectionWrongColor: Concrete, ConnectionCorrectColor: Owners[0]);
+    private static CoreSettings Colors() => new(ConnectionWrongColor: Concrete, ConnectionCorrectColor: Color.Hex("#1E9BFF"));
 
     /// Dots that wander towards the target.
     [Asset("Settings/ConnectionViewConfig.asset")]
     private static ConnectionViewConfig Ways() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
 
     [Template("Connections/ConnectionLine.prefab")]
-    private static void ConnectionLine(WorldLine line)
-    {
-        (line.StartWidth, line.EndWidth, line.IsOnTop) = (0.06f, 0.22f, true);
-        line.Has(new WorldImage { Sprite = knob, FacesCamera = true, IsOnTop = true, Order = 1 }.Scaled(0.5f).With(new Tip()));
-    }
+    private static void ConnectionLine(WorldLine line) =>
+        (line.StartWidth, line.EndWidth, line.HeadLength, line.Rim, line.IsOnTop, line.Order) = (0.26f, 0.46f, 0.9f, Outline, true, 2);
 
     [Template("Connections/PathLine.prefab")]
     private static void PathLine(LineRendererPath path) => path.With(
-        path.lineRenderer = new WorldLine { Order = 1, Rim = Iron.WithAlpha(0.7f) }, new Wander(0.5f));
+        path.lineRenderer = new WorldLine { Order = 1, Rim = Outline }, new Wander(0.5f));
 
     [Template("Connections/PathSprite.prefab")]
     private static void PathSprite(SpriteRendererPath path) =>

@@ -12,13 +12,14 @@ internal static class Ground
     private static void Tile(Tile tile)
     {
         tile.defaultViewData = OwnerViews.FreeGround;
-        tile.highlightColor = Palette.Gold;
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
-        // One line of foam stays, the other comes and goes.
-        var (foam, shallows) = (Shape("Tiles/Foam").Has(Shape("Tiles/Wave").With(new Swell(0.05f, 4))), Shape("Tiles/Shallows"));
-        (tile.foamObject, tile.shallowsObject) = (foam.Object, shallows.Object);
-        tile.With(new TileView { propsPositions = [.. Footprint.Polygon(6, 0.64f).Select(corner => new Vector3(corner.X, 0, corner.Y))] })
-            .Has(Shape("Tiles/Meadow").With(new TileMesh()), foam, shallows);
+        var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new Swell(0.04f, 0.9f)).Asleep());
+        (tile.shallowsObject, tile.ringObject) = (shallows.Object, ring.Object);
+        (tile.rims, tile.lips, tile.borders) = (Sides("Tiles/Rim"), Sides("Tiles/Lip"), Sides("Tiles/Border"));
+        tile.With(new TileView { propsPositions = [.. Footprint.Polygon(6, 0.5f).Select(corner => new Vector3(corner.X, 0, corner.Y))] })
+            .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring).Has([.. tile.rims, .. tile.lips, .. tile.borders]);
+
+        static Model[] Sides(string shape) => [.. Enumerable.Range(0, 6).Select(side => Shape(shape).Turned(90 + 60 * side).Asleep())];
     }
 
     [Template("Map/Ramp.prefab", CorePoolsInitializable.ASSET_LABEL)]

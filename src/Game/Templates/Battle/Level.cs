@@ -14,5 +14,5 @@ internal static class Level
         .Has(new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
 
     [Template("Cameras/BattleCamera.prefab")]
-    private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 57);
+    private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 54);
 }

@@ -10,17 +10,21 @@ namespace Skirmish.Templates.Battle;
 public static class Numbers
 {
     private static readonly Plate
-        plate = new(Color.White.Times(0.9f), Color.White.Times(0.66f)) { Radius = 18, Edge = 0.4f, Shadow = 0.35f },
-        rim = new(Color.White) { Radius = 22 };
+        plate = new(Color.White, Color.White.Times(0.72f)) { Radius = 22, Edge = 0.3f },
+        rim = new(Color.White) { Radius = 28 },
+        frame = new(Palette.Outline) { Radius = 31, Shadow = 0.4f },
+        gold = new(Color.Hex("#FFEE8A"), Color.Hex("#FFAE1A")) { Radius = 30 };
 
     /// Makes this a building that grows and can be taken, with its number at a height and its owner's colours on all that
-    /// it has by then. Around the number a rim fills until the next point.
-    public static T Occupied<T>(this T building, float height) where T : Component
+    /// it has by then. Around the number a rim fills until the next point; it is gold when there is none to come.
+    public static T Occupied<T>(this T building, float height, string glyph = "Home") where T : Component
     {
-        var (back, growth) = (Panel(plate, Middle().Sized(78, 54)), Panel(rim, Middle().Sized(87, 63)));
+        var (back, growth) = (Panel(plate, Middle().Sized(122, 56)), Panel(rim, Middle().Sized(132, 66)));
         growth.Filling = Filling.Clockwise;
-        var (number, max) = (Text(Count with { Size = 40 }, Whole(4)), Text(Tiny, Bottom(3), "MAX").Asleep());
-        return building.Has(new Sign().At(0, height, -0.45f).Has(growth, back.Has(number, max))).With(
+        var (number, full) = (Text(Count with { Size = 46 }, Whole(50, 0, 6, 0)), Panel(gold, Middle().Sized(137, 71)).Asleep());
+        var sign = new Sign { LeastScale = 0.85f }.At(0, height, -0.6f)
+            .Has(Panel(frame, Middle().Sized(142, 76)), growth, full, back.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
+        return building.Has(sign).With(
             new OccupiedComponent
             {
                 playerCapturedAudio = "building_captured",
@@ -28,7 +32,7 @@ public static class Numbers
                 playerAccumulatePower = "building_reinforced",
             },
             new OccupiedOwnerView { backgroundSprites = [back], foregroundSprites = [growth] },
-            new GrowthPowerView { fillSprite = growth, powerText = number, maxText = max });
+            new GrowthPowerView { fillSprite = growth, powerText = number, fullRim = full });
     }
 
     /// Shows whose a squad is, its size at a height, and what happens to it. When it dies, all models that it has by then fly

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Map.Views.Biomes;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Models.Shapes;
@@ -13,12 +14,13 @@ internal static class Obstacles
     private const string Label = CorePoolsInitializable.ASSET_LABEL;
 
     [Template("Map/Rock.prefab", Label)]
-    private static void Rock(EnvironmentObstacle place) => place.Has(Shape("Stones/Cliff").Scaled(1.5f));
+    private static void Rock(EnvironmentObstacle place) => place.Has(Shape("Stones/Cliff").Scaled(2));
 
     [Template("Map/Wood.prefab", Label)]
-    private static void Wood(EnvironmentObstacle place) => place.Has(
-        Shape("Trees/Fir").At(0, 0, -0.4f).Scaled(1.5f), Shape("Trees/Fir").At(0.42f, 0, 0.1f).Turned(70).Scaled(1.3f),
-        Shape("Trees/Fir").At(-0.4f, 0, 0.05f).Turned(140).Scaled(1.4f), Shape("Trees/Fir").At(0.05f, 0, 0.45f).Turned(210).Scaled(1.2f));
+    private static void Wood(EnvironmentObstacle place) => place.Has(Tree().Scaled(2.1f)).Has([.. Footprint.Polygon(6, 0.54f)
+        .Select((corner, i) => Tree().At(corner.X, 0, corner.Y).Turned(70 * i).Scaled(1.3f + i % 3 * 0.17f))]);
+
+    private static Model Tree() => Shape("Trees/Fir").With(new WoodTree());
 
     [Template("Map/Ruin.prefab", Label)]
     private static void Ruin(EnvironmentObstacle place) => place.Has(Shape("Stones/Ruin").Turned(20).Scaled(1.2f));

@@ -8,12 +8,11 @@ namespace Skirmish.Templates.Battle;
 /// In which colours the things of everybody are shown who can own a place on the map.
 internal static class OwnerViews
 {
-    /// Ground that is nobody's: no two tiles look quite the same, in any biome.
-    public static readonly TileViewData FreeGround = new(
-        Color.Clear, Color.White.WithAlpha(0.1f), Color.White.WithAlpha(0.2f), Color.Black.WithAlpha(0.06f), Palette.Sand.WithAlpha(0.16f));
+    /// Ground that is nobody's has the colours of its biome.
+    public static readonly TileViewData FreeGround = new();
 
     [Asset("Settings/BuildingViewsData.asset")]
-    private static BuildingViewsData Buildings() => new(ByOwner(color => new BuildingViewData(Bright(color), Plate(color), color, Ground(color))));
+    private static BuildingViewsData Buildings() => new(ByOwner(color => new BuildingViewData(Color.White, Plate(color), Roof(color), Ground(color))));
 
     [Asset("Settings/UnitViewsData.asset")]
     private static UnitViewsData Units() => new(ByOwner(color => new UnitViewData(color, Bright(color), Plate(color), color)));
@@ -29,9 +28,11 @@ internal static class OwnerViews
 
     private static Color Bright(Color owner) => Color.Lerp(Plate(owner), Color.White, 0.7f);
 
+    private static Color Roof(Color owner) => owner == Palette.Neutral ? Palette.Unowned : owner;
+
     private static TileViewData Ground(Color owner) => owner == Palette.Neutral
         ? FreeGround
-        : new TileViewData(owner, Color.Lerp(owner, Color.White, 0.1f), Color.Lerp(owner, Color.Black, 0.05f));
+        : new TileViewData(Color.Lerp(owner, Color.White, 0.25f), Color.Lerp(owner, Color.White, 0.3f)) { Border = owner };
 
     private static Dictionary<Owner, T> ByOwner<T>(Func<Color, T> view)
     {

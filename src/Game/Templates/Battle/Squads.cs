@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
+using Skirmish.Templates.Models;
 using Unit = Skirmish.Battle.Units.Unit;
 
 namespace Skirmish.Templates.Battle;
@@ -27,6 +28,6 @@ internal static class Squads
     {
         var terrain = Terrain.Of(type);
         squad.Passable = terrain.Type == PassableType.Air ? terrain : new CompositePassable(terrain, new OwnerBuildingPassable());
-        squad.Has(body).Counted(height: 0.8f);
+        squad.Has(body.Scaled(1.4f).Outlined()).Counted(height: 0.8f);
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Battle;
 
-/// Grows and shrinks a little in breadth, each in a time of its own: waves at the shore.
+/// Grows and shrinks a little in breadth, each in a time of its own.
 public sealed class Swell(float by, float seconds) : Component
 {
     private float phase;

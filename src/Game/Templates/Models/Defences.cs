@@ -50,6 +50,7 @@ internal static class Defences
         turret.Cylinder(0.1, 0.1, Steel);
         var box = turret.At(0, 0.1, -0.02).Turned(0, -20);
         box.Box(0.48, 0.26, 0.4, Owner, bevel: 0.03);
+        box.At(0, 0.26, 0).Box(0.4, 0.01, 0.1, Warning);
         var muzzles = box.At(0, 0.13, 0.2).Repeated(2, 0, 0.11, 0).Repeated(3, 0.14, 0, 0).Forwards();
         muzzles.Prism(8, 0.048, 0.012, Iron);
         muzzles.Cone(0.036, 0.07, Danger);

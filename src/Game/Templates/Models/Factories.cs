@@ -12,9 +12,9 @@ internal static class Factories
     {
         var hall = Building();
         hall.At(0, 0.06, 0).Box(0.96, 0.34, 0.76, Wall, bevel: 0.02);
-        hall.At(0, 0.06, 0).Box(0.99, 0.07, 0.79, Concrete, bevel: 0.01);
+        hall.At(0, 0.06, 0).Box(0.99, 0.07, 0.79, Iron, bevel: 0.01);
 
-        var teeth = hall.At(0, 0.4, 0).Repeated(3, 0.32, 0, 0).Turned(90);
+        var teeth = hall.At(0, 0.4, 0).Repeated(3, 0.32, 0, 0).Turned(-90);
         teeth.Wedge(0.76, 0.19, 0.32, Wall);
         teeth.Roof(0.82, 0.19, 0.27, Owner);
         teeth.At(0, 0.2, -0.15).Box(0.84, 0.05, 0.04, Wall, bevel: 0.01);
@@ -38,11 +38,12 @@ internal static class Factories
         hall.Box(0.5, 0.16, 0.84, Wall, bevel: 0.02);
         hall.At(0, 0.14, -0.43).Forwards().Scaled(0.28, 1, 0.26).Prism(12, 1, 0.86, Owner, bevel: 0.02);
         hall.At(0, 0.14, 0.42).Forwards().Scaled(0.23, 1, 0.21).Prism(12, 1, 0.015, Wall);
+        hall.At(0, 0.14, -0.02).Repeated(3, 0, 0, 0.3).Forwards().Scaled(0.29, 1, 0.27).Prism(12, 1, 0.04, Wall);
         hall.At(0, 0, 0.43).Gate(0.34, 0.2);
 
         var pad = hangar.At(0.36, 0.06, 0.16);
-        pad.Cylinder(0.3, 0.07, Steel, bevel: 0.02, top: Concrete.Times(0.8f));
-        pad.At(0, 0.07, 0).Cylinder(0.22, 0.005, Wall).At(0, 0.005, 0).Cylinder(0.18, 0.004, Concrete.Times(0.8f));
+        pad.Cylinder(0.3, 0.07, Steel, bevel: 0.02, top: Iron);
+        pad.At(0, 0.07, 0).Cylinder(0.22, 0.005, Warning).At(0, 0.005, 0).Cylinder(0.18, 0.004, Iron);
         pad.At(0, 0.075, 0).Mirrored().At(0.06, 0, 0).Box(0.035, 0.01, 0.17, Wall);
         pad.At(0, 0.075, 0).Box(0.1, 0.01, 0.035, Wall);
 
@@ -62,7 +63,8 @@ internal static class Factories
 
         var hall = house.At(0, 0.06, -0.14);
         hall.Box(0.8, 0.24, 0.66, Wall, bevel: 0.02);
-        hall.At(0, 0.24, 0).Turned(90).Gable(0.66, 0.36, 0.8, Owner, Wall);
+        hall.At(0, 0.24, 0).Turned(90).Gable(0.66, 0.26, 0.8, Owner, Wall);
+        hall.At(0, 0.255, 0).Repeated(2, 0, 0, 0.44).Turned(90).Gable(0.01, 0.26, 0.8, Wall, Wall);
         hall.At(0, 0, 0.33).Gate(0.44, 0.26);
         hall.At(0, 0.37, 0.34).FanRing(0.11);
 
@@ -81,9 +83,10 @@ internal static class Factories
         var hall = station.At(0, 0.06, 0);
         var round = hall.Turned(22.5);
         round.Prism(8, 0.5, 0.28, Wall, bevel: 0.02);
-        round.Prism(8, 0.52, 0.06, Concrete, bevel: 0.01);
-        round.At(0, 0.26, 0).Prism(8, 0.54, 0.05, Owner, bevel: 0.02);
+        round.Prism(8, 0.52, 0.06, Iron, bevel: 0.01);
+        round.At(0, 0.26, 0).Prism(8, 0.54, 0.05, Iron, bevel: 0.02);
         round.At(0, 0.3, 0).Dome(0.48, 0.2, Owner, sides: 8);
+        round.At(0, 0.44, 0).Prism(8, 0.27, 0.07, Wall, bevel: 0.02);
         hall.At(0, 0, 0.45).Gate(0.24, 0.2);
         hall.Mirrored().Turned(45).At(0, 0.1, 0.46).Windows(2, 0.14);
 

@@ -9,8 +9,7 @@ internal static class Islands
     private static Mesh Islet()
     {
         var islet = new MeshBuilder();
-        Shore(islet, 0.72);
-        islet.Rough(0.05).Lathe(9, Sand, (0.72, -0.1), (0.6, 0.1), (0.3, 0.17), (0, 0.18));
+        islet.Rough(0.05).Lathe(9, Sand, (0.85, -0.1), (0.65, 0.1), (0.3, 0.17), (0, 0.18));
         return islet.Build("Islet");
     }
 
@@ -20,7 +19,6 @@ internal static class Islands
         var reef = new MeshBuilder();
         foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(0, 0, 0.34, 0.6), (0.46, 0.2, 0.22, 0.3), (-0.36, 0.34, 0.17, 0.18)])
         {
-            Shore(reef.At(x, 0, z), radius);
             reef.At(x, 0, z).Turned(x * 300).Rough(radius * 0.14).Lathe(6, Weathered(Rock),
                 (radius, -0.1), (radius * 0.85, height * 0.45), (radius * 0.5, height * 0.85), (0, height));
         }
@@ -45,8 +43,7 @@ internal static class Islands
     private static Mesh Mountains()
     {
         var range = new MeshBuilder();
-        Shore(range.Scaled(1, 1, 0.7), 3.5);
-        range.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, new Paint(Grass, Owned: 0.85f), (3.5, -0.2), (3.3, 0.25), (2.4, 0.55), (0, 0.7));
+        range.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, new Paint(Grass, Owned: 1), (3.5, -0.2), (3.3, 0.25), (2.4, 0.55), (0, 0.7));
         foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.5, -0.4, 1.35, 2.6), (1, 0, 1.05, 1.8), (-1.7, 0.1, 0.95, 1.4)])
         {
             var peak = range.At(x, 0.4, z).Turned(x * 50).Rough(0.1);
@@ -60,7 +57,6 @@ internal static class Islands
     private static Mesh Lighthouse()
     {
         var rock = new MeshBuilder();
-        Shore(rock, 1.5);
         rock.Rough(0.1).Lathe(9, Weathered(Rock), (1.5, -0.2), (1.3, 0.3), (0.9, 0.62), (0, 0.66));
         var tower = rock.At(0, 0.6, 0);
         for (var i = 0; i < 4; i++) tower.At(0, i * 0.4, 0).Prism(10, 0.34 - i * 0.035, 0.4, i % 2 == 0 ? Wall : Danger, taper: 0.9);
@@ -77,7 +73,6 @@ internal static class Islands
     private static Mesh Mesas()
     {
         var hills = new MeshBuilder();
-        Shore(hills.Scaled(1, 1, 0.7), 3.4);
         hills.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, Dune, (3.4, -0.2), (3.2, 0.2), (2.2, 0.45), (0, 0.5));
         foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.7, -0.3, 1.05, 1.9), (1.2, -0.1, 0.75, 1.2), (-2.1, 0.3, 0.5, 0.8)])
             for (var layer = 0; layer < 4; layer++)
@@ -90,7 +85,6 @@ internal static class Islands
     private static Mesh Pyramids()
     {
         var site = new MeshBuilder();
-        Shore(site.Scaled(1, 1, 0.7), 3);
         site.Scaled(1, 1, 0.7).Rough(0.1).Lathe(13, Dune, (3, -0.2), (2.8, 0.2), (0, 0.35));
         foreach (var (x, z, size) in ((double, double, double)[])[(-0.8, -0.2, 1.5), (1.2, 0.2, 0.95)])
         {
@@ -104,7 +98,6 @@ internal static class Islands
     private static Mesh Iceberg()
     {
         var berg = new MeshBuilder();
-        Shore(berg, 0.66);
         berg.Rough(0.07).Lathe(6, Snow, (0.64, -0.1), (0.5, 0.35), (0.3, 0.5), (0.1, 0.85));
         berg.At(0.36, 0, 0.3).Turned(40).Rough(0.04).Lathe(5, Ice, (0.3, -0.1), (0.2, 0.2), (0, 0.36));
         return berg.Build("Iceberg");
@@ -115,7 +108,6 @@ internal static class Islands
     private static Mesh Floe()
     {
         var floe = new MeshBuilder();
-        Shore(floe, 0.7);
         floe.Rough(0.04).Prism(7, 0.7, 0.12, Snow, bevel: 0.03);
         foreach (var (x, z, yaw) in ((double, double, double)[])[(-0.15, 0.1, 20), (0.2, -0.05, -25), (0.08, 0.3, 5)])
         {
@@ -131,7 +123,6 @@ internal static class Islands
     private static Mesh Glacier()
     {
         var ice = new MeshBuilder();
-        Shore(ice.Scaled(1, 1, 0.7), 3.3);
         ice.Scaled(1, 1, 0.7).Rough(0.14).Lathe(12, Snow, (3.3, -0.2), (3.1, 0.4), (2.2, 0.7), (0, 0.8));
         foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.6, -0.2, 0.9, 2.4), (0.7, -0.4, 0.75, 1.7), (1.7, 0.1, 0.5, 1.1), (-1.9, 0.2, 0.6, 1.2)])
             ice.At(x, 0.5, z).Turned(x * 60, x * 4).Rough(0.06).Lathe(5, Ice, (radius, 0), (radius * 0.75, height * 0.6), (0, height));
@@ -139,6 +130,4 @@ internal static class Islands
     }
 
     private static Paint Weathered(Color color) => new(color, Owned: 0.4f);
-
-    private static void Shore(MeshBuilder at, double radius) => at.Rough(0.04).Prism(11, radius + 0.1, 0.03, Foam);
 }

@@ -9,8 +9,8 @@ internal static class Parts
     public static MeshBuilder Building(double plot = 0.7)
     {
         var building = new MeshBuilder().Scaled(1.25);
-        building.Prism(6, plot, 0.04, Concrete.Times(0.8f), bevel: 0.02);
-        building.Prism(6, plot * 0.88, 0.06, Concrete, bevel: 0.01);
+        building.Prism(16, plot * 0.9, 0.04, Steel, bevel: 0.02);
+        building.Prism(16, plot * 0.84, 0.06, Color.Hex("#DDD6C8"), bevel: 0.01);
         return building;
     }
 
@@ -40,7 +40,7 @@ internal static class Parts
     /// A rolling door with its frame, on the front of a wall.
     public static void Gate(this MeshBuilder at, double width, double height)
     {
-        at.Box(width + 0.08, height + 0.04, 0.04, Steel, bevel: 0.01);
+        at.Box(width + 0.08, height + 0.04, 0.04, Warning, bevel: 0.01);
         at.At(0, 0, 0.015).Box(width, height, 0.03, Iron);
         at.At(0, height / 2, 0.025).Repeated(3, 0, height / 4, 0).Box(width, 0.015, 0.03, Steel);
     }

@@ -10,6 +10,14 @@ public static class Shapes
         return model;
     }
 
+    /// Gives all of a thing one look with a dark line around it.
+    public static Model Outlined(this Model thing)
+    {
+        thing.Look.Outline = Palette.Outline;
+        thing.Object.Wear(thing.Look);
+        return thing;
+    }
+
     public static Model Shaped(this Model model, string name)
     {
         model.Mesh = Host.Current.Assets.Get<Mesh>($"Models/{name}");

@@ -7,7 +7,7 @@ namespace Skirmish.Templates.Models;
 internal static class Tiles
 {
     /// The highest cliffs reach down into the water.
-    private const double Depth = 3;
+    private const double Depth = 6.6;
 
     private const double Step = CoreConstants.HEIGHT_OFFSET_Y;
 
@@ -17,38 +17,61 @@ internal static class Tiles
     /// How high bridges rise over the ground.
     private const double Arch = 0.4;
 
+    /// Takes the colour of the tile.
+    private static readonly Paint cover = new(Color.White, Owned: 1);
+
     [Asset("Models/Tiles/Meadow")]
-    private static Mesh Meadow() => Ground(Grass, Earth, owned: 0.58f).Build("Meadow");
+    private static Mesh Meadow() => Ground(Earth, Color.Hex("#A45A2E"), Needle.Times(0.6f)).Build("Meadow");
 
     [Asset("Models/Tiles/Desert")]
-    private static Mesh Desert() => Ground(Dune, Sandstone, owned: 0.7f).Build("Desert");
+    private static Mesh Desert() => Ground(Sandstone, Color.Hex("#A0432A"), Wood).Build("Desert");
 
     [Asset("Models/Tiles/Snow")]
-    private static Mesh Snowfield() => Ground(Color.Hex("#D2DEEA"), Slate, owned: 0.75f).Build("Snowfield");
+    private static Mesh Snowfield() => Ground(Color.Hex("#3CC4E0"), Color.Hex("#1C7FAE"), Water).Build("Snowfield");
 
-    /// A cover on earth, of which a thin line stays to be seen between neighbours. The paler it is, the more of it takes its
-    /// owner's colour.
-    private static MeshBuilder Ground(Color color, Color earth, float owned)
+    /// A cover that takes the tile's colour, on layers of earth.
+    private static MeshBuilder Ground(Color earth, Color seam, Color joint)
     {
-        var cover = new Paint(color, owned);
         var tile = new MeshBuilder();
-        tile.At(0, -Depth, 0).Prism(6, 1, Depth - 0.06, earth, top: earth.Times(0.7f));
-        tile.At(0, -0.08, 0).Prism(6, 0.99, 0.08, cover.Darker(0.12f), bevel: 0.03, edge: cover.Lighter(0.12f), top: cover);
+        tile.At(0, -Depth, 0).Prism(6, 0.96, Depth - 0.1, seam);
+        for (var top = -0.17; top > -3 * Step; top -= Step / 2) tile.At(0, top - 0.2, 0).Rough(0.018).Prism(6, 0.99, 0.22, earth, bevel: 0.02);
+        tile.At(0, -0.13, 0).Prism(6, 1, 0.125, cover.Darker(0.2f), top: cover.With(joint, 0.22f));
+        tile.At(0, -0.005, 0).Prism(6, 0.97, 0.005, cover);
         return tile;
     }
 
-    /// Where a shore meets the water, which lies at height 0 here.
-    [Asset("Models/Tiles/Foam")]
-    private static Mesh FoamRim() => new MeshBuilder().Prism(6, 1.08, 0.03, Foam).Build("Foam");
+    /// Along the top of a cliff lies a dark line, and a light one within it: they are seen from behind as well.
+    [Asset("Models/Tiles/Rim")]
+    private static Mesh Rim() => new MeshBuilder()
+        .At(0, -0.1, 0).Block(Strip(-0.025f, 0.03f), 0.145, cover.Lighter(0.12f), top: cover).Build("Rim");
+
+    [Asset("Models/Tiles/Lip")]
+    private static Mesh Lip() => new MeshBuilder().Block(Strip(0, 0.13f), 0.012, cover.Lighter(0.45f)).Build("Lip");
+
+    /// Where somebody's ground ends.
+    [Asset("Models/Tiles/Border")]
+    private static Mesh Border() => new MeshBuilder()
+        .Block(Strip(0, 0.2f), 0.02, cover.Lighter(0.85f))
+        .Block(Strip(0, 0.15f), 0.035, cover.Darker(0.1f)).Build("Border");
+
+    /// Between two distances inside the forward side of a tile. It meets the strips of neighbours without a gap.
+    private static Vector2[] Strip(float outer, float inner)
+    {
+        Vector2 End(float inside, int side) => new(side * (0.5f + Math.Abs(inside) * 0.577f), (float)Width / 2 - inside);
+        return Footprint.Directed(End(outer, -1), End(outer, 1), End(inner, 1), End(inner, -1));
+    }
+
+    /// Around the beginning and the end of a swipe.
+    [Asset("Models/Tiles/Ring")]
+    private static Mesh Ring() => new MeshBuilder()
+        .Lathe(40, Outline, (1.03, 0.06), (1.39, 0.06), (1.39, 0.12), (1.03, 0.12), (1.03, 0.06))
+        .Lathe(40, Color.White, (1.07, 0.12), (1.35, 0.12), (1.35, 0.13), (1.07, 0.13), (1.07, 0.12))
+        .Lathe(40, Color.Hex("#1EB4FF"), (1.14, 0.13), (1.28, 0.13), (1.28, 0.14), (1.14, 0.14), (1.14, 0.13)).Build("Ring");
 
     /// Lies on the water where hovercraft can cross.
     [Asset("Models/Tiles/Shallows")]
     private static Mesh Shallows() => new MeshBuilder()
         .Lathe(6, Foam, (0.97, 0), (1, 0), (1, 0.01), (0.97, 0.01), (0.97, 0)).Build("Shallows");
-
-    /// What runs out from there.
-    [Asset("Models/Tiles/Wave")]
-    private static Mesh Wave() => new MeshBuilder().Prism(6, 1.15, 0.012, Color.Lerp(Water, Foam, 0.4f)).Build("Wave");
 
     /// From the edge of a tile behind it up to that of a higher one before it.
     [Asset("Models/Tiles/Ramp")]
@@ -56,9 +79,10 @@ internal static class Tiles
     {
         var ramp = new MeshBuilder();
         var slope = ramp.Turned(180);
-        slope.Wedge(0.86, Step, Width, new Paint(Earth, Owned: 0.4f));
-        slope.Roof(0.7, Step, Width, new Paint(Sand, Owned: 0.6f));
-        slope.Mirrored().At(0.4, 0.03, 0).Roof(0.1, Step, Width, Rock);
+        slope.Wedge(0.86, Step, Width, Earth);
+        slope.Roof(0.7, Step, Width, Sand);
+        slope.Mirrored().At(0.42, 0.05, 0).Roof(0.1, Step, Width, Wood);
+        slope.At(0, Step / 2 + 0.035, 0).Repeated(7, 0, Step / 8, -Width / 8).Box(0.72, 0.03, 0.05, Earth);
         return ramp.Build("Ramp");
     }
 
@@ -114,29 +138,45 @@ internal static class Tiles
         at.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.Times(1.15f));
     }
 
-    /// Blades and a few flowers, so that no two meadows are the same.
+    /// Nothing on passable ground is higher than a tank's track, or much darker than the ground.
     [Asset("Models/Tiles/Tuft")]
     private static Mesh Tuft()
     {
         var tuft = new MeshBuilder();
-        tuft.Around(5).At(0, 0, 0.035).Turned(0, 22).Cone(0.018, 0.1, Grass.Times(0.92f), sides: 3);
-        tuft.Cone(0.02, 0.13, Grass, sides: 3);
+        foreach (var at in (MeshBuilder[])[tuft, tuft.At(0.17, 0, 0.08).Scaled(0.7)])
+            at.Around(5).At(0, 0, 0.035).Turned(0, 28).Cone(0.03, 0.14, Color.Hex("#A6E455"), sides: 3);
         return tuft.Build("Tuft");
     }
 
     [Asset("Models/Tiles/Flowers")]
-    private static Mesh Flowers()
+    private static Mesh Flowers() => Scattered(Snow, Gold, Snow, Snow).Build("Flowers");
+
+    [Asset("Models/Tiles/Blossoms")]
+    private static Mesh Blossoms() => Scattered(Lamp, Lamp, Snow).Build("Blossoms");
+
+    [Asset("Models/Tiles/Pebbles")]
+    private static Mesh Pebbles()
+    {
+        var pebbles = new MeshBuilder().Rough(0.012);
+        pebbles.Dome(0.085, 0.055, new Paint(Wall, Owned: 0.5f), sides: 6, rings: 2);
+        pebbles.At(0.14, 0, 0.07).Dome(0.05, 0.04, new Paint(Wall, Owned: 0.5f), sides: 5, rings: 2);
+        return pebbles.Build("Pebbles");
+    }
+
+    /// What the wind leaves of snow.
+    [Asset("Models/Tiles/Drift")]
+    private static Mesh Drift()
+    {
+        var drift = new MeshBuilder();
+        drift.Scaled(1, 1, 0.7).Dome(0.15, 0.06, cover, sides: 8, rings: 2).At(0.16, 0, 0.1).Dome(0.09, 0.045, cover, sides: 8, rings: 2);
+        return drift.Build("Drift");
+    }
+
+    private static MeshBuilder Scattered(params ReadOnlySpan<Color> flowers)
     {
         var meadow = new MeshBuilder();
-        Flower(meadow, Snow);
-        Flower(meadow.At(0.12, 0, 0.05).Scaled(0.8), Gold);
-        Flower(meadow.At(-0.03, 0, 0.13).Scaled(0.9), Snow);
-        return meadow.Build("Flowers");
-
-        static void Flower(MeshBuilder at, Color color)
-        {
-            at.Prism(3, 0.01, 0.06, Leaf);
-            at.At(0, 0.06, 0).Prism(5, 0.035, 0.012, color).At(0, 0.012, 0).Prism(5, 0.014, 0.008, Gold.Times(0.9f));
-        }
+        for (var i = 0; i < flowers.Length; i++)
+            meadow.Turned(i * 137).At(0, 0.03, 0.05 + 0.05 * i).Prism(5, 0.042, 0.012, flowers[i]).At(0, 0.012, 0).Prism(5, 0.015, 0.008, Gold);
+        return meadow;
     }
 }

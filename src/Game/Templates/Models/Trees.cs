@@ -11,9 +11,9 @@ internal static class Trees
         var tree = new MeshBuilder();
         tree.Prism(6, 0.045, 0.18, Wood);
         var crown = tree.Rough(0.018);
-        crown.At(0, 0.12, 0).Cone(0.26, 0.36, Grown(Needle), sides: 7);
-        crown.At(0, 0.32, 0).Turned(25).Cone(0.21, 0.32, Grown(Needle.Times(1.12f)), sides: 7);
-        crown.At(0, 0.52, 0).Turned(50).Cone(0.15, 0.28, Grown(Needle.Times(1.25f)), sides: 7);
+        Tier(crown.At(0, 0.12, 0), 0.26, 0.36, Needle);
+        Tier(crown.At(0, 0.32, 0).Turned(25), 0.21, 0.32, Color.Lerp(Needle, Leaf, 0.3f));
+        Tier(crown.At(0, 0.52, 0).Turned(50), 0.15, 0.28, Color.Lerp(Needle, Leaf, 0.7f));
         return tree.Build("Fir");
     }
 
@@ -45,8 +45,9 @@ internal static class Trees
     {
         var tree = new MeshBuilder();
         tree.Turned(0, 8).Prism(6, 0.04, 0.5, Wood.Times(1.2f), taper: 0.7);
-        var crown = tree.At(0, 0.49, 0.07);
-        crown.Around(6).Turned(0, -20).Profile(0.11, YoungLeaf, 0, (0, -0.01), (0, 0.02), (0.2, 0.03), (0.36, -0.08), (0.36, -0.1), (0.2, 0));
+        var crown = tree.At(0, 0.49, 0.07).Scaled(0.85);
+        foreach (var (fronds, color) in ((MeshBuilder, Color)[])[(crown.Around(6), Needle), (crown.Scaled(0.8).Around(5).Turned(30, -28), Leaf)])
+            fronds.Profile(0.09, color, 0, (0, -0.01), (0, 0.02), (0.16, 0.05), (0.3, -0.06), (0.3, -0.08), (0.16, 0.02));
         crown.Around(3).At(0, -0.04, 0.04).Dome(0.03, 0.04, Wood, sides: 6, rings: 2);
         return tree.Build("Palm");
     }
@@ -76,6 +77,11 @@ internal static class Trees
         scrub.Around(5).Turned(20, 15).Cone(0.02, 0.22, Sandstone, sides: 3);
         return scrub.Build("Scrub");
     }
+
+    // The weather lies on the upper part, and leaves the tips of the branches green.
+    private static void Tier(MeshBuilder at, double radius, double height, Color needle) => at
+        .Lathe(7, needle, (radius, 0), (radius * 0.72, height * 0.28))
+        .Lathe(7, new Paint(needle, Owned: 0.9f), (radius * 0.72, height * 0.28), (0, height));
 
     private static Paint Grown(Color color) => new(color, Owned: 0.5f);
 

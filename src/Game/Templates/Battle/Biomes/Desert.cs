@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
@@ -11,26 +10,33 @@ internal static class Desert
     private static Surroundings Air() => new()
     {
         WaterLevel = CoreConstants.WATER_LINE_Y,
-        Water = Color.Hex("#25B3B8"),
-        Haze = Color.Hex("#F4E4C4"),
-        Sun = new(1.42f, 1.2f, 0.9f),
+        Water = Color.Hex("#04588A"),
+        Shallows = Color.Hex("#3DE6BE"),
+        Beach = Color.Hex("#FFEDBE"),
+        Haze = Color.Hex("#5CCBC8"),
+        Sun = new(0.95f, 1, 0.78f),
+        Sky = new(0.42f, 0.31f, 0.42f),
+        Shade = new(0.72f, 0.5f, 0.45f),
     };
 
     /// Drought.
     [Asset("desert/Weather")]
-    private static Look Weather() => new() { Tint = Color.Hex("#C9A24B") };
+    private static Look Weather() => new() { Tint = Color.Hex("#C98A3B") };
+
+    [Asset("desert/Tree")]
+    private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Palm");
 
     [Template("desert/Tile/Sand.prefab")]
-    private static void Sand(Model tile) => tile.Shaped("Tiles/Desert").With(new TileMesh());
+    private static void Sand(Model tile) => tile.Ground("Tiles/Desert", rim: "#8F4020", "#DDB662", "#F9D97E", "#FFF2C2", "#FFFAE6");
+
+    [Template("desert/Props/Pebbles.prefab")]
+    private static void Pebbles(Model prop) => prop.Shaped("Tiles/Pebbles").Tint = Palette.Sandstone;
 
     [Template("desert/Props/Cactus.prefab")]
-    private static void Cactus(Model prop) => prop.Shaped("Trees/Cactus");
-
-    [Template("desert/Props/Palm.prefab")]
-    private static void Palm(Model prop) => prop.Shaped("Trees/Palm");
+    private static void Cactus(Model prop) => prop.Has(Shape("Trees/Cactus").Scaled(0.42f));
 
     [Template("desert/Props/Scrub.prefab")]
-    private static void Scrub(Model prop) => prop.Shaped("Trees/Scrub");
+    private static void Scrub(Model prop) => prop.Has(Shape("Trees/Scrub").Scaled(0.7f));
 
     [Template("desert/Small/Oasis.prefab")]
     private static void Oasis(Model island) => island.Shaped("Islands/Islet").Has(

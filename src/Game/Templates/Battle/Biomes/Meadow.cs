@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
@@ -14,8 +13,11 @@ internal static class Meadow
     [Asset("meadow/Weather")]
     private static Look Weather() => new();
 
+    [Asset("meadow/Tree")]
+    private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Fir");
+
     [Template("meadow/Tile/Grass.prefab")]
-    private static void Grass(Model tile) => tile.Shaped("Tiles/Meadow").With(new TileMesh());
+    private static void Grass(Model tile) => tile.Ground("Tiles/Meadow", rim: "#1F6428", "#57B838", "#95D43F", "#D3E662", "#F1EE9C");
 
     [Template("meadow/Props/Tuft.prefab")]
     private static void Tuft(Model prop) => prop.Shaped("Tiles/Tuft");
@@ -23,17 +25,15 @@ internal static class Meadow
     [Template("meadow/Props/Flowers.prefab")]
     private static void Flowers(Model prop) => prop.Shaped("Tiles/Flowers");
 
-    [Template("meadow/Props/Firs.prefab")]
-    private static void Firs(Model prop) => prop.Firs();
+    [Template("meadow/Props/Blossoms.prefab")]
+    private static void Blossoms(Model prop) => prop.Shaped("Tiles/Blossoms");
 
-    [Template("meadow/Props/Oak.prefab")]
-    private static void Oak(Model prop) => prop.Shaped("Trees/Oak");
-
-    [Template("meadow/Props/Birches.prefab")]
-    private static void Birches(Model prop) => prop.Shaped("Trees/Birch").Has(Shape("Trees/Birch").At(-0.2f, 0, 0.1f).Turned(70).Scaled(0.8f));
+    [Template("meadow/Props/Grasses.prefab")]
+    private static void Grasses(Model prop) => prop.Shaped("Tiles/Tuft").Has(Shape("Tiles/Tuft").At(-0.16f, 0, 0.14f).Turned(140).Scaled(0.8f));
 
     [Template("meadow/Small/Islet.prefab")]
-    private static void Islet(Model island) => island.Shaped("Islands/Islet").Has(Shape("Trees/Oak").At(0, 0.15f, 0).Scaled(1.3f));
+    private static void Islet(Model island) => island.Shaped("Islands/Islet").Has(
+        Shape("Trees/Oak").At(0.12f, 0.15f, 0).Scaled(1.6f), Shape("Trees/Birch").At(-0.3f, 0.1f, 0.1f).Scaled(1.3f));
 
     [Template("meadow/Small/Reef.prefab")]
     private static void Reef(Model island) => island.Shaped("Islands/Reef");

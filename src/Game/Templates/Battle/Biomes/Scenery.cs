@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
@@ -6,13 +7,16 @@ namespace Skirmish.Templates.Battle.Biomes;
 /// What several biomes have.
 internal static class Scenery
 {
-    public static Model Firs(this Model prop) =>
-        prop.Shaped("Trees/Fir").Has(Shape("Trees/Fir").At(0.24f, 0, -0.1f).Turned(50).Scaled(0.8f));
+    /// The body of a tile, with its colours from the lowest step up.
+    public static Model Ground(this Model tile, string shape, string rim, params string[] colors) =>
+        tile.Shaped(shape).With(new TileMesh { rimColor = Color.Hex(rim), heightColors = [.. colors.Select(Color.Hex)] });
 
-    public static Model Mountains(this Model island) => island.Shaped("Islands/Mountains").Has(
-        Shape("Trees/Fir").At(0.2f, 0.6f, 1.1f).Scaled(1.2f),
-        Shape("Trees/Fir").At(-1, 0.5f, 1.3f).Scaled(1.4f),
-        Shape("Trees/Fir").At(2.3f, 0.4f, 0.5f));
+    public static Model Mountains(this Model island) => island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(i =>
+    {
+        var (sin, cos) = MathF.SinCos(i * 0.25f - 2);
+        var away = i % 2 == 0 ? 2.85f : 2.3f;
+        return Shape("Trees/Fir").At(sin * away, i % 2 == 0 ? 0.3f : 0.48f, cos * away * 0.7f).Turned(i * 50).Scaled(1.1f + i % 3 * 0.25f);
+    })]);
 
     public static Model Sailboat(this Model boat) =>
         boat.Has(Shape("Islands/Sailboat").Turned(130).With(new YIdleAnimation(0.03f, 3)));

@@ -1,6 +1,5 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Views;
-using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
@@ -12,26 +11,30 @@ internal static class Snow
     private static Surroundings Air() => new()
     {
         WaterLevel = CoreConstants.WATER_LINE_Y,
-        Water = Color.Hex("#3C8FC4"),
-        Haze = Color.Hex("#DCE9F4"),
-        Sun = new(1.2f, 1.14f, 1.04f),
+        Water = Color.Hex("#0B2A5E"),
+        Shallows = Color.Hex("#1DB5CF"),
+        Beach = Color.Hex("#F2FBFF"),
+        Haze = Color.Hex("#4E7FCB"),
+        Sun = new(1.22f, 0.98f, 0.45f),
+        Sky = new(0.26f, 0.42f, 0.8f),
+        Shade = new(0.42f, 0.62f, 0.95f),
     };
 
     /// Snow lies on everything.
     [Asset("snow/Weather")]
     private static Look Weather() => new() { Tint = Palette.Snow };
 
+    [Asset("snow/Tree")]
+    private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Fir");
+
     [Template("snow/Tile/Snowfield.prefab")]
-    private static void Snowfield(Model tile) => tile.Shaped("Tiles/Snow").With(new TileMesh());
+    private static void Snowfield(Model tile) => tile.Ground("Tiles/Snow", rim: "#17618F", "#A8E0E6", "#DAF1FA", "#FFFFFF", "#FFE9DC");
 
-    [Template("snow/Props/Firs.prefab")]
-    private static void Firs(Model prop) => prop.Firs().Snowed();
+    [Template("snow/Props/Drift.prefab")]
+    private static void Drift(Model prop) => prop.Shaped("Tiles/Drift").Snowed();
 
-    [Template("snow/Props/Fir.prefab")]
-    private static void Fir(Model prop) => prop.Shaped("Trees/Fir").Snowed();
-
-    [Template("snow/Props/Rock.prefab")]
-    private static void Rock(Model prop) => prop.Has(Shape("Stones/Rock").Scaled(0.7f)).Snowed();
+    [Template("snow/Props/Pebbles.prefab")]
+    private static void Pebbles(Model prop) => prop.Shaped("Tiles/Pebbles").Tint = Palette.Ice;
 
     [Template("snow/Small/Iceberg.prefab")]
     private static void Iceberg(Model island) => island.Shaped("Islands/Iceberg");

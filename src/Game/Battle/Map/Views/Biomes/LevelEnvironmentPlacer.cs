@@ -12,21 +12,44 @@ public sealed class LevelEnvironmentPlacer(
     float oXMapCenter, int mapWidth, int randomSeed)
 {
     private readonly Hex[] ground = [.. map.Tiles.Keys.Where(hex => hex.Height >= 0)];
+    private readonly List<Mound> islands = [];
     private int placed;
+
+    /// All land that the level has, once it is dressed.
+    public Relief Relief => new(new Vector2(oXMapCenter, ground.Average(hex => hex.ToVector(false).Z)),
+    [
+        .. islands,
+        .. ground.Select(hex => new Mound(hex.ToVector(true), Vector2.One, IsHexagon: true)),
+        .. ground.Where(hex => map.Buildings.ContainsKey(hex) || map.Obstacles.ContainsKey(hex))
+            .Select(hex => new Mound(hex.ToVector(true).OffsetY(0.1f), new Vector2(0.7f))),
+    ]);
 
     public void PlaceEnvironment()
     {
         placed = randomSeed;
         var (far, near) = (ground.Min(hex => hex.ToVector(false).Z), ground.Max(hex => hex.ToVector(false).Z));
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, far - biomeConfig.TopOffset));
+        // In a wide window it would lie under the top bar; there the sea is beside the land.
+        if (Host.Current.Display.Width < Host.Current.Display.Height)
+            Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, far - biomeConfig.TopOffset));
+        else placed++;
+        var beside = ground.Max(hex => Math.Abs(hex.ToVector(false).X - oXMapCenter)) + 5.5f;
+        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter - beside, 0, float.Lerp(far, near, 0.22f)));
+        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter + beside, 0, float.Lerp(far, near, 0.42f)));
         foreach (var hex in FindRoomForIslands()) Place(biomePool.GetRandomSmall, hex.ToVector(false));
         Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, near + biomeConfig.BottomOffset));
         ChangeTiles();
         PlaceProps();
     }
 
-    private void Place(Func<int, Transform> rent, Vector3 position) =>
-        rent(++placed).Position = position.SetY(CoreConstants.WATER_LINE_Y);
+    private void Place(Func<int, Transform> rent, Vector3 position)
+    {
+        var thing = rent(++placed);
+        thing.Position = position.SetY(CoreConstants.WATER_LINE_Y);
+        // What floats has no shore.
+        if (thing.Object.Get<Model>()?.Mesh is not { } mesh) return;
+        var radius = (mesh.Most - mesh.Least) * 0.45f;
+        islands.Add(new Mound(thing.Position + mesh.Center.SetY(0), new Vector2(radius.X, radius.Z)));
+    }
 
     private void ChangeTiles()
     {
@@ -65,6 +88,7 @@ public sealed class LevelEnvironmentPlacer(
                 var pick = random.Pick(candidates);
                 candidates.Remove(pick);
                 if (taken.Contains(pick) || pick.Neighbours().Any(taken.Contains)) continue;
+                if (islands.Any(island => Vector3.Distance(island.Top, pick.ToVector(false)) < island.Radius.X + 2)) continue;
                 taken.Add(pick);
                 most--;
                 yield return pick;

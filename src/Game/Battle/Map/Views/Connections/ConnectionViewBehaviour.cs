@@ -13,7 +13,7 @@ namespace Skirmish.Battle.Map.Views.Connections;
 /// and the tiles that have a part in it.
 public sealed class ConnectionViewBehaviour : Component
 {
-    private const float HEIGHT_OFFSET = 0.2f;
+    private const float HEIGHT_OFFSET = 0.2f, RING_RADIUS = 1.3f;
 
     private readonly CoreSettings colors = Host.Current.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
     private readonly bool isConnectionArrow =
@@ -44,16 +44,21 @@ public sealed class ConnectionViewBehaviour : Component
     private void UpdateConnection(UpdateConnectBuildingsData data)
     {
         var ways = data.BuildingsAndPaths.Where(way => !way.IsNullOrEmpty()).ToArray();
-        connection.SetPoints([.. data.BuildingsAndPaths.Select(way => way.From!.GetTransform().Position).Append(data.CurrentPosition)
-            .Select(point => point.OffsetY(HEIGHT_OFFSET))]);
         var isRight = ways.Length > 0 && PlayerInput.IsOnTarget(data.CurrentPosition, ways[0].To!);
+        // On a target the arrow leaves the finger, and points at the ring.
+        var stops = data.BuildingsAndPaths.Select(way => way.From!.GetTransform().Position);
+        Vector3[] points = [.. (isRight ? stops : stops.Append(data.CurrentPosition)).Select(point => point.OffsetY(HEIGHT_OFFSET))];
+        points[0] = Towards(points[0], points[1]);
+        if (isRight) points[^1] = Towards(points[^1], points[^2]);
+        connection.SetPoints(points);
         var color = isRight ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor;
-        connection.Colors = Gradient.Of(color.WithAlpha(color.A / 4), color);
+        connection.Colors = Gradient.Of(Color.Lerp(color, Color.White, 0.55f), color);
 
         // Ways below the water are shown on it.
         Show(paths, "PathLine", ways, way => [.. way.VectorPath!.Select(point => point.SetY(Math.Max(point.Y, 0)))]);
         if (isConnectionArrow) Show(arrows, "PathSprite", ways, way => [OnArrow(way.Path![0]), OnArrow(way.Path[^1])]);
 
+        ClearHighlights();
         foreach (var way in data.BuildingsAndPaths)
             foreach (var place in (IReachableObstacle?[])[way.From, way.To])
                 if (place?.CurrentTile is { } tile && highlightTiles.Add(tile)) tile.Highlight();
@@ -63,6 +68,11 @@ public sealed class ConnectionViewBehaviour : Component
     {
         connection.Object.SetActive(false);
         foreach (var drawing in paths.Concat(arrows)) drawing.Object.SetActive(false);
+        ClearHighlights();
+    }
+
+    private void ClearHighlights()
+    {
         foreach (var tile in highlightTiles) tile.DisableHighlight();
         highlightTiles.Clear();
     }
@@ -86,6 +96,9 @@ public sealed class ConnectionViewBehaviour : Component
         drawing.ApplyPathProperties(config.ConnectionLineRendererSettings);
         return drawing;
     }
+
+    private static Vector3 Towards(Vector3 from, Vector3 to) =>
+        Vector3.Lerp(from, to, Math.Min(0.4f, RING_RADIUS / Vector3.Distance(from, to)));
 
     private static Vector3 OnArrow(Hex hex) =>
         Vector3.Max(hex.ToVector(true), hex.ToVector(false)).OffsetY(HEIGHT_OFFSET);
