@@ -165,7 +165,8 @@ public sealed class MeshBuilder
             else Triangle(ring[c], ring[b], ring[a], paint);
     }
 
-    private void Triangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
+    /// A single face, seen from where its corners run against the clock.
+    public void Triangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
     {
         if (Vector3.Cross(b - a, c - a).LengthSquared() < 1e-12f) return;
         if (roughness > 0) (a, b, c) = (Roughen(a), Roughen(b), Roughen(c));

@@ -12,7 +12,8 @@ public static class Portrait
 
     /// All models of a tree, as large as the picture allows; it may be a template's and need not live. The yaw turns the
     /// thing from looking at the viewer towards the right. Without a window the picture is empty.
-    public static SKImage Of(SceneObject tree, int width, int height, Look? look = null, float yaw = 35, float pitch = 28)
+    public static SKImage Of(SceneObject tree, int width, int height, Look? look = null, float yaw = 35, float pitch = 28,
+        Surroundings? light = null)
     {
         var display = Host.Current.Display;
         if (display is not Window) return Empty(width, height);
@@ -24,7 +25,7 @@ public static class Portrait
 
         var painter = display.Part<WorldPainter>();
         painter.Studio.Begin(width, height, Samples, Color.Clear);
-        painter.Paint(painter.Studio, Facing(models, width / (float)height, pitch), models, new EffectList(), studio, time: 0);
+        painter.Paint(painter.Studio, Facing(models, width / (float)height, pitch), models, new EffectList(), light ?? studio, time: 0);
         var picture = painter.Studio.Read();
         WorldPainter.Finish(display);
         return picture;

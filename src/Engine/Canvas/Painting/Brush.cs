@@ -31,8 +31,9 @@ internal sealed class Brush
     }
 
     /// For pictures, whose colours go through the tint.
-    public SKPaint Picture(Tint tint)
+    public SKPaint Picture(Tint tint, SKBlendMode blend = SKBlendMode.SrcOver)
     {
+        picture.BlendMode = blend;
         // Fading is left to the paint: it would need a filter for every step.
         picture.Color = Color.Black.WithAlpha(tint.Color.A);
         var hue = tint with { Color = tint.Color.WithAlpha(1) };

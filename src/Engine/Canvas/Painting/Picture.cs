@@ -24,9 +24,21 @@ public sealed record Picture : Sprite
 
     public SKImage Image { get; }
 
+    /// It brightens what lies below, and covers nothing.
+    public bool IsLight { get; init; }
+
+    /// Drawn once, with that many pixels to a unit.
+    public static Picture Drawn(string name, float width, float height, float density, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(width * density), (int)(height * density)));
+        surface.Canvas.Scale(density);
+        draw(surface.Canvas);
+        return new Picture(name, surface.Snapshot());
+    }
+
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
-        var paint = Brush.Shared.Picture(tint);
+        var paint = Brush.Shared.Picture(tint, IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver);
         if (middle is { } stretched) canvas.DrawImageNinePatch(Image, stretched, area, SKFilterMode.Linear, paint);
         else canvas.DrawImage(Image, area, smooth, paint);
     }

@@ -18,6 +18,12 @@ public sealed record Plate(Color Top, Color Bottom) : Sprite("Plate")
     /// How dark the soft shadow below is.
     public float Shadow { get; init; }
 
+    /// How high the darker side is that shows below the face, and makes it look thick.
+    public float Lip { get; init; }
+
+    /// How bright the reflection on the upper half is.
+    public float Gloss { get; init; }
+
     /// A line around it all.
     public float BorderWidth { get; init; }
     public Color BorderColor { get; init; } = Color.White;

@@ -12,7 +12,7 @@ internal sealed class PlateShader
     private const string Program = """
         const float shadowDrop = 7, shadowReach = 18;
         uniform float2 size;
-        uniform float radius, pixel, edge, shadow, border;
+        uniform float radius, pixel, edge, shadow, border, lip, gloss;
         uniform float4 top, bottom, borderColor;
 
         // How far a point lies outside the rounded rectangle; below 0 it is inside.
@@ -29,7 +29,10 @@ internal sealed class PlateShader
             float4 color = mix(top, bottom, height);
             color.rgb *= color.a;
             float light = edge * (1 - height) * covered(abs(distance + 3) - 2);
+            float shine = covered(distance + 7) * covered(point.y - (size.y - lip) / 2);
+            light += gloss * shine * (1 - height);
             color = color * (1 - light) + light;
+            if (lip > 0) color.rgb = mix(bottom.rgb * (0.42 + 0.36 * bottom.rgb) * color.a, color.rgb, covered(outside(point + float2(0, lip))));
 
             float surface = covered(distance), whole = covered(distance - border);
             color = color * surface + float4(borderColor.rgb, 1) * borderColor.a * (whole - surface);
@@ -74,6 +77,8 @@ internal sealed class PlateShader
         values["pixel"] = pixel;
         values["edge"] = plate.Edge;
         values["shadow"] = plate.Shadow;
+        values["lip"] = plate.Lip;
+        values["gloss"] = plate.Gloss;
         values["border"] = plate.BorderWidth;
         values["top"] = Parts(tint.Of(plate.Top));
         values["bottom"] = Parts(tint.Of(plate.Bottom));

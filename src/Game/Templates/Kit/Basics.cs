@@ -10,7 +10,7 @@ public static class Basics
 
     public static Label Text(TextLook look, Place? place = null, string text = "")
     {
-        var label = new Label { FontSize = look.Size, Color = look.Color, Outline = look.Outline, Text = text };
+        var label = new Label { FontSize = look.Size, LeastFontSize = Math.Min(look.Size, 30), Color = look.Color, Outline = look.Outline, Text = text };
         return label.In(place ?? Places.Whole(8, 0, 8, 0), 960, look.Size * 1.3f);
     }
 

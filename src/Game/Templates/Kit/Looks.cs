@@ -36,6 +36,30 @@ public static class Looks
         OnButton = new(54, TextOutline.Dark), OnCard = new(32, TextOutline.Dark), Tiny = new(26, TextOutline.Dark),
         Plain = new(36), Count = new(32), Small = new(28), Caption = new(26);
 
+    /// The sizes of writing on pages and dialogs. Nothing there is smaller than a note.
+    public static readonly TextLook Note = Bold(30), Usual = Bold(36), Strong = Bold(44), Large = Bold(56), Grand = Bold(76);
+
+    /// Inside a dialog: what is sunk into it, the rows on it, the card of what has no rarity, the row with something to take.
+    public static readonly Plate
+        Well = new(Color.Hex("#141C3A"), Color.Hex("#1C2850")) { Radius = 32, BorderWidth = 3, BorderColor = Color.Hex("#6F8FE040") },
+        Slab = Raised("#4C68B4", "#3A5094").Solid(8) with { Radius = 28 },
+        Goods = Raised("#5F7BF0", "#3338AC"),
+        Ready = Raised("#FFF6D6", "#FFDC8A").Solid(8) with { Radius = 28 };
+
+    /// For offers: their ribbons and what their pictures stand before.
+    public static readonly Plate Scarlet = Raised("#FF5A50", "#D0203C"), Sunset = Raised("#FF7A55", "#B82468");
+
+    public static Color Contour => TextOutline.Dark.Color;
+
+    /// With a dark line around it and a side below: a thing, where a plain plate is a surface.
+    public static Plate Solid(this Plate plate, float lip) => plate with { Lip = lip, BorderWidth = 4, BorderColor = Contour };
+
+    /// Outlined in a deep shade of the surface that it stands on.
+    public static TextLook On(this TextLook look, Plate surface) =>
+        look with { Outline = look.Outline! with { Color = (surface.Bottom * surface.Bottom).Times(0.46f) } };
+
+    private static TextLook Bold(float size) => new(size, TextOutline.Dark with { Width = 0.19f, Drop = 0.03f });
+
     public static readonly Color
         Coin = Color.Hex("#FFC93C"), Gem = Color.Hex("#5BD3FF"), Cream = Color.Hex("#FFF1C4"), Alarm = Color.Hex("#F03E3E"),
         Done = Color.Hex("#6EE05F"), Faded = Color.Hex("#9FB2DA"), Ink = Color.Hex("#0C1222"), Cocoa = Color.Hex("#6B3A00");

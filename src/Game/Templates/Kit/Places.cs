@@ -27,6 +27,10 @@ public static class Places
         return new Place(Vector2.Zero, new Vector2(1, 0), new Vector2(0, (height - hidden) / 2), new Vector2(12, height + hidden)).AtWindow();
     }
 
+    /// Along the window's upper edge, from that far down.
+    public static Place AlongTop(float height, float y = 0) =>
+        new Place(new Vector2(0, 1), Vector2.One, new Vector2(0, -y - height / 2), new Vector2(24, height)).AtWindow();
+
     private static Place At(float partX, float partY, float x, float y) =>
         new(new Vector2(partX, partY), new Vector2(partX, partY), new Vector2(x, y));
 }
