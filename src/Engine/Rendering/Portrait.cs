@@ -8,12 +8,20 @@ public static class Portrait
 {
     private const int Samples = 8;
 
-    private static readonly Surroundings studio = new() { HazeDepth = 1000, Water = Color.Clear };
+    private static readonly Surroundings studio = new()
+    {
+        IsStudio = true,
+        HazeDepth = 1000,
+        Water = Color.Clear,
+        SunDirection = new Vector3(-0.55f, 0.9f, 0.75f),
+        Sun = new Color(1.2f, 1.16f, 1.06f),
+        Sky = new Color(0.42f, 0.4f, 0.5f),
+        Ground = new Color(0.36f, 0.22f, 0.26f),
+    };
 
     /// All models of a tree, as large as the picture allows; it may be a template's and need not live. The yaw turns the
     /// thing from looking at the viewer towards the right. Without a window the picture is empty.
-    public static SKImage Of(SceneObject tree, int width, int height, Look? look = null, float yaw = 35, float pitch = 28,
-        Surroundings? light = null)
+    public static SKImage Of(SceneObject tree, int width, int height, Look? look = null, float yaw = 35, float pitch = 28)
     {
         var display = Host.Current.Display;
         if (display is not Window) return Empty(width, height);
@@ -25,7 +33,7 @@ public static class Portrait
 
         var painter = display.Part<WorldPainter>();
         painter.Studio.Begin(width, height, Samples, Color.Clear);
-        painter.Paint(painter.Studio, Facing(models, width / (float)height, pitch), models, new EffectList(), light ?? studio, time: 0);
+        painter.Paint(painter.Studio, Facing(models, width / (float)height, pitch), models, new EffectList(), studio, time: 0);
         var picture = painter.Studio.Read();
         WorldPainter.Finish(display);
         return picture;

@@ -34,6 +34,9 @@ public sealed record Surroundings
     /// Where the land is.
     public Relief Relief { get; init; } = Relief.OpenSea;
 
+    /// <summary>Portrait lighting: filmic tone mapping, which brightens midtones, and no terrain shading.</summary>
+    internal bool IsStudio { get; init; }
+
     /// Where the haze begins for an eye, and how deep it is.
     internal Vector2 HazeRange(in Eye eye) => new Vector2(1, HazeDepth) * eye.Sight;
 }

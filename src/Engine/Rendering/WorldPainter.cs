@@ -137,6 +137,7 @@ internal sealed class WorldPainter : IDisposable
         program.Set("eye", eye.Position);
         program.Set("time", time);
         program.Set("towardsSun", Vector3.Normalize(around.SunDirection));
+        program.Set("isStudio", around.IsStudio ? 1 : 0);
         program.Set("sun", around.Sun);
         program.Set("sky", around.Sky);
         program.Set("ground", around.Ground);

@@ -5,6 +5,7 @@ uniform vec3 sky;
 uniform vec3 ground;
 uniform vec3 haze;
 uniform vec2 hazeRange; // Its beginning, and its depth.
+uniform int isStudio; // 1 for portraits: filmic tone mapping and no terrain shading.
 uniform mat4 toShadow;
 uniform float shadowPixel; // Its size in the world.
 uniform int softness; // How many pixels of the map around a place soften its shadow.
@@ -45,7 +46,8 @@ vec3 seen(vec3 face, vec3 glow, vec3 place, vec3 normal)
     vec3 color = face * light + glow;
     // Only the brightest colours are held back, and those keep their hue.
     float peak = max(color.r, max(color.g, color.b));
-    if (peak > 0.85) color = mix(color * (1.0 - 0.0225 / (peak - 0.7)) / peak, vec3(1.0), smoothstep(1.2, 3.0, peak));
+    if (isStudio == 1) color = color * (2.51 * color + 0.03) / (color * (2.43 * color + 0.59) + 0.14);
+    else if (peak > 0.85) color = mix(color * (1.0 - 0.0225 / (peak - 0.7)) / peak, vec3(1.0), smoothstep(1.2, 3.0, peak));
     color = pow(clamp(color, 0.0, 1.0), vec3(1.0 / 2.2));
     return mix(haze, color, exp(min(hazeRange.x - distance, 0.0) / hazeRange.y));
 }

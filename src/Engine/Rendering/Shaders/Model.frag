@@ -37,8 +37,11 @@ void main()
     glow += vec3(1.5) * changes.w;
 
     // Shade gathers at the foot of cliffs and walls, and level ground is a little mottled.
-    vec4 land = landAt(place.xz);
-    shown *= mix(vec3(1.0), shade, clamp((land.g - place.y) / 0.6, 0.0, 1.0));
-    shown *= 1.0 + step(0.99, upright.y) * (land.b - 0.5) * vec3(0.24, 0.18, 0.1);
+    if (isStudio == 0)
+    {
+        vec4 land = landAt(place.xz);
+        shown *= mix(vec3(1.0), shade, clamp((land.g - place.y) / 0.6, 0.0, 1.0));
+        shown *= 1.0 + step(0.99, upright.y) * (land.b - 0.5) * vec3(0.24, 0.18, 0.1);
+    }
     color = vec4(seen(shown, glow, place, upright), 1.0);
 }

@@ -49,7 +49,7 @@ public static class Basics
 
     /// The picture of a model, drawn once.
     public static Image Portrait(string name, Model model, Place? place = null) =>
-        new Image { Sprite = new Picture(name, Skirmish.Engine.Rendering.Portrait.Of(model.Object, 256, 256)) }.In(place, 128, 128);
+        Pictures.Art(new Subject(name, () => model, 35, 28), place ?? Places.Middle().Sized(128, 128));
 
     /// A button: its surface, and what stands on it.
     public static Button Press(Plate surface, Place? place, params ReadOnlySpan<Component> parts) =>

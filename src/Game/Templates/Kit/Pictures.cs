@@ -9,13 +9,6 @@ public static class Pictures
 
     private static readonly HostLocal<Dictionary<(string, Vector2), Picture>> known = new(() => []);
 
-    // From further in front than the world's sun, and brighter from below.
-    private static readonly Surroundings studio = new()
-    {
-        HazeDepth = 1000, Water = Color.Clear, SunDirection = new Vector3(-0.55f, 0.9f, 0.75f),
-        Sun = new Color(1.2f, 1.16f, 1.06f), Sky = new Color(0.42f, 0.4f, 0.5f), Ground = new Color(0.36f, 0.22f, 0.26f),
-    };
-
     /// A currency, a chest or a sign by its name, or a unit. The place says how large.
     public static Image Art(Subject subject, Place place)
     {
@@ -34,7 +27,7 @@ public static class Pictures
     {
         var line = Math.Clamp(2.2f + Math.Min(size.X, size.Y) * 0.01f, 3, 7) * Density;
         var pixels = size * Density - new Vector2(2 * Sticker.Margin(line));
-        using var portrait = Portrait.Of(subject.Make().Object, (int)pixels.X, (int)pixels.Y, yaw: subject.Yaw, pitch: subject.Pitch, light: studio);
+        using var portrait = Portrait.Of(subject.Make().Object, (int)pixels.X, (int)pixels.Y, yaw: subject.Yaw, pitch: subject.Pitch);
         return new Picture(subject.Name, Sticker.Of(portrait, Looks.Contour, line));
     }
 }
