@@ -97,9 +97,9 @@ public sealed class PointerTests : PageTest
         Host.Pointers.Tapped.Subscribe(finger => heard.Add(finger.IsOverInterface ? "held back" : "world"));
 
         Assert.Equal("left held back|right held back|world", ClickAll());
-        var hole = Host.Pointers.Gate.Shut(right.Transform);
+        var hole = Host.Pointers.Gate.Block(0, right.Transform);
         Assert.Equal("held back|right held back|held back", ClickAll());
-        using (Host.Pointers.Gate.Shut())
+        using (Host.Pointers.Gate.Block(0))
         {
             Assert.Equal("held back|held back|held back", ClickAll());
             Host.Keys.Press(Key.Escape);
@@ -122,6 +122,107 @@ public sealed class PointerTests : PageTest
             }
             return string.Join("|", results);
         }
+    }
+
+    [Fact]
+    public void Gate_does_not_block_higher_layers()
+    {
+        var button = new Button();
+        var canvas = Host.Scenes.Active.Add(new CanvasRoot { Layer = 2 }).Has(button);
+        button.Clicked.Subscribe(_ => heard.Add($"layer {canvas.Layer}"));
+        Host.Pointers.Gate.Block(1);
+
+        Click(100, 100);
+        canvas.Layer = 1;
+        Click(100, 100);
+        Assert.Equal(["layer 2"], heard);
+    }
+
+    [Fact]
+    public void Gate_hole_passes_no_drag_or_wheel()
+    {
+        var content = new Box(0, 0, 500, 5000);
+        Page.Has(new ScrollView().Pinned(0, 1).Sized(500, 1000).Has(content));
+        Host.Pointers.Moved.Subscribe(_ => heard.Add("moved"));
+        Host.Pointers.Zoomed.Subscribe(_ => heard.Add("zoomed"));
+        var block = Host.Pointers.Gate.Block(0, Page.Transform);
+
+        DragAndScroll(100);
+        DragAndScroll(800);
+        Assert.Equal(0, content.Transform.AnchoredPosition.Y);
+        Assert.Empty(heard);
+        block.Dispose();
+        DragAndScroll(100);
+        Assert.True(content.Transform.AnchoredPosition.Y > 100);
+
+        void DragAndScroll(float x)
+        {
+            Press(x, 800);
+            Move(x, 700);
+            Move(x, 400);
+            Host.Pointers.Scroll(-1);
+            Release();
+        }
+    }
+
+    [Fact]
+    public void Look_and_cursor_follow_hover_press_and_group()
+    {
+        var group = new ControlGroup();
+        var button = new Button().With(new ControlStateWatcher(state => heard.Add($"{state}")));
+        Page.Has(new Box(0, 0, 200, 100).With(group).Has(button));
+
+        Move(100, 50);
+        Assert.Equal(CursorShape.Hand, Host.Pointers.Cursor);
+        Click(100, 50);
+        group.IsInteractable = false;
+        Host.Step();
+        Assert.Equal(CursorShape.Arrow, Host.Pointers.Cursor);
+        group.IsInteractable = true;
+        Host.Step();
+        Page.Has(new Box(0, 0, 200, 100)); // Covers the button under the resting mouse.
+        Host.Step();
+        Assert.Equal("Normal Hovered Pressed Hovered Disabled Hovered Normal", string.Join(" ", heard));
+    }
+
+    [Fact]
+    public void Held_escape_goes_back_once()
+    {
+        Host.Keys.Back.Subscribe(_ => heard.Add("back"));
+        for (var i = 0; i < 23; i++) Host.Keys.Press(Key.Escape);
+        Host.Keys.Release(Key.Escape);
+        Host.Keys.Press(Key.Escape);
+        Host.Step();
+        Assert.Equal(["back", "back"], heard);
+    }
+
+    [Fact]
+    public void Cancelled_press_is_released_without_click_tap_or_back()
+    {
+        var button = new Button();
+        Page.Has(button);
+        button.Clicked.Subscribe(_ => heard.Add("click"));
+        Host.Pointers.Tapped.Subscribe(_ => heard.Add("tap"));
+        Host.Keys.Back.Subscribe(_ => heard.Add("back"));
+
+        Press(100, 100);
+        Host.Keys.Press(Key.Escape);
+        Host.Step();
+        Assert.False(button.IsPressed);
+        Release();
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void Canvas_hidden_during_a_resize_covers_the_window_when_shown()
+    {
+        var dim = new Control { ReceivesPointer = true, Transform = { FollowsWindow = true } };
+        Page.Has(dim);
+        Host.Step();
+        Page.Object.SetActive(false);
+        Resize(3000, 1000);
+        Page.Object.SetActive(true);
+        Assert.Same(dim.Object, Host.Canvases.Hit(new Vector2(5, 500)));
     }
 
     [Fact]

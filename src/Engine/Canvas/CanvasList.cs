@@ -47,12 +47,15 @@ public sealed class CanvasList
     }
 
     /// The uppermost object under a pixel with a control that receives pointers.
-    public SceneObject? Hit(Vector2 pixels)
+    public SceneObject? Hit(Vector2 pixels) => HitWithLayer(pixels).Target;
+
+    /// <summary>A miss has the lowest possible layer, because the world is behind every canvas.</summary>
+    internal (SceneObject? Target, int Layer) HitWithLayer(Vector2 pixels)
     {
         Sort();
         for (var i = sheets.Count - 1; i >= 0; i--)
-            if (HitTest.Find(sheets[i], pixels) is { } hit) return hit;
-        return null;
+            if (HitTest.Find(sheets[i], pixels) is { } hit) return (hit, sheets[i].LayerAround);
+        return (null, int.MinValue);
     }
 
     /// Draws everything in its order, for a window of the display's size.

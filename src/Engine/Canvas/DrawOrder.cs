@@ -26,7 +26,7 @@ public class DrawOrder : Component
         else host.Canvases.Remove(this);
     }
 
-    private int LayerAround => Layer ?? Object.Parent?.FindAbove<DrawOrder>()?.LayerAround ?? 0;
+    internal int LayerAround => Layer ?? Object.Parent?.FindAbove<DrawOrder>()?.LayerAround ?? 0;
 
     private static int CompareInTree(SceneObject a, SceneObject b)
     {

@@ -3,7 +3,7 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Canvas;
 
 /// A control that does something when it is touched. It sinks under the finger, unless it says otherwise.
-public abstract class InteractiveControl : Control, IPressed, IReleased
+public abstract class InteractiveControl : Control, IPressed, IReleased, IHovered
 {
     private const float SecondsDown = 0.04f, SecondsUp = 0.12f;
     private const float SunkScale = 0.95f, SunkDistance = 6;
@@ -17,6 +17,18 @@ public abstract class InteractiveControl : Control, IPressed, IReleased
     public bool Sinks { get; init; } = true;
 
     public bool IsPressed { get; private set; }
+
+    public bool IsHovered => IsRunning && Host.Current.Pointers.Hovered == Object;
+
+    /// <summary>Add a <see cref="ControlStateWatcher"/> to react to changes.</summary>
+    public ControlState State =>
+        !IsUsable ? ControlState.Disabled
+        : IsPressed ? ControlState.Pressed
+        : IsHovered ? ControlState.Hovered
+        : ControlState.Normal;
+
+    /// <summary>The mouse cursor over this control while it is usable.</summary>
+    protected internal virtual CursorShape Cursor => CursorShape.Hand;
 
     /// Switched on, interactable itself, and so is every group around it.
     public bool IsUsable
@@ -47,6 +59,8 @@ public abstract class InteractiveControl : Control, IPressed, IReleased
     }
 
     public virtual void Released(Finger finger) => SetPressed(false);
+
+    public virtual void Hovered(bool isOver) { }
 
     protected override void Disabled() => SetPressed(false);
 

@@ -87,7 +87,7 @@ public abstract class Line : LayoutGroup
     {
         var wish = KeepsSizes ? Wish.None : part.WishFor(axis);
         if (!KeepsSizes && (axis == Direction ? Spreads : Stretches)) wish = wish with { Flexible = Math.Max(wish.Flexible, 1) };
-        if (wish == Wish.None) wish = new Wish(part.Size[(int)axis], part.Size[(int)axis]);
+        if (wish == Wish.None) wish = new Wish(part.OwnSize(axis), part.OwnSize(axis));
         var minimum = Math.Max(wish.Minimum, 0);
         return new Wish(minimum, Math.Max(wish.Preferred, minimum), Math.Max(wish.Flexible, 0));
     }

@@ -6,12 +6,14 @@ namespace Skirmish.Engine.Canvas;
 internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 {
     private readonly List<Component> hearers = [];
-    private SceneObject? hovered;
+
+    public SceneObject? Hovered { get; private set; }
 
     public void Press(Finger finger)
     {
-        finger.Hit = Hit(finger.Position, out var isOverInterface);
-        finger.IsOverInterface = isOverInterface;
+        finger.Hit = Hit(finger.Position, out var access);
+        finger.IsOverInterface = finger.Hit != null || access == PointerAccess.Blocked;
+        finger.IsClickOnly = access == PointerAccess.ClickOnly;
         finger.PressedOn = Nearest<IPressed>(finger.Hit) ?? Nearest<IReleased>(finger.Hit);
         finger.ClickedOn = Nearest<IClicked>(finger.Hit);
         Tell<IDragged, Finger>(Nearest<IDragged>(finger.Hit), finger, static (hearer, finger) => hearer.Touched(finger));
@@ -20,25 +22,25 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 
     public void Move(Finger finger)
     {
-        if (finger is { HasMoved: true, Hit: not null }) BeginDrag(finger);
+        if (finger is { HasMoved: true, IsClickOnly: false, Hit: not null }) BeginDrag(finger);
         Tell<IDragged, Finger>(finger.DraggedOn, finger, static (hearer, finger) => hearer.Dragged(finger));
     }
 
     public void Release(Finger finger)
     {
         LetGo(finger);
-        if (finger.ClickedOn != null && Nearest<IClicked>(Hit(finger.Position, out _)) == finger.ClickedOn)
+        if (finger is { ClickedOn: { } target, IsCancelled: false } && Nearest<IClicked>(Hit(finger.Position, out _)) == target)
             Tell<IClicked, Finger>(finger.ClickedOn, finger, static (hearer, finger) => hearer.Clicked(finger));
         Tell<IDragged, Finger>(finger.DraggedOn, finger, static (hearer, finger) => hearer.DragEnded(finger));
     }
 
-    /// The mouse is here now, with no button held.
-    public void Hover(Vector2 pixels)
+    /// <summary>Updates the hovered object; null means that the mouse is outside the window.</summary>
+    public void Hover(Vector2? mouse)
     {
-        var over = Nearest<IHovered>(Hit(pixels, out _));
-        if (over == hovered) return;
-        var before = hovered;
-        hovered = over;
+        var over = mouse is { } pixels ? Nearest<IHovered>(Hit(pixels, out _)) : null;
+        if (over == Hovered) return;
+        var before = Hovered;
+        Hovered = over;
         Tell<IHovered, bool>(before, false, static (hearer, isOver) => hearer.Hovered(isOver));
         Tell<IHovered, bool>(over, true, static (hearer, isOver) => hearer.Hovered(isOver));
     }
@@ -46,9 +48,10 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     /// Whether the wheel turned over a control, so that the world has no part in it.
     public bool Scroll(Vector2 pixels, float notches)
     {
-        var hit = Hit(pixels, out var isOverInterface);
+        var hit = Hit(pixels, out var access);
+        if (access != PointerAccess.Full) return true;
         Tell<IScrolled, float>(Nearest<IScrolled>(hit), notches, static (hearer, notches) => hearer.Scrolled(notches));
-        return isOverInterface;
+        return hit != null;
     }
 
     // Whoever drags takes the finger away from what it had pressed.
@@ -82,12 +85,11 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         Tell<IReleased, Finger>(pressed, finger, static (hearer, finger) => hearer.Released(finger));
     }
 
-    private SceneObject? Hit(Vector2 pixels, out bool isOverInterface)
+    private SceneObject? Hit(Vector2 pixels, out PointerAccess access)
     {
-        var isLetIn = gate.Lets(pixels);
-        var hit = isLetIn ? canvases.Hit(pixels) : null;
-        isOverInterface = hit != null || !isLetIn;
-        return hit;
+        var (hit, layer) = canvases.HitWithLayer(pixels);
+        access = gate.AccessAt(pixels, layer);
+        return access == PointerAccess.Blocked ? null : hit;
     }
 
     private static SceneObject? Nearest<T>(SceneObject? from) where T : class

@@ -90,6 +90,11 @@ public sealed class RectTransform : Transform
         set => ExtraSize += value - Size;
     }
 
+    /// <summary>
+    /// The size that a <see cref="Row"/> or <see cref="Column"/> uses while the rectangle still stretches over its parent.
+    /// </summary>
+    public Vector2? DefaultSize { get; set; }
+
     /// The rectangle in its own space.
     public Rect Rect => new(-pivot * Size, Size);
 
@@ -182,6 +187,9 @@ public sealed class RectTransform : Transform
 
     /// Brings this and all below into shape at once; sizes and positions are right afterwards.
     public void LayoutNow() => Host.Current.Canvases.Layouts.RebuildNow(this);
+
+    internal float OwnSize(Axis axis) =>
+        (DefaultSize is { } defaultSize && anchorMin[(int)axis] != anchorMax[(int)axis] ? defaultSize : Size)[(int)axis];
 
     /// Sets the size along one axis; the anchors stay.
     internal void SetSize(Axis axis, float length)

@@ -34,6 +34,8 @@ public sealed class TextField : ValueControl<string>, IClicked
     /// The text when the player is done with it: by Enter, by a touch elsewhere, or by leaving the screen.
     public IObservable<string> Finished => finished;
 
+    protected internal override CursorShape Cursor => CursorShape.Text;
+
     public void Focus()
     {
         if (IsFocused || !IsUsable) return;

@@ -1,16 +1,17 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Skirmish.Engine.Device;
 
-/// What the left mouse button did since the last frame, as Linux's window system tells it. The window's library only knows
+/// What the left and right mouse buttons did since the last frame, as Linux's window system tells it. The window's library only knows
 /// how the button stands when a frame begins, and would miss a click that is shorter than a frame.
 internal static unsafe partial class ButtonHistory
 {
-    private const int Pressed = 4, Released = 5, LeftButton = 1;
+    private const int Pressed = 4, Released = 5, LeftButton = 1, RightButton = 3;
 
     /// To be called before the library takes the events. Elsewhere than on Linux the history stays empty.
-    public static void Read(List<(bool IsDown, Vector2 Position)> history)
+    public static void Read(List<(MouseButton Button, bool IsDown, Vector2 Position)> history)
     {
         history.Clear();
         if (!OperatingSystem.IsLinux()) return;
@@ -22,8 +23,9 @@ internal static unsafe partial class ButtonHistory
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Note(nint window, ButtonEvent* told, void* history)
     {
-        if (told->Type is Pressed or Released && told->Button == LeftButton)
-            Unsafe.AsRef<List<(bool, Vector2)>>(history).Add((told->Type == Pressed, new Vector2(told->X, told->Y)));
+        if (told->Type is not (Pressed or Released) || told->Button is not (LeftButton or RightButton)) return 0;
+        var button = told->Button == LeftButton ? MouseButton.Left : MouseButton.Right;
+        Unsafe.AsRef<List<(MouseButton, bool, Vector2)>>(history).Add((button, told->Type == Pressed, new(told->X, told->Y)));
         return 0;
     }
 

@@ -20,9 +20,10 @@ internal sealed class WindowInput
     }.Concat(Row(KeyboardKey.A, Key.A, 26)).Concat(Row(KeyboardKey.Zero, Key.Digit0, 10)).Concat(Row(KeyboardKey.F1, Key.F1, 12))
         .ToDictionary(pair => pair.From, pair => pair.To);
 
-    private readonly List<(bool IsDown, Vector2 Position)> history = [];
+    private readonly List<(MouseButton Button, bool IsDown, Vector2 Position)> history = [];
     private Vector2 mouse;
-    private bool isDown;
+    private bool isDown, wasInWindow;
+    private CursorShape cursor;
 
     /// Takes in what has happened since the last frame.
     public void Poll()
@@ -35,11 +36,17 @@ internal sealed class WindowInput
     {
         // The mouse comes in the window's own measure, which some screens divide into finer pixels.
         var position = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One);
-        foreach (var (wasDown, place) in history) Turn(pointers, wasDown, place);
+        foreach (var (button, wasDown, place) in history)
+        {
+            if (button == MouseButton.Left) Turn(pointers, wasDown, place);
+            else if (wasDown) pointers.Cancel();
+        }
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right)) pointers.Cancel();
         if (position != mouse) pointers.Move(0, mouse = position);
         Turn(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
         var notches = Raylib.GetMouseWheelMove();
         if (notches != 0) pointers.Scroll(notches);
+        UpdateCursor(pointers);
 
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
         {
@@ -54,6 +61,21 @@ internal sealed class WindowInput
             if (Raylib.IsKeyReleased(from)) board.Release(to);
         }
         while (Raylib.GetCharPressed() is > 0 and var letter) board.Type(char.ConvertFromUtf32(letter));
+    }
+
+    private void UpdateCursor(Pointers pointers)
+    {
+        bool isInWindow = Raylib.IsCursorOnScreen();
+        if (wasInWindow && !isInWindow) pointers.LeaveWindow();
+        wasInWindow = isInWindow;
+        if (cursor == pointers.Cursor) return;
+        cursor = pointers.Cursor;
+        Raylib.SetMouseCursor(cursor switch
+        {
+            CursorShape.Hand => MouseCursor.PointingHand,
+            CursorShape.Text => MouseCursor.IBeam,
+            _ => MouseCursor.Default,
+        });
     }
 
     private void Turn(Pointers pointers, bool goesDown, Vector2 position)

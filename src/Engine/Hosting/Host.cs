@@ -41,7 +41,7 @@ public sealed class Host : IDisposable
         DeviceInfo = predecessor?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
         Sounds = predecessor?.Sounds ?? new Sounds(options.IsAudible);
         Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
-        Pointers = new Pointers(Canvases);
+        Pointers = new Pointers(Canvases, IsFocused);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
         Assets.ReadFilesAs(Sounds.Read);

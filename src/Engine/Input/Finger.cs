@@ -19,6 +19,12 @@ public sealed class Finger(int id, Vector2 start)
     /// It went farther than a finger trembles, so it is a drag and no tap.
     public bool HasMoved { get; internal set; }
 
+    /// <summary>Ended by focus loss, Escape or the right button: the release must not trigger an action.</summary>
+    public bool IsCancelled { get; internal set; }
+
+    /// <summary>Pressed through a hole in the <see cref="PointerGate"/>, so it can neither drag nor pinch.</summary>
+    internal bool IsClickOnly { get; set; }
+
     /// What it touched first, until it began to drag or not.
     internal SceneObject? Hit { get; set; }
 

@@ -10,14 +10,15 @@ public sealed class Keys
     private readonly HashSet<Key> held = [];
     private readonly Subject<Key> pressed = new();
     private readonly Subject<string> typed = new();
+    private readonly Subject<Unit> back = new();
 
     /// Every key as it goes down, and again and again while it repeats.
     public IObservable<Key> Pressed => pressed;
 
     public IObservable<string> Typed => typed;
 
-    /// The player wants to go back: Escape. No gate stops it.
-    public IObservable<Unit> Back => pressed.Where(key => key == Key.Escape).Select(_ => Unit.Default);
+    /// <summary>Escape, once per press. While a finger is down, Escape cancels that gesture instead.</summary>
+    public IObservable<Unit> Back => back;
 
     public bool IsHeld(Key key) => held.Contains(key);
 
@@ -40,9 +41,16 @@ public sealed class Keys
         else if (!stroke.IsDown) held.Remove(stroke.Key);
         else
         {
-            held.Add(stroke.Key);
+            var isRepeat = !held.Add(stroke.Key);
             pressed.OnNext(stroke.Key);
+            if (stroke.Key == Key.Escape && !isRepeat) OnEscape(Host.Current.Pointers);
         }
+    }
+
+    private void OnEscape(Pointers pointers)
+    {
+        if (pointers.Fingers.Count > 0) pointers.CancelFingers();
+        else back.OnNext(Unit.Default);
     }
 
     private readonly record struct Stroke(Key Key, bool IsDown, string? Text = null);

@@ -3,24 +3,32 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Input;
 
-/// Stands before all controls and the world. Tutorials and changes of screens shut it; keys pass it by.
+/// <summary>Blocks pointer input during tutorials and screen transitions. It does not affect the keyboard.</summary>
 public sealed class PointerGate
 {
-    /// What is let through, for each time that it was shut; nothing where it holds back all.
-    private readonly List<RectTransform?> holes = [];
+    private readonly List<(int Layer, RectTransform? Hole)> blocks = [];
 
-    /// Holds back all fingers, or all outside a hole, until the result is disposed. What is shut several times opens
-    /// when the last one lets go.
-    public IDisposable Shut(RectTransform? hole = null)
+    /// <summary>
+    /// Blocks the world and every canvas up to and including <paramref name="layer"/> until the result is disposed.
+    /// Clicks pass through <paramref name="hole"/>; drags and the wheel do not. Input must pass every active block.
+    /// </summary>
+    public IDisposable Block(int layer, RectTransform? hole = null)
     {
-        holes.Add(hole);
-        return Disposable.Create(() => holes.Remove(hole));
+        blocks.Add((layer, hole));
+        return Disposable.Create(() => blocks.Remove((layer, hole)));
     }
 
-    internal bool Lets(Vector2 pixels)
+    internal PointerAccess AccessAt(Vector2 pixels, int targetLayer)
     {
-        foreach (var hole in holes)
-            if (hole == null || !hole.Object.IsAlive() || !hole.IsUnder(pixels)) return false;
-        return true;
+        var access = PointerAccess.Full;
+        foreach (var (layer, hole) in blocks)
+        {
+            if (targetLayer > layer) continue;
+            if (hole == null || !hole.Object.IsAlive() || !hole.IsUnder(pixels)) return PointerAccess.Blocked;
+            access = PointerAccess.ClickOnly;
+        }
+        return access;
     }
 }
+
+internal enum PointerAccess { Full, ClickOnly, Blocked }

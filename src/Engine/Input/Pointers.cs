@@ -17,11 +17,13 @@ public sealed class Pointers
     private readonly Queue<Act> acts = new();
     private readonly Subject<Finger> down = new(), moved = new(), up = new(), tapped = new();
     private readonly Subject<Zoom> zoomed = new();
+    private bool isMouseInWindow;
 
-    internal Pointers(CanvasList canvases)
+    internal Pointers(CanvasList canvases, IObservable<bool> isFocused)
     {
         this.canvases = canvases;
         router = new PointerRouter(canvases, Gate);
+        isFocused.Where(hasFocus => !hasFocus).Subscribe(_ => CancelFingers());
     }
 
     public PointerGate Gate { get; } = new();
@@ -31,6 +33,11 @@ public sealed class Pointers
 
     /// Where the mouse is, pressed or not.
     public Vector2 Mouse { get; private set; }
+
+    public CursorShape Cursor =>
+        Hovered?.Get<InteractiveControl>() is { IsUsable: true } control ? control.Cursor : CursorShape.Arrow;
+
+    internal SceneObject? Hovered => router.Hovered;
 
     /// Every finger is told here, those on controls too: ask it for `IsOverInterface`.
     public IObservable<Finger> Down => down;
@@ -47,6 +54,12 @@ public sealed class Pointers
     public void Move(int finger, Vector2 pixels) => acts.Enqueue(new Act(Kind.Move, finger, pixels));
     public void Release(int finger) => acts.Enqueue(new Act(Kind.Release, finger, default));
 
+    /// <summary>Releases every finger without a click or tap; see <see cref="Finger.IsCancelled"/>.</summary>
+    public void Cancel() => acts.Enqueue(new Act(Kind.Cancel, 0, default));
+
+    /// <summary>Reports that the mouse left the window. Nothing is hovered until it moves again.</summary>
+    public void LeaveWindow() => acts.Enqueue(new Act(Kind.Leave, 0, default));
+
     /// Turns the wheel by that many notches, away from the player if above 0.
     public void Scroll(float notches) => acts.Enqueue(new Act(Kind.Scroll, 0, new Vector2(0, notches)));
 
@@ -57,6 +70,17 @@ public sealed class Pointers
             try { Tell(act); }
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
+        // Every frame, because controls also appear and move under a resting mouse.
+        if (Find(0) == null) router.Hover(isMouseInWindow ? Mouse : null);
+    }
+
+    internal void CancelFingers()
+    {
+        while (fingers is [.., var finger])
+        {
+            finger.IsCancelled = true;
+            Host.Current.Log.Guard(() => Release(finger));
+        }
     }
 
     private void Tell(Act act)
@@ -66,7 +90,9 @@ public sealed class Pointers
         {
             case Kind.Press when finger == null: Press(new Finger(act.Finger, act.Position)); break;
             case Kind.Move when finger != null: Move(finger, act.Position); break;
-            case Kind.Move when act.Finger == 0: router.Hover(Mouse = act.Position); break;
+            case Kind.Move when act.Finger == 0: (Mouse, isMouseInWindow) = (act.Position, true); break;
+            case Kind.Leave: isMouseInWindow = false; break;
+            case Kind.Cancel: CancelFingers(); break;
             case Kind.Release when finger != null: Release(finger); break;
             case Kind.Scroll when !router.Scroll(Mouse, act.Position.Y):
                 zoomed.OnNext(new Zoom(MathF.Pow(ZoomOfNotch, act.Position.Y), Mouse));
@@ -96,6 +122,7 @@ public sealed class Pointers
         finger.Position = pixels;
         finger.HasMoved |= Vector2.Distance(finger.Start, pixels) > TapRadius * canvases.PixelsPerUnit;
         router.Move(finger);
+        if (finger.IsClickOnly) return;
         moved.OnNext(finger);
         if (fingers is [{ IsOverInterface: false } first, { IsOverInterface: false } second])
             Pinch(finger, finger == first ? second : first);
@@ -113,10 +140,10 @@ public sealed class Pointers
         fingers.Remove(finger);
         router.Release(finger);
         up.OnNext(finger);
-        if (!finger.HasMoved) tapped.OnNext(finger);
+        if (!finger.HasMoved && !finger.IsCancelled) tapped.OnNext(finger);
     }
 
-    private enum Kind { Press, Move, Release, Scroll }
+    private enum Kind { Press, Move, Release, Scroll, Cancel, Leave }
 
     private readonly record struct Act(Kind Kind, int Finger, Vector2 Position);
 }

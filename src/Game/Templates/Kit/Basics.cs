@@ -65,6 +65,7 @@ public static class Basics
 
     public static T In<T>(this T part, Place? place, float usualWidth, float usualHeight) where T : Control
     {
+        if (place == null) part.Transform.DefaultSize = new Vector2(usualWidth, usualHeight);
         place?.Give(part.Transform, usualWidth, usualHeight);
         return part;
     }

@@ -1,3 +1,4 @@
+using Skirmish.Framework;
 using Skirmish.Publisher.Ads;
 using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Looks;
@@ -7,10 +8,8 @@ namespace Skirmish.Templates.Publisher;
 
 internal static class AdCardTemplate
 {
-    private const int AboveAllScreens = 900;
-
     [Template("Publisher/AdCard.prefab")]
-    private static void Card(AdCard a) => a.Has(new CanvasRoot { Layer = AboveAllScreens }.Has(
+    private static void Card(AdCard a) => a.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(
         Dim(),
         Panel(Night, Middle().Sized(920, 1280),
             Spot(),

@@ -1,0 +1,24 @@
+namespace Skirmish.Engine.Canvas;
+
+/// <summary>
+/// Lets a look follow the nearest <see cref="InteractiveControl"/> on this object or an ancestor. Calls
+/// <paramref name="apply"/> on activation, and before drawing in every frame that changed the control's state.
+/// </summary>
+public sealed class ControlStateWatcher(Action<ControlState> apply) : Component
+{
+    private InteractiveControl? control;
+    private ControlState applied;
+
+    protected override void Enabled()
+    {
+        control = Object.FindAbove<InteractiveControl>()
+            ?? throw new InvalidOperationException($"{Object.Path} is not inside an interactive control.");
+        apply(applied = control.State);
+    }
+
+    // Polled, because a group on any ancestor can disable the control, and so can re-parenting.
+    protected override void Late()
+    {
+        if (control?.State is { } state && state != applied) apply(applied = state);
+    }
+}

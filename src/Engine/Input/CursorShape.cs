@@ -1,0 +1,3 @@
+namespace Skirmish.Engine.Input;
+
+public enum CursorShape { Arrow, Hand, Text }

@@ -1,0 +1,24 @@
+namespace Skirmish.Framework;
+
+/// <summary>
+/// Every canvas layer of the game, from back to front. Use these for <see cref="DrawOrder.Layer"/> and pointer gates.
+/// </summary>
+public static class CanvasLayers
+{
+    /// <summary>Canvases that annotate the battlefield. The engine draws each <see cref="Sign"/> just behind them.</summary>
+    public const int BattlefieldSigns = -100;
+
+    /// <summary>The default for a canvas without a layer.</summary>
+    public const int Screens = 0;
+
+    public const int Tutorials = 100;
+
+    /// <summary>Pages and popups of the navigation stack.</summary>
+    public const int Navigation = 200;
+
+    /// <summary>Overlays that block the game while it waits: spinners, loading screens and ads.</summary>
+    public const int Waiting = 300;
+
+    public const int Messages = 400;
+    public const int ErrorCard = 500;
+}
