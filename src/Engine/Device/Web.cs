@@ -35,6 +35,7 @@ public sealed class Web : IDisposable
     public HttpClient Client => made ??= new HttpClient(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
+        Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
         // Names may move to other machines while the game runs.
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
