@@ -1,4 +1,5 @@
 using System.Reflection;
+using Skirmish.App;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
@@ -15,8 +16,23 @@ public static class Program
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };
 
-    /// With "--level NAME" it begins in that level.
-    public static void Main(string[] arguments)
+    /// <returns>0, or 2 for an invalid command line.</returns>
+    public static int Main(string[] arguments)
+    {
+        CultureData.UseInvariantIfMissing();
+        CommandLine commandLine;
+        try { commandLine = CommandLine.Parse(arguments); }
+        catch (FormatException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n\n{CommandLine.Usage}");
+            return 2;
+        }
+        if (commandLine.IsHelp) Console.WriteLine(CommandLine.Usage);
+        else Play(commandLine);
+        return 0;
+    }
+
+    private static void Play(CommandLine commandLine)
     {
         var options = Options with
         {
@@ -24,7 +40,7 @@ public static class Program
             UserFolder = UserFolder.Of("Skirmish"),
             IsAudible = true,
         };
-        if (arguments is ["--level", var level]) options = options with { Start = host => StartIn(level, host) };
+        if (commandLine.Level is { } level) options = options with { Start = host => StartIn(level, host) };
         using var host = new Host(options);
         host.Run();
     }

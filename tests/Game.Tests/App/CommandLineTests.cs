@@ -1,0 +1,19 @@
+using Skirmish.App;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class CommandLineTests
+{
+    [Theory]
+    [InlineData("--help", 0)]
+    [InlineData("--level boss -h", 0)]
+    [InlineData("--levle boss", 2)]
+    [InlineData("--level", 2)]
+    [InlineData("--level --help", 2)]
+    [InlineData("--level boss extra", 2)]
+    public void Help_and_invalid_arguments_exit_without_opening_a_window(string arguments, int exitCode) =>
+        Assert.Equal(exitCode, Program.Main(arguments.Split(' ')));
+
+    [Fact]
+    public void Level_argument_selects_the_level() => Assert.Equal("boss", CommandLine.Parse(["--level", "boss"]).Level);
+}
