@@ -7,18 +7,19 @@ internal static class Program
 {
     private static int Main(string[] arguments)
     {
+        CultureData.UseInvariantIfMissing();
         try
         {
-            var wish = Wish.Read(arguments);
-            if (wish.Play != null) return Play.Run(wish.Play);
-            if (wish.IsList) List();
-            else if (wish is { IsFlat: true, Shot: not null }) ShootFlat(wish, wish.Shot);
-            else Open(wish);
+            var options = Options.Parse(arguments);
+            if (options.Play != null) return Play.Run(options.Play);
+            if (options.IsList) List();
+            else if (options is { IsFlat: true, Shot: not null }) CaptureWithoutWindow(options, options.Shot);
+            else Open(options);
             return 0;
         }
         catch (FormatException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n\n{Wish.Help}");
+            Console.Error.WriteLine($"{error.Message}\n\n{Options.Help}");
             return 2;
         }
         catch (AssetException error)
@@ -30,49 +31,49 @@ internal static class Program
 
     private static void List()
     {
-        using var host = new Host(Options(() => new HeadlessDisplay(1080, 1920)));
+        using var host = new Host(CreateHostOptions(() => new HeadlessDisplay(1080, 1920)));
         foreach (var key in Stage.Keys(host.Assets)) Console.WriteLine(key);
     }
 
-    private static void Open(Wish wish)
+    private static void Open(Options options)
     {
-        var key = wish.Key ?? "Gallery";
-        using var host = new Host(Options(() => new Window("Skirmish gallery", wish.Width, wish.Height, fitsScreen: wish.Shot == null)) with
+        var key = options.Key ?? "Gallery";
+        using var host = new Host(CreateHostOptions(() => new Window("Skirmish gallery", options.Width, options.Height, fitsScreen: options.Shot == null)) with
         {
             Start = host =>
             {
-                host.World.Quality = Quality.Named(wish.Quality);
-                Stage.Show(host, key, wish.Biome);
-                // Going back is a new beginning, with the list.
+                host.World.Quality = Quality.Named(options.Quality);
+                Stage.Show(host, key, options.Biome);
+                // Escape restarts the host on the index page.
                 key = "Gallery";
                 host.Keys.Back.Subscribe(_ => host.Restart());
             },
         });
-        if (wish.Shot == null)
+        if (options.Shot == null)
         {
             host.Run();
             return;
         }
-        // Nobody sees the frames before the picture.
+        // Only the last frame is drawn, because software rendering is slow.
         host.World.Quality = new Quality("Sketch", 1, 64, 0.05f);
-        host.Step(wish.Frames - 1);
-        host.World.Quality = Quality.Named(wish.Quality);
-        ((Window)host.Display).SavePicture(wish.Shot);
+        host.Step(options.Frames - 1);
+        host.World.Quality = Quality.Named(options.Quality);
+        ((Window)host.Display).SavePicture(options.Shot);
         host.Step();
     }
 
-    private static void ShootFlat(Wish wish, string file)
+    private static void CaptureWithoutWindow(Options options, string file)
     {
-        using var host = new Host(Options(() => new HeadlessDisplay(wish.Width, wish.Height)));
-        Stage.Show(host, wish.Key ?? "Gallery");
-        host.Step(wish.Frames);
+        using var host = new Host(CreateHostOptions(() => new HeadlessDisplay(options.Width, options.Height)));
+        Stage.Show(host, options.Key ?? "Gallery");
+        host.Step(options.Frames);
         using var picture = CanvasPainter.Picture(SKColors.SkyBlue);
         using var output = File.Create(file);
         picture.Encode(output, SKEncodedImageFormat.Png, 100);
     }
 
-    // The game with the gallery's own samples, and without its beginning.
-    private static HostOptions Options(Func<Display> open) => Skirmish.Program.Options with
+    // The game's options plus the gallery's samples, without the game's start-up.
+    private static HostOptions CreateHostOptions(Func<Display> open) => Skirmish.Program.Options with
     {
         OpenDisplay = open,
         Start = null,

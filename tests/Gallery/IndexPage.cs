@@ -5,8 +5,8 @@ using static Skirmish.Templates.Kit.Places;
 
 namespace Skirmish.Gallery;
 
-/// The gallery's front page: everything that can be opened. Escape comes back to it.
-internal static class Choice
+/// <summary>Lists every key that the gallery can open.</summary>
+internal static class IndexPage
 {
     [Template("Gallery")]
     private static void Page(CanvasRoot page)

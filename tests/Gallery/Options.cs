@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Skirmish.Gallery;
+
+/// <summary>The gallery's command line.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        Shows any template, scene, model or level.
+
+          dotnet run --project tests/Gallery                         a list to choose from
+          dotnet run --project tests/Gallery -- KEY                  one template, scene, model or level in a window
+          dotnet run --project tests/Gallery -- --list               all keys
+          dotnet run --project tests/Gallery -- --play FILE          plays the game for a moment, checks it, writes a picture
+
+        With a KEY:
+          --shot FILE       writes a PNG and exits
+          --size WxH        of the window and the picture, 1080x1920 by default
+          --frames N        before the picture, 60 by default
+          --quality NAME    Low, Medium or High
+          --biome NAME      for a level
+          --flat            canvases only, drawn without a window or GPU
+        """;
+
+    public string? Key { get; private init; }
+    public string? Shot { get; private init; }
+    public string? Play { get; private init; }
+    public string? Biome { get; private init; }
+    public bool IsList { get; private init; }
+    public bool IsFlat { get; private init; }
+    public int Width { get; private init; } = 1080;
+    public int Height { get; private init; } = 1920;
+    public int Frames { get; private init; } = 60;
+    public string Quality { get; private init; } = "Medium";
+
+    public static Options Parse(IEnumerable<string> arguments)
+    {
+        var options = new Options();
+        var rest = new Queue<string>(arguments);
+        while (rest.TryDequeue(out var argument))
+        {
+            options = argument switch
+            {
+                "--list" => options with { IsList = true },
+                "--flat" => options with { IsFlat = true },
+                "--shot" => options with { Shot = Next() },
+                "--biome" => options with { Biome = Next() },
+                "--play" => options with { Play = Next() },
+                "--frames" => options with { Frames = Number(Next()) },
+                "--quality" => options with { Quality = Next() },
+                "--size" => WithSize(options, Next().Split('x')),
+                ['-', ..] => throw new FormatException($"{argument} is not a known option."),
+                _ => options with { Key = argument },
+            };
+
+            string Next() => rest.TryDequeue(out var next) ? next : throw new FormatException($"{argument} needs a value.");
+        }
+        return options;
+    }
+
+    private static Options WithSize(Options options, string[] size) => size is [var width, var height]
+        ? options with { Width = Number(width), Height = Number(height) }
+        : throw new FormatException("A size is written like 1600x900.");
+
+    private static int Number(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out var number) && number > 0
+            ? number
+            : throw new FormatException($"\"{text}\" is not a positive number.");
+}
