@@ -23,12 +23,40 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(3, a.bulbs.Length);
         Assert.Null(a.spare);
         Assert.True(a.WasCreated && a.IsActive);
+    }
 
-        seen.Clear();
-        var bulb = a.bulb.Instantiate();
-        Assert.Same(bulb.Object, Assert.Single(seen).Item1);
-        Assert.NotSame(a.bulb, bulb);
-        Assert.Equal(("Bulb", null), (bulb.Object.Name, bulb.Object.Parent));
+    [Fact]
+    public void Only_template_roots_can_be_instantiated()
+    {
+        var lamp = host.Assets.Instantiate<Lamp>("Test/Lamp.prefab");
+        var error = Assert.Throws<InvalidOperationException>(() => lamp.bulb.Instantiate());
+        Assert.StartsWith("Lamp/Shade/Bulb is not the root of a template.", error.Message);
+        Assert.Throws<InvalidOperationException>(() => lamp.Object.Add<Bulb>().Instantiate());
+        Assert.Single(host.Scenes.Active.Roots);
+    }
+
+    [Fact]
+    public void Nested_and_linked_templates_are_instantiated_without_the_outer_tree()
+    {
+        var street = host.Assets.Instantiate<Street>("Test/Street.prefab");
+        Assert.Same(street.Object, street.first.Object.Parent);
+        Assert.True(street.first.WasCreated);
+        Assert.False(street.itemTemplate.WasCreated);
+
+        foreach (var lamp in new[] { street.first.Instantiate(), street.itemTemplate.Instantiate() })
+        {
+            Assert.Null(lamp.Object.Parent);
+            Assert.True(lamp.bulb.Object.IsBelow(lamp.Object));
+        }
+        Assert.Equal(1, Street.Built.Value);
+    }
+
+    [Fact]
+    public void Instance_starts_inactive_if_the_template_root_is_inactive()
+    {
+        var template = host.Assets.Get<Lamp>("Test/Lamp.prefab");
+        template.Object.SetActive(false);
+        Assert.False(template.Instantiate().IsActive);
     }
 
     [Theory]
@@ -36,6 +64,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("Test/TwoBulbs.prefab", "Template \"Test/TwoBulbs.prefab\": Lamp.bulb is not set, and there are several Bulb.")]
     [InlineData("Test/Stolen.prefab", "Template \"Test/Stolen.prefab\": Lamp.bulb leads out of the tree.")]
     [InlineData("Test/Broken.prefab", "Template \"Test/Broken.prefab\" cannot be built: No wire.")]
+    [InlineData("Test/Recursive.prefab", "Template \"Test/Recursive.prefab\" contains itself.")]
     [InlineData("Test/Broken.mesh", "\"Test/Broken.mesh\" cannot be made: No clay.")]
     [InlineData("Lamp.prefab", "There is no asset \"Lamp.prefab\". Is \"Test/Lamp.prefab\" meant?")]
     [InlineData("Test/Scene", "\"Test/Scene\" is a scene: load it as one.")]
@@ -109,6 +138,16 @@ internal sealed class Lamp : Component
     protected override void Created() => WasCreated = true;
 }
 
+internal sealed class Street : Component
+{
+    public static readonly HostLocal<int> Built = new(() => 0);
+
+    public Lamp first = null!;
+    public Lamp itemTemplate = Host.Current.Assets.Get<Lamp>("Test/Lamp.prefab");
+
+    public Street() => Built.Value++;
+}
+
 /// Keeps two lamps and throws away the third.
 internal sealed class Collector : Component
 {
@@ -131,6 +170,13 @@ internal static class TestTemplates
             lamp.bulb = new Bulb().Named("Bulb"),
             new Bulb().Named("Second"),
             new Bulb().Named("Third")));
+
+    [Template("Test/Street.prefab")]
+    private static void Street(Street street) =>
+        street.Has(street.first = Template.Nest<Lamp>("Test/Lamp.prefab"), Template.Nest<Lamp>("Test/Lamp.prefab"));
+
+    [Template("Test/Recursive.prefab")]
+    private static void Recursive(Lamp lamp) => lamp.Has(Template.Nest<Lamp>("Test/Recursive.prefab"));
 
     [Template("Test/NoBulb.prefab")]
     private static void NoBulb(Lamp lamp) => lamp.Has(new Shade());

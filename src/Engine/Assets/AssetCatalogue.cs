@@ -80,7 +80,7 @@ public sealed class AssetCatalogue
     internal void Announce(SceneObject copy) => Copied?.Invoke(copy);
 
     /// Of a template's tree, what was asked for: the root itself, or a component of it.
-    private static object Wanted(Type type, string key, SceneObject root) =>
+    internal static object Wanted(Type type, string key, SceneObject root) =>
         type.IsInstanceOfType(root) ? root
             : root.Components.FirstOrDefault(type.IsInstanceOfType)
                 ?? throw Mismatch(key, type, string.Join(", ", root.Components.Select(Name)));

@@ -55,7 +55,7 @@ internal static class Links
     {
         var top = target;
         while (top.Parent != null) top = top.Parent;
-        return top == root || top.Scene != null && top.Scene == root.Scene || top.Origin?.Template.IsCopy(top) == true;
+        return top == root || top.Scene != null && top.Scene == root.Scene || top.Template?.IsCopy(top) == true;
     }
 
     private static AssetException Error(string key, Component owner, Link link, string what) =>

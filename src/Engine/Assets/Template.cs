@@ -8,6 +8,7 @@ public sealed class Template
     private readonly AssetCatalogue catalogue;
     private readonly Action<object> build;
     private SceneObject? copy;
+    private bool isBuilding;
 
     internal Template(AssetCatalogue catalogue, string key, MethodInfo method)
     {
@@ -27,15 +28,22 @@ public sealed class Template
     /// The one that answers for all: its flags and components can be read, and it never lives.
     public SceneObject Copy => copy ??= Build();
 
-    public SceneObject Instantiate(SceneObject? parent = null) => Place(Build(), parent);
+    /// <summary>
+    /// Builds the template with this key for use as a child inside another template:
+    /// <c>screen.Has(screen.card = Template.Nest&lt;Card&gt;("Card.prefab"))</c>. Its links are resolved within its own tree.
+    /// </summary>
+    /// <typeparam name="T">A component of the nested template's root, or <see cref="SceneObject"/>.</typeparam>
+    public static T Nest<T>(string key) where T : class =>
+        (T)AssetCatalogue.Wanted(typeof(T), key, Host.Current.Assets.Template(key).Build());
 
-    /// A tree in which nothing lives yet.
-    internal SceneObject Build()
+    /// <summary>Builds an instance under the parent, or in the active scene. It starts inactive if the copy's root is.</summary>
+    public SceneObject Instantiate(SceneObject? parent = null)
     {
-        if (RootType == typeof(Scene)) throw new AssetException($"\"{Key}\" is a scene: load it as one.");
-        var filled = Fill(MakeRoot);
-        var root = filled as SceneObject ?? ((Component)filled).Object;
-        Finish(root);
+        var root = Build();
+        if (copy is { IsActiveItself: false }) root.SetActive(false);
+        catalogue.Announce(root);
+        if (parent == null) Host.Current.Scenes.Active.Add(root);
+        else root.SetParent(parent, keepWorld: false);
         return root;
     }
 
@@ -43,19 +51,21 @@ public sealed class Template
     {
         if (RootType != typeof(Scene)) throw new AssetException($"\"{Key}\" is no scene.");
         var scene = Fill(() => new Scene(Key) { IsBuilding = true });
-        foreach (var root in scene.Roots) Finish(root);
+        foreach (var root in scene.Roots) Links.Resolve(Key, root);
         return scene;
     }
 
-    /// The same part of a new tree, living under the parent.
-    internal SceneObject Instantiate(int part, SceneObject? parent)
-    {
-        var found = Build().Tree().ElementAt(part);
-        if (found.Parent != null) found.MoveTo(null, null, keepWorld: false);
-        return Place(found, parent);
-    }
-
     internal bool IsCopy(SceneObject root) => root == copy;
+
+    private SceneObject Build()
+    {
+        if (RootType == typeof(Scene)) throw new AssetException($"\"{Key}\" is a scene: load it as one.");
+        var filled = Fill(MakeRoot);
+        var root = filled as SceneObject ?? ((Component)filled).Object;
+        root.Template = this;
+        Links.Resolve(Key, root);
+        return root;
+    }
 
     private object MakeRoot()
     {
@@ -68,6 +78,8 @@ public sealed class Template
 
     private T Fill<T>(Func<T> makeRoot) where T : notnull
     {
+        if (isBuilding) throw new AssetException($"Template \"{Key}\" contains itself.");
+        isBuilding = true;
         try
         {
             var root = makeRoot();
@@ -78,26 +90,9 @@ public sealed class Template
         {
             throw new AssetException($"Template \"{Key}\" cannot be built: {error.Message}", error);
         }
-    }
-
-    private SceneObject Place(SceneObject root, SceneObject? parent)
-    {
-        catalogue.Announce(root);
-        if (parent == null) Host.Current.Scenes.Active.Add(root);
-        else root.SetParent(parent, keepWorld: false);
-        return root;
-    }
-
-    private void Finish(SceneObject root)
-    {
-        var part = 0;
-        foreach (var sceneObject in root.Tree()) sceneObject.Origin ??= new TemplateOrigin(this, part++);
-        Links.Resolve(Key, root);
+        finally { isBuilding = false; }
     }
 
     private static bool Fits(Type type) =>
         type == typeof(SceneObject) || type == typeof(Scene) || type.IsSubclassOf(typeof(Component));
 }
-
-/// Where an object came from: the template, and its number in the tree.
-internal sealed record TemplateOrigin(Template Template, int Part);

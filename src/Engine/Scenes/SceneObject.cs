@@ -70,8 +70,8 @@ public sealed class SceneObject
     internal bool IsDestroyed { get; private set; }
     internal bool IsHearing { get; set; }
 
-    /// Where this came from: the template, and the way through its tree.
-    internal TemplateOrigin? Origin { get; set; }
+    /// <summary>The template that this object is the root of; null for all other objects.</summary>
+    internal Template? Template { get; set; }
 
     /// The number of parents above.
     internal int Depth
