@@ -25,7 +25,7 @@ public class Timeline(Func<Timeline, Tween> make) : Animated
     public IObservable<Timeline> Ended => ended;
 
     /// Completed when it has come to its end or was stopped. Whoever gives up waiting does not stop it.
-    public Task Done => isUnderWay ? (done ??= new TaskCompletionSource()).Task : Task.CompletedTask;
+    public Task Done => isUnderWay ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
 
     internal override bool IsMoving => isUnderWay;
 

@@ -32,7 +32,7 @@ public abstract class Tween : IDisposable
     public bool IsPlaying => stage == Stage.Playing;
 
     /// Completed when the tween is over, however it ended. The waiter resumes inside the call that ends it.
-    public Task Done => IsPlaying ? (done ??= new TaskCompletionSource()).Task : Task.CompletedTask;
+    public Task Done => IsPlaying ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
 
     internal object? Target { get; set; }
     internal Func<float, float>? Easing { get; set; }

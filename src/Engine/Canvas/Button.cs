@@ -9,6 +9,8 @@ public sealed class Button : InteractiveControl, IClicked
 {
     private readonly Subject<Unit> clicked = new();
 
+    public Button() => clicked.CompleteOnDestroy(this);
+
     /// In order of subscription; an error reaches whoever clicked.
     public IObservable<Unit> Clicked => clicked;
 

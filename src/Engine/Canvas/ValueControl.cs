@@ -8,7 +8,11 @@ public abstract class ValueControl<T> : InteractiveControl
     private readonly Subject<T> changed = new();
     private T value;
 
-    protected ValueControl(T value) => this.value = value;
+    protected ValueControl(T value)
+    {
+        this.value = value;
+        changed.CompleteOnDestroy(this);
+    }
 
     public T Value
     {

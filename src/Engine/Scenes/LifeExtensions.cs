@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Reactive.Disposables;
 
 namespace Skirmish.Engine.Scenes;
 
@@ -22,4 +23,8 @@ public static class LifeExtensions
         component.KeepUntilDestroyed(subscription);
         return subscription;
     }
+
+    /// <summary>Completes the subject when the component is destroyed, so that a wait for its next value ends.</summary>
+    public static void CompleteOnDestroy<T>(this IObserver<T> subject, Component component) =>
+        component.KeepUntilDestroyed(Disposable.Create(subject, static subject => subject.OnCompleted()));
 }

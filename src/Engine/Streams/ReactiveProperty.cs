@@ -8,10 +8,14 @@ public interface IReadOnlyReactiveProperty<out T> : IObservable<T>
     T Value { get; }
 }
 
-/// A value that tells who listens: the present value on subscribing, then every change.
+/// <summary>
+/// An observable value: emits the current value on subscription, then every change. If a subscriber changes the value during
+/// delivery, all subscribers get the new value at once and the remaining ones skip the outdated value.
+/// </summary>
 public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>, IDisposable
 {
-    private readonly Subject<T> changes = new();
+    private readonly Subject<int> versions = new();
+    private int version;
     private T value = value;
     private bool hasEnded;
 
@@ -32,15 +36,29 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
     public void Announce(T newValue)
     {
         value = newValue;
-        if (!hasEnded) changes.OnNext(newValue);
+        if (!hasEnded) versions.OnNext(++version);
     }
 
     public void Announce() => Announce(value);
 
     public IDisposable Subscribe(IObserver<T> observer)
     {
-        observer.OnNext(value);
-        return changes.Subscribe(observer);
+        if (hasEnded) return Observable.Return(value).Subscribe(observer);
+
+        // Subscribes before the first delivery, because the observer may change the value in it.
+        var subscription = versions.Subscribe(Deliver, observer.OnCompleted);
+        try { observer.OnNext(value); }
+        catch
+        {
+            subscription.Dispose();
+            throw;
+        }
+        return subscription;
+
+        void Deliver(int published)
+        {
+            if (published == version) observer.OnNext(value);
+        }
     }
 
     /// Ends the stream; the value stays readable.
@@ -48,7 +66,7 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
     {
         if (hasEnded) return;
         hasEnded = true;
-        changes.OnCompleted();
+        versions.OnCompleted();
     }
 
     public override string ToString() => $"{value}";

@@ -26,7 +26,23 @@ public static class Frames
     public static Task Until(Func<bool> condition, CancellationToken token = default) =>
         Host.Current.Waits.Until(condition, token);
 
-    /// The value of an expression whenever a frame finds it changed, beginning with the present one.
-    public static IObservable<T> Watch<T>(Func<T> value) =>
-        Observable.Defer(() => Every.Select(_ => value()).StartWith(value()).DistinctUntilChanged());
+    /// <summary>
+    /// Emits the current value on subscription, then polls it once a frame and emits changes. A frame in which reading the
+    /// value throws is logged and skipped.
+    /// </summary>
+    public static IObservable<T> Watch<T>(Func<T> value) => new PolledValue<T>(value);
+
+    private sealed class PolledValue<T>(Func<T> read) : IObservable<T>
+    {
+        public IDisposable Subscribe(IObserver<T> observer)
+        {
+            var last = read();
+            observer.OnNext(last);
+            return Every.Subscribe(_ =>
+            {
+                var current = read();
+                if (!EqualityComparer<T>.Default.Equals(current, last)) observer.OnNext(last = current);
+            });
+        }
+    }
 }
