@@ -23,6 +23,7 @@ public sealed class Animator : Animated
         if (states.Length == 0) throw new ArgumentException("An animator needs a state.", nameof(states));
         this.states = states;
         clips = new ClipTween?[states.Length];
+        events.CompleteOnDestroy(this);
     }
 
     public AnimatorState State => states[current];

@@ -13,6 +13,7 @@ public sealed class ClipPlayer : Timeline
         if (clips.Length == 0) throw new ArgumentException("A clip player needs a clip.", nameof(clips));
         this.clips = clips;
         Clip = clips[0];
+        events.CompleteOnDestroy(this);
     }
 
     /// The one that plays, or would play next.

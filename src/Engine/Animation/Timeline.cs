@@ -105,6 +105,8 @@ public class Timeline(Func<Timeline, Tween> make) : Animated
         if (isOn && isUnderWay) host.Animations.Add(this);
     }
 
+    protected override void Created() => ended.CompleteOnDestroy(this);
+
     protected override void Enabled()
     {
         if (playsWhenShown) Play();

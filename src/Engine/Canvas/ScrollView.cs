@@ -21,7 +21,11 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     private Vector2 grip;
     private RectTransform? content;
 
-    public ScrollView() => ReceivesPointer = true;
+    public ScrollView()
+    {
+        ReceivesPointer = true;
+        changed.CompleteOnDestroy(this);
+    }
 
     public bool IsHorizontal { get; init; }
     public bool IsVertical { get; init; } = true;

@@ -15,7 +15,11 @@ public sealed class TextField : ValueControl<string>, IClicked
     private CompositeDisposable? typing;
     private int caret;
 
-    public TextField() : base("") => Sinks = false;
+    public TextField() : base("")
+    {
+        Sinks = false;
+        finished.CompleteOnDestroy(this);
+    }
 
     /// Shows the text.
     public required Label Label { get; init; }

@@ -1,5 +1,4 @@
 using System.Reactive;
-using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Input;
 
@@ -8,9 +7,9 @@ public sealed class Keys
 {
     private readonly Queue<Stroke> strokes = new();
     private readonly HashSet<Key> held = [];
-    private readonly Subject<Key> pressed = new();
-    private readonly Subject<string> typed = new();
-    private readonly Subject<Unit> back = new();
+    private readonly FrameStream<Key> pressed = new();
+    private readonly FrameStream<string> typed = new();
+    private readonly FrameStream<Unit> back = new();
 
     /// Every key as it goes down, and again and again while it repeats.
     public IObservable<Key> Pressed => pressed;
@@ -37,12 +36,12 @@ public sealed class Keys
 
     private void Tell(Stroke stroke)
     {
-        if (stroke.Text != null) typed.OnNext(stroke.Text);
+        if (stroke.Text != null) typed.Publish(stroke.Text);
         else if (!stroke.IsDown) held.Remove(stroke.Key);
         else
         {
             var isRepeat = !held.Add(stroke.Key);
-            pressed.OnNext(stroke.Key);
+            pressed.Publish(stroke.Key);
             if (stroke.Key == Key.Escape && !isRepeat) OnEscape(Host.Current.Pointers);
         }
     }
@@ -50,7 +49,7 @@ public sealed class Keys
     private void OnEscape(Pointers pointers)
     {
         if (pointers.Fingers.Count > 0) pointers.CancelFingers();
-        else back.OnNext(Unit.Default);
+        else back.Publish(Unit.Default);
     }
 
     private readonly record struct Stroke(Key Key, bool IsDown, string? Text = null);
