@@ -36,20 +36,6 @@ public sealed class CameraTests
         Near(point, ray.At(Vector3.Distance(ray.Origin, point)), 0.01f);
     }
 
-    [Fact]
-    public void A_kept_camera_goes_on_after_a_restart()
-    {
-        using var host = new Host();
-        var camera = new Camera().Tagged("MainCamera");
-        host.Scenes.Kept.Add(camera);
-        host.Restart();
-        host.Step();
-        Assert.NotSame(host, Host.Current);
-        Assert.Same(camera, Camera.Main);
-        camera.Object.SetActive(false);
-        Assert.Null(Camera.Main);
-    }
-
     private static void Near(Vector3 expected, Vector3 actual, float within = 0.5f) =>
         Assert.True(Vector3.Distance(expected, actual) < within, $"{expected} is not {actual}");
 }

@@ -133,7 +133,7 @@ public sealed class HostTests
     }
 
     [Fact]
-    public void A_restart_is_a_new_host_with_the_kept_objects()
+    public void Restart_creates_a_new_host_and_destroys_persistent_objects_too()
     {
         var starts = 0;
         var local = new HostLocal<List<int>>(() => []);
@@ -156,25 +156,9 @@ public sealed class HostTests
         Assert.NotSame(host, Host.Current);
         Assert.Equal(2, starts);
         Assert.Empty(local.Value);
-        Assert.Equal(["quitting", "saving", "closing", "gone.disabled", "gone.destroyed"], heard[^5..]);
-        heard.Clear();
-        host.Step();
-        Assert.Equal(["kept.frame", "kept.late"], heard);
-        host.Dispose();
-        Assert.Equal(["kept.disabled", "kept.destroyed"], heard[^2..]);
-    }
-
-    [Fact]
-    public void A_kept_object_that_is_destroyed_at_the_very_end_does_not_reach_the_next_host()
-    {
-        using var host = new Host();
-        var kept = new Teller();
-        host.Scenes.Kept.Add(kept);
-        host.Closing += kept.Object.Destroy;
-        host.Restart();
-        host.Step();
-        Assert.False(kept.IsAlive());
-        Assert.Empty(Host.Current.Scenes.Kept.Roots);
+        Assert.Equal(
+            ["quitting", "saving", "closing", "gone.disabled", "gone.destroyed", "kept.disabled", "kept.destroyed"], heard[^7..]);
+        Assert.Empty(Host.Current.Scenes.FindAll<Teller>(includeInactive: true));
     }
 
     [Fact]

@@ -85,18 +85,6 @@ public sealed class OverlapTests : IDisposable
     }
 
     [Fact]
-    public void What_is_kept_goes_on_touching_after_a_restart()
-    {
-        Listen(host.Scenes.Kept.Add(new SphereCollider().Named("kept")));
-        Put(new SphereCollider(), "old");
-        Assert.Equal("kept+old", Next());
-        host.Restart();
-        host.Step();
-        Host.Current.Scenes.Active.Add(new SphereCollider().Named("new"));
-        Assert.Equal("kept-old kept+new", Next());
-    }
-
-    [Fact]
     public void Callbacks_may_change_everything()
     {
         var shot = Listen(Put(new SphereCollider(), "shot"));

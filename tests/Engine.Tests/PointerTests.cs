@@ -278,27 +278,6 @@ public sealed class PointerTests : PageTest
     }
 
     [Fact]
-    public void A_kept_page_goes_on_in_the_next_host()
-    {
-        var button = new Button().With(new Sizing { Width = 300, Height = 300 });
-        Host.Scenes.Kept.Add(Page.Object);
-        Page.Has(new Row().Has(button));
-        Host.Step(60);
-        Click(540, 960);
-        button.Clicked.Subscribe(_ => heard.Add("clicked"));
-        Host.Restart();
-        Host.Step(20);
-        Assert.Equal(0, button.Depth);
-        button.Get<Sizing>()!.Width = 500;
-        Host.Step();
-        Assert.Equal(500, button.Size.X);
-        Host.Current.Pointers.Press(0, new Vector2(540, 960));
-        Host.Current.Pointers.Release(0);
-        Host.Step();
-        Assert.Single(heard);
-    }
-
-    [Fact]
     public void A_field_is_written_in_until_the_player_touches_something_else()
     {
         var field = new TextField { Label = new Label(), MostLetters = 6, Takes = letter => letter != ' ' }.Pinned(0, 1).Sized(500, 100);

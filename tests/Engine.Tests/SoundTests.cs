@@ -151,7 +151,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Sources_sound_while_they_are_active_and_kept_ones_survive_a_restart()
+    public void Sources_sound_while_they_are_active_and_a_restart_stops_all_voices()
     {
         var kept = new SoundSource { Voice = { Clip = Even(0.1), IsLoop = true }, PlaysWhenEnabled = true };
         var gone = new SoundSource { Voice = { Clip = Even(0.1), IsLoop = true } };
@@ -171,7 +171,7 @@ public sealed class SoundTests : IDisposable
 
         host.Restart();
         host.Step(2);
-        Assert.Equal((true, false, false), (kept.Voice.IsPlaying, gone.Voice.IsPlaying, loose.IsPlaying));
+        Assert.Equal((false, false, false), (kept.Voice.IsPlaying, gone.Voice.IsPlaying, loose.IsPlaying));
     }
 
     [Fact]

@@ -108,20 +108,6 @@ public sealed class TimelineTests : IDisposable
         host.Step(60);
         Assert.Equal(new Vector3(2), screen.Transform.LocalScale);
     }
-
-    [Fact]
-    public void What_kept_objects_do_goes_on_after_a_restart()
-    {
-        var kept = Show();
-        host.Scenes.Kept.Add(kept.Object);
-        kept.Play();
-        var tween = kept.Transform.ScaleTo(2, 1);
-        host.Step(5);
-        host.Restart();
-        host.Step(55);
-        Assert.False(kept.IsPlaying || tween.IsPlaying);
-        Assert.Equal((Vector3.UnitX, new Vector3(2)), (kept.Transform.Position, kept.Transform.LocalScale));
-    }
 }
 
 internal sealed class Screen : Control

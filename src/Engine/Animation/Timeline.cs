@@ -99,12 +99,6 @@ public class Timeline(Func<Timeline, Tween> make) : Animated
         if (!Motion.IsPlaying || seconds < 0 && Time <= 0) Stop();
     }
 
-    // A kept object's timeline goes on after a restart.
-    internal override void Register(Host host, bool isOn)
-    {
-        if (isOn && isUnderWay) host.Animations.Add(this);
-    }
-
     protected override void Created() => ended.CompleteOnDestroy(this);
 
     protected override void Enabled()

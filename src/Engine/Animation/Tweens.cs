@@ -5,13 +5,6 @@ public sealed class Tweens
 {
     private readonly List<Tween> playing = [];
 
-    /// What moves kept objects goes on after a restart.
-    internal Tweens(Tweens? predecessor)
-    {
-        if (predecessor == null) return;
-        playing.AddRange(predecessor.playing.Where(static tween => tween.Thing is { IsAwake: true, IsDestroyed: false }));
-    }
-
     internal void Add(Tween tween) => playing.Add(tween);
 
     internal void ForEachOf(object target, Action<Tween> what)

@@ -61,10 +61,9 @@ internal sealed class Mixer
         }
     }
 
-    public void EndUnowned()
+    public void StopAll()
     {
-        foreach (var track in tracks)
-            if (track.Voice is { Source: null } unowned) unowned.Stop();
+        foreach (var track in tracks) track.Voice?.Stop();
     }
 
     private void MixBlock()

@@ -63,6 +63,9 @@ public sealed class Sounds : IDisposable
         begun.Clear();
     }
 
-    /// At a restart only what belongs to a kept object goes on.
-    internal void EndUnowned() => Mixer.EndUnowned();
+    internal void StopAll()
+    {
+        foreach (var track in begun) track.Voice?.Stop();
+        Mixer.StopAll();
+    }
 }

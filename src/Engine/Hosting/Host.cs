@@ -34,7 +34,6 @@ public sealed class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(context);
         if (predecessor != null) contextBefore = predecessor.contextBefore;
 
-        Clock = new Clock(predecessor?.Clock);
         Display = predecessor?.Display ?? options.OpenDisplay();
         Preferences = predecessor is { Preferences.Problem: null } ? predecessor.Preferences : new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
@@ -45,14 +44,6 @@ public sealed class Host : IDisposable
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
         Assets.ReadFilesAs(Sounds.Read);
-        Tweens = new Tweens(predecessor?.Tweens);
-        Scenes = new SceneList(predecessor?.Scenes);
-        Overlaps = predecessor?.Overlaps ?? new Overlaps();
-        foreach (var kept in Scenes.Kept.FindAll<Component>(includeInactive: true))
-        {
-            Components.Add(kept);
-            if (kept.IsRunning) kept.Register(this, true);
-        }
     }
 
     /// The host of this thread.
@@ -62,7 +53,7 @@ public sealed class Host : IDisposable
 
     public HostOptions Options { get; }
     public Log Log { get; } = new();
-    public Clock Clock { get; }
+    public Clock Clock { get; } = new();
     public Waits Waits { get; } = new();
     public Waits LateWaits { get; } = new();
     public FrameStream<long> EveryFrame { get; } = new();
@@ -70,10 +61,10 @@ public sealed class Host : IDisposable
     public Broker Broker { get; } = new();
     public RandomSource Random { get; }
     public AssetCatalogue Assets { get; }
-    public SceneList Scenes { get; }
-    public Overlaps Overlaps { get; }
+    public SceneList Scenes { get; } = new();
+    public Overlaps Overlaps { get; } = new();
     public Animations Animations { get; } = new();
-    public Tweens Tweens { get; }
+    public Tweens Tweens { get; } = new();
     public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
     public CanvasList Canvases { get; } = new();
@@ -143,7 +134,7 @@ public sealed class Host : IDisposable
     /// Has work done on the host's thread at the next frame; may be called from any thread.
     public void OnMainThread(Action work) => context.Post(_ => work(), null);
 
-    /// Replaces this host by a fresh one when the frame ends. Window, sound device and kept objects go over to it.
+    /// Replaces this host by a fresh one when the frame ends. Window and sound device go over to it, no scene object does.
     public void Restart() => restartAsked = true;
 
     public void Quit() => Display.IsClosing = true;
@@ -156,7 +147,7 @@ public sealed class Host : IDisposable
             return;
         }
         if (isDisposed) return;
-        End(isRestart: false);
+        End();
         Preferences.Dispose();
         Sounds.Dispose();
         Display.Dispose();
@@ -225,8 +216,8 @@ public sealed class Host : IDisposable
 
     private void Succeed()
     {
-        End(isRestart: true);
-        Sounds.EndUnowned();
+        End();
+        Sounds.StopAll();
         latest.Value = new Host(Options, this);
         latest.Value.Start();
     }
@@ -242,7 +233,7 @@ public sealed class Host : IDisposable
         }
     }
 
-    private void End(bool isRestart)
+    private void End()
     {
         isDisposed = true;
         foreach (var handlers in new[] { Quitting, Saving, Closing })
@@ -250,8 +241,7 @@ public sealed class Host : IDisposable
                 Log.Guard((Action)handler);
         Log.Guard(end.Cancel);
         Web.Dispose();
-        Scenes.End(withKept: !isRestart);
-        // Kept objects too: the next host would not know that they were to go.
+        Scenes.DestroyAll();
         Graveyard.Bury();
         context.End();
     }

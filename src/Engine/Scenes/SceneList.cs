@@ -5,9 +5,8 @@ public sealed class SceneList
 {
     private readonly List<Scene> loaded = [];
 
-    internal SceneList(SceneList? predecessor)
+    internal SceneList()
     {
-        Kept = predecessor?.Kept ?? new Scene("Kept");
         Active = new Scene("Start");
         loaded.Add(Active);
     }
@@ -15,8 +14,8 @@ public sealed class SceneList
     /// Where new objects go that nobody gives a parent.
     public Scene Active { get; set; }
 
-    /// What survives scene loads and even a restart.
-    public Scene Kept { get; }
+    /// Objects in this scene survive scene loads, but not a restart.
+    public Scene Kept { get; } = new("Kept");
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
@@ -62,9 +61,9 @@ public sealed class SceneList
     public SceneObject? ObjectNamed(string name, bool includeInactive = false) =>
         Objects(includeInactive).FirstOrDefault(found => found.Name == name);
 
-    internal void End(bool withKept)
+    internal void DestroyAll()
     {
-        foreach (var scene in (withKept ? All : loaded).ToArray())
+        foreach (var scene in All.ToArray())
             foreach (var root in scene.RootList.ToArray()) root.DestroyNow();
     }
 

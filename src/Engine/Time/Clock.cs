@@ -11,14 +11,6 @@ public sealed class Clock
 
     private double untilFixedStep;
 
-    /// Goes on where the last host's clocks ended, because what is kept remembers moments.
-    internal Clock(Clock? predecessor)
-    {
-        if (predecessor == null) return;
-        (Frame, FixedSteps) = (predecessor.Frame, predecessor.FixedSteps);
-        (RealTime, FrameTime, GameTime) = (predecessor.RealTime, predecessor.FrameTime, predecessor.GameTime);
-    }
-
     /// Frames begun so far.
     public long Frame { get; private set; }
 

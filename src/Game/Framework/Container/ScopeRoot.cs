@@ -9,5 +9,7 @@ public sealed class ScopeRoot : ContainerScope
     {
         base.Created();
         Object.KeepAcrossSceneLoads();
+        // Services are disposed before the scene objects that they refer to.
+        Host.Current.Closing += Object.DestroyNow;
     }
 }
