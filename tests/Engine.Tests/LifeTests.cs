@@ -11,7 +11,7 @@ public sealed class LifeTests : IDisposable
     {
         var teller = new Teller { Heard = heard, Name = name };
         if (parent == null) host.Scenes.Active.Add(teller);
-        else teller.Object.SetParent(parent);
+        else teller.Named(name).Object.SetParent(parent);
         return teller;
     }
 
@@ -37,6 +37,15 @@ public sealed class LifeTests : IDisposable
         Assert.Equal("a.fixed a.frame a.late a.disabled a.destroyed", Taken());
         Assert.False(a.IsAlive() || a.Object.IsAlive());
         Assert.True(a.Token.IsCancellationRequested);
+    }
+
+    [Fact]
+    public void Reading_the_object_of_an_unattached_behaviour_does_not_create_one()
+    {
+        var behaviour = new Teller();
+        Assert.Throws<InvalidOperationException>(() => behaviour.Object);
+        var owner = Make("owner").Has(behaviour);
+        Assert.Same(owner.Object, behaviour.Object);
     }
 
     [Fact]
@@ -164,7 +173,7 @@ public sealed class LifeTests : IDisposable
         Assert.False(teller.TokenUntilDisabled.IsCancellationRequested);
         teller.Object.DestroyNow();
         System.Reactive.Disposables.Disposable.Create(() => ended.Add("too late")).UntilDisabled(teller);
-        var unborn = new Teller();
+        var unborn = new Teller().Named("unborn");
         System.Reactive.Disposables.Disposable.Create(() => ended.Add("unborn")).UntilDestroyed(unborn);
         unborn.Object.DestroyNow();
         Assert.Equal(["disabled 1", "disabled 2", "destroyed", "too late", "unborn"], ended);

@@ -120,6 +120,18 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Screen_with_a_plain_root_animates_during_a_pause_and_a_level_with_a_hud_does_not()
+    {
+        var screen = host.Scenes.Active.Add(new Timeline(_ => Tween.Wait(0.5)).Has(new CanvasRoot()));
+        var level = host.Scenes.Active.Add(new Teller().Has(new Model(), new CanvasRoot()));
+        Tween onScreen = Count(1, 0.5).On(screen), onLevel = Count(1, 0.5).On(level);
+        screen.Play();
+        GameTime.Scale = 0;
+        host.Step(60);
+        Assert.Equal((false, false, true), (onScreen.IsPlaying, screen.IsPlaying, onLevel.IsPlaying));
+    }
+
+    [Fact]
     public void A_tween_ends_with_its_thing()
     {
         var thing = Thing();

@@ -1,5 +1,3 @@
-using Skirmish.Engine.Canvas;
-
 namespace Skirmish.Engine.Animation;
 
 /// A component that moves things with the frames.
@@ -13,7 +11,7 @@ public abstract class Animated : Component
     /// Whether it goes on while the battle is paused. What lies on a canvas does, unless told otherwise.
     public bool IsInRealTime
     {
-        get => isInRealTime ??= Object.Transform is RectTransform;
+        get => isInRealTime ??= Object.IsUi();
         set => isInRealTime = value;
     }
 

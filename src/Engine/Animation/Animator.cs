@@ -135,7 +135,7 @@ public sealed class Animator : Animated
     private int IndexOf(string state)
     {
         var index = Array.FindIndex(states, known => known.Name == state);
-        return index >= 0 ? index : throw new ArgumentException($"The animator on {Object.Path} has no state \"{state}\".");
+        return index >= 0 ? index : throw new ArgumentException($"{(HasObject ? Object.Path : "The animator")} has no state \"{state}\".");
     }
 
     private sealed record Way(int? From, int To, string? Trigger, Func<Animator, bool>? Condition, double? After, double Fade);

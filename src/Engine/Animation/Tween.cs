@@ -1,5 +1,3 @@
-using Skirmish.Engine.Canvas;
-
 namespace Skirmish.Engine.Animation;
 
 /// Changes something over a time. It starts by itself in the frame in which it is made. It ends when its time is over,
@@ -55,11 +53,11 @@ public abstract class Tween : IDisposable
     {
         SceneObject sceneObject => sceneObject,
         Transform transform => transform.Object,
-        Component component => component.Object,
+        Component { HasObject: true } component => component.Object,
         _ => null,
     };
 
-    internal virtual bool IsOnCanvas => Thing?.Transform is RectTransform;
+    internal virtual bool IsOnCanvas => Thing?.IsUi() ?? false;
 
     /// Going to some time without playing what lies between.
     private protected bool IsSeeking { get; private set; }

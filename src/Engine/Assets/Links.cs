@@ -22,7 +22,7 @@ internal static class Links
         var value = link.Field.GetValue(owner);
         if (value == null) link.Field.SetValue(owner, value = Find(key, root, owner, link));
         foreach (var target in value as object?[] ?? [value])
-            if (ObjectOf(target) is { } found && !Belongs(found, root)) throw Error(key, owner, link, "leads out of the tree");
+            if (IsOutside(target, root)) throw Error(key, owner, link, "leads out of the tree");
     }
 
     private static object? Find(string key, SceneObject root, Component owner, Link link)
@@ -43,11 +43,11 @@ internal static class Links
         throw Error(key, owner, link, found.Length == 0 ? "is not set" : $"is not set, and there are several {link.Type.Name}");
     }
 
-    private static SceneObject? ObjectOf(object? target) => target switch
+    private static bool IsOutside(object? target, SceneObject root) => target switch
     {
-        SceneObject sceneObject => sceneObject,
-        Component component => component.Object,
-        _ => null,
+        SceneObject sceneObject => !Belongs(sceneObject, root),
+        Component component => !component.HasObject || !Belongs(component.Object, root),
+        _ => false,
     };
 
     // Another template's copy may be linked too: that is how one template names what it will make more of.

@@ -10,8 +10,12 @@ public abstract class Component
     private List<IDisposable>? untilDisabled, untilDestroyed;
     private CancellationDisposable? rest, end;
 
-    /// The object this belongs to. A component that is on none yet gets one of its own as soon as somebody asks.
-    public SceneObject Object => sceneObject ?? new SceneObject(GetType().Name, MakeTransform()).With(this);
+    /// <summary>
+    /// The object that this component is attached to. Throws for a behaviour that is not attached yet; a component with
+    /// <see cref="BringsObject"/> always has an object.
+    /// </summary>
+    public SceneObject Object => sceneObject ?? (BringsObject ? EnsureObject() : throw new InvalidOperationException(
+        $"{GetType().Name} is not attached to an object yet. Add it to one, or give it its own with Named() or Has()."));
 
     public Transform Transform => Object.Transform;
 
@@ -55,8 +59,7 @@ public abstract class Component
     /// Whether `Enabled` was called last, and not `Disabled`.
     internal bool IsRunning { get; private set; }
 
-    /// Enters the lists that the host keeps of what it draws or touches, or leaves them. A kept component enters those of
-    /// the next host, too, which hears nothing of `Enabled`.
+    /// <summary>Adds the component to the host's render, physics or animation lists when enabled, or removes it.</summary>
     internal virtual void Register(Host host, bool isOn) { }
 
     /// Once, inside the call that brings the object into a scene, also while it is inactive.
@@ -100,6 +103,9 @@ public abstract class Component
         if (LifeStage == Stage.Destroyed) subscription.Dispose();
         else (untilDestroyed ??= []).Add(subscription);
     }
+
+    /// <summary>Returns the component's object, creating one if it has none. Only for calls that build a tree.</summary>
+    internal SceneObject EnsureObject() => sceneObject ?? new SceneObject(GetType().Name, MakeTransform()).With(this);
 
     internal void Join(SceneObject owner) => sceneObject = owner;
 
@@ -170,5 +176,5 @@ public abstract class Component
         catch (Exception error) { Report(error); }
     }
 
-    private void Report(Exception error) => Host.Current.Log.Exception(error, $"{GetType().Name} on {Object.Path}");
+    private void Report(Exception error) => Host.Current.Log.Exception(error, $"{GetType().Name} on {sceneObject?.Path}");
 }

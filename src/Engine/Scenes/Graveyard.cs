@@ -23,7 +23,8 @@ internal sealed class Graveyard
         while (doomed.TryDequeue(out var next))
         {
             if (next is SceneObject sceneObject) sceneObject.DestroyNow();
-            else if (next is Component component) component.Object.Remove(component);
+            else if (next is Component { HasObject: true } component) component.Object.Remove(component);
+            else ((Component)next).BeDestroyed();
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class Scene(string name)
 
     public T Add<T>(T root) where T : Component
     {
-        Add(root.Object);
+        Add(root.EnsureObject());
         return root;
     }
 
