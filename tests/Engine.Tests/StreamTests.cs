@@ -91,14 +91,14 @@ public sealed class StreamTests : IDisposable
     public void Wait_for_a_click_resumes_inline_and_is_cancelled_when_the_button_is_destroyed()
     {
         var button = host.Scenes.Active.Add(new Button());
-        var click = button.Clicked.First();
+        var click = button.Clicked.WaitForValue();
         button.Click();
         Assert.True(click.IsCompletedSuccessfully);
 
-        click = button.Clicked.First();
+        click = button.Clicked.WaitForValue();
         button.Object.DestroyNow();
         Assert.True(click.IsCanceled);
-        Assert.True(button.Clicked.First().IsCanceled);
+        Assert.True(button.Clicked.WaitForValue().IsCanceled);
     }
 
     [Theory]

@@ -86,7 +86,7 @@ public abstract class Component
     /// The transform of an object made for this component.
     protected virtual Transform MakeTransform() => new();
 
-    public T? Get<T>() where T : class => Object.Get<T>();
+    public T? Get<T>() where T : class => sceneObject?.Get<T>();
 
     /// Marks this component to be destroyed at the frame's end; the object stays.
     public void Destroy() => Host.Current.Graveyard.Mark(this);

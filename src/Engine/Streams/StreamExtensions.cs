@@ -9,15 +9,15 @@ public static class StreamExtensions
     /// Waits for the next value; the awaiter resumes inside the call that emits it. The task is cancelled if the stream
     /// completes first, as a control's streams do when it is destroyed.
     /// </summary>
-    public static async Task<T> First<T>(this IObservable<T> stream, CancellationToken token = default) =>
+    public static async Task<T> WaitForValue<T>(this IObservable<T> stream, CancellationToken token = default) =>
         await stream.Take(1).ToList().ToTask(token) is [var value]
             ? value
             : throw new OperationCanceledException("The stream completed without a value.");
 
     /// The stream's next value, but the waiter resumes with the next frame's waits and not in the middle of the sender.
-    public static async Task<T> FirstAtNextFrame<T>(this IObservable<T> stream, CancellationToken token = default)
+    public static async Task<T> WaitForValueDeferred<T>(this IObservable<T> stream, CancellationToken token = default)
     {
-        var value = await stream.First(token);
+        var value = await stream.WaitForValue(token);
         await Frames.Next(token);
         return value;
     }
