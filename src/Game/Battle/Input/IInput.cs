@@ -7,6 +7,6 @@ public readonly record struct FingerDownData(Vector2 Position);
 
 public readonly record struct FingerMoveData(Vector2 StarPosition, Vector2 EndPosition, int CountFingers);
 
-public readonly record struct FingerUpData(Vector2 StartPosition, Vector2 EndPosition);
+public readonly record struct FingerUpData(Vector2 StartPosition, Vector2 EndPosition, bool IsCancelled = false);
 
 public readonly record struct FingerTapData(Vector2 Position);

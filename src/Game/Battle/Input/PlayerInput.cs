@@ -10,7 +10,8 @@ namespace Skirmish.Battle.Input;
 /// The player's hand in a battle. A swipe begins at an own building, gathers more of them on its way, and sends their squads
 /// to the last building that it touched. A swipe that begins elsewhere moves the camera.
 public sealed class PlayerInput :
-    IDisposable, IObservable<StartConnectBuildingsData>, IObservable<UpdateConnectBuildingsData>, IObservable<FinishConnectBuildingsData>
+    IObservable<StartConnectBuildingsData>, IObservable<UpdateConnectBuildingsData>, IObservable<FinishConnectBuildingsData>,
+    IObservable<FingerDownData>, IObservable<FingerMoveData>, IObservable<FingerUpData>, IDisposable
 {
     /// How far a finger may miss a building, and how far it may leave the target again.
     private const float SEARCH_RADIUS = 2, RELEASE_RADIUS = 2.5f;
@@ -22,6 +23,7 @@ public sealed class PlayerInput :
     private readonly MapBehaviour map;
     private readonly Pathfinding pathfinding;
     private readonly TouchCamera camera;
+    private readonly IInput input;
     private readonly Owner playerOwner;
 
     /// In the order of the swipe; the last one is the target.
@@ -30,7 +32,7 @@ public sealed class PlayerInput :
 
     public PlayerInput(MapBehaviour map, Pathfinding pathfinding, TouchCamera camera, IInput input, Owner playerOwner)
     {
-        (this.map, this.pathfinding, this.camera, this.playerOwner) = (map, pathfinding, camera, playerOwner);
+        (this.map, this.pathfinding, this.camera, this.input, this.playerOwner) = (map, pathfinding, camera, input, playerOwner);
         input.Subscribe<FingerDownData>(OnFingerDown).Until(compositeDisposable);
         input.Subscribe<FingerMoveData>(OnFingerMove).Until(compositeDisposable);
         input.Subscribe<FingerUpData>(OnFingerUp).Until(compositeDisposable);
@@ -56,13 +58,15 @@ public sealed class PlayerInput :
     public IDisposable Subscribe(IObserver<StartConnectBuildingsData> observer) => startConnect.Subscribe(observer);
     public IDisposable Subscribe(IObserver<UpdateConnectBuildingsData> observer) => updateConnect.Subscribe(observer);
     public IDisposable Subscribe(IObserver<FinishConnectBuildingsData> observer) => finishConnect.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<FingerDownData> observer) => input.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<FingerMoveData> observer) => input.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<FingerUpData> observer) => input.Subscribe(observer);
 
     private void OnFingerDown(FingerDownData finger)
     {
         if (!isEnable) return;
-        var point = PointUnder(finger.Position);
         highlightBuildings.Clear();
-        if (FindBuilding(point) is not { } building || !IsOwn(building))
+        if (TileUnder(finger.Position) is not { } point || FindBuilding(point) is not { } building || !IsOwn(building))
         {
             if (IsCameraMoveEnable) camera.Drag(finger.Position);
             return;
@@ -76,21 +80,21 @@ public sealed class PlayerInput :
     private void OnFingerMove(FingerMoveData finger)
     {
         if (!isEnable) return;
-        var point = PointUnder(finger.EndPosition);
         if (highlightBuildings.Count == 0)
         {
             if (IsCameraMoveEnable && finger.CountFingers == 1) camera.Drag(finger.EndPosition);
             return;
         }
-        if (finger.CountFingers == 1 && FindBuilding(point) is { } building) Touch(building);
-        updateConnect.OnNext(new UpdateConnectBuildingsData(FindPaths(), point));
+        if (finger.CountFingers == 1 && TileUnder(finger.EndPosition) is { } point && FindBuilding(point) is { } building)
+            Touch(building);
+        updateConnect.OnNext(new UpdateConnectBuildingsData(FindPaths(), PointUnder(finger.EndPosition)));
     }
 
     private void OnFingerUp(FingerUpData finger)
     {
         if (!isEnable) return;
         var paths = FindPaths();
-        var countAttack = Attack(PointUnder(finger.EndPosition));
+        var countAttack = finger.IsCancelled ? 0 : Attack(PointUnder(finger.EndPosition));
         highlightBuildings.Clear();
         camera.Release();
         finishConnect.OnNext(new FinishConnectBuildingsData(paths, countAttack));
@@ -115,12 +119,10 @@ public sealed class PlayerInput :
 
     private bool IsOwn(IReachableObstacle building) => building.GetOwner() == playerOwner;
 
-    // Over the water it is the height of the lowest ground.
-    private Vector3 PointUnder(Vector2 pixels)
-    {
-        var ray = camera.RayAt(pixels);
-        return map.FindGround(ray) ?? ray.AtHeight(0);
-    }
+    private Vector3? TileUnder(Vector2 pixels) => map.FindGround(camera.RayAt(pixels));
+
+    // Over open water, falls back to the plane y = 0.
+    private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? camera.RayAt(pixels).AtHeight(0);
 
     private AttackPath[] FindPaths() => highlightBuildings is [.., var target]
         ? [.. Sources(target).Select(way => way.Path), new AttackPath(null, target, null, null)]

@@ -19,7 +19,7 @@ public sealed class TouchInput : IInput
 
     public IDisposable Subscribe(IObserver<FingerUpData> observer) =>
         Pointers.Up.Where(finger => !finger.IsOverInterface)
-            .Select(finger => new FingerUpData(finger.Start, finger.Position)).Subscribe(observer);
+            .Select(finger => new FingerUpData(finger.Start, finger.Position, finger.IsCancelled)).Subscribe(observer);
 
     public IDisposable Subscribe(IObserver<FingerTapData> observer) =>
         Pointers.Tapped.Select(finger => new FingerTapData(finger.Position)).Subscribe(observer);

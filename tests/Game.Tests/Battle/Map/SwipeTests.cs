@@ -100,4 +100,35 @@ public sealed class SwipeTests : BattlefieldTest
         Release();
         Assert.Equal([squads], sent);
     }
+
+    [Theory]
+    [InlineData("focus loss")]
+    [InlineData("escape")]
+    [InlineData("right button")]
+    public void Cancelled_swipe_sends_nothing_and_the_next_one_works(string cause)
+    {
+        Swipe("AE");
+        if (cause == "focus loss") Host.IsFocused.Value = false;
+        else if (cause == "escape") Host.Keys.Press(Engine.Input.Key.Escape);
+        else Host.Pointers.Cancel();
+        Release();
+        Assert.Equal([0], sent);
+
+        Host.IsFocused.Value = true;
+        Swipe("AE");
+        Release();
+        Assert.Equal([0, 1], sent);
+    }
+
+    [Fact]
+    public void Press_on_open_water_near_an_own_building_starts_no_swipe()
+    {
+        var water = At('A').Transform.Position + new Vector3(-1.5f, 0, 0);
+        Assert.Null(Map.FindGround(Camera.Main!.RayAt(PixelsOf(water))));
+        Press(water);
+        Move(At('E').Transform.Position);
+        Release();
+        Assert.Empty(updates);
+        Assert.Equal([0], sent);
+    }
 }
