@@ -100,13 +100,21 @@ public sealed class TextTests : IDisposable
     [InlineData("indivisible", 150, 400, 1, -1)] // A word shrinks rather than to be torn.
     [InlineData("first\n\nthird", 400, 400, 3, 36)]
     [InlineData("so much more than this little place can ever hold of it", 200, 70, 2, 26)]
-    [InlineData("中文字体测试你好世界", 200, 200, 2, 36)]
     public void Text_wraps_then_shrinks_and_is_cut_last(string text, float width, float height, int lines, float size)
     {
         var label = Show(text, new Vector2(width, height));
         if (size > 0) Assert.Equal(size, label.DrawnFontSize);
         else Assert.InRange(label.DrawnFontSize, 26.1f, 35.9f);
         Assert.Equal(lines, label.LineCount);
+    }
+
+    [Fact]
+    public void Chinese_text_wraps_between_characters()
+    {
+        // The glyph widths depend on the installed fonts, so the label's width is derived from them.
+        var label = Show("中文字体测试你好世界", Vector2.Zero);
+        label.Transform.Size = new Vector2(label.PreferredSize().X * 0.65f, 400);
+        Assert.Equal((2, 36f), (label.LineCount, label.DrawnFontSize));
     }
 
     [Fact]
