@@ -6,6 +6,7 @@ namespace Skirmish.Engine.Canvas;
 public abstract class Graphic : Control
 {
     private bool ownsMaterial;
+    private Tween? crossFade;
 
     public Color Color { get; set; } = Color.White;
 
@@ -30,6 +31,14 @@ public abstract class Graphic : Control
             ownsMaterial = true;
             return Material;
         }
+    }
+
+    /// <summary>Tweens the colour, replacing a cross-fade that is still running.</summary>
+    public virtual void CrossFadeColor(Color targetColor, float duration, bool ignoreTimeScale, bool useAlpha)
+    {
+        crossFade?.Kill();
+        crossFade = this.ColorTo(useAlpha ? targetColor : targetColor.WithAlpha(Color.A), duration);
+        if (!ignoreTimeScale) crossFade.InGameTime();
     }
 
     /// Draws it. The canvas's origin is the control's top left corner, x goes right and y down to `Size`, in page units.

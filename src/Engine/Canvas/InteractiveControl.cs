@@ -1,3 +1,4 @@
+using System.Reactive.Subjects;
 using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
@@ -8,6 +9,7 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
     private const float SecondsDown = 0.04f, SecondsUp = 0.12f;
     private const float SunkScale = 0.95f, SunkDistance = 6;
 
+    private readonly Subject<Finger> released = new();
     private double changedAt = double.NegativeInfinity;
 
     protected InteractiveControl() => ReceivesPointer = true;
@@ -17,6 +19,9 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
     public bool Sinks { get; init; } = true;
 
     public bool IsPressed { get; private set; }
+
+    /// <summary>Fires at the end of every press, even while the control is not interactable.</summary>
+    public IObservable<Finger> PointerReleased => released;
 
     public bool IsHovered => IsRunning && Host.Current.Pointers.Hovered == Object;
 
@@ -58,7 +63,11 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
         if (IsUsable) SetPressed(true);
     }
 
-    public virtual void Released(Finger finger) => SetPressed(false);
+    public virtual void Released(Finger finger)
+    {
+        SetPressed(false);
+        released.OnNext(finger);
+    }
 
     public virtual void Hovered(bool isOver) { }
 

@@ -21,4 +21,7 @@ public static class CanvasLayers
 
     public const int Messages = 400;
     public const int ErrorCard = 500;
+
+    /// <summary>The immediate-mode developer overlays.</summary>
+    public const int Debug = 600;
 }

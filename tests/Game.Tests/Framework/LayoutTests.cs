@@ -79,4 +79,16 @@ public sealed class LayoutTests : IDisposable
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Assert.Equal(text, number.FormatInt());
     }
+
+    [Fact]
+    public void Composite_graphic_fades_its_targets_but_not_itself()
+    {
+        var (composite, image, red) = (new CompositeGraphic { autoFill = true }, new Image(), new Color(1, 0, 0));
+        composite.autoFillParent = composite.Has(image).Object;
+        Graphic graphic = Show(composite);
+        graphic.CrossFadeColor(Color.Black, 1, ignoreTimeScale: true, useAlpha: true);
+        graphic.CrossFadeColor(red.WithAlpha(0), 0.1f, ignoreTimeScale: true, useAlpha: false);
+        host.Step(30);
+        Assert.Equal((red, Color.White), (image.Color, composite.Color));
+    }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Skirmish.Engine.Canvas.Painting;
 
 /// Shows a sprite, or without one a rectangle of its colour.
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     public Image() => ReceivesPointer = true;
 

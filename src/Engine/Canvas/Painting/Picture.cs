@@ -24,6 +24,9 @@ public sealed record Picture : Sprite
 
     public SKImage Image { get; }
 
+    /// <summary>The combined size of a nine-sliced picture's borders, or null if it is not sliced.</summary>
+    public Vector2? BorderSize => middle is { } center ? new(Image.Width - center.Width, Image.Height - center.Height) : null;
+
     /// It brightens what lies below, and covers nothing.
     public bool IsLight { get; init; }
 

@@ -1,11 +1,16 @@
-using Skirmish.Engine.Input;
-
 namespace Skirmish.Framework.Audio;
 
-/// Sounds whenever a finger lets go of the control beside it, also while that cannot be used.
-public sealed class ClickObserverComponent : Component, IReleased
+/// <summary>Plays a sound whenever a control is released, even while the control is not interactable.</summary>
+public sealed class ClickObserverComponent : Component
 {
     public AudioKey audioKey;
 
-    public void Released(Finger finger) => audioKey.Play();
+    /// <summary>Defaults to the control on this object.</summary>
+    public InteractiveControl? selectable;
+
+    protected override void Created()
+    {
+        selectable ??= Get<InteractiveControl>();
+        selectable?.PointerReleased.Subscribe(_ => audioKey.Play()).UntilDestroyed(this);
+    }
 }

@@ -1,22 +1,20 @@
 namespace Skirmish.Framework.Layout;
 
-/// Gives the image beside it a height in layouts that suits its width.
-public sealed class AspectRatioImage : Component, IMeasured
+/// <summary>An image whose preferred height follows its width at the sprite's aspect ratio.</summary>
+public sealed class AspectRatioImage : Image, IMeasured
 {
-    private Sprite? measured;
-
-    private Sprite? Sprite => Get<Image>()?.Sprite;
+    private Sprite? measuredSprite;
 
     public Wish WishFor(Axis axis)
     {
+        if (Sprite is Picture { BorderSize: { } borders }) return new Wish(0, borders[(int)axis]);
         var size = Sprite?.Size ?? Vector2.Zero;
-        var preferred = axis == Axis.Horizontal || size.X == 0 ? size.X : ((RectTransform)Transform).Size.X * size.Y / size.X;
-        return new Wish(0, preferred);
+        return new Wish(0, axis == Axis.Horizontal || size.X == 0 ? size.X : Size.X * size.Y / size.X);
     }
 
     protected override void Frame()
     {
-        if (measured != Sprite) ((RectTransform)Transform).MarkLayout();
-        measured = Sprite;
+        if (measuredSprite != Sprite) Transform.MarkLayout();
+        measuredSprite = Sprite;
     }
 }

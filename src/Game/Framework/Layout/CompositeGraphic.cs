@@ -1,25 +1,27 @@
+using SkiaSharp;
+
 namespace Skirmish.Framework.Layout;
 
-/// Colours many graphics as if they were one. Without a list it takes all that lie below it.
-public sealed class CompositeGraphic : Component
+/// <summary>Forwards colour cross-fades to a group of graphics and draws nothing itself.</summary>
+public sealed class CompositeGraphic : Graphic
 {
     public bool autoFill;
     public SceneObject? autoFillParent;
     public Graphic[] targetGraphics = null!;
 
-    public void Refill() => targetGraphics = [.. autoFillParent!.FindAll<Graphic>()];
+    /// <summary>Skips composites, this one included, because they would forward to each other endlessly.</summary>
+    public void Refill() =>
+        targetGraphics = [.. autoFillParent!.FindAll<Graphic>().Where(graphic => graphic is not CompositeGraphic)];
 
-    public void CrossFadeColor(Color targetColor, float duration, bool ignoreTimeScale, bool useAlpha)
+    public override void CrossFadeColor(Color targetColor, float duration, bool ignoreTimeScale, bool useAlpha)
     {
-        foreach (var graphic in targetGraphics)
-        {
-            var fade = graphic.ColorTo(useAlpha ? targetColor : targetColor.WithAlpha(graphic.Color.A), duration);
-            if (!ignoreTimeScale) fade.InGameTime();
-        }
+        foreach (var graphic in targetGraphics) graphic.CrossFadeColor(targetColor, duration, ignoreTimeScale, useAlpha);
     }
 
     protected override void Enabled()
     {
         if (autoFill) Refill();
     }
+
+    protected override void Paint(SKCanvas canvas) { }
 }

@@ -7,11 +7,23 @@ public sealed class GrayScaleComponent : Component
 
     public SceneObject? parentRectTransform;
 
-    public void SetGrayscale() => Set(1);
-    public void SetDefaultMaterial() => Set(0);
+    /// <summary>Optional. Each image gets a copy, so restoring one group does not restore the others.</summary>
+    public Material? grayscaleMaterial;
 
-    private void Set(float grey)
+    private IReadOnlyList<Image> Images => (parentRectTransform ?? Object).FindAll<Image>();
+
+    public void SetGrayscale()
     {
-        foreach (var image in (parentRectTransform ?? Object).FindAll<Image>()) image.OwnMaterial[PROPERTY_NAME] = grey;
+        foreach (var image in Images)
+        {
+            if (grayscaleMaterial != null) image.Material = grayscaleMaterial;
+            image.OwnMaterial[PROPERTY_NAME] = 1;
+        }
+    }
+
+    public void SetDefaultMaterial()
+    {
+        foreach (var image in Images)
+            if (image.Material != null) image.OwnMaterial[PROPERTY_NAME] = 0;
     }
 }

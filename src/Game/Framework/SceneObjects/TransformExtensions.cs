@@ -77,6 +77,13 @@ public static class TransformExtensions
     public static void TranslateYZ(this Transform t, float y, float z) => t.TranslateXYZ(0, y, z);
     public static void TranslateXYZ(this Transform t, float x, float y, float z) => t.Position += new Vector3(x, y, z);
 
+    public static void OffsetX(this Transform t, float x) => t.TranslateX(x);
+    public static void OffsetY(this Transform t, float y) => t.TranslateY(y);
+    public static void OffsetZ(this Transform t, float z) => t.TranslateZ(z);
+    public static void OffsetXY(this Transform t, float x, float y) => t.TranslateXY(x, y);
+    public static void OffsetXZ(this Transform t, float x, float z) => t.TranslateXZ(x, z);
+    public static void OffsetYZ(this Transform t, float y, float z) => t.TranslateYZ(y, z);
+
     public static void ClampX(this Transform t, float min, float max) => t.Position = t.Position.ClampX(min, max);
     public static void ClampY(this Transform t, float min, float max) => t.Position = t.Position.ClampY(min, max);
     public static void SnapPosition(this Transform t, float snapValue) => t.Position = t.Position.SnapValue(snapValue);

@@ -2,23 +2,21 @@ using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Framework.Tools;
 
-/// Shows something of the developers' own, anew each frame.
+/// <summary>A developer overlay that draws with <see cref="Gui.Current"/> every frame.</summary>
 public interface IGuiDrawer
 {
     void Render();
 }
 
-/// Has all drawers drawn, for the whole run.
+/// <summary>Runs the immediate-mode pass once a frame, also without a window. Survives scene loads.</summary>
 public sealed class GuiRendererBehaviour : Component
 {
     private readonly List<IGuiDrawer> drawers = [];
+    private Gui? gui;
 
     public void AddRenderer(IGuiDrawer drawer) => drawers.Add(drawer);
 
     protected override void Created() => Object.KeepAcrossSceneLoads();
 
-    protected override void Late()
-    {
-        for (var i = 0; i < drawers.Count; i++) drawers[i].Render();
-    }
+    protected override void Late() => (gui ??= new Gui(Object)).RunPass(drawers);
 }
