@@ -141,6 +141,15 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
+    public void Inject_methods_run_once_each_starting_with_the_base_class()
+    {
+        var screen = host.Scenes.Active.Add(new DerivedScreen());
+        Build(container => container.RegisterInstance(told)).Resolver.Inject(screen.Object);
+        Assert.Equal(["base", "override"], told[..2].Order());
+        Assert.Equal(["derived"], told[2..]);
+    }
+
+    [Fact]
     public void A_restart_leaves_nothing_behind()
     {
         var scope = Build(container => container.Register(_ => new Teller { Told = told, Name = "service" }).NonLazy<Teller>());
@@ -271,6 +280,23 @@ public sealed class ContainerTests : IDisposable
     private sealed class Made
     {
         public required Maker Maker;
+    }
+
+    private abstract class BaseScreen : Component
+    {
+        [Inject]
+        protected abstract void InjectVirtual(List<string> calls);
+
+        [Inject]
+        private void Construct(List<string> calls) => calls.Add("base");
+    }
+
+    private sealed class DerivedScreen : BaseScreen
+    {
+        protected override void InjectVirtual(List<string> calls) => calls.Add("override");
+
+        [Inject]
+        private void Construct(List<string> calls) => calls.Add("derived");
     }
 
     internal sealed class Guest : Component

@@ -35,7 +35,13 @@ public static class Injection
             }
     }
 
-    private static MethodInfo[] MethodsOf(Type type) =>
-        type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
-            .Where(method => method.IsDefined(typeof(InjectAttribute))).ToArray();
+    // Reflection omits the private methods of base classes, so each class is searched separately, base classes first.
+    private static MethodInfo[] MethodsOf(Type? type)
+    {
+        if (type == null) return [];
+        const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var declared = type.GetMethods(flags | BindingFlags.DeclaredOnly).Where(method => method.IsDefined(typeof(InjectAttribute)));
+        // A virtual method and its overrides are one call.
+        return [.. MethodsOf(type.BaseType).Concat(declared).DistinctBy(method => method.GetBaseDefinition())];
+    }
 }
