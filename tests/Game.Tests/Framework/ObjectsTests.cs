@@ -56,6 +56,24 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
+    public void Pools_service_accepts_returns_again_once_a_disposed_id_is_registered_again()
+    {
+        var template = host.Assets.Get<Shell>("Test/Shell.prefab");
+        var service = new ObjectPoolsService();
+        service.Register("shell", new UniversalObjectsPool<Shell>(template, 0));
+        var orphan = service.Rent<Shell>("shell");
+        service.Dispose();
+        service.Return("shell", orphan);
+        Assert.Throws<KeyNotFoundException>(() => service.Return("unknown", orphan));
+
+        service.Register("shell", new UniversalObjectsPool<Shell>(template, 0));
+        var shell = service.Rent<Shell>("shell");
+        service.Return("shell", shell);
+        Assert.False(shell.IsActive);
+        Assert.Same(shell, service.Rent<Shell>("shell"));
+    }
+
+    [Fact]
     public void Children_change_places_and_leave()
     {
         var parent = host.Scenes.Active.Add(new SceneObject("parent") { Layer = 5 }).Transform;

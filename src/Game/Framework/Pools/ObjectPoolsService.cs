@@ -3,7 +3,7 @@ namespace Skirmish.Framework.Pools;
 public sealed class ObjectPoolsService : IObjectPoolsService
 {
     private readonly Dictionary<string, IObjectPool> pools = [];
-    private bool isDisposed;
+    private readonly HashSet<string> disposedIds = [];
 
     public T Rent<T>(string id) where T : Component
     {
@@ -11,17 +11,22 @@ public sealed class ObjectPoolsService : IObjectPoolsService
         return rented as T ?? throw new InvalidCastException($"Component {rented} is not of type {typeof(T)}");
     }
 
-    /// What comes back after the end is nobody's any more.
+    /// Ignores the component if its pool was disposed and no new pool has that id.
     public void Return<T>(string id, T component) where T : Component
     {
-        if (!isDisposed) pools[id].Return(component);
+        if (!disposedIds.Contains(id)) pools[id].Return(component);
     }
 
-    public void Register(string id, IObjectPool pool) => pools.TryAdd(id, pool);
+    public void Register(string id, IObjectPool pool)
+    {
+        pools.TryAdd(id, pool);
+        disposedIds.Remove(id);
+    }
 
+    /// Disposes and removes all pools. New pools can be registered afterwards.
     public void Dispose()
     {
-        isDisposed = true;
+        disposedIds.UnionWith(pools.Keys);
         foreach (var pool in pools.Values) pool.Dispose();
         pools.Clear();
     }
