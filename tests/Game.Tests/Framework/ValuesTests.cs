@@ -95,6 +95,14 @@ public sealed class ValuesTests : IDisposable
         Assert.True(Enumerable.Range(0, 5).ShuffleUnsafe(_ => true).IsShuffled(Enumerable.Range(0, 5)));
     }
 
+    [Fact]
+    public void Shuffle_of_a_lazy_sequence_is_eager_and_follows_the_host_seed()
+    {
+        static IEnumerable<int> Numbers() => Enumerable.Range(0, 20).Where(_ => true);
+        var shuffled = Numbers().Shuffle();
+        Assert.Equal(Numbers().Shuffle(seed: 3), shuffled);
+    }
+
     [Theory]
     [InlineData("abc", "acb", true)]
     [InlineData("abcd", "abdc", false)]

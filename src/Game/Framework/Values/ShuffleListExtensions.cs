@@ -1,10 +1,12 @@
-namespace Skirmish.Framework.Values;
+using Skirmish.Framework.Values;
+
+// In the root namespace, Shuffle() takes precedence over LINQ's, which is lazy and ignores the host's random seed.
+namespace Skirmish;
 
 /// Shuffles arrays and lists in place and returns them; what is neither is copied first.
 public static class ShuffleListExtensions
 {
-    // For lists only: a mere sequence would be torn between this and the platform's own `Shuffle`.
-    public static IList<T> Shuffle<T>(this IList<T> items) => Shuffle(items, Host.Current.Random);
+    public static IList<T> Shuffle<T>(this IEnumerable<T> items) => Shuffle(AsList(items), Host.Current.Random);
 
     /// The same seed gives the same order.
     public static IList<T> Shuffle<T>(this IEnumerable<T> items, int seed) => Shuffle(AsList(items), new RandomSource(seed));
