@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
@@ -102,6 +103,23 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(["asks", "The clock of this device was set back by 1.00:00:00.", "asks", "knows"], told);
         host.IsFocused.Value = false;
         Assert.False(clock.IsSynchronized);
+    }
+
+    [Theory]
+    [InlineData(false, "DatetimeSync: Synchronizing datetime was canceled")]
+    [InlineData(true, "DatetimeSync: Repeat synchronization was canceled")]
+    public void Losing_focus_cancels_the_request_or_the_retry(bool isWaitingForRetry, string logLine)
+    {
+        DevLog.Tags["DatetimeSync"] = true;
+        using var server = new TimeServer(_ => isWaitingForRetry ? (500, "") : null);
+        using var clock = Make(server);
+        var sync = clock.SyncDatetime();
+        if (isWaitingForRetry) host.Run(() => Frames.Until(() => told.Contains("fails")));
+        told.Clear();
+        host.IsFocused.Value = false;
+        host.Run(() => sync);
+        Assert.Equal([logLine], told);
+        Assert.False(clock.IsSynchronizing);
     }
 
     [Fact]

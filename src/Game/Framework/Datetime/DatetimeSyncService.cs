@@ -74,9 +74,26 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         Synchronizing?.Invoke();
         try
         {
-            while (!await Attempt(token)) await GameTime.Delay(SyncParams.SyncRepeatInterval, token);
+            while (!await Attempt(token))
+                if (!await WaitForRetry(token)) return;
         }
         catch (Exception) when (token.IsCancellationRequested) { DevLog.Log(Tag, "Synchronizing datetime was canceled"); }
+    }
+
+    /// Returns false if the wait was cancelled.
+    private async Task<bool> WaitForRetry(CancellationToken token)
+    {
+        try
+        {
+            token.ThrowIfCancellationRequested();
+            await GameTime.Delay(SyncParams.SyncRepeatInterval, token);
+            return true;
+        }
+        catch (OperationCanceledException)
+        {
+            DevLog.Log(Tag, "Repeat synchronization was canceled");
+            return false;
+        }
     }
 
     /// Whether it is over. An answer that is not the time will be no better in five seconds, anything else may be.
@@ -95,13 +112,15 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         {
             DevLog.LogException(error);
             cancellation = null;
+            SynchronizingError?.Invoke();
+            return true;
         }
         catch (Exception error) when (!token.IsCancellationRequested)
         {
             DevLog.LogFormat(LogLevel.Info, Tag, Trouble + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
+            SynchronizingError?.Invoke();
+            return false;
         }
-        SynchronizingError?.Invoke();
-        return !IsSynchronizing;
     }
 
     /// The server's time minus the device's, as if the answer had been written halfway between question and arrival.

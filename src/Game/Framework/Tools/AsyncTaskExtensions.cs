@@ -10,11 +10,28 @@ public static class AsyncTaskExtensions
         enough.Cancel();
     }
 
-    /// Waits until the condition holds; true if it was cancelled before.
-    public static async Task<bool> WaitUntilSuppressThrow(Func<bool> predicate, CancellationToken cancellationToken)
+    /// <summary>Checks the predicate once a frame until it is true. Returns true if the wait was cancelled instead.</summary>
+    public static async Task<bool> WaitUntilSuppressThrow(
+        Func<bool> predicate, CancellationToken cancellationToken, FrameTiming timing = FrameTiming.Update)
     {
-        try { await Frames.Until(predicate, cancellationToken); }
+        var wait = timing == FrameTiming.Late
+            ? UntilLate(predicate, cancellationToken)
+            : Frames.Until(predicate, cancellationToken);
+        try { await wait; }
         catch (OperationCanceledException) { return true; }
         return false;
     }
+
+    private static async Task UntilLate(Func<bool> predicate, CancellationToken token)
+    {
+        while (true)
+        {
+            await Frames.Late(token);
+            if (predicate()) return;
+            await Frames.Next(token);
+        }
+    }
 }
+
+/// <summary>The point in a frame at which a wait is checked: before or after the components' callbacks.</summary>
+public enum FrameTiming { Update, Late }
