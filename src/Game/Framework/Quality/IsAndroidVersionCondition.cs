@@ -10,7 +10,9 @@ public sealed class IsAndroidVersionCondition : ICondition<IsAndroidVersionCondi
     public string Key => "is_android_version";
 
     [JsonProperty("version")]
-    public int Version { get; init; }
+    public int Version { get; set; }
+
+    public void Override(IsAndroidVersionCondition condition) => Version = condition.Version;
 }
 
 public sealed class IsAndroidVersionConditionProcessor : IConditionProcessor<IsAndroidVersionCondition>

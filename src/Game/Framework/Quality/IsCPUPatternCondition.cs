@@ -5,6 +5,8 @@ namespace Skirmish.Framework.Quality;
 public sealed class IsCPUPatternCondition : PatternCondition, ICondition<IsCPUPatternCondition>
 {
     public string Key => "is_cpu";
+
+    public void Override(IsCPUPatternCondition condition) => Patterns = condition.Patterns;
 }
 
 public sealed class IsCPUPatternConditionProcessor : IConditionProcessor<IsCPUPatternCondition>

@@ -5,6 +5,8 @@ namespace Skirmish.Framework.Quality;
 public sealed class IsGPUPatternCondition : PatternCondition, ICondition<IsGPUPatternCondition>
 {
     public string Key => "is_gpu";
+
+    public void Override(IsGPUPatternCondition condition) => Patterns = condition.Patterns;
 }
 
 public sealed class IsGPUPatternConditionProcessor : IConditionProcessor<IsGPUPatternCondition>

@@ -10,10 +10,13 @@ public sealed class IsIOSVersionCondition : ICondition<IsIOSVersionCondition>
     public string Key => "is_ios_version";
 
     [JsonProperty("majorVersion")]
-    public int MajorVersion { get; init; }
+    public int MajorVersion { get; set; }
 
     [JsonProperty("minorVersion")]
-    public int MinorVersion { get; init; }
+    public int MinorVersion { get; set; }
+
+    public void Override(IsIOSVersionCondition condition) =>
+        (MajorVersion, MinorVersion) = (condition.MajorVersion, condition.MinorVersion);
 }
 
 public sealed class IsIOSVersionConditionProcessor : IConditionProcessor<IsIOSVersionCondition>

@@ -9,7 +9,7 @@ namespace Skirmish.Framework.Quality;
 public abstract class PatternCondition
 {
     [JsonProperty("patterns")]
-    public string[] Patterns { get; init; } = [];
+    public string[] Patterns { get; set; } = [];
 
     internal bool Fits(string name) => Patterns.Any(pattern => !string.IsNullOrWhiteSpace(pattern) && IsIn(pattern, name));
 
