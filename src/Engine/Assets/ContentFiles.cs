@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Skirmish.Engine.Assets;
 
 /// The data files of the game. A key is a path inside the folder; ".json" may be left out or stand as ".asset".
@@ -32,7 +30,7 @@ internal sealed class ContentFiles(string? folder)
             var bytes = File.ReadAllBytes(file);
             if (readers.TryGetValue(type, out var read)) return read(bytes);
             var text = (string)readers[typeof(string)](bytes);
-            return JsonConvert.DeserializeObject(text, type) ?? throw new AssetException($"\"{key}\" is empty.");
+            return ContentJson.Deserialize(key, text, type) ?? throw new AssetException($"\"{key}\" is empty.");
         }
         catch (Exception error) when (error is not AssetException)
         {

@@ -26,7 +26,8 @@ public sealed class Bootstrap(
         // The first picture comes before the work.
         await Frames.Next();
         new CommonConditionsFactory().RegisterCommonConditions(conditionsService);
-        await InitAudio();
+        try { await InitAudio(); }
+        catch (Exception error) { Host.Current.Log.Exception(error, "Audio initialization failed"); }
         await AwaitAwaiters();
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
         await SingleLevel.Open(GameSettings.Current.Level, pools: objectPoolsService);

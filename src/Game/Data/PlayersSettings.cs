@@ -7,7 +7,7 @@ public sealed class PlayersSettings
 {
     public static PlayersSettings Current => Host.Current.Assets.Get<PlayersSettings>("Settings/PlayersSettings.asset");
 
-    [JsonProperty("settings")] public IReadOnlyList<PlayerSetting> Settings { get; private set; } = [];
+    [JsonProperty("settings"), RequiredContent] public IReadOnlyList<PlayerSetting> Settings { get; private set; } = [];
 
     [JsonIgnore] public string PlayerId => Settings[0].Id;
     [JsonIgnore] public string NeutralId => Settings[^1].Id;

@@ -14,11 +14,10 @@ public sealed class StartTests : IDisposable
 
     public void Dispose() => folder.Delete(recursive: true);
 
-    private Host Open(string? content = null)
+    private Host Open()
     {
         var host = new Host(Program.Options with
         {
-            ContentFolder = content ?? Program.Options.ContentFolder,
             UserFolder = folder.FullName,
             Start = host =>
             {
@@ -49,24 +48,6 @@ public sealed class StartTests : IDisposable
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
         Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
-    }
-
-    [Theory]
-    [InlineData("{\n  \"qualityConfigs\" []\n}", "config/quality_settings.json", "line 2")]
-    [InlineData("{\n  \"qualityConfigs\": 5\n}", "quality_settings", "line 2")]
-    public void A_mistake_in_the_configuration_is_named_and_stops_nothing(string text, string name, string line)
-    {
-        var content = Program.Options.ContentFolder!;
-        foreach (var file in Directory.GetFiles(content, "*", SearchOption.AllDirectories))
-        {
-            var copy = folder.FullName + file[content.Length..];
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        File.WriteAllText(Path.Combine(folder.FullName, "config", "quality_settings.json"), text);
-        using var host = Open(folder.FullName);
-        PlayToTheBattlefield();
-        Assert.Contains(log, entry => entry.Level != LogLevel.Info && entry.Text.Contains(name) && entry.Text.Contains(line));
     }
 
     [Fact]

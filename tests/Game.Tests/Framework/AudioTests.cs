@@ -49,6 +49,20 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public void Builder_overrides_group_and_settings_without_changing_the_table()
+    {
+        var builder = new GlobalAudioBuilder("fire").SetCustomSettings(new AudioSourceSettings(0.5f, SetupValue.Volume));
+        var voice = builder.SetGroup(DefaultAudioGroup.Background).Play().CurrentAudioSource!;
+        Assert.Same(Host.Sounds.Group("music"), voice.Group);
+        Assert.Equal((0.5f, 1f, false), (voice.Volume, voice.Pitch, voice.IsLoop));
+        Assert.True(builder.GetCurrentSettings(0) is { IsLoop: true, Volume: 1 });
+        Assert.Null(builder.Stop().SetGroup("noise").Play().CurrentAudioSource!.Group);
+
+        GlobalAudioManager.ChangeAudioGroupPlayState(DefaultAudioGroup.Sound, false);
+        Assert.False(Host.Sounds.Group("sounds").IsOn);
+    }
+
+    [Fact]
     public void Music_follows_the_game()
     {
         using var music = Host.Assets.Get<BackgroundMusicObserver>("BackgroundMusicInitializer").Initialize();

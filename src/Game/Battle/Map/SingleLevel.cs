@@ -23,7 +23,9 @@ public static class SingleLevel
         level.Initialize(data, pools ?? await ownPools.Value);
 
         var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
-        var props = biomes.PropsConfigs!.First(config => config.Biome == (biome ?? biomes.BiomesArray![0]));
+        biome ??= biomes.BiomesArray![0];
+        var props = biomes.PropsConfigs!.FirstOrDefault(config => config.Biome == biome)
+            ?? throw new AssetException($"\"config/biome_config\" has no 'propsConfigs' entry for the biome '{biome}'.");
         scenery.Value.ChangeBiome(props.Biome);
         level.LoadBiome(scenery.Value, biomes, props);
         await level.StartLevel();

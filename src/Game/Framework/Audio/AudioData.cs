@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Framework.Audio;
 
 /// What sounds under which key. A key that has no entry stands for the sound file of its name.
@@ -6,6 +8,7 @@ public sealed class AudioData
     public Dictionary<string, AudioWrapper> Audio { get; } = [];
 
     /// The groups of sounds that the player can switch off.
+    [JsonProperty("audioMixers"), RequiredContent]
     public string[] AudioMixers { get; init; } = [];
 
     /// An error if there is neither an entry nor a file.

@@ -2,13 +2,29 @@ using Skirmish.Engine.Audio;
 
 namespace Skirmish.Framework.Audio;
 
-public record AudioSourceSettings
+/// <summary>Selects the setting that <see cref="AudioSourceSettings.SetValueByType"/> changes.</summary>
+public enum SetupValue { Pitch, Volume }
+
+public record AudioSourceSettings()
 {
+    public AudioSourceSettings(string group) : this() => AudioMixerGroup = group;
+
+    public AudioSourceSettings(float value, SetupValue valueType) : this() => SetValueByType(value, valueType);
+
+    public AudioSourceSettings(string group, float value, SetupValue valueType) : this(group) => SetValueByType(value, valueType);
+
     public string AudioMixerGroup { get; init; } = "sounds";
     public bool IsLoop { get; init; }
-    public float Volume { get; init; } = 1;
-    public float Pitch { get; init; } = 1;
+    public float Volume { get; set; } = 1;
+    public float Pitch { get; set; } = 1;
     public float StereoPan { get; init; }
+
+    public void SetValueByType(float value, SetupValue valueType)
+    {
+        if (valueType == SetupValue.Pitch) Pitch = value;
+        else if (valueType == SetupValue.Volume) Volume = value;
+        else throw new ArgumentOutOfRangeException(nameof(valueType), valueType, null);
+    }
 
     internal void ApplyTo(Voice voice)
     {

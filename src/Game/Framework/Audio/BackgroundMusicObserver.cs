@@ -11,7 +11,8 @@ public sealed class BackgroundMusicObserver : IDisposable
 {
     private const float TRANSITION_TIME = 1;
 
-    [JsonProperty] private readonly MusicWrapper menu = new(), minGameplay = new(), normalGameplay = new(), maxGameplay = new(), bossGameplay = new();
+    [JsonProperty] private readonly MusicWrapper menu = new(), bossGameplay = new();
+    [JsonProperty] private readonly MusicWrapper minGameplay = new(), normalGameplay = new(), maxGameplay = new();
     [JsonProperty] private readonly SoundSnapshot nothingSnapshot = [];
     private CompositeDisposable compositeDisposable = [];
     private SoundSnapshot? currentSnapshot;
@@ -20,7 +21,7 @@ public sealed class BackgroundMusicObserver : IDisposable
     {
         Dispose();
         PlayNothing();
-        foreach (var layer in new[] { menu, minGameplay, normalGameplay, maxGameplay, bossGameplay }) layer.Key.Play();
+        foreach (var layer in new[] { menu, minGameplay, normalGameplay, maxGameplay, bossGameplay }) StartLayer(layer.Key);
         var broker = Host.Current.Broker;
         return compositeDisposable =
         [
@@ -45,6 +46,13 @@ public sealed class BackgroundMusicObserver : IDisposable
             _ => normalGameplay,
         };
         TransitionSnapshot(layer.Snapshot);
+    }
+
+    // Without an entry in the audio table, a layer would play once in the "sounds" group, which snapshots do not mute.
+    private static void StartLayer(AudioKey key)
+    {
+        if (GlobalAudioManager.HasEntry(key)) key.Play();
+        else Host.Current.Log.Error($"The music layer \"{key.Key}\" has no entry in AudioData and is not played.");
     }
 
     private void PlayNothing() => TransitionSnapshot(nothingSnapshot, 0);

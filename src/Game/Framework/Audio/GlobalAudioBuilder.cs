@@ -12,7 +12,22 @@ public sealed class GlobalAudioBuilder(AudioKey key)
     public int Index { get; private set; } = -1;
 
     public AudioSourceSettings? OverriddenSettings { get; private set; }
+
+    /// If set, replaces the group of the clip's settings.
+    public string? AudioGroup { get; private set; }
+
     public bool IsPlay => CurrentAudioSource?.IsPlaying == true;
+
+    public GlobalAudioBuilder SetGroup(DefaultAudioGroup group) => SetGroup(group.ToString());
+
+    public GlobalAudioBuilder SetGroup(string group)
+    {
+        AudioGroup = group;
+        return this;
+    }
+
+    /// The clip's settings in the audio table, regardless of <see cref="OverriddenSettings"/>.
+    public AudioSourceSettings GetCurrentSettings(int index) => GlobalAudioManager.GetAudioSettings(this, index);
 
     /// Plays the key by other settings than its own.
     public GlobalAudioBuilder SetCustomSettings(AudioSourceSettings settings)

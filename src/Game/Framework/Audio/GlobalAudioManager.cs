@@ -1,65 +1,112 @@
 using Skirmish.Engine.Audio;
 using Skirmish.Engine.Device;
+using Skirmish.Framework.Values;
 
 namespace Skirmish.Framework.Audio;
 
-/// Plays sounds by their keys, and keeps which groups of them the player wants to hear.
+/// <summary>Plays sounds by key and stores which audio groups the player has switched on.</summary>
 public static class GlobalAudioManager
 {
-    private const string EverythingKey = "AudioListener";
+    private const string ListenerKey = "AudioListener";
+
+    private static readonly (string Name, string Group)[] defaultMixers =
+        [("SoundMixer", "sounds"), ("BackgroundMixer", "music")];
 
     private static readonly HostLocal<AudioData?> audioData = new(() => null);
 
-    // Of the keys that sound only once at a time.
+    // By asset key. Null marks a file that failed to load, so that its error is logged only once.
+    private static readonly HostLocal<Dictionary<string, SoundClip?>> clips = new(() => []);
+
+    // One voice for each key that cannot play multiple times at once.
     private static readonly HostLocal<Dictionary<string, Voice>> reservedVoices = new(() => []);
 
     private static Preferences Preferences => Host.Current.Preferences;
 
-    public static async Task Initialize()
+    /// <summary>Logs and skips unreadable files. If the audio table is unreadable, sounds use the default settings.</summary>
+    public static Task Initialize()
     {
-        // All of them now: read when it is needed, a sound would come late.
-        await Host.Current.Assets.LoadAll<SoundClip>("sounds");
-        Host.Current.Sounds.IsPaused = Preferences.GetInteger(EverythingKey, 1) == 0;
-        SetSettings((await Host.Current.Assets.Load<AudioData>("AudioData")).Value);
+        // Preloading avoids a delay at the first play of each clip.
+        foreach (var assetKey in Host.Current.Assets.Labelled("sounds")) GetClip(assetKey);
+        Host.Current.Sounds.IsPaused = Preferences.GetInteger(ListenerKey, 1) == 0;
+        SetSettings(LoadOrLog<AudioData>("AudioData")
+            ?? new AudioData { AudioMixers = [.. defaultMixers.Select(mixer => mixer.Group)] });
+        return Task.CompletedTask;
     }
 
-    public static void SetSettings(AudioData settings)
+    /// <summary>Replaces the audio table and applies the stored group switches. Ignores null.</summary>
+    public static void SetSettings(AudioData? settings)
     {
+        if (settings == null) return;
         audioData.Value = settings;
         foreach (var group in settings.AudioMixers) Host.Current.Sounds.Group(group).IsOn = IsAudioGroupPlay(group);
     }
 
     public static int GetClipCount(string key) => audioData.Value?.Find(key).AudioClips.Length ?? 0;
 
+    public static AudioSourceSettings GetAudioSettings(GlobalAudioBuilder builder, int index)
+    {
+        var data = audioData.Value ?? throw new InvalidOperationException("The audio table is not loaded yet.");
+        return data.Find(builder.Key.Key ?? "").AudioClips[index];
+    }
+
+    /// <summary>False for any name that the audio table does not list, including a <see cref="DefaultAudioGroup"/>.</summary>
     public static bool IsAudioGroupPlay(string group) => HasGroup(group) && Preferences.GetInteger(group, 1) == 1;
+
+    public static void ChangeAudioGroupPlayState(DefaultAudioGroup group, bool isPlay) =>
+        ChangeAudioGroupPlayState(group.ToString(), isPlay);
 
     public static void ChangeAudioGroupPlayState(string group, bool isPlay)
     {
-        if (!HasGroup(group)) throw new InvalidDataException($"Key didn't find: {group}");
-        Host.Current.Sounds.Group(group).IsOn = isPlay;
+        var soundGroup = FindGroupByName(group) ?? throw new InvalidDataException($"Key didn't find: {group}");
+        soundGroup.IsOn = isPlay;
         Preferences.SetInteger(group, isPlay ? 1 : 0);
     }
 
-    /// Holds all sounds where they are, or lets them go on.
+    /// <summary>Pauses or resumes all audio and stores the choice.</summary>
     public static void ChangeGlobalAudioState(bool isPlay)
     {
         Host.Current.Sounds.IsPaused = !isPlay;
-        Preferences.SetInteger(EverythingKey, isPlay ? 1 : 0);
+        Preferences.SetInteger(ListenerKey, isPlay ? 1 : 0);
     }
 
-    /// Nothing sounds before the table is there.
+    /// <summary>Returns null for a blank key, for an unreadable clip and before <see cref="Initialize"/>.</summary>
     internal static Voice? Play(GlobalAudioBuilder builder)
     {
         var key = builder.Key.Key;
         if (string.IsNullOrWhiteSpace(key) || audioData.Value is not { } data) return null;
         var entry = data.Find(key);
-        var clip = entry.AudioClips[builder.Index];
-        var voice = entry.CanPlayMultiple ? new Voice() : reservedVoices.Value.GetValueOrDefault(key) ?? (reservedVoices.Value[key] = new Voice());
-        voice.Clip = Host.Current.Assets.Get<SoundClip>($"sounds/{clip.AudioClip ?? key}.ogg");
-        (builder.OverriddenSettings ?? clip).ApplyTo(voice);
+        var settings = entry.AudioClips[builder.Index];
+        if (GetClip($"sounds/{settings.AudioClip ?? key}.ogg") is not { } clip) return null;
+
+        var voice = entry.CanPlayMultiple ? new Voice() : reservedVoices.Value.GetOrAdd(key, _ => new Voice());
+        voice.Clip = clip;
+        (builder.OverriddenSettings ?? settings).ApplyTo(voice);
+        if (!string.IsNullOrWhiteSpace(builder.AudioGroup)) voice.Group = FindGroupByName(builder.AudioGroup);
         voice.Play();
         return voice;
     }
 
+    internal static bool HasEntry(AudioKey key) => audioData.Value?.Audio.GetValueOrDefault(key.Key ?? "") != null;
+
     private static bool HasGroup(string group) => audioData.Value?.AudioMixers.Contains(group) == true;
+
+    private static SoundGroup? FindGroupByName(string name)
+    {
+        var group = HasGroup(name)
+            ? name
+            : defaultMixers.FirstOrDefault(mixer => mixer.Name.StartsWith(name, StringComparison.Ordinal)).Group;
+        return group == null ? null : Host.Current.Sounds.Group(group);
+    }
+
+    private static SoundClip? GetClip(string assetKey) => clips.Value.GetOrAdd(assetKey, key => LoadOrLog<SoundClip>(key));
+
+    private static T? LoadOrLog<T>(string assetKey) where T : class
+    {
+        try { return Host.Current.Assets.Get<T>(assetKey); }
+        catch (AssetException error)
+        {
+            Host.Current.Log.Error(error.Message);
+            return null;
+        }
+    }
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Startup;
@@ -30,7 +29,7 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
             configs = settings.QualityConfigs.ToDictionary(config => config.ConfigType);
         }
         // The game can be played in any quality.
-        catch (Exception error) when (error is JsonException or ArgumentException) { Host.Current.Log.Exception(error, Section); }
+        catch (Exception error) when (error is AssetException or ArgumentException) { Host.Current.Log.Exception(error, Section); }
     }
 
     public void SetRenderPipelineAsset(QualityConfigType configType)

@@ -8,6 +8,6 @@ public sealed class LocalConfigDataService(params JsonConverter[] converters) : 
     public T? Get<T>(string key)
     {
         var text = Host.Current.Assets.Get<string>(key);
-        return text is T wanted ? wanted : JsonConvert.DeserializeObject<T>(text, converters);
+        return text is T wanted ? wanted : ContentJson.Deserialize<T>(key, text, converters);
     }
 }

@@ -7,14 +7,12 @@ namespace Skirmish.Storage.Configs;
 /// Reads from the configuration that the publisher's kit holds at the moment.
 public sealed class WrapperConfigDataService(params JsonConverter[] converters) : IConfigDataService
 {
-    private readonly JsonSerializerSettings settings = new() { Converters = converters };
-
     public T? Get<T>(string key) =>
         typeof(TarnWrapperGameConfig).GetField(key)?.GetValue(TarnWrapper.ConfigManager.GetConfig()) switch
         {
             null => default,
             T value => value,
-            string json => JsonConvert.DeserializeObject<T>(json, settings),
+            string json => ContentJson.Deserialize<T>($"config/{key}.json", json, converters),
             var value => throw new InvalidCastException($"\"{key}\" is {value} and no {typeof(T).Name}."),
         };
 }

@@ -6,7 +6,7 @@ namespace Skirmish.Battle.Map.Levels;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record BiomeConfig
 {
-    [JsonProperty("biomesArray")] public IReadOnlyList<string>? BiomesArray { get; init; }
+    [JsonProperty("biomesArray"), RequiredContent] public IReadOnlyList<string>? BiomesArray { get; init; }
 
     /// The next biome comes after so many finished levels; with 0 it never does.
     [JsonProperty("levelsCompleteToChangeBiome")] public int LevelsCompleteToChangeBiome { get; init; }
@@ -15,5 +15,5 @@ public sealed record BiomeConfig
     [JsonProperty("topOffset")] public float TopOffset { get; init; }
     [JsonProperty("bottomOffset")] public float BottomOffset { get; init; }
 
-    [JsonProperty("propsConfigs")] public IReadOnlyList<PropsConfig>? PropsConfigs { get; init; }
+    [JsonProperty("propsConfigs"), RequiredContent] public IReadOnlyList<PropsConfig>? PropsConfigs { get; init; }
 }

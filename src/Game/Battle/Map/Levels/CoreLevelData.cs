@@ -6,7 +6,7 @@ namespace Skirmish.Battle.Map.Levels;
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record CoreLevelData
 {
-    [JsonProperty("t")] public IReadOnlyList<TileData> Tiles { get; init; } = [];
+    [JsonProperty("t"), RequiredContent] public IReadOnlyList<TileData> Tiles { get; init; } = [];
     [JsonProperty("ob")] public IReadOnlyList<ObstacleData> Obstacles { get; init; } = [];
     [JsonProperty("tcd")] public IReadOnlyList<TilesConnectorData> TilesConnectorData { get; init; } = [];
     [JsonProperty("bdb")] public IReadOnlyList<BuildingDefenderBonusData> BuildingDefenderBonusData { get; init; } = [];
