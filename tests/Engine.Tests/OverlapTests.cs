@@ -3,28 +3,28 @@ namespace Skirmish.Engine.Tests;
 public sealed class OverlapTests : IDisposable
 {
     private readonly Host host = new(new HostOptions { Seed = 11 });
-    private readonly List<string> heard = [];
+    private readonly List<string> eventLog = [];
 
     public void Dispose() => host.Dispose();
 
-    private T Put<T>(T part, string name, float x = 0, float y = 0, float z = 0) where T : Component =>
-        host.Scenes.Active.Add(part.Named(name).At(x, y, z));
+    private T Spawn<T>(T component, string name, float x = 0, float y = 0, float z = 0) where T : Component =>
+        host.Scenes.Active.Add(component.Named(name).At(x, y, z));
 
-    private T Listen<T>(T tangible) where T : Tangible
+    private T Record<T>(T source) where T : Tangible
     {
-        var name = tangible.Object.Name;
-        tangible.Entered.Subscribe(other => heard.Add($"{name}+{other.Object.Name}"));
-        tangible.Stayed.Subscribe(other => heard.Add($"{name}={other.Object.Name}"));
-        tangible.Exited.Subscribe(other => heard.Add($"{name}-{other.Object.Name}"));
-        return tangible;
+        var name = source.Object.Name;
+        source.Entered.Subscribe(other => eventLog.Add($"{name}+{other.Object.Name}"));
+        source.Stayed.Subscribe(other => eventLog.Add($"{name}={other.Object.Name}"));
+        source.Exited.Subscribe(other => eventLog.Add($"{name}-{other.Object.Name}"));
+        return source;
     }
 
-    /// What was heard in the next fixed step.
-    private string Next()
+    /// <summary>Runs one fixed step and returns its contact events: + for enter, = for stay, - for exit.</summary>
+    private string StepAndGetEvents()
     {
-        heard.Clear();
+        eventLog.Clear();
         NextStep(Host.Current);
-        return string.Join(" ", heard);
+        return string.Join(" ", eventLog);
     }
 
     private static void NextStep(Host host)
@@ -36,8 +36,8 @@ public sealed class OverlapTests : IDisposable
     {
         { "moved", other => other.Transform.Position = new Vector3(5, 0, 0), "a-b b-a" },
         { "shrunk", other => ((SphereCollider)other).Radius = 0.1f, "a-b b-a" },
-        { "switched off", other => other.IsEnabled = false, "a-b b-a" },
-        { "parent switched off", other => other.Object.SetActive(false), "a-b b-a" },
+        { "disabled", other => other.IsEnabled = false, "a-b b-a" },
+        { "object deactivated", other => other.Object.SetActive(false), "a-b b-a" },
         { "destroyed", other => other.Object.DestroyNow(), "a-b b-a" },
         { "reused", Reuse, "a-b b-a a+b b+a" },
         {
@@ -48,7 +48,7 @@ public sealed class OverlapTests : IDisposable
             },
             "a-b b-a"
         },
-        { "no trigger, as the other", other => other.IsTrigger = false, "a-b b-a" },
+        { "neither is a trigger", other => other.IsTrigger = false, "a-b b-a" },
     };
 
     private static void Reuse(Collider collider)
@@ -59,80 +59,80 @@ public sealed class OverlapTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Endings))]
-    public void A_contact_begins_lasts_and_ends_once(string how, Action<Collider> end, string expected)
+    public void Contact_enters_stays_and_exits_once(string cause, Action<Collider> end, string expected)
     {
-        Listen(Put(new SphereCollider { IsTrigger = false }, "a"));
-        var other = Listen(Put(new SphereCollider(), "b", 0.9f));
-        Assert.Equal("a+b b+a", Next());
-        Assert.Equal("a=b b=a", Next());
-        heard.Clear();
+        Record(Spawn(new SphereCollider { IsTrigger = false }, "a"));
+        var other = Record(Spawn(new SphereCollider(), "b", 0.9f));
+        Assert.Equal("a+b b+a", StepAndGetEvents());
+        Assert.Equal("a=b b=a", StepAndGetEvents());
+        eventLog.Clear();
         end(other);
-        Assert.Empty(heard);
-        Assert.True(expected == Next(), $"{how}: {string.Join(" ", heard)}");
-        Assert.Equal(expected.Contains('+') ? "a=b b=a" : "", Next());
+        Assert.Empty(eventLog);
+        Assert.True(expected == StepAndGetEvents(), $"{cause}: {string.Join(" ", eventLog)}");
+        Assert.Equal(expected.Contains('+') ? "a=b b=a" : "", StepAndGetEvents());
     }
 
     [Fact]
-    public void Nothing_is_told_while_time_stands_still()
+    public void No_contact_events_at_time_scale_zero()
     {
-        Listen(Put(new SphereCollider(), "a"));
-        Put(new SphereCollider(), "b");
+        Record(Spawn(new SphereCollider(), "a"));
+        Spawn(new SphereCollider(), "b");
         GameTime.Scale = 0;
         host.Step(10);
-        Assert.Empty(heard);
+        Assert.Empty(eventLog);
         GameTime.Scale = 1;
-        Assert.Equal("a+b", Next());
+        Assert.Equal("a+b", StepAndGetEvents());
     }
 
     [Fact]
-    public void Callbacks_may_change_everything()
+    public void Handlers_can_destroy_and_create_colliders()
     {
-        var shot = Listen(Put(new SphereCollider(), "shot"));
-        Listen(Put(new SphereCollider(), "first", 0.5f));
-        var second = Listen(Put(new SphereCollider(), "second", -0.5f));
+        var shot = Record(Spawn(new SphereCollider(), "shot"));
+        Record(Spawn(new SphereCollider(), "first", 0.5f));
+        var second = Record(Spawn(new SphereCollider(), "second", -0.5f));
         second.Transform.Position = new Vector3(-0.6f, 0, 0);
         using var hit = shot.Entered.Subscribe(_ =>
         {
             shot.Object.DestroyNow();
-            Listen(Put(new SphereCollider(), "spark"));
+            Record(Spawn(new SphereCollider(), "spark"));
         });
-        Assert.Equal("shot+first", Next());
-        Assert.Equal("shot-first first+spark spark+first second+spark spark+second", Next());
+        Assert.Equal("shot+first", StepAndGetEvents());
+        Assert.Equal("shot-first first+spark spark+first second+spark spark+second", StepAndGetEvents());
     }
 
     [Fact]
-    public void A_body_touches_with_all_its_colliders_as_one()
+    public void Body_reports_one_contact_for_all_its_colliders()
     {
-        var body = Listen(Put(new Body(), "body").Has(
+        var body = Record(Spawn(new Body(), "body").Has(
             new SphereCollider().Named("hull").At(0, 0, 0),
             new SphereCollider().Named("tower").At(0.5f, 0, 0)));
-        Put(new SphereCollider(), "wall", 1.2f);
-        Assert.Equal("body+wall", Next());
+        Spawn(new SphereCollider(), "wall", 1.2f);
+        Assert.Equal("body+wall", StepAndGetEvents());
         body.Object.Child("tower")!.SetActive(false);
-        Assert.Equal("body-wall", Next());
+        Assert.Equal("body-wall", StepAndGetEvents());
         body.Object.Child("tower")!.SetActive(true);
-        Next();
-        body.MoveTo(new Vector3(1, 0, 0)); // Now the hull touches too.
-        Assert.Equal("body=wall", Next());
+        StepAndGetEvents();
+        body.MoveTo(new Vector3(1, 0, 0));
+        Assert.Equal("body=wall", StepAndGetEvents());
         body.Object.Child("tower")!.SetActive(false);
-        Assert.Equal("body=wall", Next());
+        Assert.Equal("body=wall", StepAndGetEvents());
     }
 
     [Fact]
-    public void Bodies_move_with_the_step_or_are_placed_at_once()
+    public void Body_moves_after_the_fixed_step_and_teleports_immediately()
     {
-        var body = Put(new Body(), "body");
+        var body = Spawn(new Body(), "body");
         host.Step(2);
-        var seen = new List<float>();
+        var positionsInStep = new List<float>();
         var steps = 0;
         host.EveryFixedStep.Subscribe(_ =>
         {
             body.MoveTo(new Vector3(++steps, 0, 0));
-            seen.Add(body.Transform.Position.X);
+            positionsInStep.Add(body.Transform.Position.X);
         });
-        Next();
-        Next();
-        Assert.Equal([0, 1], seen);
+        StepAndGetEvents();
+        StepAndGetEvents();
+        Assert.Equal([0, 1], positionsInStep);
         Assert.Equal(2, body.Transform.Position.X);
 
         host.Overlaps.ShowBetweenSteps(0.25f);
@@ -149,7 +149,7 @@ public sealed class OverlapTests : IDisposable
     }
 
     [Fact]
-    public void A_crowd_touches_what_plain_arithmetic_says_and_the_same_every_time()
+    public void Random_spheres_match_brute_force_and_are_deterministic()
     {
         var events = new List<string>[2];
         foreach (var i in new[] { 0, 1 })
@@ -157,7 +157,7 @@ public sealed class OverlapTests : IDisposable
             var thread = new Thread(() =>
             {
                 using var other = new Host(new HostOptions { Seed = 11 });
-                events[i] = Crowd(other);
+                events[i] = SimulateRandomSpheres(other);
             });
             thread.Start();
             thread.Join();
@@ -166,39 +166,39 @@ public sealed class OverlapTests : IDisposable
         Assert.Equal(events[0], events[1]);
     }
 
-    private static List<string> Crowd(Host host)
+    private static List<string> SimulateRandomSpheres(Host host)
     {
         var events = new List<string>();
         var touching = new HashSet<(SphereCollider, Collider)>();
-        var crowd = Enumerable.Range(0, 80).Select(number =>
+        var spheres = Enumerable.Range(0, 80).Select(number =>
         {
-            var ball = host.Scenes.Active.Add(new SphereCollider().Named($"{number}"));
-            ball.Entered.Subscribe(other =>
+            var sphere = host.Scenes.Active.Add(new SphereCollider().Named($"{number}"));
+            sphere.Entered.Subscribe(other =>
             {
                 events.Add($"{number}+{other.Object.Name}");
-                Assert.True(touching.Add((ball, other)));
+                Assert.True(touching.Add((sphere, other)));
             });
-            ball.Exited.Subscribe(other =>
+            sphere.Exited.Subscribe(other =>
             {
                 events.Add($"{number}-{other.Object.Name}");
-                Assert.True(touching.Remove((ball, other)));
+                Assert.True(touching.Remove((sphere, other)));
             });
-            return ball;
+            return sphere;
         }).ToList();
 
-        float Random(float most) => host.Random.Range(-most, most);
+        float Random(float limit) => host.Random.Range(-limit, limit);
         for (var step = 0; step < 200; step++)
         {
-            foreach (var ball in crowd)
+            foreach (var sphere in spheres)
             {
-                if (host.Random.Chance(0.5f)) ball.Transform.Position += new Vector3(Random(0.5f), Random(0.1f), Random(0.5f));
-                if (host.Random.Chance(0.02f)) ball.Transform.Position = new Vector3(Random(70), 0, Random(4));
-                if (host.Random.Chance(0.05f)) ball.Object.SetActive(!ball.Object.IsActive);
-                if (host.Random.Chance(0.02f)) ball.Radius = host.Random.Range(0.1f, 3f);
+                if (host.Random.Chance(0.5f)) sphere.Transform.Position += new Vector3(Random(0.5f), Random(0.1f), Random(0.5f));
+                if (host.Random.Chance(0.02f)) sphere.Transform.Position = new Vector3(Random(70), 0, Random(4));
+                if (host.Random.Chance(0.05f)) sphere.Object.SetActive(!sphere.Object.IsActive);
+                if (host.Random.Chance(0.02f)) sphere.Radius = host.Random.Range(0.1f, 3f);
             }
             NextStep(host);
-            foreach (var a in crowd)
-                foreach (var b in crowd.Where(b => b != a))
+            foreach (var a in spheres)
+                foreach (var b in spheres.Where(b => b != a))
                     Assert.Equal(
                         a.IsActive && b.IsActive && Vector3.Distance(a.Transform.Position, b.Transform.Position) <= a.Radius + b.Radius,
                         touching.Contains((a, b)));
@@ -221,46 +221,46 @@ public sealed class OverlapTests : IDisposable
         { new BoxCollider { Size = new Vector3(1), Center = new Vector3(0, 0, 3) }.Turned(90), 3, 0, 0, true },
     };
 
-    /// A small ball of each kind of shape at that place, seen by searches and by contacts.
+    /// <summary>Probes each shape with a query, a sphere and a capsule, all of radius 0.5.</summary>
     [Theory]
     [MemberData(nameof(Shapes))]
-    public void Shapes_touch_where_they_are(Collider shape, float x, float y, float z, bool isTouched)
+    public void Queries_and_contacts_respect_shape_and_transform(Collider shape, float x, float y, float z, bool isTouched)
     {
-        var place = new Vector3(x, y, z);
+        var position = new Vector3(x, y, z);
         host.Scenes.Active.Add(shape);
         var found = new List<Collider>();
-        host.Overlaps.InSphere(place, 0.5f, found);
+        host.Overlaps.InSphere(position, 0.5f, found);
         Assert.Equal(isTouched, found.Contains(shape));
 
         Collider[] others = [new SphereCollider(), new CapsuleCollider { Height = 1.001f }];
         foreach (var other in others)
         {
-            Listen(Put(other, "ball", x, y, z));
-            Assert.Equal(isTouched, Next() != "");
+            Record(Spawn(other, "ball", x, y, z));
+            Assert.Equal(isTouched, StepAndGetEvents() != "");
             other.Object.DestroyNow();
-            Next();
+            StepAndGetEvents();
         }
     }
 
     [Theory]
     [InlineData(2.3f, 0, 45, 0, true)]
     [InlineData(2.5f, 0, 45, 0, false)]
-    [InlineData(0, 2.7f, 0, 45, true)] // Edge on edge, crosswise.
+    [InlineData(0, 2.7f, 0, 45, true)] // Crossed edges.
     [InlineData(0, 2.95f, 0, 45, false)]
-    public void Turned_boxes_touch(float x, float y, float yaw, float tilt, bool areTouching)
+    public void Rotated_boxes_overlap_only_without_a_separating_axis(float x, float y, float yaw, float tilt, bool areTouching)
     {
-        Listen(Put(new BoxCollider { Size = new Vector3(2) }, "a").Turned(0, pitch: tilt));
-        Put(new BoxCollider { Size = new Vector3(2) }, "b", x, y).Turned(yaw, roll: tilt);
-        Assert.Equal(areTouching, Next() != "");
+        Record(Spawn(new BoxCollider { Size = new Vector3(2) }, "a").Turned(0, pitch: tilt));
+        Spawn(new BoxCollider { Size = new Vector3(2) }, "b", x, y).Turned(yaw, roll: tilt);
+        Assert.Equal(areTouching, StepAndGetEvents() != "");
     }
 
     [Fact]
-    public void Searches_keep_an_order_and_a_layer()
+    public void Queries_return_activation_order_and_filter_by_layer()
     {
-        var late = Put(new SphereCollider(), "late", 1);
-        var near = Put(new SphereCollider(), "near", 0.1f);
-        var other = Put(new SphereCollider(), "other", 0.2f).OnLayer(3);
-        Put(new SphereCollider(), "far", 100);
+        var late = Spawn(new SphereCollider(), "late", 1);
+        var near = Spawn(new SphereCollider(), "near", 0.1f);
+        var other = Spawn(new SphereCollider(), "other", 0.2f).OnLayer(3);
+        Spawn(new SphereCollider(), "far", 100);
         late.IsEnabled = false;
         late.IsEnabled = true;
 
@@ -271,7 +271,7 @@ public sealed class OverlapTests : IDisposable
         Assert.Equal([near, late], found);
         host.Overlaps.At(new Vector3(0.65f, 0, 0), found);
         Assert.Equal([other, late], found);
-        other.Transform.Position = new Vector3(0, 9, 0); // Seen at once, before any step.
+        other.Transform.Position = new Vector3(0, 9, 0); // Queries use the new position before the next step.
         host.Overlaps.InSphere(Vector3.Zero, 1, found, 1 << 3);
         Assert.Empty(found);
         Assert.True(other.Bounds.Contains(new Vector3(0.4f, 9.4f, 0)));
@@ -279,40 +279,40 @@ public sealed class OverlapTests : IDisposable
     }
 
     [Fact]
-    public void A_ray_meets_the_nearest_first()
+    public void Raycast_returns_the_nearest_hit_first()
     {
-        var box = Put(new BoxCollider { Size = new Vector3(2) }, "box", 0, 0, -20).Turned(45);
-        var ball = Put(new SphereCollider(), "ball", 0.3f, 0, -5);
-        Put(new SphereCollider(), "above", 0, 0.6f, -8);
-        Put(new CapsuleCollider(), "behind", 0, 0, 4);
-        var pole = Put(new CapsuleCollider { Height = 9 }, "pole", 0, 4, -10).OnLayer(3);
+        var box = Spawn(new BoxCollider { Size = new Vector3(2) }, "box", 0, 0, -20).Turned(45);
+        var sphere = Spawn(new SphereCollider(), "ball", 0.3f, 0, -5);
+        Spawn(new SphereCollider(), "above", 0, 0.6f, -8);
+        Spawn(new CapsuleCollider(), "behind", 0, 0, 4);
+        var pole = Spawn(new CapsuleCollider { Height = 9 }, "pole", 0, 4, -10).OnLayer(3);
 
         var hits = new List<RayHit>();
         host.Overlaps.Along(new Ray(Vector3.Zero, new Vector3(0, 0, -7)), hits);
-        Assert.Equal([ball, pole, box], hits.Select(hit => hit.Collider));
+        Assert.Equal([sphere, pole, box], hits.Select(hit => hit.Collider));
         foreach (var (hit, distance) in hits.Zip([4.6f, 9.5f, 20 - MathF.Sqrt(2)])) Assert.Equal(distance, hit.Distance, 1e-3f);
         Assert.Equal(-4.6f, hits[0].Point.Z, 1e-3f);
         host.Overlaps.Along(new Ray(Vector3.Zero, -Vector3.UnitZ), hits, 1 << 0, reach: 10);
-        Assert.Equal([ball], hits.Select(hit => hit.Collider));
+        Assert.Equal([sphere], hits.Select(hit => hit.Collider));
     }
 
     [Fact]
     public void Debris_is_thrown_and_comes_to_rest_on_the_ground()
     {
-        Debris.Ground = place => place.X > 1 ? 0.6f : 0;
+        Debris.Ground = position => position.X > 1 ? 0.6f : 0;
         var pieces = Enumerable.Range(0, 20).Select(i =>
-            Put(new Debris { Size = new Vector3(0.2f, 0.1f, 0.3f) }, $"{i}", i % 5 * 0.2f, 0.5f, i / 5 * 0.2f).Turned(i * 40, i * 70)).ToList();
+            Spawn(new Debris { Size = new Vector3(0.2f, 0.1f, 0.3f) }, $"{i}", i % 5 * 0.2f, 0.5f, i / 5 * 0.2f).Turned(i * 40, i * 70)).ToList();
         host.Step();
         foreach (var piece in pieces) piece.Push(new Vector3(0.4f, 0, 0.3f), 6, 3);
         host.Step(20);
         Assert.All(pieces, piece => Assert.True(piece.Transform.Position.Y > 0.6f));
         host.Step(60 * 8);
 
-        var places = pieces.Select(piece => piece.Transform.Position).ToList();
+        var positions = pieces.Select(piece => piece.Transform.Position).ToList();
         host.Step(30);
-        Assert.Equal(places, pieces.Select(piece => piece.Transform.Position));
-        Assert.Contains(places, place => place.X > 1);
-        Assert.All(places, place => Assert.Contains(place.Y - Debris.Ground(place), new[] { 0.05f, 0.1f, 0.15f }, Near));
+        Assert.Equal(positions, pieces.Select(piece => piece.Transform.Position));
+        Assert.Contains(positions, position => position.X > 1);
+        Assert.All(positions, position => Assert.Contains(position.Y - Debris.Ground(position), new[] { 0.05f, 0.1f, 0.15f }, Near));
     }
 
     private static readonly EqualityComparer<float> Near =

@@ -4,33 +4,33 @@ namespace Skirmish.Engine.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    private const int Second = 48000;
+    private const int SampleRate = 48000;
 
     private readonly Host host = new();
 
     public void Dispose() => host.Dispose();
 
-    /// The same level all the way, so that every change of it can be seen.
-    private static SoundClip Even(double seconds, float level = 0.5f) =>
-        new(Enumerable.Repeat((short)(level * 32768), (int)(seconds * Second) * 2).ToArray());
+    /// <summary>A clip with a constant sample value, so the output shows the gain directly.</summary>
+    private static SoundClip ConstantClip(double seconds, float level = 0.5f) =>
+        new(Enumerable.Repeat((short)(level * 32768), (int)(seconds * SampleRate) * 2).ToArray());
 
-    private float[] Hear(double seconds)
+    private float[] ReadOutput(double seconds)
     {
-        var heard = new float[(int)Math.Round(seconds * Second) * 2];
-        host.Sounds.Mixer.Read(heard);
-        return heard;
+        var output = new float[(int)Math.Round(seconds * SampleRate) * 2];
+        host.Sounds.Mixer.Read(output);
+        return output;
     }
 
     [Fact]
-    public void Loops_that_begin_in_one_frame_stay_in_step_for_minutes()
+    public void Loops_started_in_the_same_frame_stay_in_sync()
     {
-        // Each takes away what the other brings, as long as not one sample lies between them.
+        // The loops have opposite signs and cancel out unless they drift by a sample.
         var random = new Random(1);
         var noise = Enumerable.Range(0, 2 * 70_001).Select(_ => (short)random.Next(-9000, 9000)).ToArray();
         var loops = new[] { noise, [.. noise.Select(sample => (short)-sample)] }
             .Select(samples => new Voice { Clip = new SoundClip(samples), IsLoop = true }).ToArray();
         loops[0].Play();
-        Hear(0.01); // The device may ask at any moment.
+        ReadOutput(0.01); // The audio thread can read in the middle of a frame.
         loops[1].Play();
         host.Step();
 
@@ -38,7 +38,7 @@ public sealed class SoundTests : IDisposable
         {
             for (var second = 0; second < 60; second++)
             {
-                Assert.Equal(0, Hear(1 + second * 0.0001).Max(Math.Abs));
+                Assert.Equal(0, ReadOutput(1 + second * 0.0001).Max(Math.Abs));
                 host.Sounds.IsPaused = second % 10 == 0;
                 loops[0].Volume = loops[1].Volume = 0.5f + second % 7 * 0.1f;
                 host.Step();
@@ -46,13 +46,13 @@ public sealed class SoundTests : IDisposable
         }
         loops[1].Volume = 0;
         host.Step();
-        Assert.InRange(Hear(1).Max(Math.Abs), 0.2f, 0.3f);
+        Assert.InRange(ReadOutput(1).Max(Math.Abs), 0.2f, 0.3f);
     }
 
     [Fact]
-    public void Voices_keep_their_time_where_nobody_hears_them()
+    public void Voices_advance_without_an_audio_device()
     {
-        var voice = host.Sounds.Play(Even(0.5));
+        var voice = host.Sounds.Play(ConstantClip(0.5));
         host.Step(30);
         Assert.True(voice.IsPlaying);
         host.Step(2);
@@ -87,7 +87,7 @@ public sealed class SoundTests : IDisposable
         var music = host.Sounds.Group("music");
         foreach (var layer in new[] { "menu", "battle" })
         {
-            var voice = host.Sounds.Play(Even(1), host.Sounds.Group($"music/{layer}"), pan: layer == "menu" ? -1 : 1);
+            var voice = host.Sounds.Play(ConstantClip(1), host.Sounds.Group($"music/{layer}"), pan: layer == "menu" ? -1 : 1);
             voice.IsLoop = true;
         }
         var menu = new SoundSnapshot { ["music/menu"] = 1, ["music/battle"] = 0 };
@@ -101,7 +101,7 @@ public sealed class SoundTests : IDisposable
         host.Sounds.Blend(battle, 1);
         host.Step(29);
         Expect(0.25 * Math.Sqrt(0.5), 0.2 * Math.Sqrt(0.5));
-        host.Sounds.Blend(menu, 1); // Turns round where it stands.
+        host.Sounds.Blend(menu, 1); // Reverses from the current gains.
         host.Step(59);
         Expect(0.25, 0);
         host.Sounds.Blend(battle, 0);
@@ -115,67 +115,67 @@ public sealed class SoundTests : IDisposable
         void Expect(double left, double right)
         {
             host.Step();
-            var heard = Hear(0.1);
-            Assert.Equal((left, right), (Math.Round(heard[^2], 3), Math.Round(heard[^1], 3)), Near);
+            var output = ReadOutput(0.1);
+            Assert.Equal((left, right), (Math.Round(output[^2], 3), Math.Round(output[^1], 3)), Near);
         }
 
         static bool Near((double, double) a, (double, double) b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.005;
     }
 
     [Fact]
-    public void Nothing_clicks_and_nothing_crackles()
+    public void Playback_changes_cause_no_clicks_or_clipping()
     {
         var group = host.Sounds.Group("effects");
-        var voice = new Voice { Clip = Even(10, 0.9f), Group = group };
-        var crowd = Enumerable.Range(0, 30).Select(_ => new Voice { Clip = Even(10, 0.9f) }).ToList();
+        var voice = new Voice { Clip = ConstantClip(10, 0.9f), Group = group };
+        var manyVoices = Enumerable.Range(0, 30).Select(_ => new Voice { Clip = ConstantClip(10, 0.9f) }).ToList();
         Action[] changes =
         [
             () => voice.Play(), () => voice.Volume = 0.1f, () => voice.Pan = 1, () => group.Volume = -20, () => group.IsOn = false,
             () => group.IsOn = true, () => voice.Pause(), () => voice.Resume(), () => host.Sounds.IsPaused = true,
             () => host.Sounds.IsPaused = false, () => voice.Play(5), () => voice.Stop(),
-            () => crowd.ForEach(one => one.Play()), () => crowd.ForEach(one => one.Stop()),
+            () => manyVoices.ForEach(each => each.Play()), () => manyVoices.ForEach(each => each.Stop()),
         ];
-        var before = 0f;
+        var previous = 0f;
         foreach (var change in changes)
         {
             change();
             host.Sounds.Step(0);
-            foreach (var sample in Hear(0.2).Where((_, index) => index % 2 == 0))
+            foreach (var sample in ReadOutput(0.2).Where((_, index) => index % 2 == 0))
             {
                 Assert.InRange(sample, -1, 1);
-                Assert.InRange(sample - before, -0.03f, 0.03f);
-                before = sample;
+                Assert.InRange(sample - previous, -0.03f, 0.03f);
+                previous = sample;
             }
         }
-        Assert.Equal(0, before);
+        Assert.Equal(0, previous);
     }
 
     [Fact]
-    public void Sources_sound_while_they_are_active_and_a_restart_stops_all_voices()
+    public void Sources_play_only_while_active_and_a_restart_stops_all_voices()
     {
-        var kept = new SoundSource { Voice = { Clip = Even(0.1), IsLoop = true }, PlaysWhenEnabled = true };
-        var gone = new SoundSource { Voice = { Clip = Even(0.1), IsLoop = true } };
-        var loose = new Voice { Clip = Even(0.1), IsLoop = true };
+        var kept = new SoundSource { Voice = { Clip = ConstantClip(0.1), IsLoop = true }, PlaysWhenEnabled = true };
+        var sceneSource = new SoundSource { Voice = { Clip = ConstantClip(0.1), IsLoop = true } };
+        var unowned = new Voice { Clip = ConstantClip(0.1), IsLoop = true };
         host.Scenes.Kept.Add(kept);
-        host.Scenes.Active.Add(gone);
-        gone.Voice.Play();
-        loose.Play();
+        host.Scenes.Active.Add(sceneSource);
+        sceneSource.Voice.Play();
+        unowned.Play();
         host.Step();
-        Assert.True(kept.Voice.IsPlaying && gone.Voice.IsPlaying);
-        gone.Object.SetActive(false);
-        gone.Voice.Play();
-        Assert.False(gone.Voice.IsPlaying);
-        gone.Object.SetActive(true);
-        Assert.False(gone.Voice.IsPlaying);
-        gone.Voice.Play();
+        Assert.True(kept.Voice.IsPlaying && sceneSource.Voice.IsPlaying);
+        sceneSource.Object.SetActive(false);
+        sceneSource.Voice.Play();
+        Assert.False(sceneSource.Voice.IsPlaying);
+        sceneSource.Object.SetActive(true);
+        Assert.False(sceneSource.Voice.IsPlaying);
+        sceneSource.Voice.Play();
 
         host.Restart();
         host.Step(2);
-        Assert.Equal((false, false, false), (kept.Voice.IsPlaying, gone.Voice.IsPlaying, loose.IsPlaying));
+        Assert.Equal((false, false, false), (kept.Voice.IsPlaying, sceneSource.Voice.IsPlaying, unowned.IsPlaying));
     }
 
     [Fact]
-    public void Clips_come_from_wav_and_ogg_files_and_know_their_length_at_once()
+    public void Clips_load_from_wav_and_ogg_and_report_their_length_before_decoding()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         try

@@ -2,21 +2,21 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Levels;
 
-/// One hex of a drawing: its sign, the mark after it, and where they stand in the file.
+/// <summary>One hex of a level drawing: its two characters and their position in the file.</summary>
 internal sealed record Cell(char Sign, char Mark, int Line, int Column)
 {
-    /// Counted from the first cell of the file.
+    /// <summary>Relative to the first cell of the file.</summary>
     public Hex Hex { get; init; }
 
-    /// A ramp is drawn with one stroke, a bridge with two.
+    /// <summary>A ramp is drawn with one stroke character, a bridge with two.</summary>
     public bool IsBridge => Sign == '=' && Mark == '=' || IsStroke && Mark == Sign;
     public bool IsRamp => IsStroke && !IsBridge;
     public bool IsGround => Sign is '.' or '~' or >= '1' and <= '9' && Mark == ' ';
 
-    /// In which a ramp or a bridge runs.
+    /// <summary>The hex direction of a ramp or bridge.</summary>
     public int Direction => Sign switch { '/' => 1, '\\' => 2, _ => 0 };
 
-    /// Ground tells its height by its sign, and what stands on it by its mark.
+    /// <summary>For plain ground the first character is the height; for anything else, the second.</summary>
     public int Height => (IsGround ? Sign : Mark) switch
     {
         '~' => -1,

@@ -8,34 +8,34 @@ using Skirmish.Templates.Battle;
 
 namespace Skirmish.Levels;
 
-/// The player takes one building after the other, as far as squads get.
+/// <summary>Simulates the player capturing one reachable building after another.</summary>
 internal sealed class Conquest(CoreLevelData level, string player)
 {
-    private readonly HashSet<Hex> foreign =
-        [.. level.Buildings.Where(at => at.Owner != player).Select(at => at.Hex)];
-    private readonly RouteNetwork network = MakeNetwork(level);
+    private readonly HashSet<Hex> uncaptured =
+        [.. level.Buildings.Where(building => building.Owner != player).Select(building => building.Hex)];
+    private readonly RouteNetwork network = CreateNetwork(level);
 
-    /// What nobody can ever take.
+    /// <summary>Returns the buildings that the player can never capture.</summary>
     public IEnumerable<BuildingData> FindUnreachable()
     {
-        while (level.Buildings.FirstOrDefault(at => foreign.Contains(at.Hex) && IsWithinReach(at.Hex)) is { } taken)
-            foreign.Remove(taken.Hex);
-        return level.Buildings.Where(at => foreign.Contains(at.Hex));
+        while (level.Buildings.FirstOrDefault(building => uncaptured.Contains(building.Hex) && IsReachable(building.Hex)) is { } captured)
+            uncaptured.Remove(captured.Hex);
+        return level.Buildings.Where(building => uncaptured.Contains(building.Hex));
     }
 
-    private bool IsWithinReach(Hex target) => level.Buildings.Any(from =>
-        !foreign.Contains(from.Hex)
-        && Enum.TryParse<UnitType>(from.Id.Replace("Factory", ""), out var type)
-        && network.FindCheapestPath(from.Hex, target, Rule(Terrain.Of(type), target)).Length > 0);
+    private bool IsReachable(Hex target) => level.Buildings.Any(source =>
+        !uncaptured.Contains(source.Hex)
+        && Enum.TryParse<UnitType>(source.Id.Replace("Factory", ""), out var type)
+        && network.FindCheapestPath(source.Hex, target, CreateStepRule(Terrain.Of(type), target)).Length > 0);
 
-    private StepRule Rule(IPassable terrain, Hex target) => (thing, hex, height) =>
-        (hex == target || !foreign.Contains(hex) || terrain.Type == PassableType.Air)
-        && terrain.IsPassable(new PassableArgs(hex, thing, height, default, hex == target));
+    private StepRule CreateStepRule(IPassable terrain, Hex target) => (entity, hex, height) =>
+        (hex == target || !uncaptured.Contains(hex) || terrain.Type == PassableType.Air)
+        && terrain.IsPassable(new PassableArgs(hex, entity, height, default, hex == target));
 
-    private static RouteNetwork MakeNetwork(CoreLevelData level)
+    private static RouteNetwork CreateNetwork(CoreLevelData level)
     {
-        var obstacles = level.Obstacles.Where(thing => !thing.Id.EndsWith("Mine"))
-            .ToDictionary(thing => thing.Hex, _ => (BaseHexEntity)new EnvironmentObstacle());
+        var obstacles = level.Obstacles.Where(entity => !entity.Id.EndsWith("Mine"))
+            .ToDictionary(entity => entity.Hex, _ => (BaseHexEntity)new EnvironmentObstacle());
         return new RouteNetwork(
             level.Tiles.Select(tile => (tile.Hex, obstacles.GetValueOrDefault(tile.Hex))),
             [.. level.TilesConnectorData.Select(connector => (connector.HexA, connector.HexB))],

@@ -4,7 +4,10 @@ using Skirmish.Battle.Map.Levels;
 
 namespace Skirmish.Levels;
 
-/// A level as a person draws it; docs/levels.md explains the signs. What means nothing is an error that names its place.
+/// <summary>
+/// Parses a level in the text format of docs/levels.md. Invalid input throws a <see cref="FormatException"/> with the line and
+/// column.
+/// </summary>
 public sealed partial class Drawing
 {
     private static readonly Dictionary<char, string> obstacles =
@@ -12,7 +15,7 @@ public sealed partial class Drawing
 
     private readonly string file;
     private readonly Dictionary<Hex, Cell> cells = [];
-    private readonly Dictionary<char, BuildingData> kinds = [];
+    private readonly Dictionary<char, BuildingData> buildingsBySymbol = [];
     private int seed = -1;
 
     public Drawing(string file, string text)
@@ -20,16 +23,16 @@ public sealed partial class Drawing
         this.file = file;
         var lines = text.ReplaceLineEndings("\n").Split('\n').Select((text, index) => (Text: text, Number: index + 1))
             .Where(line => !line.Text.StartsWith('#')).ToLookup(line => line.Text.Contains(':'));
-        foreach (var (note, line) in lines[true]) ReadNote(note, line);
+        foreach (var (header, line) in lines[true]) ParseHeader(header, line);
         foreach (var (row, line) in lines[false])
-            foreach (Match sign in Signs().Matches(row + " "))
-                Add(new Cell(sign.Value[0], sign.Value[1], line, sign.Index + 1));
+            foreach (Match match in CellPattern().Matches(row + " "))
+                Add(new Cell(match.Value[0], match.Value[1], line, match.Index + 1));
     }
 
     public CoreLevelData ToLevel()
     {
         var tiles = cells.Values.Where(cell => !cell.IsBridge).ToArray();
-        var buildings = tiles.Where(IsBuilding).Select(cell => kinds[cell.Sign] with { Hex = cell.Hex }).ToArray();
+        var buildings = tiles.Where(IsBuilding).Select(cell => buildingsBySymbol[cell.Sign] with { Hex = cell.Hex }).ToArray();
         return new CoreLevelData
         {
             Tiles = [.. tiles.Select(cell => new TileData(FindLocker(cell.Hex, buildings), cell.Hex))],
@@ -37,27 +40,27 @@ public sealed partial class Drawing
             Obstacles = [.. tiles.Where(IsObstacle).Select(Obstacle)],
             DamageableObstacles = [.. tiles.Where(IsBarricade).Select(Barricade)],
             TilesConnectorData =
-                [.. tiles.Where(cell => cell.IsRamp).Select(Ramp), .. cells.Values.Where(IsBridgeHead).Select(Bridge)],
+                [.. tiles.Where(cell => cell.IsRamp).Select(Ramp), .. cells.Values.Where(IsBridgeStart).Select(Bridge)],
             RandomSeed = seed,
         };
     }
 
-    /// Where an editor finds it.
+    /// <summary>Formats the location of a hex as <c>file(line,column)</c> for error messages.</summary>
     public string PlaceOf(Hex? hex) => hex is { } at && cells.TryGetValue(at, out var cell) ? $"{PlaceOf(cell)}: hex {at}" : file;
 
     private string PlaceOf(Cell cell) => $"{file}({cell.Line},{cell.Column})";
 
-    private void ReadNote(string note, int line)
+    private void ParseHeader(string header, int line)
     {
-        if (Seed().Match(note) is { Success: true } number) seed = int.Parse(number.Groups[1].Value);
-        else if (Kind().Match(note) is { Success: true, Groups: var parts })
-            kinds[note[0]] = new BuildingData(parts["id"].Value, default,
-                Number(parts["start"]), Number(parts["max"], 50), parts["owner"].Value, Number(parts["shot"]));
+        if (SeedPattern().Match(header) is { Success: true } number) seed = int.Parse(number.Groups[1].Value);
+        else if (BuildingPattern().Match(header) is { Success: true, Groups: var groups })
+            buildingsBySymbol[header[0]] = new BuildingData(groups["id"].Value, default,
+                Number(groups["start"]), Number(groups["max"], 50), groups["owner"].Value, Number(groups["shot"]));
         else
             throw new FormatException(
-                $"{file}({line},1): \"{note}\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".");
+                $"{file}({line},1): \"{header}\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".");
 
-        static int Number(Group part, int otherwise = 0) => part.Success ? int.Parse(part.Value) : otherwise;
+        static int Number(Group group, int fallback = 0) => group.Success ? int.Parse(group.Value) : fallback;
     }
 
     private void Add(Cell cell)
@@ -67,15 +70,15 @@ public sealed partial class Drawing
             throw new FormatException($"{PlaceOf(cell)}: \"{cell}\" means nothing here.");
         var first = cells.Values.FirstOrDefault(cell);
         var r = cell.Line - first.Line;
-        var halves = cell.Column - first.Column - r;
-        if (halves % 2 != 0)
+        var halfColumns = cell.Column - first.Column - r;
+        if (halfColumns % 2 != 0)
             throw new FormatException(
                 $"{PlaceOf(cell)}: \"{cell}\" lies between two tiles; every next row is shifted by one column.");
-        var hex = new Hex(halves / 2, r) { Height = cell.Height };
+        var hex = new Hex(halfColumns / 2, r) { Height = cell.Height };
         cells.Add(hex, cell with { Hex = hex });
     }
 
-    private bool IsBuilding(Cell cell) => kinds.ContainsKey(cell.Sign);
+    private bool IsBuilding(Cell cell) => buildingsBySymbol.ContainsKey(cell.Sign);
     private static bool IsObstacle(Cell cell) => obstacles.ContainsKey(cell.Sign);
     private static bool IsBarricade(Cell cell) => cell.Sign == 'b';
 
@@ -84,37 +87,37 @@ public sealed partial class Drawing
 
     private static DamageableObstacleData Barricade(Cell cell) => new("Barricade", cell.Hex, StartPower: 10, Angle: 0);
 
-    // Ground takes the colours of the building on it, or else beside it.
+    // A land tile takes its owner colour from the building on it, or else from an adjacent one.
     private static Hex? FindLocker(Hex tile, IEnumerable<BuildingData> buildings) =>
         tile.Height < 0 ? null : buildings.Where(at => at.Hex.Distance(tile) < 2).MinBy(at => at.Hex.Distance(tile))?.Hex;
 
-    // Connectors may well end in the sea: the rules look after that.
+    // The ends are not validated here; LevelRules reports a missing tile.
     private TilesConnectorData Ramp(Cell ramp)
     {
-        var (ahead, behind) = (Find(ramp.Hex.Neighbor(ramp.Direction)), Find(ramp.Hex.Neighbor(ramp.Direction + 3)));
+        var (ahead, behind) = (WithHeight(ramp.Hex.Neighbor(ramp.Direction)), WithHeight(ramp.Hex.Neighbor(ramp.Direction + 3)));
         return new TilesConnectorData("Ramp", ramp.Hex, ahead.Height > ramp.Height ? ahead : behind);
     }
 
-    private TilesConnectorData Bridge(Cell head)
+    private TilesConnectorData Bridge(Cell start)
     {
-        var end = head.Hex;
-        while (IsPartOf(head, end)) end = end.Neighbor(head.Direction);
-        return new TilesConnectorData("Bridge", Find(head.Hex.Neighbor(head.Direction + 3)), Find(end));
+        var end = start.Hex;
+        while (IsPartOf(start, end)) end = end.Neighbor(start.Direction);
+        return new TilesConnectorData("Bridge", WithHeight(start.Hex.Neighbor(start.Direction + 3)), WithHeight(end));
     }
 
-    private bool IsBridgeHead(Cell cell) => cell.IsBridge && !IsPartOf(cell, cell.Hex.Neighbor(cell.Direction + 3));
+    private bool IsBridgeStart(Cell cell) => cell.IsBridge && !IsPartOf(cell, cell.Hex.Neighbor(cell.Direction + 3));
 
     private bool IsPartOf(Cell bridge, Hex hex) =>
         cells.TryGetValue(hex, out var cell) && cell.IsBridge && cell.Sign == bridge.Sign;
 
-    private Hex Find(Hex hex) => cells.TryGetValue(hex, out var cell) ? cell.Hex : hex;
+    private Hex WithHeight(Hex hex) => cells.TryGetValue(hex, out var cell) ? cell.Hex : hex;
 
     [GeneratedRegex(@"\S.")]
-    private static partial Regex Signs();
+    private static partial Regex CellPattern();
 
     [GeneratedRegex(@"^seed: (\d+)$")]
-    private static partial Regex Seed();
+    private static partial Regex SeedPattern();
 
     [GeneratedRegex(@"^[A-Z]: (?<id>\w+) (?<owner>\w+) (?<start>\d+)(/(?<max>\d+))?( shot (?<shot>\d+))?$")]
-    private static partial Regex Kind();
+    private static partial Regex BuildingPattern();
 }

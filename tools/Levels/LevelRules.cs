@@ -5,79 +5,79 @@ using Skirmish.Engine.Hosting;
 
 namespace Skirmish.Levels;
 
-/// What a level has to keep to, or it could not be built, crossed or won.
+/// <summary>Checks that a level can be built and won.</summary>
 public sealed class LevelRules(CoreLevelData level)
 {
     private readonly PlayersSettings players = PlayersSettings.Current;
 
-    // The tiles know their heights.
+    // Hex equality ignores height, so a lookup returns the stored hex with the tile's height.
     private readonly HashSet<Hex> tiles = [.. level.Tiles.Select(tile => tile.Hex)];
-    private readonly List<(Hex? At, string Trouble)> troubles = [];
+    private readonly List<(Hex? Hex, string Message)> errors = [];
 
-    /// Every broken rule, and the hex that it concerns.
-    public IReadOnlyList<(Hex? At, string Trouble)> Check()
+    /// <summary>Returns every error with the hex that it concerns.</summary>
+    public IReadOnlyList<(Hex? Hex, string Message)> Check()
     {
-        CheckThings();
+        CheckEntities();
         CheckConnectors();
         CheckOwners();
-        // A broken map cannot be conquered anyhow.
-        if (troubles.Count == 0)
+        // Reachability is meaningful only on an otherwise valid map.
+        if (errors.Count == 0)
             foreach (var building in new Conquest(level, players.PlayerId).FindUnreachable())
-                Note(building.Hex, $"No squad can get to the {building.Id}.");
-        return troubles;
+                AddError(building.Hex, $"No squad can get to the {building.Id}.");
+        return errors;
     }
 
-    private void CheckThings()
+    private void CheckEntities()
     {
-        var things = level.Buildings.Select(thing => (thing.Hex, thing.Id))
-            .Concat(level.Obstacles.Select(thing => (thing.Hex, thing.Id)))
-            .Concat(level.DamageableObstacles.Select(thing => (thing.Hex, thing.Id)))
-            .Concat(level.BuildingDefenderBonusData.Select(thing => (thing.Hex, thing.Id)))
-            .Concat(level.NeutralUnitBonusData.Select(thing => (thing.Hex, thing.Id)))
-            .Concat(level.UnitPowerBonusData.Select(thing => (thing.Hex, thing.Id)));
-        var taken = new Dictionary<Hex, string>();
-        foreach (var (hex, id) in things)
+        var entities = level.Buildings.Select(entity => (entity.Hex, entity.Id))
+            .Concat(level.Obstacles.Select(entity => (entity.Hex, entity.Id)))
+            .Concat(level.DamageableObstacles.Select(entity => (entity.Hex, entity.Id)))
+            .Concat(level.BuildingDefenderBonusData.Select(entity => (entity.Hex, entity.Id)))
+            .Concat(level.NeutralUnitBonusData.Select(entity => (entity.Hex, entity.Id)))
+            .Concat(level.UnitPowerBonusData.Select(entity => (entity.Hex, entity.Id)));
+        var occupied = new Dictionary<Hex, string>();
+        foreach (var (hex, id) in entities)
         {
-            if (!Host.Current.Assets.Has($"Map/{id}.prefab")) Note(hex, $"Nobody knows what a {id} is.");
-            if (!tiles.Contains(hex)) Note(hex, $"The {id} stands on no tile.");
-            if (!taken.TryAdd(hex, id)) Note(hex, $"The {id} stands where a {taken[hex]} is.");
+            if (!Host.Current.Assets.Has($"Map/{id}.prefab")) AddError(hex, $"Nobody knows what a {id} is.");
+            if (!tiles.Contains(hex)) AddError(hex, $"The {id} stands on no tile.");
+            if (!occupied.TryAdd(hex, id)) AddError(hex, $"The {id} stands where a {occupied[hex]} is.");
         }
     }
 
     private void CheckConnectors()
     {
-        var joined = new HashSet<(Hex, Hex)>();
+        var connected = new HashSet<(Hex, Hex)>();
         var ramps = new HashSet<Hex>();
         foreach (var (id, first, second) in level.TilesConnectorData)
         {
             if (!tiles.TryGetValue(first, out var a) || !tiles.TryGetValue(second, out var b))
-                Note(first, $"The {id} needs a tile at both of its ends.");
-            else if (joined.Contains((b, a)) || !joined.Add((a, b)))
-                Note(first, $"The {id} joins two tiles that are joined already.");
+                AddError(first, $"The {id} needs a tile at both of its ends.");
+            else if (connected.Contains((b, a)) || !connected.Add((a, b)))
+                AddError(first, $"The {id} joins two tiles that are joined already.");
             else if (id == "Ramp")
                 CheckRamp(a, b, ramps);
             else if (a.Height != b.Height)
-                Note(first, $"The {id} has one end higher than the other.");
+                AddError(first, $"The {id} has one end higher than the other.");
         }
     }
 
-    private void CheckRamp(Hex lower, Hex higher, HashSet<Hex> others)
+    private void CheckRamp(Hex lower, Hex higher, HashSet<Hex> rampTiles)
     {
         var behind = lower.Subtract(higher.Subtract(lower));
         if (higher.Height != lower.Height + 1 || higher.Distance(lower) != 1)
-            Note(lower, "The Ramp needs a tile beside it that is one step higher.");
+            AddError(lower, "The Ramp needs a tile beside it that is one step higher.");
         else if (!tiles.TryGetValue(behind, out var entrance) || entrance.Height != lower.Height)
-            Note(lower, "The Ramp needs a tile of its own height straight behind it.");
-        if (!others.Add(lower)) Note(lower, "Two Ramps share their lower tile.");
+            AddError(lower, "The Ramp needs a tile of its own height straight behind it.");
+        if (!rampTiles.Add(lower)) AddError(lower, "Two Ramps share their lower tile.");
     }
 
     private void CheckOwners()
     {
-        var known = string.Join(", ", players.Settings.Select(one => one.Id));
+        var known = string.Join(", ", players.Settings.Select(player => player.Id));
         foreach (var building in level.Buildings.Where(building => players.GetSettingsById(building.Owner) == null))
-            Note(building.Hex, $"Nobody is called \"{building.Owner}\". There are {known}.");
-        if (level.Buildings.All(building => building.Owner != players.PlayerId)) Note(null, "The player has no building.");
+            AddError(building.Hex, $"Nobody is called \"{building.Owner}\". There are {known}.");
+        if (level.Buildings.All(building => building.Owner != players.PlayerId)) AddError(null, "The player has no building.");
     }
 
-    private void Note(Hex? at, string trouble) => troubles.Add((at, trouble));
+    private void AddError(Hex? hex, string message) => errors.Add((hex, message));
 }

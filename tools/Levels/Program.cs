@@ -3,16 +3,16 @@ using Skirmish.Engine.Hosting;
 
 namespace Skirmish.Levels;
 
-/// Makes the levels that the game loads out of the drawings beside them.
+/// <summary>Compiles each level drawing (.txt) into the JSON file that the game loads.</summary>
 internal static class Program
 {
     private static int Main(string[] arguments)
     {
         var folder = arguments.FirstOrDefault() ?? Path.Combine("content", "levels");
         using var host = new Host(Skirmish.Program.Options with { Start = null });
-        var isFine = true;
-        foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order()) isFine &= Compile(file);
-        return isFine ? 0 : 1;
+        var succeeded = true;
+        foreach (var file in Directory.EnumerateFiles(folder, "*.txt").Order()) succeeded &= Compile(file);
+        return succeeded ? 0 : 1;
     }
 
     private static bool Compile(string file)
@@ -21,9 +21,9 @@ internal static class Program
         {
             var drawing = new Drawing(file, File.ReadAllText(file));
             var level = drawing.ToLevel();
-            var troubles = new LevelRules(level).Check();
-            foreach (var (at, trouble) in troubles) Console.Error.WriteLine($"{drawing.PlaceOf(at)}: {trouble}");
-            if (troubles.Count > 0) return false;
+            var errors = new LevelRules(level).Check();
+            foreach (var (hex, message) in errors) Console.Error.WriteLine($"{drawing.PlaceOf(hex)}: {message}");
+            if (errors.Count > 0) return false;
             File.WriteAllText(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level) + "\n");
             return true;
         }

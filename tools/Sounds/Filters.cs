@@ -1,31 +1,31 @@
 namespace Skirmish.Sounds;
 
-/// Takes parts of a sound away. The border may move with the time.
+/// <summary>Frequency filters. The cutoff can be a function of time.</summary>
 internal static class Filters
 {
-    private enum Keep { Low, Band, High }
+    private enum FilterType { Low, Band, High }
 
     public static Wave LowPass(this Wave wave, double hz) => wave.LowPass(_ => hz);
-    public static Wave LowPass(this Wave wave, Func<double, double> hz) => wave.Pass(Keep.Low, hz, 0.7);
-    public static Wave HighPass(this Wave wave, double hz) => wave.Pass(Keep.High, _ => hz, 0.7);
-    public static Wave BandPass(this Wave wave, double hz, double sharpness) => wave.BandPass(_ => hz, sharpness);
-    public static Wave BandPass(this Wave wave, Func<double, double> hz, double sharpness) => wave.Pass(Keep.Band, hz, sharpness);
+    public static Wave LowPass(this Wave wave, Func<double, double> hz) => wave.Filter(FilterType.Low, hz, 0.7);
+    public static Wave HighPass(this Wave wave, double hz) => wave.Filter(FilterType.High, _ => hz, 0.7);
+    public static Wave BandPass(this Wave wave, double hz, double q) => wave.BandPass(_ => hz, q);
+    public static Wave BandPass(this Wave wave, Func<double, double> hz, double q) => wave.Filter(FilterType.Band, hz, q);
 
-    // A state variable filter in its trapezoidal form, which stays calm while the border moves.
-    private static Wave Pass(this Wave wave, Keep keep, Func<double, double> hz, double sharpness) => wave.Through(() =>
+    // A trapezoidal state variable filter, which stays stable while the cutoff changes.
+    private static Wave Filter(this Wave wave, FilterType type, Func<double, double> hz, double q) => wave.Through(() =>
     {
-        double first = 0, second = 0, time = 0;
+        double bandState = 0, lowState = 0, time = 0;
         return input =>
         {
             var g = Math.Tan(Math.PI * Math.Min(hz(time), Wave.Rate * 0.45) / Wave.Rate);
             time += 1.0 / Wave.Rate;
-            var damping = 1 / sharpness;
-            var high = (input - (damping + g) * first - second) / (1 + g * (g + damping));
-            var band = g * high + first;
-            var low = g * band + second;
-            first = g * high + band;
-            second = g * band + low;
-            return keep switch { Keep.Low => low, Keep.Band => band * damping, _ => high };
+            var damping = 1 / q;
+            var high = (input - (damping + g) * bandState - lowState) / (1 + g * (g + damping));
+            var band = g * high + bandState;
+            var low = g * band + lowState;
+            bandState = g * high + band;
+            lowState = g * band + low;
+            return type switch { FilterType.Low => low, FilterType.Band => band * damping, _ => high };
         };
     });
 }

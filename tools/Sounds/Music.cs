@@ -2,7 +2,7 @@ using static Skirmish.Sounds.Instruments;
 
 namespace Skirmish.Sounds;
 
-/// The layers of the game's music. They share their bars and chords, so that any can take over from any other at any moment.
+/// <summary>The music layers. All share the same tempo and chords, so they can be crossfaded at any time.</summary>
 internal static class Music
 {
     private const string Chords =
@@ -22,7 +22,7 @@ internal static class Music
         "E5 - - - A5 - G5 - | E5 - - - - - . . | C5 - - - F5 - E5 - | C5 - - - - - . . |" +
         "D5 - - F5 - - E5 - | D5 - A4 - D5 - - - | B4 - D5 - G5 - - - | D5 - - - . . . .";
 
-    /// Calm, for the menu: a pad to lie in, and now and then a little metal.
+    /// <summary>Calm menu music: a pad with sparse kalimba and celesta.</summary>
     public static Wave Menu() => new Score(Chords)
         .Play(Pad, 0.07, "* - - - - - - -")
         .Play(Bass, 0.24, "R - - - . . V - | R - - - - - . .", octave: 2)
@@ -32,7 +32,7 @@ internal static class Music
         .Play(Flute, 0.055, Answer, place: 0.15, bars: 16..24)
         .InRoom(0.5, 2.2);
 
-    /// A battle that goes well: a march of toys.
+    /// <summary>A light march for a battle that is going well.</summary>
     public static Wave Light() => new Score(Chords)
         .Play(Bass, 0.27, "R . . . V . . . | R . . . V . R V", octave: 2)
         .Play(Pizzicato, 0.32, ". . * . . . * .", place: 0.35)
@@ -44,7 +44,7 @@ internal static class Music
         .Play(Shaker, 0.18, ". . x . . . x .", place: -0.5)
         .InRoom(0.28);
 
-    /// A battle in the balance: strings that will not sit still.
+    /// <summary>Driving strings for a close battle.</summary>
     public static Wave Tense() => new Score(Chords)
         .Play(Growl, 0.13, "A2 . A2 A2 . A2 A2 .", bars: 0..8)
         .Play(Growl, 0.13, "R . R R . R R V", octave: 2, bars: 8..24)
@@ -58,7 +58,7 @@ internal static class Music
             "D4 - - - - - F4 - | A4 - - - - - - - | B4 - - - - - G4 - | D4 - - - - - . .", place: 0.15)
         .InRoom(0.3);
 
-    /// The big one comes: low horns over a heavy step.
+    /// <summary>Low horns and heavy drums for boss battles.</summary>
     public static Wave Boss() => new Score(Chords)
         .Play(Growl, 0.17, "R R . R V . R . | R R . R V . V R", octave: 2)
         .Play(Tom, 0.20, "x . . . . . x x | x . . . x . . .", octave: 2)
@@ -73,7 +73,7 @@ internal static class Music
         .Play(Glass, 0.20, "A5 . . . . . . . | . | . | .", place: 0.4)
         .InRoom(0.4, 2);
 
-    /// Joins any battle that gets busy.
+    /// <summary>Layered on top of the battle music when the action increases.</summary>
     public static Wave Percussion() => new Score(Chords)
         .Play(Kick, 0.36, "x . . . . . x . x . . . . . . . | x . . . . . x . . . x . . . . .")
         .Play(Snare, 0.45, ". . . . x . . . . . . . x . . . | . . . . x . . . . . . . x . . x", place: 0.1)

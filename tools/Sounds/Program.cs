@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace Skirmish.Sounds;
 
-/// Plays every recipe into content/sounds below the current folder, or only those whose names begin with an argument.
+/// <summary>Renders all sounds into content/sounds under the current directory. Arguments select sounds by name prefix.</summary>
 internal static class Program
 {
-    // The loudness, in decibels, is that of the loudest tenth of a second: here the sounds are weighed against each other.
-    private static readonly (string Name, double Loudness, Func<Wave> Recipe)[] sounds =
+    // Loudness is the target level of the loudest 100 ms, in decibels. It balances the sounds against each other.
+    private static readonly (string Name, double Loudness, Func<Wave> Render)[] sounds =
     [
         ("ui_tap", -25, Effects.Tap),
         ("ui_menu_open", -24, Effects.Open),
@@ -49,11 +49,11 @@ internal static class Program
     private static void Main(string[] names)
     {
         var folder = Directory.CreateDirectory(Path.Combine("content", "sounds")).FullName;
-        var wanted = sounds.Where(sound => names.Length == 0 || names.Any(sound.Name.StartsWith)).ToList();
-        Parallel.ForEach(wanted, sound =>
+        var selected = sounds.Where(sound => names.Length == 0 || names.Any(sound.Name.StartsWith)).ToList();
+        Parallel.ForEach(selected, sound =>
         {
             var isMusic = sound.Name.StartsWith("music_");
-            var wave = isMusic ? sound.Recipe() : sound.Recipe().Trimmed();
+            var wave = isMusic ? sound.Render() : sound.Render().Trimmed();
             var gain = Math.Min(Math.Pow(10, sound.Loudness / 20) / WaveFile.Loudness(wave), 0.9 / WaveFile.Peak(wave));
             var file = Path.Combine(folder, sound.Name);
             WaveFile.Write(wave * gain, file + ".wav");
@@ -68,7 +68,7 @@ internal static class Program
         string[] arguments = ["--quiet", "--serial", "1", "--quality", isMusic ? "2" : "3", file + ".wav", "--output", file + ".ogg"];
         using var encoder = Process.Start("oggenc", arguments);
         encoder.WaitForExit();
-        if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc did not like {file}.wav.");
+        if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc failed to encode {file}.wav.");
         File.Delete(file + ".wav");
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Sounds;
 
-/// A piece of sound for two ears. Recipes make some, bend them and lay them over each other.
+/// <summary>A stereo sample buffer.</summary>
 internal sealed class Wave(int length)
 {
     public const int Rate = 48000;
@@ -9,22 +9,24 @@ internal sealed class Wave(int length)
 
     public int Length => Left.Length;
 
-    /// The shape gives the sample for each point of a turn, 0 to 1; the pitch may move with the time.
-    public static Wave Tone(double seconds, Func<double, double> hz, Func<double, double> shape)
+    /// <summary>
+    /// An oscillator. <paramref name="hz"/> maps time to frequency; <paramref name="waveform"/> maps phase, 0 to 1, to a sample.
+    /// </summary>
+    public static Wave Tone(double seconds, Func<double, double> hz, Func<double, double> waveform)
     {
         var wave = new Wave((int)(seconds * Rate));
-        var turn = 0.0;
+        var phase = 0.0;
         for (var i = 0; i < wave.Length; i++)
         {
-            wave.Left[i] = wave.Right[i] = (float)shape(turn);
-            turn = (turn + hz((double)i / Rate) / Rate) % 1;
+            wave.Left[i] = wave.Right[i] = (float)waveform(phase);
+            phase = (phase + hz((double)i / Rate) / Rate) % 1;
         }
         return wave;
     }
 
-    public static Wave Tone(double seconds, double hz, Func<double, double> shape) => Tone(seconds, _ => hz, shape);
+    public static Wave Tone(double seconds, double hz, Func<double, double> waveform) => Tone(seconds, _ => hz, waveform);
 
-    /// The same on both sides; two seeds, one panned to each, make it wide.
+    /// <summary>White noise, identical in both channels.</summary>
     public static Wave Noise(double seconds, int seed = 1)
     {
         var random = new Random(seed);
@@ -41,12 +43,12 @@ internal sealed class Wave(int length)
 
     public static Wave operator *(Wave wave, double gain) => wave.Shaped(_ => gain);
 
-    public Wave Shaped(Func<double, double> loudness)
+    public Wave Shaped(Func<double, double> envelope)
     {
         var shaped = new Wave(Length);
         for (var i = 0; i < Length; i++)
         {
-            var gain = (float)loudness((double)i / Rate);
+            var gain = (float)envelope((double)i / Rate);
             (shaped.Left[i], shaped.Right[i]) = (Left[i] * gain, Right[i] * gain);
         }
         return shaped;
@@ -54,32 +56,34 @@ internal sealed class Wave(int length)
 
     public Wave After(double seconds)
     {
-        var late = new Wave(Length + (int)(seconds * Rate));
-        late.Add(this, late.Length - Length, 1);
-        return late;
+        var delayed = new Wave(Length + (int)(seconds * Rate));
+        delayed.Add(this, delayed.Length - Length, 1);
+        return delayed;
     }
 
-    /// From -1, left, to 1, right.
-    public Wave Panned(double place)
+    /// <summary>From -1 (left) to 1 (right).</summary>
+    public Wave Panned(double pan)
     {
         var panned = new Wave(Length);
         for (var i = 0; i < Length; i++)
-            (panned.Left[i], panned.Right[i]) = (Left[i] * (float)Math.Min(1, 1 - place), Right[i] * (float)Math.Min(1, 1 + place));
+            (panned.Left[i], panned.Right[i]) = (Left[i] * (float)Math.Min(1, 1 - pan), Right[i] * (float)Math.Min(1, 1 + pan));
         return panned;
     }
 
-    public Wave Through(Func<Func<double, double>> makeFilter)
+    public Wave Through(Func<Func<double, double>> createFilter)
     {
         var filtered = new Wave(Length);
         foreach (var (from, to) in new[] { (Left, filtered.Left), (Right, filtered.Right) })
         {
-            var filter = makeFilter();
+            var filter = createFilter();
             for (var i = 0; i < Length; i++) to[i] = (float)filter(from[i]);
         }
         return filtered;
     }
 
-    /// Without the end that nobody hears any more. What sounds to its last moment is a loop and stays whole.
+    /// <summary>
+    /// Removes the inaudible tail. A wave that is audible up to its end is treated as a loop and left unchanged.
+    /// </summary>
     public Wave Trimmed()
     {
         const double inaudible = 0.0015, fade = 0.02;
@@ -93,17 +97,17 @@ internal sealed class Wave(int length)
         return trimmed.Shaped(time => Math.Min(1, (seconds - time) / fade));
     }
 
-    /// Rounds off what is loud, which also makes it warmer.
+    /// <summary>Soft clipping.</summary>
     public Wave Driven(double amount) => Through(() => sample => Math.Tanh(sample * amount) / Math.Tanh(amount));
 
-    /// Adds another wave from that sample on. What runs over the end comes in again at the beginning.
-    public void Add(Wave other, int at, double gain)
+    /// <summary>Mixes in another wave at a sample offset, wrapping around at the end.</summary>
+    public void Add(Wave other, int offset, double gain)
     {
         for (var i = 0; i < other.Length; i++)
         {
-            var place = (at + i) % Length;
-            Left[place] += other.Left[i] * (float)gain;
-            Right[place] += other.Right[i] * (float)gain;
+            var index = (offset + i) % Length;
+            Left[index] += other.Left[i] * (float)gain;
+            Right[index] += other.Right[i] * (float)gain;
         }
     }
 }

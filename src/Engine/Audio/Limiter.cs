@@ -1,27 +1,26 @@
 namespace Skirmish.Engine.Audio;
 
-/// Turns everything down softly where many sounds meet, so that the sum never crackles. It hears each block one
-/// block early.
+/// <summary>A peak limiter with one block of look-ahead. It lowers the gain smoothly so that the mix never clips.</summary>
 internal sealed class Limiter
 {
-    private const float Loudest = 0.98f, RecoveryPerBlock = 0.01f;
+    private const float Ceiling = 0.98f, ReleasePerBlock = 0.01f;
 
-    private readonly float[] waiting = new float[Mixer.Block * 2];
-    private float gain = 1, allowedForWaiting = 1;
+    private readonly float[] delayed = new float[Mixer.Block * 2];
+    private float gain = 1, delayedMaxGain = 1;
 
     public void Apply(Span<float> block)
     {
         var peak = 0f;
         foreach (var sample in block) peak = Math.Max(peak, Math.Abs(sample));
-        var allowed = Math.Min(1, Loudest / peak);
-        // Low enough for the block that goes out now, and for the next one by the time that it begins.
-        var end = Math.Min(gain + RecoveryPerBlock, Math.Min(allowed, allowedForWaiting));
-        var step = (end - gain) / block.Length;
+        var maxGain = Math.Min(1, Ceiling / peak);
+        // The ramp must end low enough for both the delayed block, output now, and the start of the next one.
+        var endGain = Math.Min(gain + ReleasePerBlock, Math.Min(maxGain, delayedMaxGain));
+        var step = (endGain - gain) / block.Length;
         for (var i = 0; i < block.Length; i++)
         {
             gain += step;
-            (waiting[i], block[i]) = (block[i], waiting[i] * gain);
+            (delayed[i], block[i]) = (block[i], delayed[i] * gain);
         }
-        (gain, allowedForWaiting) = (end, allowed);
+        (gain, delayedMaxGain) = (endGain, maxGain);
     }
 }

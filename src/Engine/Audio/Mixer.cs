@@ -1,29 +1,33 @@
 namespace Skirmish.Engine.Audio;
 
-/// Adds up all that sounds, block by block. The sound device asks for blocks on a thread of its own; the game reaches
-/// in once a frame, between two of them.
+/// <summary>
+/// Mixes all tracks, block by block. The audio thread reads the samples; the game thread synchronizes once a frame, between two
+/// blocks.
+/// </summary>
 internal sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// Two milliseconds. All tracks begin, change and end with a block, which keeps them in step.
+    /// <summary>
+    /// Sample frames per block (2 ms). Tracks start, change and stop only on block boundaries, which keeps them in sync.
+    /// </summary>
     public const int Block = 96;
 
-    private const int MillisecondsOfPatience = 250;
+    private const int ReadTimeoutMilliseconds = 250;
 
     private readonly Lock gate = new();
     private readonly List<Track> tracks = [];
     private readonly Limiter limiter = new();
     private readonly float[] block = new float[Block * 2];
-    private int taken = Block * 2;
-    private double skipped;
+    private int readOffset = Block * 2;
+    private double framesToSkip;
     private bool isPaused;
     private long lastRead = long.MinValue / 2;
 
-    /// Whether somebody takes the blocks: false without a device, and when it is gone.
-    public bool IsHeard => Environment.TickCount64 - Volatile.Read(ref lastRead) < MillisecondsOfPatience;
+    /// <summary>Whether an audio device has read samples recently. False if there is none or it was disconnected.</summary>
+    public bool IsHeard => Environment.TickCount64 - Volatile.Read(ref lastRead) < ReadTimeoutMilliseconds;
 
-    /// The next samples, left and right in turn.
+    /// <summary>Fills the buffer with the next interleaved stereo samples.</summary>
     public void Read(Span<float> output)
     {
         Volatile.Write(ref lastRead, Environment.TickCount64);
@@ -31,31 +35,31 @@ internal sealed class Mixer
         {
             while (output.Length > 0)
             {
-                if (taken == block.Length) MixBlock();
-                var part = block.AsSpan(taken, Math.Min(output.Length, block.Length - taken));
-                part.CopyTo(output);
-                output = output[part.Length..];
-                taken += part.Length;
+                if (readOffset == block.Length) MixBlock();
+                var chunk = block.AsSpan(readOffset, Math.Min(output.Length, block.Length - readOffset));
+                chunk.CopyTo(output);
+                output = output[chunk.Length..];
+                readOffset += chunk.Length;
             }
         }
     }
 
-    /// Lets time pass that nobody hears.
+    /// <summary>Advances all tracks without producing output.</summary>
     public void Skip(double seconds)
     {
         lock (gate)
         {
-            for (skipped += seconds * Rate; skipped >= Block; skipped -= Block)
+            for (framesToSkip += seconds * Rate; framesToSkip >= Block; framesToSkip -= Block)
                 foreach (var track in tracks) track.Mix([], isPaused);
         }
     }
 
-    public void Exchange(List<Track> begun, bool pause)
+    public void Exchange(List<Track> newTracks, bool pause)
     {
         lock (gate)
         {
             isPaused = pause;
-            tracks.AddRange(begun);
+            tracks.AddRange(newTracks);
             foreach (var track in tracks) track.Exchange();
             tracks.RemoveAll(static track => track.HasEnded);
         }
@@ -71,6 +75,6 @@ internal sealed class Mixer
         Array.Clear(block);
         foreach (var track in tracks) track.Mix(block, isPaused);
         limiter.Apply(block);
-        taken = 0;
+        readOffset = 0;
     }
 }

@@ -3,27 +3,29 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Audio;
 
-/// A sound, from a WAV or OGG file or from samples. How long it lasts is known at once; an OGG's samples are unpacked
-/// beside the game, and only for a game that can be heard.
+/// <summary>
+/// Audio data from a WAV file, an OGG file or raw samples. The length is known immediately; an OGG file is decoded in the
+/// background, and only if audio output is enabled.
+/// </summary>
 public sealed class SoundClip
 {
     private readonly byte[] file = [];
-    private Task? unpacking;
+    private Task? decodeTask;
     private volatile short[]? samples;
 
     public SoundClip(byte[] file)
     {
         this.file = file;
-        if (file.AsSpan().StartsWith("OggS"u8)) Frames = FramesOfOgg(file);
+        if (file.AsSpan().StartsWith("OggS"u8)) Frames = CountOggFrames(file);
         else
         {
-            samples = Unpacked(".wav");
+            samples = DecodeFile(".wav");
             Frames = samples.Length / 2;
         }
-        if (Frames == 0) throw new InvalidDataException("It holds no sound.");
+        if (Frames == 0) throw new InvalidDataException("The file contains no audio samples.");
     }
 
-    /// Left and right in turn, 48,000 of each a second.
+    /// <summary>Takes interleaved stereo samples at 48 kHz.</summary>
     public SoundClip(short[] samples)
     {
         this.samples = samples;
@@ -32,35 +34,35 @@ public sealed class SoundClip
 
     public double Seconds => (double)Frames / Mixer.Rate;
 
-    /// Pairs of samples, one for each ear.
+    /// <summary>The length in stereo sample pairs.</summary>
     internal int Frames { get; }
 
-    /// Nothing while they are being unpacked.
+    /// <summary>Null until decoding has finished.</summary>
     internal short[]? Samples => samples;
 
-    internal Task Unpack() => unpacking ??= samples != null ? Task.CompletedTask : Task.Run(() =>
+    internal Task Unpack() => decodeTask ??= samples != null ? Task.CompletedTask : Task.Run(() =>
     {
-        var unpacked = Unpacked(".ogg");
-        Array.Resize(ref unpacked, Frames * 2);
-        samples = unpacked;
+        var decoded = DecodeFile(".ogg");
+        Array.Resize(ref decoded, Frames * 2);
+        samples = decoded;
     });
 
-    private unsafe short[] Unpacked(string format)
+    private unsafe short[] DecodeFile(string format)
     {
         var wave = Raylib.LoadWaveFromMemory(format, file);
         if (wave.Data == null) return [];
         Raylib.WaveFormat(ref wave, Mixer.Rate, 16, 2);
-        var unpacked = new Span<short>(wave.Data, (int)wave.SampleCount * 2).ToArray();
+        var decoded = new Span<short>(wave.Data, (int)wave.SampleCount * 2).ToArray();
         Raylib.UnloadWave(wave);
-        return unpacked;
+        return decoded;
     }
 
-    // The first page names the rate, and the last one counts the samples up to its end.
-    private static int FramesOfOgg(ReadOnlySpan<byte> file)
+    // The first page holds the sample rate; the granule position of the last page is the total frame count.
+    private static int CountOggFrames(ReadOnlySpan<byte> file)
     {
         var rate = file.Length > 44 ? BinaryPrimitives.ReadInt32LittleEndian(file[40..]) : 0;
         var lastPage = file[file.LastIndexOf("OggS"u8)..];
-        if (rate <= 0 || lastPage.Length < 14) throw new InvalidDataException("It is cut off.");
+        if (rate <= 0 || lastPage.Length < 14) throw new InvalidDataException("The OGG file is truncated.");
         return (int)(BinaryPrimitives.ReadInt64LittleEndian(lastPage[6..]) * Mixer.Rate / rate);
     }
 }

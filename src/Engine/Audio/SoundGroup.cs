@@ -1,37 +1,37 @@
 namespace Skirmish.Engine.Audio;
 
-/// Sounds that share a volume and a switch. What is silent goes on in time.
+/// <summary>A mixer group with a shared volume and an on/off switch. Muted sounds keep advancing.</summary>
 public sealed class SoundGroup
 {
-    private const float Silence = -80;
+    private const float SilenceDecibels = -80;
 
     private readonly SoundGroup? parent;
-    private float blendFrom = 1, blendTo = 1, blended = 1;
-    private double blendSeconds, blendPassed;
+    private float blendFrom = 1, blendTo = 1, snapshotGain = 1;
+    private double blendSeconds, blendElapsed;
 
     internal SoundGroup(SoundGroup? parent) => this.parent = parent;
 
     public bool IsOn { get; set; } = true;
 
-    /// In decibels: 0 leaves the sounds as they are, -6 is half, -80 is silence.
+    /// <summary>In decibels: 0 is unchanged, -6 is half the amplitude, -80 is silence.</summary>
     public float Volume { get; set; }
 
-    /// What all of it comes to, with the snapshot and the groups around this one.
+    /// <summary>The effective linear gain, including the snapshot and the parent groups.</summary>
     public float Gain { get; private set; } = 1;
 
     internal void Blend(float gain, double seconds)
     {
-        (blendFrom, blendTo) = (blended, gain);
-        (blendPassed, blendSeconds) = (0, seconds);
+        (blendFrom, blendTo) = (snapshotGain, gain);
+        (blendElapsed, blendSeconds) = (0, seconds);
     }
 
     internal void Step(double elapsed)
     {
-        blendPassed += elapsed;
-        var part = blendPassed < blendSeconds ? (float)(blendPassed / blendSeconds) : 1;
-        // By power and not by volume: music that gives way to music is as loud in the middle as before and after.
-        blended = MathF.Sqrt(float.Lerp(blendFrom * blendFrom, blendTo * blendTo, part));
-        var own = IsOn && Volume > Silence ? MathF.Pow(10, Volume / 20) : 0;
-        Gain = own * blended * (parent?.Gain ?? 1);
+        blendElapsed += elapsed;
+        var progress = blendElapsed < blendSeconds ? (float)(blendElapsed / blendSeconds) : 1;
+        // Interpolate power instead of amplitude, so that a crossfade keeps a constant loudness.
+        snapshotGain = MathF.Sqrt(float.Lerp(blendFrom * blendFrom, blendTo * blendTo, progress));
+        var ownGain = IsOn && Volume > SilenceDecibels ? MathF.Pow(10, Volume / 20) : 0;
+        Gain = ownGain * snapshotGain * (parent?.Gain ?? 1);
     }
 }

@@ -1,4 +1,6 @@
 namespace Skirmish.Engine.Audio;
 
-/// A gain for each group that it names, on top of the group's own volume: which layers of the music are heard.
+/// <summary>
+/// Linear gains by group name, multiplied with each group's own volume. Used to select the audible music layers.
+/// </summary>
 public sealed class SoundSnapshot : Dictionary<string, float>;

@@ -1,13 +1,12 @@
 namespace Skirmish.Engine.Audio;
 
-/// Lets an object sound for as long as it is active.
+/// <summary>Attaches a voice to an object. The voice can play only while the component is active.</summary>
 public sealed class SoundSource : Component
 {
     public SoundSource() => Voice = new Voice { Source = this };
 
     public Voice Voice { get; }
 
-    /// Begins by itself at every activation.
     public bool PlaysWhenEnabled { get; set; }
 
     protected override void Enabled()

@@ -1,25 +1,25 @@
 namespace Skirmish.Engine.Audio;
 
-/// Everything that sounds. Without a sound device the voices go on in time all the same, because rules wait for them.
+/// <summary>The audio system. Voices advance even without an audio device, because game logic waits for them to finish.</summary>
 public sealed class Sounds : IDisposable
 {
-    private readonly Speakers? speakers;
+    private readonly Speakers? device;
     private readonly Dictionary<string, SoundGroup> groups = [];
-    private readonly List<Track> begun = [];
+    private readonly List<Track> newTracks = [];
 
-    internal Sounds(bool isAudible) => speakers = isAudible ? new Speakers(Mixer) : null;
+    internal Sounds(bool isAudible) => device = isAudible ? new Speakers(Mixer) : null;
 
-    /// Stops the time of all sounds.
+    /// <summary>Pauses all voices.</summary>
     public bool IsPaused { get; set; }
 
     internal Mixer Mixer { get; } = new();
 
-    /// The group of that name. "music/menu" lies inside "music".
+    /// <summary>Gets or creates a group. Names are paths: "music/menu" is a child of "music".</summary>
     public SoundGroup Group(string name)
     {
-        if (groups.TryGetValue(name, out var known)) return known;
-        var end = name.LastIndexOf('/');
-        return groups[name] = new SoundGroup(end < 0 ? null : Group(name[..end]));
+        if (groups.TryGetValue(name, out var existing)) return existing;
+        var separator = name.LastIndexOf('/');
+        return groups[name] = new SoundGroup(separator < 0 ? null : Group(name[..separator]));
     }
 
     public Voice Play(SoundClip clip, SoundGroup? group = null, float volume = 1, float pitch = 1, float pan = 0)
@@ -29,43 +29,43 @@ public sealed class Sounds : IDisposable
         return voice;
     }
 
-    /// Leads the groups that the snapshot names to its gains; the others stay with what they have.
+    /// <summary>Fades the snapshot's groups to its gains; other groups are unchanged.</summary>
     public void Blend(SoundSnapshot snapshot, double seconds)
     {
         foreach (var (group, gain) in snapshot) Group(group).Blend(gain, seconds);
     }
 
-    public void Dispose() => speakers?.Dispose();
+    public void Dispose() => device?.Dispose();
 
     internal SoundClip Read(byte[] file)
     {
-        // Now and not when it plays: the first tap would come late.
+        // Decode on load, or the first playback would be late.
         var clip = new SoundClip(file);
-        if (speakers != null) clip.Unpack();
+        if (device != null) clip.Unpack();
         return clip;
     }
 
     internal Track Begin(Voice voice, SoundClip clip)
     {
-        if (speakers != null) clip.Unpack();
+        if (device != null) clip.Unpack();
         var track = new Track(voice, clip);
-        begun.Add(track);
+        newTracks.Add(track);
         return track;
     }
 
-    /// Brings the frame's changes to the ear, all at once.
+    /// <summary>Sends all of this frame's changes to the mixer at once.</summary>
     internal void Step(double elapsed)
     {
-        // Inner groups come after those around them.
+        // Parents are inserted before their children, so they are updated first.
         foreach (var group in groups.Values) group.Step(elapsed);
         if (!Mixer.IsHeard) Mixer.Skip(elapsed);
-        Mixer.Exchange(begun, IsPaused);
-        begun.Clear();
+        Mixer.Exchange(newTracks, IsPaused);
+        newTracks.Clear();
     }
 
     internal void StopAll()
     {
-        foreach (var track in begun) track.Voice?.Stop();
+        foreach (var track in newTracks) track.Voice?.Stop();
         Mixer.StopAll();
     }
 }

@@ -4,55 +4,56 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Audio;
 
-/// The machine's sound device, which takes its samples from the mixer. Opening one can take a while, and there may be
-/// none: the game does not wait for it.
+/// <summary>
+/// Streams the mixer's output to the audio device. The device is opened in the background, because that can be slow or fail.
+/// </summary>
 internal sealed unsafe class Speakers : IDisposable
 {
-    // The device lowers what stands in the middle by this factor.
-    private const float MiddleGain = 0.6875f;
+    // raylib's pan law attenuates a centred stream by this factor.
+    private const float CenterPanGain = 0.6875f;
 
-    private readonly Feed feed;
-    private readonly Task opening;
+    private readonly StreamCallback callback;
+    private readonly Task openTask;
     private AudioStream stream;
 
     public Speakers(Mixer mixer)
     {
-        feed = (samples, frames) => mixer.Read(new Span<float>(samples, (int)frames * 2));
-        opening = Task.Run(Open);
+        callback = (samples, frames) => mixer.Read(new Span<float>(samples, (int)frames * 2));
+        openTask = Task.Run(Open);
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
-    private delegate void Feed(float* samples, uint frames);
+    private delegate void StreamCallback(float* samples, uint frames);
 
     public void Dispose()
     {
-        opening.Wait();
+        openTask.Wait();
         if (!Raylib.IsAudioDeviceReady()) return;
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
     }
 
-    // Where there is no device, Linux's sound library would write thirty lines about it. One is enough, and raylib's own.
-    private static void HushLinux()
+    // Without a device, ALSA prints about thirty error lines. raylib's one warning is enough.
+    private static void SuppressAlsaErrors()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
-        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var hush)) return;
-        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)hush)(&Ignore);
+        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setErrorHandler)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)setErrorHandler)(&IgnoreError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Ignore(nint file, int line, nint function, int error, nint format)
+    private static void IgnoreError(nint file, int line, nint function, int error, nint format)
     {
     }
 
     private void Open()
     {
-        HushLinux();
+        SuppressAlsaErrors();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady()) return;
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
-        Raylib.SetAudioStreamVolume(stream, 1 / MiddleGain);
-        Raylib.SetAudioStreamCallback(stream, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(feed));
+        Raylib.SetAudioStreamVolume(stream, 1 / CenterPanGain);
+        Raylib.SetAudioStreamCallback(stream, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(callback));
         Raylib.PlayAudioStream(stream);
     }
 }

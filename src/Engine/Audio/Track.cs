@@ -1,21 +1,21 @@
 namespace Skirmish.Engine.Audio;
 
-/// One playing of a clip, from its beginning to its end, as the mixer knows it.
+/// <summary>The mixer's state for one playback of a clip.</summary>
 internal sealed class Track(Voice voice, SoundClip clip)
 {
-    // How much of a change each block brings: a glide of some milliseconds, where a jump would click.
-    private const float Glide = 0.3f, Inaudible = 0.001f;
+    // Gain moves this fraction toward its target per block. The ramp of a few milliseconds prevents clicks.
+    private const float GainSmoothing = 0.3f, GainEpsilon = 0.001f;
 
     private double position = voice.Position * Mixer.Rate;
-    private bool isLoop, isHeld, isStopped;
-    private float pitch, wantedLeft, wantedRight, left, right;
+    private bool isLoop, isPaused, isStopped;
+    private float pitch, targetLeft, targetRight, left, right;
 
-    /// Whose sound it is; nobody's once the voice has stopped or begun another.
+    /// <summary>Null once the voice has stopped or started another track.</summary>
     public Voice? Voice { get; set; } = voice;
 
     public bool HasEnded { get; private set; }
 
-    /// Takes over what the game wants and tells it how far the sound is.
+    /// <summary>Copies the voice's settings and reports the playback position back to it.</summary>
     public void Exchange()
     {
         isStopped = Voice == null;
@@ -27,58 +27,58 @@ internal sealed class Track(Voice voice, SoundClip clip)
         }
         Voice.Follow(position / Mixer.Rate);
         var gain = Math.Max(0, Voice.Volume) * (Voice.Group?.Gain ?? 1);
-        wantedLeft = gain * Math.Clamp(1 - Voice.Pan, 0, 1);
-        wantedRight = gain * Math.Clamp(1 + Voice.Pan, 0, 1);
+        targetLeft = gain * Math.Clamp(1 - Voice.Pan, 0, 1);
+        targetRight = gain * Math.Clamp(1 + Voice.Pan, 0, 1);
         pitch = Math.Clamp(Voice.Pitch, 0, 16);
         isLoop = Voice.IsLoop;
-        isHeld = Voice.IsPaused;
+        isPaused = Voice.IsPaused;
     }
 
-    /// Adds the next block to the others, or only lets its time pass where there is none to add to.
-    public void Mix(Span<float> block, bool isAllHeld)
+    /// <summary>Adds this track's next block to the buffer. An empty buffer only advances the position.</summary>
+    public void Mix(Span<float> block, bool isMixerPaused)
     {
-        var isFading = isStopped || isHeld || isAllHeld;
+        var isFading = isStopped || isPaused || isMixerPaused;
         HasEnded |= isStopped && left + right == 0;
         if (HasEnded || isFading && left + right == 0) return;
         var end = position + Mixer.Block * (double)pitch;
         var isLast = end >= clip.Frames && !isLoop;
         var isSilent = isFading || clip.Samples == null;
-        var toLeft = isLast ? 0 : Toward(isSilent ? 0 : wantedLeft, left);
-        var toRight = isLast ? 0 : Toward(isSilent ? 0 : wantedRight, right);
-        if (clip.Samples is { } samples && left + right + toLeft + toRight > 0) Add(samples, block, toLeft, toRight);
-        (left, right) = (toLeft, toRight);
+        var endLeft = isLast ? 0 : SmoothGain(isSilent ? 0 : targetLeft, left);
+        var endRight = isLast ? 0 : SmoothGain(isSilent ? 0 : targetRight, right);
+        if (clip.Samples is { } samples && left + right + endLeft + endRight > 0) AddSamples(samples, block, endLeft, endRight);
+        (left, right) = (endLeft, endRight);
         position = isLoop ? end % clip.Frames : end;
         HasEnded = isLast;
     }
 
-    // Out of silence it is there at once: a shot needs its bang.
-    private static float Toward(float wanted, float gain)
+    // No ramp when starting from silence, which preserves the sound's attack.
+    private static float SmoothGain(float target, float gain)
     {
-        var next = gain == 0 ? wanted : gain + (wanted - gain) * Glide;
-        return Math.Abs(next - wanted) < Inaudible ? wanted : next;
+        var next = gain == 0 ? target : gain + (target - gain) * GainSmoothing;
+        return Math.Abs(next - target) < GainEpsilon ? target : next;
     }
 
-    private void Add(short[] samples, Span<float> block, float toLeft, float toRight)
+    private void AddSamples(short[] samples, Span<float> block, float endLeft, float endRight)
     {
-        const float loudest = 32768, steps = Mixer.Block;
-        var at = position;
-        float gainLeft = left / loudest, gainRight = right / loudest;
-        float stepLeft = (toLeft - left) / loudest / steps, stepRight = (toRight - right) / loudest / steps;
+        const float fullScale = 32768, steps = Mixer.Block;
+        var frame = position;
+        float gainLeft = left / fullScale, gainRight = right / fullScale;
+        float stepLeft = (endLeft - left) / fullScale / steps, stepRight = (endRight - right) / fullScale / steps;
         for (var i = 0; i < block.Length; i += 2)
         {
-            if (at >= clip.Frames)
+            if (frame >= clip.Frames)
             {
                 if (!isLoop) return;
-                at %= clip.Frames;
+                frame %= clip.Frames;
             }
-            var here = (int)at * 2;
-            var next = here + 2 < samples.Length ? here + 2 : isLoop ? 0 : here;
-            var between = (float)(at - (int)at);
-            block[i] += gainLeft * float.Lerp(samples[here], samples[next], between);
-            block[i + 1] += gainRight * float.Lerp(samples[here + 1], samples[next + 1], between);
+            var index = (int)frame * 2;
+            var next = index + 2 < samples.Length ? index + 2 : isLoop ? 0 : index;
+            var fraction = (float)(frame - (int)frame);
+            block[i] += gainLeft * float.Lerp(samples[index], samples[next], fraction);
+            block[i + 1] += gainRight * float.Lerp(samples[index + 1], samples[next + 1], fraction);
             gainLeft += stepLeft;
             gainRight += stepRight;
-            at += pitch;
+            frame += pitch;
         }
     }
 }

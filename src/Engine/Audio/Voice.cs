@@ -1,35 +1,39 @@
 namespace Skirmish.Engine.Audio;
 
-/// A clip with a way to play it, again and again if need be. Changes are heard from the end of the frame on, all at
-/// once: loops that begin in one frame stay in step, sample by sample, for as long as they play.
+/// <summary>
+/// A reusable player for a clip. Changes take effect together at the end of the frame, so loops started in the same frame stay
+/// sample-synchronized.
+/// </summary>
 public sealed class Voice
 {
     private Track? track;
 
-    /// A new clip is heard at the next `Play`.
+    /// <summary>A change takes effect at the next <see cref="Play"/>.</summary>
     public SoundClip? Clip { get; set; }
 
     public SoundGroup? Group { get; set; }
     public bool IsLoop { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// How fast it goes: 2 is an octave up.
+    /// <summary>Playback speed: 2 is one octave up.</summary>
     public float Pitch { get; set; } = 1;
 
-    /// From -1, the left ear, to 1, the right one.
+    /// <summary>From -1 (left) to 1 (right).</summary>
     public float Pan { get; set; }
 
-    /// No longer once its end was heard, and not while it is paused. A pause of all sounds does not count.
+    /// <summary>
+    /// False after the clip ends and while this voice is paused. <see cref="Sounds.IsPaused"/> does not affect it.
+    /// </summary>
     public bool IsPlaying => track != null && !IsPaused;
 
     public bool IsPaused { get; private set; }
 
-    /// Seconds into the clip, as of this frame.
+    /// <summary>Playback position in seconds, updated once a frame.</summary>
     public double Position { get; private set; }
 
     internal SoundSource? Source { get; init; }
 
-    /// Begins, also in the middle. What this voice was playing fades out.
+    /// <summary>Starts playback at a position in seconds. The previous playback fades out.</summary>
     public void Play(double from = 0)
     {
         Stop();

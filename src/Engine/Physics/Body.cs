@@ -1,12 +1,14 @@
 namespace Skirmish.Engine.Physics;
 
-/// A thing that rules move. It touches with all colliders on its object and below, which do not touch each other.
+/// <summary>
+/// A kinematic body. It reports the contacts of all colliders on its object and descendants; these colliders ignore each other.
+/// </summary>
 public class Body : Tangible
 {
-    private Vector3? wantedPosition;
-    private Quaternion? wantedRotation;
-    private (Vector3 Position, Quaternion Rotation) before, now;
-    private bool isWaiting, isShown;
+    private Vector3? pendingPosition;
+    private Quaternion? pendingRotation;
+    private (Vector3 Position, Quaternion Rotation) previous, current;
+    private bool isQueued, isInterpolated;
 
     private (Vector3, Quaternion) Pose
     {
@@ -14,70 +16,72 @@ public class Body : Tangible
         set => (Transform.LocalPosition, Transform.LocalRotation) = value;
     }
 
-    /// Goes there at the end of the fixed step, and glides as far as one can see. Switched off, it is there at once.
+    /// <summary>Moves at the end of the fixed step, with interpolated rendering. An inactive body moves immediately.</summary>
     public void MoveTo(Vector3 position)
     {
-        wantedPosition = position;
-        Wait();
+        pendingPosition = position;
+        QueueMove();
     }
 
-    /// The same for its rotation.
+    /// <summary>
+    /// Rotates at the end of the fixed step, with interpolated rendering. An inactive body rotates immediately.
+    /// </summary>
     public void TurnTo(Quaternion rotation)
     {
-        wantedRotation = rotation;
-        Wait();
+        pendingRotation = rotation;
+        QueueMove();
     }
 
-    /// Stands there at once, whatever was wanted before.
+    /// <summary>Sets the pose immediately, without interpolation, and discards pending moves.</summary>
     public void Place(Vector3 position, Quaternion? rotation = null)
     {
-        Forget();
+        ClearPending();
         Transform.Position = position;
-        if (rotation is { } turned) Transform.Rotation = turned;
-        before = now = Pose;
+        if (rotation is { } newRotation) Transform.Rotation = newRotation;
+        previous = current = Pose;
     }
 
     internal override void Register(Host host, bool isOn)
     {
         base.Register(host, isOn);
-        Forget();
+        ClearPending();
     }
 
-    /// Does what was asked for; false if that was nothing new.
+    /// <summary>Applies the pending move. Returns whether the pose changed.</summary>
     internal bool Step()
     {
-        isWaiting = false;
-        before = Pose;
-        if (wantedPosition is { } position && position != Transform.Position) Transform.Position = position;
-        if (wantedRotation is { } rotation && rotation != Transform.Rotation) Transform.Rotation = rotation;
-        Forget();
-        now = Pose;
-        return before != now;
+        isQueued = false;
+        previous = Pose;
+        if (pendingPosition is { } position && position != Transform.Position) Transform.Position = position;
+        if (pendingRotation is { } rotation && rotation != Transform.Rotation) Transform.Rotation = rotation;
+        ClearPending();
+        current = Pose;
+        return previous != current;
     }
 
-    /// Stands between the last two steps while the frame is drawn, unless it was put elsewhere since.
-    internal void Show(float part)
+    /// <summary>Interpolates between the last two fixed steps for rendering, unless the transform was changed since.</summary>
+    internal void Show(float fraction)
     {
-        isShown = Pose == now && before != now;
-        if (isShown)
-            Pose = (Vector3.Lerp(before.Position, now.Position, part), Quaternion.Slerp(before.Rotation, now.Rotation, part));
+        isInterpolated = Pose == current && previous != current;
+        if (isInterpolated)
+            Pose = (Vector3.Lerp(previous.Position, current.Position, fraction), Quaternion.Slerp(previous.Rotation, current.Rotation, fraction));
     }
 
     internal void Hide()
     {
-        if (isShown) Pose = now;
-        isShown = false;
+        if (isInterpolated) Pose = current;
+        isInterpolated = false;
     }
 
-    private void Wait()
+    private void QueueMove()
     {
         if (Life == 0) Step();
-        else if (!isWaiting)
+        else if (!isQueued)
         {
-            isWaiting = true;
+            isQueued = true;
             Host.Current.Overlaps.Move(this);
         }
     }
 
-    private void Forget() => (wantedPosition, wantedRotation) = (null, null);
+    private void ClearPending() => (pendingPosition, pendingRotation) = (null, null);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Physics;
 
-/// An upright box in the world, from its least corner to its greatest.
+/// <summary>An axis-aligned bounding box in world space.</summary>
 public readonly record struct Bounds(Vector3 Least, Vector3 Most)
 {
     public Vector3 Center => (Least + Most) / 2;

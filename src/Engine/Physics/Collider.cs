@@ -1,18 +1,18 @@
 namespace Skirmish.Engine.Physics;
 
-/// A room in the world that notices what else comes into it. Its layer is its object's.
+/// <summary>A volume that reports overlaps with other colliders. It uses the layer of its object.</summary>
 public abstract class Collider : Tangible
 {
-    private readonly Action changed;
+    private readonly Action onChanged;
     private Shape shape;
-    private int measuredVersion = -1;
+    private int shapeVersion = -1;
 
-    protected Collider() => changed = Changed;
+    protected Collider() => onChanged = OnChanged;
 
-    /// The middle, as seen from the object.
+    /// <summary>In local space.</summary>
     public Vector3 Center { get; set => Change(ref field, value); }
 
-    /// Triggers notice everything; two colliders that are none do not notice each other.
+    /// <summary>Two colliders make contact only if at least one of them is a trigger.</summary>
     public bool IsTrigger { get; set => Change(ref field, value); } = true;
 
     public Bounds Bounds
@@ -24,13 +24,13 @@ public abstract class Collider : Tangible
         }
     }
 
-    /// The body that this is a part of.
+    /// <summary>The nearest body on this object or an ancestor.</summary>
     public Body? Body => Object.FindAbove<Body>();
 
-    /// As it was when last measured.
+    /// <summary>The world-space shape, cached by the last <see cref="Measure"/>.</summary>
     internal ref readonly Shape Shape => ref shape;
 
-    // What the overlap tester notes about this collider.
+    // Bookkeeping of the overlap tester.
     internal Area Area { get; set; }
     internal long Search { get; set; }
     internal bool IsStale { get; set; }
@@ -38,34 +38,34 @@ public abstract class Collider : Tangible
 
     internal void Measure()
     {
-        if (measuredVersion == Transform.Version) return;
+        if (shapeVersion == Transform.Version) return;
         shape = MakeShape();
-        measuredVersion = Transform.Version;
+        shapeVersion = Transform.Version;
     }
 
     private protected abstract Shape MakeShape();
 
-    /// Sets something that decides what touches this.
+    /// <summary>Sets a property and invalidates the cached shape and the contacts.</summary>
     private protected void Change<T>(ref T setting, T value)
     {
         setting = value;
-        measuredVersion = -1;
-        Changed();
+        shapeVersion = -1;
+        OnChanged();
     }
 
     internal override void Register(Host host, bool isOn)
     {
         base.Register(host, isOn);
-        Transform.Changed -= changed;
+        Transform.Changed -= onChanged;
         if (isOn)
         {
-            Transform.Changed += changed;
-            Changed();
+            Transform.Changed += onChanged;
+            OnChanged();
         }
         else host.Overlaps.Remove(this);
     }
 
-    private void Changed()
+    private void OnChanged()
     {
         if (Life > 0 && !IsStale) Host.Current.Overlaps.MarkStale(this);
     }

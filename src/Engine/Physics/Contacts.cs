@@ -1,83 +1,83 @@
 namespace Skirmish.Engine.Physics;
 
-/// Who touches whom, from one fixed step to the next.
-internal sealed class Contacts(GroundSquares ground)
+/// <summary>Tracks which colliders are in contact across fixed steps.</summary>
+internal sealed class Contacts(GroundSquares grid)
 {
     private readonly List<Pair> pairs = [];
-    private readonly List<(Collider, Collider)> met = [];
-    private readonly List<Collider> near = [];
-    private readonly Dictionary<(int Hearer, int Other), Touch> touches = [];
-    private readonly List<Touch> inOrder = [], ended = [];
-    private readonly Stack<Touch> spare = [];
+    private readonly List<(Collider, Collider)> newPairs = [];
+    private readonly List<Collider> candidates = [];
+    private readonly Dictionary<(int Receiver, int Other), Touch> contactsByIds = [];
+    private readonly List<Touch> ordered = [], ended = [];
+    private readonly Stack<Touch> pool = [];
 
-    /// Finds out what began and what ended. Only what moved can have changed.
+    /// <summary>Detects new and ended contacts. Only colliders that moved need to be tested.</summary>
     public void Update(List<Collider> moved)
     {
-        pairs.RemoveAll(static pair => pair.Part());
+        pairs.RemoveAll(static pair => pair.TryEnd());
         foreach (var collider in moved)
-            if (collider.Life > 0) Search(collider);
+            if (collider.Life > 0) FindNewPairs(collider);
 
-        met.Sort(static (a, b) => (a.Item1.Life, a.Item2.Life).CompareTo((b.Item1.Life, b.Item2.Life)));
-        foreach (var (a, b) in met) pairs.Add(new Pair(Begin(a, b)!, Begin(b, a)!, Begin(a.Body, b), Begin(b.Body, a)));
-        met.Clear();
+        newPairs.Sort(static (a, b) => (a.Item1.Life, a.Item2.Life).CompareTo((b.Item1.Life, b.Item2.Life)));
+        foreach (var (a, b) in newPairs) pairs.Add(new Pair(Begin(a, b)!, Begin(b, a)!, Begin(a.Body, b), Begin(b.Body, a)));
+        newPairs.Clear();
     }
 
-    /// Tells everyone. Whatever the callbacks do is for the next step to find out.
+    /// <summary>Publishes the contact events. Changes made by event handlers are detected in the next step.</summary>
     public void Tell()
     {
-        foreach (var touch in inOrder)
+        foreach (var contact in ordered)
         {
-            touch.Tell();
-            if (touch.Parts == 0) ended.Add(touch);
+            contact.Tell();
+            if (contact.Parts == 0) ended.Add(contact);
         }
         if (ended.Count == 0) return;
-        inOrder.RemoveAll(static touch => touch.Parts == 0);
-        foreach (var touch in ended)
+        ordered.RemoveAll(static contact => contact.Parts == 0);
+        foreach (var contact in ended)
         {
-            touches.Remove(touch.Lives);
-            touch.End();
-            spare.Push(touch);
+            contactsByIds.Remove(contact.Lives);
+            contact.End();
+            pool.Push(contact);
         }
         ended.Clear();
     }
 
-    private void Search(Collider collider)
+    private void FindNewPairs(Collider collider)
     {
-        near.Clear();
-        ground.Find(collider.Shape.Bounds, near);
-        foreach (var other in near)
+        candidates.Clear();
+        grid.Find(collider.Shape.Bounds, candidates);
+        foreach (var other in candidates)
         {
-            // Two that both moved find each other twice: the older one's turn counts.
+            // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.Life < collider.Life) continue;
-            if (!Touch(collider, other) || touches.ContainsKey((collider.Life, other.Life))) continue;
+            if (!AreInContact(collider, other) || contactsByIds.ContainsKey((collider.Life, other.Life))) continue;
             if (collider.Body is { } body && body == other.Body) continue;
-            met.Add(collider.Life < other.Life ? (collider, other) : (other, collider));
+            newPairs.Add(collider.Life < other.Life ? (collider, other) : (other, collider));
         }
     }
 
-    private Touch? Begin(Tangible? hearer, Collider other)
+    private Touch? Begin(Tangible? receiver, Collider other)
     {
-        if (hearer is not { Life: > 0 }) return null;
-        if (!touches.TryGetValue((hearer.Life, other.Life), out var touch))
+        if (receiver is not { Life: > 0 }) return null;
+        if (!contactsByIds.TryGetValue((receiver.Life, other.Life), out var contact))
         {
-            touch = (spare.Count > 0 ? spare.Pop() : new Touch()).Begin(hearer, other);
-            touches.Add(touch.Lives, touch);
-            inOrder.Add(touch);
+            contact = (pool.Count > 0 ? pool.Pop() : new Touch()).Begin(receiver, other);
+            contactsByIds.Add(contact.Lives, contact);
+            ordered.Add(contact);
         }
-        touch.Parts++;
-        return touch;
+        contact.Parts++;
+        return contact;
     }
 
-    private static bool Touch(Collider a, Collider b) => (a.IsTrigger || b.IsTrigger) && a.Shape.Touches(b.Shape);
+    private static bool AreInContact(Collider a, Collider b) => (a.IsTrigger || b.IsTrigger) && a.Shape.Touches(b.Shape);
 
-    /// Two colliders that touch: what each hears, and what the bodies hear that they belong to.
+    /// <summary>Two overlapping colliders: the contact of each collider and of each collider's body.</summary>
     private readonly record struct Pair(Touch First, Touch Second, Touch? FirstBody, Touch? SecondBody)
     {
-        /// Whether it is over.
-        public bool Part()
+        /// <summary>Releases the contacts and returns true if the colliders have separated or one was deactivated.</summary>
+        public bool TryEnd()
         {
             Collider a = Second.Other, b = First.Other;
-            if (First.IsLasting && (!a.HasMoved && !b.HasMoved || Touch(a, b))) return false;
+            if (First.IsLasting && (!a.HasMoved && !b.HasMoved || AreInContact(a, b))) return false;
             First.Parts--;
             Second.Parts--;
             if (FirstBody != null) FirstBody.Parts--;

@@ -1,95 +1,95 @@
 namespace Skirmish.Engine.Physics;
 
-/// A loose piece: it falls, bounces, rolls out and lies still on one of its sides.
+/// <summary>A fragment with simple physics: it falls, bounces, rolls and comes to rest on one face.</summary>
 public sealed class Debris : Body
 {
-    private const float Gravity = 9.8f, Slow = 0.5f;
+    private const float Gravity = 9.8f, RestSpeed = 0.5f;
 
     private static readonly HostLocal<Func<Vector3, float>> ground = new(() => _ => 0);
 
-    private Vector3 velocity, spin;
-    private bool isLying;
+    private Vector3 velocity, angularVelocity;
+    private bool isResting;
 
-    /// How high the ground is at a place, for all loose pieces; 0 everywhere until a map says otherwise.
+    /// <summary>Returns the ground height at a world position, for all debris. Defaults to 0 everywhere.</summary>
     public static Func<Vector3, float> Ground
     {
         get => ground.Value;
         set => ground.Value = value;
     }
 
-    /// The box that the piece is taken for.
+    /// <summary>The size of the box used for ground collision.</summary>
     public Vector3 Size { get; init; } = new(0.2f);
 
-    /// The part of its speed that is left after it hit the ground.
+    /// <summary>The fraction of the speed that remains after a bounce.</summary>
     public float Bounce { get; init; } = 0.4f;
 
-    /// An explosion: pushes away from its middle and upwards, the harder the nearer, and nothing beyond the radius.
-    public void Push(Vector3 from, float strength, float radius)
+    /// <summary>Applies an explosion impulse, outward and upward, that falls linearly to zero at the radius.</summary>
+    public void Push(Vector3 origin, float strength, float radius)
     {
-        var way = Transform.Position - from;
-        var speed = strength * (1 - way.Length() / radius);
+        var offset = Transform.Position - origin;
+        var speed = strength * (1 - offset.Length() / radius);
         if (speed <= 0) return;
-        velocity += Vector3.Normalize(way + Vector3.UnitY * radius / 2) * speed;
-        spin = Rolling();
-        isLying = false;
+        velocity += Vector3.Normalize(offset + Vector3.UnitY * radius / 2) * speed;
+        angularVelocity = RollingVelocity();
+        isResting = false;
     }
 
     protected override void Enabled()
     {
-        velocity = spin = Vector3.Zero;
-        isLying = false;
+        velocity = angularVelocity = Vector3.Zero;
+        isResting = false;
     }
 
     protected override void FixedStep()
     {
-        if (isLying) return;
+        if (isResting) return;
         velocity.Y -= Gravity * GameTime.Delta;
         var position = Transform.Position;
         var next = position + velocity * GameTime.Delta;
         if (Ground(next) > position.Y)
         {
-            // The side of a higher tile.
+            // Bounce off the side of a higher tile.
             velocity *= new Vector3(-Bounce, 1, -Bounce);
             next = position with { Y = next.Y };
         }
-        var rotation = Spun(Transform.Rotation);
+        var rotation = ApplySpin(Transform.Rotation);
         if (next.Y <= Ground(next) + HalfHeight(rotation))
         {
-            rotation = Land(rotation);
+            rotation = HitGround(rotation);
             next.Y = Ground(next) + HalfHeight(rotation);
         }
         MoveTo(next);
         TurnTo(rotation);
     }
 
-    private Quaternion Land(Quaternion rotation)
+    private Quaternion HitGround(Quaternion rotation)
     {
-        velocity *= velocity.Y < -Slow ? new Vector3(0.8f, -Bounce, 0.8f) : new Vector3(0.94f, 0, 0.94f);
-        spin = Rolling();
-        if (velocity.Length() > Slow) return rotation;
+        velocity *= velocity.Y < -RestSpeed ? new Vector3(0.8f, -Bounce, 0.8f) : new Vector3(0.94f, 0, 0.94f);
+        angularVelocity = RollingVelocity();
+        if (velocity.Length() > RestSpeed) return rotation;
 
-        spin = Vector3.Zero;
-        var flat = Flat(rotation);
-        isLying = MathF.Abs(Quaternion.Dot(flat, rotation)) > 0.9999f;
-        if (isLying) velocity = Vector3.Zero;
-        return isLying ? flat : Quaternion.Slerp(rotation, flat, 0.2f);
+        angularVelocity = Vector3.Zero;
+        var aligned = AlignToGround(rotation);
+        isResting = MathF.Abs(Quaternion.Dot(aligned, rotation)) > 0.9999f;
+        if (isResting) velocity = Vector3.Zero;
+        return isResting ? aligned : Quaternion.Slerp(rotation, aligned, 0.2f);
     }
 
-    private Vector3 Rolling() => Vector3.Cross(Vector3.UnitY, velocity) * 2 / Size.Y;
+    private Vector3 RollingVelocity() => Vector3.Cross(Vector3.UnitY, velocity) * 2 / Size.Y;
 
-    private Quaternion Spun(Quaternion rotation) => spin == Vector3.Zero
+    private Quaternion ApplySpin(Quaternion rotation) => angularVelocity == Vector3.Zero
         ? rotation
-        : Quaternion.CreateFromAxisAngle(Vector3.Normalize(spin), spin.Length() * GameTime.Delta) * rotation;
+        : Quaternion.CreateFromAxisAngle(Vector3.Normalize(angularVelocity), angularVelocity.Length() * GameTime.Delta) * rotation;
 
-    private float HalfHeight(Quaternion rotation) => Vector3.Dot(Vector3.Abs(UpIn(rotation)), Size) / 2;
+    private float HalfHeight(Quaternion rotation) => Vector3.Dot(Vector3.Abs(LocalUp(rotation)), Size) / 2;
 
-    /// The upright direction as the piece itself sees it.
-    private static Vector3 UpIn(Quaternion rotation) => Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(rotation));
+    /// <summary>World up in the fragment's local space.</summary>
+    private static Vector3 LocalUp(Quaternion rotation) => Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(rotation));
 
-    /// The same rotation with the uppermost side level.
-    private static Quaternion Flat(Quaternion rotation)
+    /// <summary>Adjusts the rotation so that the uppermost face is horizontal.</summary>
+    private static Quaternion AlignToGround(Quaternion rotation)
     {
-        var up = UpIn(rotation);
+        var up = LocalUp(rotation);
         var size = Vector3.Abs(up);
         var side = size.X > size.Y && size.X > size.Z ? Vector3.UnitX * up.X
             : size.Y > size.Z ? Vector3.UnitY * up.Y

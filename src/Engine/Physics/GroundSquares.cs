@@ -1,66 +1,67 @@
 namespace Skirmish.Engine.Physics;
 
-/// Squares of ground, from the first one on.
+/// <summary>A rectangle of grid cells: the first cell and the cell count on each axis.</summary>
 internal readonly record struct Area(int X, int Z, int Width, int Depth);
 
-/// Colliders by the squares of ground that they stand on, so that a search only meets neighbours. They repeat themselves
-/// in both directions: a map of any size fits.
+/// <summary>
+/// The broad phase: a uniform grid of colliders on the XZ plane. Cell indices wrap around, so a map of any size fits.
+/// </summary>
 internal sealed class GroundSquares
 {
-    private const float Square = 2;
-    private const int Side = 32;
+    private const float CellSize = 2;
+    private const int CellsPerSide = 32;
 
-    private readonly List<Collider>[] squares = [.. Enumerable.Range(0, Side * Side).Select(_ => new List<Collider>())];
-    private long search;
+    private readonly List<Collider>[] cells = [.. Enumerable.Range(0, CellsPerSide * CellsPerSide).Select(_ => new List<Collider>())];
+    private long queryId;
 
-    /// Takes a collider in, or takes note that it moved.
+    /// <summary>Inserts a collider, or updates its cells after it moved.</summary>
     public void Put(Collider collider)
     {
         collider.Measure();
-        var area = Cover(collider.Shape.Bounds);
-        if (area == collider.Area) return;
+        var range = CoveredCells(collider.Shape.Bounds);
+        if (range == collider.Area) return;
         Remove(collider);
-        collider.Area = area;
-        for (var x = 0; x < area.Width; x++)
-            for (var z = 0; z < area.Depth; z++) At(area, x, z).Add(collider);
+        collider.Area = range;
+        for (var x = 0; x < range.Width; x++)
+            for (var z = 0; z < range.Depth; z++) CellAt(range, x, z).Add(collider);
     }
 
     public void Remove(Collider collider)
     {
-        var area = collider.Area;
-        for (var x = 0; x < area.Width; x++)
-            for (var z = 0; z < area.Depth; z++) At(area, x, z).Remove(collider);
+        var range = collider.Area;
+        for (var x = 0; x < range.Width; x++)
+            for (var z = 0; z < range.Depth; z++) CellAt(range, x, z).Remove(collider);
         collider.Area = default;
     }
 
-    /// Adds every collider of the layers whose bounds overlap these, in no order worth the name.
-    public void Find(in Bounds bounds, List<Collider> found, int layers = ~0)
+    /// <summary>Appends every collider on the given layers whose bounds overlap these bounds, in no defined order.</summary>
+    public void Find(in Bounds bounds, List<Collider> results, int layers = ~0)
     {
-        search++;
-        var area = Cover(bounds);
-        for (var x = 0; x < area.Width; x++)
-            for (var z = 0; z < area.Depth; z++)
-                foreach (var collider in At(area, x, z))
+        queryId++;
+        var range = CoveredCells(bounds);
+        for (var x = 0; x < range.Width; x++)
+            for (var z = 0; z < range.Depth; z++)
+                foreach (var collider in CellAt(range, x, z))
                 {
-                    if (!collider.Shape.Bounds.Overlaps(bounds) || collider.Search == search) continue;
-                    collider.Search = search;
-                    if ((layers >> collider.Object.Layer & 1) != 0) found.Add(collider);
+                    if (!collider.Shape.Bounds.Overlaps(bounds) || collider.Search == queryId) continue;
+                    collider.Search = queryId;
+                    if ((layers >> collider.Object.Layer & 1) != 0) results.Add(collider);
                 }
     }
 
-    private List<Collider> At(in Area area, int x, int z) => squares[(area.X + x) % Side * Side + (area.Z + z) % Side];
+    private List<Collider> CellAt(in Area range, int x, int z) => cells[(range.X + x) % CellsPerSide * CellsPerSide + (range.Z + z) % CellsPerSide];
 
-    private static Area Cover(in Bounds bounds)
+    private static Area CoveredCells(in Bounds bounds)
     {
-        var (x, width) = Cover(bounds.Least.X, bounds.Most.X);
-        var (z, depth) = Cover(bounds.Least.Z, bounds.Most.Z);
+        var (x, width) = CoveredCells(bounds.Least.X, bounds.Most.X);
+        var (z, depth) = CoveredCells(bounds.Least.Z, bounds.Most.Z);
         return new Area(x, z, width, depth);
     }
 
-    private static (int First, int Count) Cover(float from, float to)
+    private static (int First, int Count) CoveredCells(float from, float to)
     {
-        var first = MathF.Floor(from / Square);
-        var count = MathF.Min(MathF.Floor(to / Square) - first + 1, Side);
-        return ((int)(first - MathF.Floor(first / Side) * Side), (int)count);
+        var first = MathF.Floor(from / CellSize);
+        var count = MathF.Min(MathF.Floor(to / CellSize) - first + 1, CellsPerSide);
+        return ((int)(first - MathF.Floor(first / CellsPerSide) * CellsPerSide), (int)count);
     }
 }

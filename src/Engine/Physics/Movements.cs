@@ -1,27 +1,27 @@
 namespace Skirmish.Engine.Physics;
 
-/// The bodies on their way: those that want to move in the next step, and those that moved in the last one.
+/// <summary>Applies pending body moves in the fixed step and interpolates the bodies that moved in the last step.</summary>
 internal sealed class Movements
 {
-    private readonly List<Body> wanting = [], moving = [];
+    private readonly List<Body> pending = [], moved = [];
 
-    public void Add(Body body) => wanting.Add(body);
+    public void Add(Body body) => pending.Add(body);
 
     public void Step()
     {
-        moving.Clear();
-        foreach (var body in wanting)
-            if (body.IsAlive() && body.Step()) moving.Add(body);
-        wanting.Clear();
+        moved.Clear();
+        foreach (var body in pending)
+            if (body.IsAlive() && body.Step()) moved.Add(body);
+        pending.Clear();
     }
 
-    public void Show(float part)
+    public void Show(float fraction)
     {
-        foreach (var body in moving) body.Show(part);
+        foreach (var body in moved) body.Show(fraction);
     }
 
     public void Hide()
     {
-        foreach (var body in moving) body.Hide();
+        foreach (var body in moved) body.Hide();
     }
 }

@@ -1,13 +1,12 @@
 namespace Skirmish.Engine.Physics;
 
-/// A straight way from a point, without an end: what lies under a finger, what a gun aims at.
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
-    /// Always of length 1.
+    /// <summary>Normalized.</summary>
     public Vector3 Direction { get; } = Vector3.Normalize(Direction);
 
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// Where it passes a height.
+    /// <summary>Returns the intersection with the horizontal plane at height <paramref name="y"/>.</summary>
     public Vector3 AtHeight(float y) => At((y - Origin.Y) / Direction.Y);
 }

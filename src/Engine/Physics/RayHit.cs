@@ -1,4 +1,4 @@
 namespace Skirmish.Engine.Physics;
 
-/// A collider on the way of a ray, and where the ray enters it.
+/// <summary>A collider hit by a ray; <c>Point</c> is where the ray enters it.</summary>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, float Distance);

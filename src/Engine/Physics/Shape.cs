@@ -1,118 +1,122 @@
 namespace Skirmish.Engine.Physics;
 
-/// The room that a collider takes: all that is within a radius of a box. The box of a capsule is as thin as a line, that
-/// of a sphere is a point.
+/// <summary>
+/// A collider's volume in world space: an oriented box inflated by a radius. For a capsule the box is a line segment, for a
+/// sphere a point.
+/// </summary>
 internal readonly struct Shape
 {
-    private const int Halvings = 20;
+    private const int BisectionSteps = 20;
 
-    private readonly Vector3 center, half, x, y, z;
+    private readonly Vector3 center, halfExtents, x, y, z;
     private readonly float radius;
 
     public Shape(Vector3 center, float radius) : this(center, Quaternion.Identity, Vector3.Zero, radius)
     {
     }
 
-    public Shape(Vector3 center, Quaternion rotation, Vector3 half, float radius)
+    public Shape(Vector3 center, Quaternion rotation, Vector3 halfExtents, float radius)
     {
         this.center = center;
-        this.half = half;
+        this.halfExtents = halfExtents;
         this.radius = radius;
         (x, y, z) = (Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ);
-        var reach = half;
-        if (half != Vector3.Zero)
+        var extent = halfExtents;
+        if (halfExtents != Vector3.Zero)
         {
             (x, y, z) = (Vector3.Transform(x, rotation), Vector3.Transform(y, rotation), Vector3.Transform(z, rotation));
-            reach = Vector3.Abs(x * half.X) + Vector3.Abs(y * half.Y) + Vector3.Abs(z * half.Z);
+            extent = Vector3.Abs(x * halfExtents.X) + Vector3.Abs(y * halfExtents.Y) + Vector3.Abs(z * halfExtents.Z);
         }
-        reach += new Vector3(radius);
-        Bounds = new Bounds(center - reach, center + reach);
+        extent += new Vector3(radius);
+        Bounds = new Bounds(center - extent, center + extent);
     }
 
     public Bounds Bounds { get; }
 
-    private bool IsPoint => half == Vector3.Zero;
-    private bool IsLine => half is { X: 0, Z: 0 };
+    private bool IsPoint => halfExtents == Vector3.Zero;
+    private bool IsSegment => halfExtents is { X: 0, Z: 0 };
 
-    /// How far away a point is; nothing or less inside.
+    /// <summary>Distance from the surface to a point; zero or negative inside.</summary>
     public float Distance(Vector3 point) =>
-        (IsPoint ? Vector3.Distance(point, center) : Outside(ToLocal(point - center)).Length()) - radius;
+        (IsPoint ? Vector3.Distance(point, center) : OffsetFromBox(ToLocal(point - center)).Length()) - radius;
 
     public bool Touches(in Shape other)
     {
         if (other.IsPoint) return Distance(other.center) <= other.radius;
         if (IsPoint) return other.Distance(center) <= radius;
-        if (other.IsLine) return DistanceToLine(other) <= other.radius;
-        if (IsLine) return other.DistanceToLine(this) <= radius;
-        return !IsApartFrom(other);
+        if (other.IsSegment) return DistanceToSegment(other) <= other.radius;
+        if (IsSegment) return other.DistanceToSegment(this) <= radius;
+        return !IsSeparatedFrom(other);
     }
 
-    /// How far along a ray it enters; nothing if the ray passes by.
+    /// <summary>Returns the distance along the ray to the entry point, or null if the ray misses.</summary>
     public float? Entry(in Ray ray)
     {
         if (Distance(ray.Origin) <= 0) return 0;
-        // Only the part of the ray that passes the bounds matters, and numbers there are small enough to be exact.
-        var reach = Bounds.Size.Length() / 2;
-        var middle = Vector3.Dot(center - ray.Origin, ray.Direction);
-        var near = MathF.Max(middle - reach, 0);
-        var way = ray.Direction * (middle + reach - near);
-        if (middle + reach <= 0) return null;
+        // Clip the ray to the bounding sphere, which keeps the bisection precise.
+        var extent = Bounds.Size.Length() / 2;
+        var centerDistance = Vector3.Dot(center - ray.Origin, ray.Direction);
+        var startDistance = MathF.Max(centerDistance - extent, 0);
+        var delta = ray.Direction * (centerDistance + extent - startDistance);
+        if (centerDistance + extent <= 0) return null;
 
-        var start = ray.At(near);
-        float outside = 0, inside = Nearest(start, way);
-        if (Distance(start + way * inside) > 0) return null;
-        for (var i = 0; i < Halvings; i++)
+        var start = ray.At(startDistance);
+        float outside = 0, inside = ClosestFraction(start, delta);
+        if (Distance(start + delta * inside) > 0) return null;
+        for (var i = 0; i < BisectionSteps; i++)
         {
-            var between = (outside + inside) / 2;
-            if (Distance(start + way * between) > 0) outside = between;
-            else inside = between;
+            var midpoint = (outside + inside) / 2;
+            if (Distance(start + delta * midpoint) > 0) outside = midpoint;
+            else inside = midpoint;
         }
-        return near + inside * way.Length();
+        return startDistance + inside * delta.Length();
     }
 
-    private float DistanceToLine(in Shape line)
+    private float DistanceToSegment(in Shape segment)
     {
-        var start = line.center - line.y * line.half.Y;
-        var way = line.y * (2 * line.half.Y);
-        return Distance(start + way * Nearest(start, way));
+        var start = segment.center - segment.y * segment.halfExtents.Y;
+        var delta = segment.y * (2 * segment.halfExtents.Y);
+        return Distance(start + delta * ClosestFraction(start, delta));
     }
 
-    /// The part of a way, 0 to 1, after which it is nearest to this shape. The distance falls and then rises, so halving
-    /// finds the place; a way that leads through ends inside.
-    private float Nearest(Vector3 start, Vector3 way)
+    /// <summary>
+    /// Returns the fraction of a segment, 0 to 1, that is closest to this shape, or inside it if they intersect. The distance is
+    /// convex along the segment, so bisection finds the minimum.
+    /// </summary>
+    private float ClosestFraction(Vector3 start, Vector3 delta)
     {
-        (start, way) = (ToLocal(start - center), ToLocal(way));
-        float falling = 0, rising = 1;
-        for (var i = 0; i < Halvings; i++)
+        (start, delta) = (ToLocal(start - center), ToLocal(delta));
+        float low = 0, high = 1;
+        for (var i = 0; i < BisectionSteps; i++)
         {
-            var between = (falling + rising) / 2;
-            if (Vector3.Dot(Outside(start + way * between), way) > 0) rising = between;
-            else falling = between;
+            var midpoint = (low + high) / 2;
+            if (Vector3.Dot(OffsetFromBox(start + delta * midpoint), delta) > 0) high = midpoint;
+            else low = midpoint;
         }
-        return falling;
+        return low;
     }
 
-    /// Two boxes are apart if they are so as seen along a side of one, or along what is upright on an edge of each.
-    private bool IsApartFrom(in Shape other)
+    /// <summary>Separating axis test for two boxes: the face normals of both and the cross products of their edges.</summary>
+    private bool IsSeparatedFrom(in Shape other)
     {
-        ReadOnlySpan<Vector3> mine = [x, y, z], theirs = [other.x, other.y, other.z];
-        foreach (var side in mine)
+        ReadOnlySpan<Vector3> axes = [x, y, z], otherAxes = [other.x, other.y, other.z];
+        foreach (var axis in axes)
         {
-            if (IsApartAlong(side, other)) return true;
-            foreach (var edge in theirs)
-                if (IsApartAlong(Vector3.Cross(side, edge), other)) return true;
+            if (IsSeparatedAlong(axis, other)) return true;
+            foreach (var otherAxis in otherAxes)
+                if (IsSeparatedAlong(Vector3.Cross(axis, otherAxis), other)) return true;
         }
-        foreach (var side in theirs)
-            if (IsApartAlong(side, other)) return true;
+        foreach (var axis in otherAxes)
+            if (IsSeparatedAlong(axis, other)) return true;
         return false;
     }
 
-    private bool IsApartAlong(Vector3 axis, in Shape other) =>
-        MathF.Abs(Vector3.Dot(other.center - center, axis)) > Reach(axis) + other.Reach(axis);
+    private bool IsSeparatedAlong(Vector3 axis, in Shape other) =>
+        MathF.Abs(Vector3.Dot(other.center - center, axis)) > ProjectedExtent(axis) + other.ProjectedExtent(axis);
 
-    private float Reach(Vector3 axis) => Vector3.Dot(half, Vector3.Abs(ToLocal(axis)));
+    private float ProjectedExtent(Vector3 axis) => Vector3.Dot(halfExtents, Vector3.Abs(ToLocal(axis)));
 
-    private Vector3 ToLocal(Vector3 way) => new(Vector3.Dot(way, x), Vector3.Dot(way, y), Vector3.Dot(way, z));
+    private Vector3 ToLocal(Vector3 delta) => new(Vector3.Dot(delta, x), Vector3.Dot(delta, y), Vector3.Dot(delta, z));
 
-    private Vector3 Outside(Vector3 local) => local - Vector3.Clamp(local, -half, half);
+    private Vector3 OffsetFromBox(Vector3 local) => local - Vector3.Clamp(local, -halfExtents, halfExtents);
 }

@@ -1,21 +1,25 @@
 namespace Skirmish.Engine.Physics;
 
-/// What can be touched: a collider, or a body with all its colliders. Contacts are told at the end of a fixed step, each
-/// in the order in which it began. Every one that entered exits once, also if either was switched off or destroyed.
+/// <summary>
+/// Base of colliders and bodies. Contact events are published at the end of a fixed step, in the order in which the contacts
+/// began. Every enter is followed by exactly one exit, even if either side is deactivated or destroyed.
+/// </summary>
 public abstract class Tangible : Component
 {
     private FrameStream<Collider>? entered, stayed, exited;
 
-    /// The other collider, in the step in which it begins to touch.
+    /// <summary>Emits the other collider in the step in which a contact begins.</summary>
     public IObservable<Collider> Entered => entered ??= new();
 
-    /// The other collider, in every later step in which it still touches.
+    /// <summary>Emits the other collider in every later step of the contact.</summary>
     public IObservable<Collider> Stayed => stayed ??= new();
 
-    /// The other collider, in the step in which it no longer touches. It may have been destroyed, or be in use elsewhere.
+    /// <summary>
+    /// Emits the other collider when a contact ends. That collider may already be destroyed or reused by a pool.
+    /// </summary>
     public IObservable<Collider> Exited => exited ??= new();
 
-    /// Another number at each activation and 0 in between: what was switched off and on again is not what it was.
+    /// <summary>Unique for each activation and 0 while inactive, so a reactivated object does not inherit old contacts.</summary>
     internal int Life { get; private set; }
 
     internal void Enter(Collider other) => entered?.Publish(other);

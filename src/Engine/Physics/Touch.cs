@@ -1,25 +1,28 @@
 namespace Skirmish.Engine.Physics;
 
-/// One side of a contact: who hears of it, and of which other collider. A body can touch the other with several parts.
+/// <summary>
+/// One side of a contact: the receiver of the events and the other collider. It is reference counted, because several colliders
+/// of a body can overlap the same collider.
+/// </summary>
 internal sealed class Touch
 {
-    private Tangible hearer = null!;
+    private Tangible receiver = null!;
     private Collider other = null!;
-    private bool isTold;
+    private bool hasEntered;
 
-    public (int Hearer, int Other) Lives { get; private set; }
+    public (int Receiver, int Other) Lives { get; private set; }
     public int Parts { get; set; }
 
-    /// Whether both are still in the life in which they met.
-    public bool IsLasting => Lives == (hearer.Life, other.Life);
+    /// <summary>False once either side has been deactivated since the contact began.</summary>
+    public bool IsLasting => Lives == (receiver.Life, other.Life);
 
     public Collider Other => other;
 
-    public Touch Begin(Tangible hearer, Collider other)
+    public Touch Begin(Tangible receiver, Collider other)
     {
-        (this.hearer, this.other) = (hearer, other);
-        Lives = (hearer.Life, other.Life);
-        isTold = false;
+        (this.receiver, this.other) = (receiver, other);
+        Lives = (receiver.Life, other.Life);
+        hasEntered = false;
         return this;
     }
 
@@ -27,18 +30,18 @@ internal sealed class Touch
     {
         if (Parts == 0)
         {
-            if (isTold) hearer.Exit(other);
+            if (hasEntered) receiver.Exit(other);
         }
-        // An earlier callback of this step may have switched one off; the next step sees to that.
+        // An earlier handler in this step may have deactivated one side; the next step ends the contact.
         else if (!IsLasting) return;
-        else if (isTold) hearer.Stay(other);
+        else if (hasEntered) receiver.Stay(other);
         else
         {
-            isTold = true;
-            hearer.Enter(other);
+            hasEntered = true;
+            receiver.Enter(other);
         }
     }
 
-    /// Lets go of both, so that a spare one keeps nothing alive.
-    public void End() => (hearer, other) = (null!, null!);
+    /// <summary>Clears the references, so a pooled contact keeps no object alive.</summary>
+    public void End() => (receiver, other) = (null!, null!);
 }
