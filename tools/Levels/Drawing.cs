@@ -58,7 +58,7 @@ public sealed partial class Drawing
                 Number(groups["start"]), Number(groups["max"], 50), groups["owner"].Value, Number(groups["shot"]));
         else
             throw new FormatException(
-                $"{file}({line},1): \"{header}\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".");
+                $"{file}({line},1): \"{header}\" must have the form \"A: TankFactory player 20/50\" or \"seed: 7\".");
 
         static int Number(Group group, int fallback = 0) => group.Success ? int.Parse(group.Value) : fallback;
     }
@@ -67,13 +67,13 @@ public sealed partial class Drawing
     {
         var isTerrain = cell.IsGround || cell.IsRamp || cell.IsBridge;
         if (!isTerrain && !IsObstacle(cell) && !IsBarricade(cell) && !IsBuilding(cell))
-            throw new FormatException($"{PlaceOf(cell)}: \"{cell}\" means nothing here.");
+            throw new FormatException($"{PlaceOf(cell)}: \"{cell}\" is not a known symbol.");
         var first = cells.Values.FirstOrDefault(cell);
         var r = cell.Line - first.Line;
         var halfColumns = cell.Column - first.Column - r;
         if (halfColumns % 2 != 0)
             throw new FormatException(
-                $"{PlaceOf(cell)}: \"{cell}\" lies between two tiles; every next row is shifted by one column.");
+                $"{PlaceOf(cell)}: \"{cell}\" is misaligned; each row is offset by one column.");
         var hex = new Hex(halfColumns / 2, r) { Height = cell.Height };
         cells.Add(hex, cell with { Hex = hex });
     }

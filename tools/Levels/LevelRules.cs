@@ -23,7 +23,7 @@ public sealed class LevelRules(CoreLevelData level)
         // Reachability is meaningful only on an otherwise valid map.
         if (errors.Count == 0)
             foreach (var building in new Conquest(level, players.PlayerId).FindUnreachable())
-                AddError(building.Hex, $"No squad can get to the {building.Id}.");
+                AddError(building.Hex, $"No squad can reach the {building.Id}.");
         return errors;
     }
 
@@ -38,9 +38,9 @@ public sealed class LevelRules(CoreLevelData level)
         var occupied = new Dictionary<Hex, string>();
         foreach (var (hex, id) in entities)
         {
-            if (!Host.Current.Assets.Has($"Map/{id}.prefab")) AddError(hex, $"Nobody knows what a {id} is.");
-            if (!tiles.Contains(hex)) AddError(hex, $"The {id} stands on no tile.");
-            if (!occupied.TryAdd(hex, id)) AddError(hex, $"The {id} stands where a {occupied[hex]} is.");
+            if (!Host.Current.Assets.Has($"Map/{id}.prefab")) AddError(hex, $"Unknown entity id \"{id}\".");
+            if (!tiles.Contains(hex)) AddError(hex, $"The {id} is not on a tile.");
+            if (!occupied.TryAdd(hex, id)) AddError(hex, $"The {id} is on the same tile as a {occupied[hex]}.");
         }
     }
 
@@ -53,11 +53,11 @@ public sealed class LevelRules(CoreLevelData level)
             if (!tiles.TryGetValue(first, out var a) || !tiles.TryGetValue(second, out var b))
                 AddError(first, $"The {id} needs a tile at both of its ends.");
             else if (connected.Contains((b, a)) || !connected.Add((a, b)))
-                AddError(first, $"The {id} joins two tiles that are joined already.");
+                AddError(first, $"The {id} connects two tiles that are already connected.");
             else if (id == "Ramp")
                 CheckRamp(a, b, ramps);
             else if (a.Height != b.Height)
-                AddError(first, $"The {id} has one end higher than the other.");
+                AddError(first, $"The {id} needs both ends at the same height.");
         }
     }
 
@@ -65,9 +65,9 @@ public sealed class LevelRules(CoreLevelData level)
     {
         var behind = lower.Subtract(higher.Subtract(lower));
         if (higher.Height != lower.Height + 1 || higher.Distance(lower) != 1)
-            AddError(lower, "The Ramp needs a tile beside it that is one step higher.");
+            AddError(lower, "The Ramp needs an adjacent tile that is one level higher.");
         else if (!tiles.TryGetValue(behind, out var entrance) || entrance.Height != lower.Height)
-            AddError(lower, "The Ramp needs a tile of its own height straight behind it.");
+            AddError(lower, "The Ramp needs a tile of the same height directly behind it.");
         if (!rampTiles.Add(lower)) AddError(lower, "Two Ramps share their lower tile.");
     }
 
@@ -75,7 +75,7 @@ public sealed class LevelRules(CoreLevelData level)
     {
         var known = string.Join(", ", players.Settings.Select(player => player.Id));
         foreach (var building in level.Buildings.Where(building => players.GetSettingsById(building.Owner) == null))
-            AddError(building.Hex, $"Nobody is called \"{building.Owner}\". There are {known}.");
+            AddError(building.Hex, $"Unknown owner \"{building.Owner}\". Valid owners: {known}.");
         if (level.Buildings.All(building => building.Owner != players.PlayerId)) AddError(null, "The player has no building.");
     }
 

@@ -1,4 +1,4 @@
 namespace Skirmish.Data;
 
-/// A boss has entered the battle.
+/// <summary>Published when a boss spawns.</summary>
 public readonly record struct BossCreatedData;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Data;
 
-/// How fast all buildings gain power: so much every so many seconds.
+/// <summary>Buildings gain <see cref="GrowthValue"/> power every <see cref="GrowthTimer"/> seconds.</summary>
 public sealed class BuildingGlobalSettings
 {
     public static BuildingGlobalSettings Current => Host.Current.Assets.Get<BuildingGlobalSettings>("Settings/BuildingGlobalSettings.asset");

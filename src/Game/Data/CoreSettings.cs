@@ -1,4 +1,4 @@
 namespace Skirmish.Data;
 
-/// The colours of a swipe: of one that leads nowhere yet, and of one that would send squads.
+/// <summary>Colours of the swipe line without and with a valid target.</summary>
 public sealed record CoreSettings(Color ConnectionWrongColor, Color ConnectionCorrectColor);

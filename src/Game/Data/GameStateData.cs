@@ -1,4 +1,4 @@
 namespace Skirmish.Data;
 
-/// How much of the map each owner holds, from 0 to 1.
+/// <summary>Each owner's share of the map, from 0 to 1.</summary>
 public readonly record struct GameStateData(IReadOnlyDictionary<string, float> Progress);

@@ -1,4 +1,4 @@
 namespace Skirmish.Data;
 
-/// The main menu is there.
+/// <summary>Published when the main menu has opened.</summary>
 public readonly record struct OpenMainMenuEvent;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Data;
 
-/// Everybody who can own a place on a battle's map: the player first, nobody last, enemies between them.
+/// <summary>All possible owners in a battle: the player first, then the enemies, and the neutral owner last.</summary>
 public sealed class PlayersSettings
 {
     public static PlayersSettings Current => Host.Current.Assets.Get<PlayersSettings>("Settings/PlayersSettings.asset");

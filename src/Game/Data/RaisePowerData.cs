@@ -2,5 +2,5 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Data;
 
-/// A squad has grown by so much.
+/// <summary>Published when a squad gains members.</summary>
 public readonly record struct RaisePowerData([property: JsonProperty("delta")] int Delta);

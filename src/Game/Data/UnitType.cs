@@ -1,4 +1,4 @@
 namespace Skirmish.Data;
 
-/// What kind of body a unit has. Names are parts of asset keys, numbers are stored.
+/// <summary>The names are used in asset keys and the numeric values are serialized: do not rename or reorder.</summary>
 public enum UnitType { Tank, Helicopter, Hovercraft, Buffer }

@@ -1,5 +1,5 @@
 namespace Skirmish.Battle.Map;
 
-/// A building was taken. Quests compare its types by their names.
+/// <summary>Published when a building is captured. The types are enum names, which quests compare as strings.</summary>
 public sealed record BuildingOwnerChangedEventData(
     string NewOwnerId, string PreviousOwnerId, string BuildingType, string BuildingUnitType) : IOwnerChangedEventData;

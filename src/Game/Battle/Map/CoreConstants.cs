@@ -2,22 +2,22 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map;
 
-/// The measures that all battle maps share.
+/// <summary>Constants shared by all battle maps. Lengths are in world units.</summary>
 public static class CoreConstants
 {
-    /// How much higher a tile stands for each step of its height.
+    /// <summary>The vertical distance between two height levels.</summary>
     public const float HEIGHT_OFFSET_Y = 0.6f;
 
-    /// From one side of a tile to the opposite one.
+    /// <summary>The distance between opposite sides of a tile.</summary>
     public const float TILE_WIDTH = 1.73678f;
 
-    /// Where the water lies around the lowest ground.
+    /// <summary>The water surface, relative to ground at height 0.</summary>
     public const float WATER_LINE_Y = -0.5f;
 
-    /// Degrees from one side of a hex to the next.
+    /// <summary>The angle between adjacent hex sides, in degrees.</summary>
     public const float ROTATION_OFFSET_Y = 60;
 
-    /// The layer of squads and whatever else can be hurt on its way.
+    /// <summary>The collision layer of squads and other moving targets.</summary>
     public const int UNIT_LAYER = 8;
 
     public const string TILE_POOL_NAME = "Tile";

@@ -3,7 +3,7 @@ using Skirmish.Framework.Pools;
 
 namespace Skirmish.Battle.Map;
 
-/// What battles need before the first of them begins.
+/// <summary>Registers the services that battles depend on.</summary>
 public static class CoreInstaller
 {
     public static void Install(IAppContainer container)

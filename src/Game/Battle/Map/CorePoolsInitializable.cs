@@ -5,10 +5,12 @@ using Skirmish.Framework.Startup;
 
 namespace Skirmish.Battle.Map;
 
-/// Makes a pool for everything that a map is built of. Levels name things as their templates are named.
+/// <summary>
+/// Registers an object pool for each map template. The pool id is the template's name, which level files use as the id.
+/// </summary>
 public sealed class CorePoolsInitializable(IObjectPoolsService poolsService) : IInitializable, IStartGameAwaiter
 {
-    /// Whatever bears it can be a part of a map.
+    /// <summary>The asset label of all map templates.</summary>
     public const string ASSET_LABEL = "map";
 
     private Task registration = Task.CompletedTask;
@@ -17,7 +19,7 @@ public sealed class CorePoolsInitializable(IObjectPoolsService poolsService) : I
 
     public void Initialize() => registration = RegisterPools();
 
-    /// Ends with the error of a template that cannot be used.
+    /// <summary>Faults if a template cannot be loaded.</summary>
     public Task GetAwaiter() => registration;
 
     private async Task RegisterPools()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map;
 
-/// Where a map gets its things from, and takes them back to.
+/// <summary>Creates and recycles the objects of a map.</summary>
 public interface IMapObjectsFactory
 {
     T Create<T>(string id) where T : Component;

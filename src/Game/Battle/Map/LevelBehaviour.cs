@@ -10,13 +10,13 @@ using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Battle.Map;
 
-/// Makes a level's record a battlefield that the player can look at and reach into.
+/// <summary>Sets up a battle from level data: map, camera, scenery and player input.</summary>
 public sealed class LevelBehaviour : Component, IDisposable
 {
     public MapBehaviour map = null!;
     public ConnectionViewBehaviour connectionViewBehaviour = null!;
 
-    /// What is to be seen before the battle begins.
+    /// <summary>The intro that plays before the battle starts.</summary>
     public Timeline timelinePlayer = null!;
 
     private readonly CameraFactory cameraFactory = new();
@@ -27,7 +27,7 @@ public sealed class LevelBehaviour : Component, IDisposable
     public MapBehaviour Map => map;
     public PlayerInput Input { get; private set; } = null!;
 
-    /// Builds the level. Until it starts, nothing grows, and the player can only look.
+    /// <summary>Builds the level. Power growth and attacks stay disabled until <see cref="StartLevel"/>.</summary>
     public void Initialize(CoreLevelData level, IObjectPoolsService poolsService)
     {
         Dispose();
@@ -39,12 +39,12 @@ public sealed class LevelBehaviour : Component, IDisposable
         levelDisposables = [Input, connectionViewBehaviour.Initialize(Input)];
     }
 
-    /// Dresses the level in its biome.
+    /// <summary>Applies the biome's materials and places its scenery.</summary>
     public void LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
     {
         var assets = Host.Current.Assets;
         var weather = assets.Get<Look>($"{propsConfig.Biome}/Weather");
-        foreach (var thing in map.Obstacles.Values) thing.Object.Wear(weather);
+        foreach (var obstacle in map.Obstacles.Values) obstacle.Object.Wear(weather);
         foreach (var tree in map.Object.FindAll<WoodTree>()) tree.Get<Model>()!.Mesh = assets.Get<Mesh>($"{propsConfig.Biome}/Tree");
         var placer = new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
             cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed);
@@ -53,15 +53,15 @@ public sealed class LevelBehaviour : Component, IDisposable
         Disposable.Create(biomePool.FreePools).Until(levelDisposables);
     }
 
-    /// Begins the battle, unless the player leaves while the camera is still on its way.
+    /// <summary>Plays the intro, then starts the battle unless the level was disposed in the meantime.</summary>
     public async Task StartLevel()
     {
-        var end = new CancellationDisposable().Until(levelDisposables).Token;
+        var token = new CancellationDisposable().Until(levelDisposables).Token;
         Disposable.Create(timelinePlayer.Stop).Until(levelDisposables);
-        // To where this level has its camera.
+        // Rebuild the intro so that it ends at this level's camera position.
         timelinePlayer.Renew();
-        await timelinePlayer.PlayAsync(end);
-        if (end.IsCancellationRequested) return;
+        await timelinePlayer.PlayAsync(token);
+        if (token.IsCancellationRequested) return;
         foreach (var building in map.Buildings.Values) building.StartLevel();
         Input.Enable();
     }

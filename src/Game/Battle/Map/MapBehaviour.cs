@@ -8,12 +8,13 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map;
 
-/// The battlefield: its tiles and all that stands on them, by hex. It is built from a level's record out of pools, and
-/// everything goes back to them.
+/// <summary>
+/// The map's tiles and entities, indexed by hex. All objects are rented from pools and returned when the map is cleared.
+/// </summary>
 public sealed class MapBehaviour : Component, IDisposable
 {
-    /// The highest ground that a level can have, and what lies under water.
-    private const int MostHeight = 10, Flooded = -1;
+    /// <summary>The range of height levels; -1 is under water.</summary>
+    private const int MaxHeight = 10, WaterHeight = -1;
 
     private readonly Dictionary<Hex, Tile> tiles = [];
     private readonly Dictionary<Hex, Building> buildings = [];
@@ -24,7 +25,7 @@ public sealed class MapBehaviour : Component, IDisposable
     private readonly List<(Hex, Hex)> tilesConnectors = [];
     private readonly Dictionary<Hex, Ramp> rampsConnectors = [];
     private readonly Dictionary<(Hex, Hex), Bridge> bridgeConnectors = [];
-    private readonly List<(string Id, BaseHexEntity Thing)> rented = [];
+    private readonly List<(string Id, BaseHexEntity Entity)> rented = [];
     private IMapObjectsFactory? factory;
 
     public IReadOnlyDictionary<Hex, Tile> Tiles => tiles;
@@ -37,7 +38,7 @@ public sealed class MapBehaviour : Component, IDisposable
     public IReadOnlyDictionary<Hex, Ramp> Ramps => rampsConnectors;
     public IReadOnlyDictionary<(Hex, Hex), Bridge> Bridges => bridgeConnectors;
 
-    /// Builds a level, or takes stock of the one that stands in the scene already.
+    /// <summary>Builds the level from data. With null data, indexes the objects already in the scene.</summary>
     public void Initialize(CoreLevelData? data, IObjectPoolsService poolsService)
     {
         CleanLevel();
@@ -59,17 +60,17 @@ public sealed class MapBehaviour : Component, IDisposable
         foreach (var obstacle in data.DamageableObstacles)
             Create<DamageableObstacle>(obstacle.Id, "DamageableObstacle").Initialize(tiles[obstacle.Hex], obstacle);
 
-        foreach (var (_, thing) in rented) Add(thing);
+        foreach (var (_, entity) in rented) Add(entity);
         foreach (var (locker, hex) in data.Tiles)
-            if (locker is { } place) tiles[hex].SetLocker(buildings.GetValueOrDefault(place)?.Get<TileLocker>());
+            if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.Get<TileLocker>());
     }
 
-    /// Returns everything to where it came from.
+    /// <summary>Returns all tiles and entities to their pools.</summary>
     public void CleanLevel()
     {
         foreach (var tile in tiles.Values) factory?.Return(CoreConstants.TILE_POOL_NAME, tile);
-        foreach (var (id, thing) in rented)
-            if (thing.IsAlive()) factory?.Return(id, thing);
+        foreach (var (id, entity) in rented)
+            if (entity.IsAlive()) factory?.Return(id, entity);
         rented.Clear();
         tiles.Clear();
         buildings.Clear();
@@ -82,38 +83,38 @@ public sealed class MapBehaviour : Component, IDisposable
         bridgeConnectors.Clear();
     }
 
-    /// Takes stock of what lies under the map.
+    /// <summary>Indexes the tiles and entities among this object's descendants.</summary>
     public void Cache()
     {
         foreach (var tile in Object.FindAll<Tile>()) tiles.Add(tile.HexPosition, tile);
-        foreach (var thing in Object.FindAll<BaseHexEntity>()) Add(thing);
+        foreach (var entity in Object.FindAll<BaseHexEntity>()) Add(entity);
     }
 
     public void Dispose() => CleanLevel();
 
-    /// The point of the ground that a ray hits first; none over open water.
+    /// <summary>Returns the first point where the ray hits a tile's top, or null over open water.</summary>
     public Vector3? FindGround(Ray ray)
     {
-        for (var height = MostHeight; height >= Flooded; height--)
+        for (var height = MaxHeight; height >= WaterHeight; height--)
         {
             var point = ray.AtHeight(height * CoreConstants.HEIGHT_OFFSET_Y);
-            if (tiles.TryGetValue(point.ToHex(), out var tile) && Math.Max(tile.HexPosition.Height, Flooded) >= height) return point;
+            if (tiles.TryGetValue(point.ToHex(), out var tile) && Math.Max(tile.HexPosition.Height, WaterHeight) >= height) return point;
         }
         return null;
     }
 
-    /// The nearest place around a point that squads can be sent to.
+    /// <summary>Returns the nearest squad target within the radius, ignoring height, or null.</summary>
     public IReachableObstacle? FindReachableObstacleInRadius(Vector3 position, float radius) =>
-        reachableObstacles.Values.Where(place => HasBuildingInRadius(position, radius, place))
-            .MinBy(place => Distance(position, place));
+        reachableObstacles.Values.Where(target => HasBuildingInRadius(position, radius, target))
+            .MinBy(target => Distance(position, target));
 
     public static bool HasBuildingInRadius(Vector3 position, float radius, IReachableObstacle building) =>
         Distance(position, building) <= radius;
 
     protected override void Disabled() => Dispose();
 
-    private static float Distance(Vector3 position, IReachableObstacle place) =>
-        Vector3.Distance(position.SetY(0), place.GetTransform().Position.SetY(0));
+    private static float Distance(Vector3 position, IReachableObstacle target) =>
+        Vector3.Distance(position.SetY(0), target.GetTransform().Position.SetY(0));
 
     private void CreateTile(Hex hex)
     {
@@ -125,22 +126,22 @@ public sealed class MapBehaviour : Component, IDisposable
 
     private T Create<T>(string id, string group) where T : BaseHexEntity
     {
-        var thing = Rent<T>(id, group);
-        rented.Add((id, thing));
-        return thing;
+        var entity = Rent<T>(id, group);
+        rented.Add((id, entity));
+        return entity;
     }
 
-    // What belongs together lies below one object.
+    // Objects of one kind are grouped under one child object.
     private T Rent<T>(string id, string group) where T : Component
     {
-        var thing = factory!.Create<T>(id);
-        thing.Object.SetParent(Object.Child(group) ?? Transform.CreateChild(group), keepWorld: false);
-        return thing;
+        var entity = factory!.Create<T>(id);
+        entity.Object.SetParent(Object.Child(group) ?? Transform.CreateChild(group), keepWorld: false);
+        return entity;
     }
 
-    private void Add(BaseHexEntity thing)
+    private void Add(BaseHexEntity entity)
     {
-        switch (thing)
+        switch (entity)
         {
             case Building building: buildings.Add(building.HexPosition, building); break;
             case CollectableBonus bonus: collectableBonuses.Add(bonus.HexPosition, bonus); break;
@@ -150,8 +151,8 @@ public sealed class MapBehaviour : Component, IDisposable
                 if (connector is Ramp ramp) rampsConnectors.Add(ramp.HexPosition, ramp);
                 break;
             case DamageableObstacle obstacle: damageableObstacles.Add(obstacle.HexPosition, obstacle); break;
-            case Obstacle: obstacles.Add(thing.HexPosition, thing); break;
+            case Obstacle: obstacles.Add(entity.HexPosition, entity); break;
         }
-        if (thing is IReachableObstacle reachable) reachableObstacles.Add(thing.HexPosition, reachable);
+        if (entity is IReachableObstacle reachable) reachableObstacles.Add(entity.HexPosition, reachable);
     }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Battle.Map;
 
-/// A side of the battle by its id. The default has none, and is nobody's side.
+/// <summary>Identifies a side in a battle. <c>default</c> means no owner, which differs from the neutral owner.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public readonly record struct Owner
 {

@@ -5,7 +5,7 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map;
 
-/// Knows who holds what during a battle, and tells whenever a building is given to somebody.
+/// <summary>Tracks the buildings of each owner and emits an event when a building changes owner.</summary>
 public sealed class OwnersObserver : IObservable<IOwnerChangedEventData>, IDisposable
 {
     private readonly Dictionary<Owner, HashSet<IReachableObstacle>> owners = [];
@@ -19,27 +19,27 @@ public sealed class OwnersObserver : IObservable<IOwnerChangedEventData>, IDispo
             var previous = building.GetOwner();
             building.Subscribe(owner =>
             {
-                Move(building, previous, owner);
+                OnOwnerChanged(building, previous, owner);
                 previous = owner;
             }).Until(compositeDisposable);
-            HeldBy(previous).Add(building);
+            BuildingsOf(previous).Add(building);
         }
     }
 
-    /// Whoever has lost everything stays in the table.
+    /// <summary>An owner who has lost all buildings stays in the dictionary with an empty set.</summary>
     public IReadOnlyDictionary<Owner, HashSet<IReachableObstacle>> Owners => owners;
 
     public IDisposable Subscribe(IObserver<IOwnerChangedEventData> observer) => ownerChanged.Subscribe(observer);
 
     public void Dispose() => compositeDisposable.Dispose();
 
-    private HashSet<IReachableObstacle> HeldBy(Owner owner) => owners.GetOrAdd(owner, _ => []);
+    private HashSet<IReachableObstacle> BuildingsOf(Owner owner) => owners.GetOrAdd(owner, _ => []);
 
-    private void Move(IReachableObstacle place, Owner from, Owner to)
+    private void OnOwnerChanged(IReachableObstacle target, Owner from, Owner to)
     {
-        HeldBy(to).Add(place);
-        if (to != from) HeldBy(from).Remove(place);
-        if (place is not Building building) return;
+        BuildingsOf(to).Add(target);
+        if (to != from) BuildingsOf(from).Remove(target);
+        if (target is not Building building) return;
         var type = building.CanPowerGrowth ? BuildingType.Factory : BuildingType.Shooting;
         ownerChanged.OnNext(new BuildingOwnerChangedEventData(to.Id, from.Id, $"{type}", $"{building.UnitType}"));
     }

@@ -4,23 +4,23 @@ using Skirmish.Framework.Pools;
 
 namespace Skirmish.Battle.Map;
 
-/// Plays one level without the campaign around it.
+/// <summary>Opens one level outside the campaign.</summary>
 public static class SingleLevel
 {
-    // One level after the other is made of them.
-    private static readonly HostLocal<Task<IObjectPoolsService>> ownPools = new(MakePools);
+    // Shared by all levels that are opened on this host.
+    private static readonly HostLocal<Task<IObjectPoolsService>> defaultPools = new(CreatePools);
     private static readonly HostLocal<BiomeCashedPool> scenery = new(() => new BiomeCashedPool());
 
     public static Task<LevelBehaviour> Open(string name, string? biome = null, IObjectPoolsService? pools = null) =>
         Open(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome, pools);
 
-    /// In the first biome unless another one is named, and out of pools of its own unless there are some.
+    /// <summary>Defaults to the first biome and to this class's own pools.</summary>
     public static async Task<LevelBehaviour> Open(CoreLevelData data, string? biome = null, IObjectPoolsService? pools = null)
     {
-        // The one before lives to the end of the frame, and would take this one's scenery with it.
+        // Dispose the previous level now. At the end of the frame it would also free the new level's scenery.
         Host.Current.Scenes.Find<LevelBehaviour>()?.Dispose();
         var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
-        level.Initialize(data, pools ?? await ownPools.Value);
+        level.Initialize(data, pools ?? await defaultPools.Value);
 
         var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
         biome ??= biomes.BiomesArray![0];
@@ -32,12 +32,12 @@ public static class SingleLevel
         return level;
     }
 
-    private static async Task<IObjectPoolsService> MakePools()
+    private static async Task<IObjectPoolsService> CreatePools()
     {
         var pools = new ObjectPoolsService();
-        var start = new CorePoolsInitializable(pools);
-        start.Initialize();
-        await start.GetAwaiter();
+        var initializer = new CorePoolsInitializable(pools);
+        initializer.Initialize();
+        await initializer.GetAwaiter();
         return pools;
     }
 }

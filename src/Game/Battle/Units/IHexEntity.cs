@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Units;
 
-/// Is somewhere on the map.
+/// <summary>An object with a position on the hex map.</summary>
 public interface IHexEntity
 {
     Transform Transform { get; }

@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units;
 
-/// Can be given to somebody, and tells every time that it was.
+/// <summary>An owner that can be assigned. Emits the owner on every assignment.</summary>
 public interface IInitializedOwner : IOwner, IObservable<Owner>
 {
     void Initialize(Owner owner);

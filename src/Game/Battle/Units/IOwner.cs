@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units;
 
-/// Says whose side a thing is on.
+/// <summary>An object that belongs to one side of the battle.</summary>
 public interface IOwner : IDisposable
 {
     Owner Owner { get; }

@@ -4,13 +4,13 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Units;
 
-/// Sends squads of one type.
+/// <summary>Spawns squads of one unit type.</summary>
 public interface IUnitFactory
 {
     UnitType UnitType { get; }
     IReadOnlyList<Unit> CreatedUnits { get; }
 
-    /// What it sends for an owner; for the default one, what it sends now.
+    /// <summary>Returns the unit template for an owner; pass <c>default</c> for the current owner.</summary>
     Unit? GetUnitTemplate(Owner owner);
     bool CanAttack { get; }
     void Attack(IAttackPathEnumerable path);

@@ -4,7 +4,7 @@ using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Units;
 
-/// Says whose a unit is, and shows it.
+/// <summary>Stores a unit's owner and applies the owner's colours.</summary>
 public sealed class OwnerComponent : Component, IInitializedOwner
 {
     public UnitOwnerRenderer viewRenderer = null!;

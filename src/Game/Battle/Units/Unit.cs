@@ -4,7 +4,7 @@ using Skirmish.Battle.Units.Movement;
 
 namespace Skirmish.Battle.Units;
 
-/// A squad on its way.
+/// <summary>The root component of a squad on the map.</summary>
 public sealed class Unit : Component
 {
     public IPassable Passable { get; set; } = new EmptyPassable();

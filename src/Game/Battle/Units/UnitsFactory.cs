@@ -5,7 +5,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Units;
 
-/// Has a building send squads of one type.
+/// <summary>Spawns a building's squads.</summary>
 public sealed class UnitsFactory : Component, IUnitFactory
 {
     public OccupiedComponent ownerComponent = null!;
@@ -16,7 +16,7 @@ public sealed class UnitsFactory : Component, IUnitFactory
 
     public Unit GetUnitTemplate(Owner owner) => Host.Current.Assets.Get<Unit>($"Units/{UnitType}/{UnitType}.prefab");
 
-    // Squads do not walk yet.
+    // Squad movement is not implemented yet.
     public void Attack(IAttackPathEnumerable path)
     {
     }

@@ -4,7 +4,7 @@ using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 
-/// A level from a drawing, and a finger that points at it.
+/// <summary>Base for tests that open a level from a text drawing and simulate pointer input on it.</summary>
 public abstract class BattlefieldTest : GameTest
 {
     private protected LevelBehaviour Level { get; private set; } = null!;
@@ -17,24 +17,24 @@ public abstract class BattlefieldTest : GameTest
         Host.Step();
     }
 
-    /// In the order in which they are drawn.
-    private protected Building Building(int number) => Map.Buildings.Values.ElementAt(number);
+    /// <summary>Buildings are indexed in the drawing's reading order.</summary>
+    private protected Building Building(int index) => Map.Buildings.Values.ElementAt(index);
 
-    private protected static Vector2 PixelsOf(Vector3 place)
+    private protected static Vector2 PixelsOf(Vector3 worldPosition)
     {
-        var pixels = Camera.Main!.ToScreen(place);
+        var pixels = Camera.Main!.ToScreen(worldPosition);
         return new Vector2(pixels.X, pixels.Y);
     }
 
-    private protected void Press(Vector3 place)
+    private protected void Press(Vector3 worldPosition)
     {
-        Host.Pointers.Press(0, PixelsOf(place));
+        Host.Pointers.Press(0, PixelsOf(worldPosition));
         Host.Step();
     }
 
-    private protected void Move(Vector3 place)
+    private protected void Move(Vector3 worldPosition)
     {
-        Host.Pointers.Move(0, PixelsOf(place));
+        Host.Pointers.Move(0, PixelsOf(worldPosition));
         Host.Step();
     }
 

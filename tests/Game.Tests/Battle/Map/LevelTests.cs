@@ -7,9 +7,9 @@ namespace Skirmish.Game.Tests.Battle.Map;
 
 public sealed class LevelTests : GameTest
 {
-    /// After a drawing was changed: dotnet run --project tools/Levels
+    /// <summary>After editing a drawing, run <c>dotnet run --project tools/Levels</c>.</summary>
     [Fact]
-    public void Every_level_is_sound_and_as_it_was_drawn()
+    public void Every_level_is_valid_and_matches_its_drawing()
     {
         var drawings = Host.Assets.Labelled("levels").Where(key => key.EndsWith(".txt")).ToArray();
         Assert.NotEmpty(drawings);
@@ -23,7 +23,7 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_level_file_may_leave_things_out()
+    public void Level_json_allows_missing_members()
     {
         var errors = new List<string>();
         Host.Log.Written += line => errors.Add(line.Text);
@@ -41,7 +41,7 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_drawing_becomes_a_level()
+    public void Drawing_is_parsed_into_level_data()
     {
         var level = new Drawing("island", """
             # Ground, water, a ramp that leads up to the left, and bridges to the right and down.
@@ -79,50 +79,50 @@ public sealed class LevelTests : GameTest
     }
 
     [Theory]
-    [InlineData("A . ?", "isle(7,5): \"?\" means nothing here.")]
-    [InlineData("A .  .", "isle(7,6): \".\" lies between two tiles; every next row is shifted by one column.")]
-    [InlineData("A .\nB: Castle", "isle(8,1): \"B: Castle\" should read like \"A: TankFactory player 20/50\" or \"seed: 7\".")]
-    public void What_means_nothing_is_refused(string drawing, string trouble) =>
-        Assert.Equal(trouble, Assert.Throws<FormatException>(() => Check(drawing)).Message);
+    [InlineData("A . ?", "isle(7,5): \"?\" is not a known symbol.")]
+    [InlineData("A .  .", "isle(7,6): \".\" is misaligned; each row is offset by one column.")]
+    [InlineData("A .\nB: Castle", "isle(8,1): \"B: Castle\" must have the form \"A: TankFactory player 20/50\" or \"seed: 7\".")]
+    public void Syntax_errors_report_line_and_column(string drawing, string error) =>
+        Assert.Equal(error, Assert.Throws<FormatException>(() => Check(drawing)).Message);
 
     [Theory]
     [InlineData("A . N", null)]
     [InlineData("N . N", "isle: The player has no building.")]
-    [InlineData("A . C", "isle(7,5): hex 2:0:-2: Nobody knows what a Castle is.")]
-    [InlineData("A . X", "isle(7,5): hex 2:0:-2: Nobody is called \"nobody\". There are player, red, violet, orange, teal, neutral.")]
+    [InlineData("A . C", "isle(7,5): hex 2:0:-2: Unknown entity id \"Castle\".")]
+    [InlineData("A . X", "isle(7,5): hex 2:0:-2: Unknown owner \"nobody\". Valid owners: player, red, violet, orange, teal, neutral.")]
     [InlineData("A ==", "isle(7,1): hex 0:0:0: The Bridge needs a tile at both of its ends.")]
-    [InlineData("A ==1", "isle(7,1): hex 0:0:0: The Bridge has one end higher than the other.")]
-    [InlineData("A . - .", "isle(7,5): hex 2:0:-2: The Ramp needs a tile beside it that is one step higher.")]
-    [InlineData("A - 2", "isle(7,3): hex 1:0:-1: The Ramp needs a tile beside it that is one step higher.")]
-    [InlineData("A ~ - 1", "isle(7,5): hex 2:0:-2: The Ramp needs a tile of its own height straight behind it.")]
-    [InlineData("A   N", "isle(7,5): hex 2:0:-2: No squad can get to the TankFactory.")]
-    [InlineData("A r N", "isle(7,5): hex 2:0:-2: No squad can get to the TankFactory.")]
-    [InlineData("A ~ N", "isle(7,5): hex 2:0:-2: No squad can get to the TankFactory.")]
+    [InlineData("A ==1", "isle(7,1): hex 0:0:0: The Bridge needs both ends at the same height.")]
+    [InlineData("A . - .", "isle(7,5): hex 2:0:-2: The Ramp needs an adjacent tile that is one level higher.")]
+    [InlineData("A - 2", "isle(7,3): hex 1:0:-1: The Ramp needs an adjacent tile that is one level higher.")]
+    [InlineData("A ~ - 1", "isle(7,5): hex 2:0:-2: The Ramp needs a tile of the same height directly behind it.")]
+    [InlineData("A   N", "isle(7,5): hex 2:0:-2: No squad can reach the TankFactory.")]
+    [InlineData("A r N", "isle(7,5): hex 2:0:-2: No squad can reach the TankFactory.")]
+    [InlineData("A ~ N", "isle(7,5): hex 2:0:-2: No squad can reach the TankFactory.")]
     [InlineData("A H ~ N", null)]
-    [InlineData("A . 1 N1", "isle(7,7): hex 3:0:-3: No squad can get to the TankFactory.")]
+    [InlineData("A . 1 N1", "isle(7,7): hex 3:0:-3: No squad can reach the TankFactory.")]
     [InlineData("A . - 1 N1", null)]
-    [InlineData("A T ~ N", "isle(7,7): hex 3:0:-3: No squad can get to the TankFactory.")]
-    public void A_level_has_to_keep_the_rules(string drawing, string? trouble) => Assert.Equal(trouble, Check(drawing));
+    [InlineData("A T ~ N", "isle(7,7): hex 3:0:-3: No squad can reach the TankFactory.")]
+    public void Invalid_drawings_report_the_broken_rule(string drawing, string? error) => Assert.Equal(error, Check(drawing));
 
-    /// What no drawing can say, a record still can.
+    /// <summary>Covers errors that the text format cannot express.</summary>
     [Fact]
-    public void Records_have_to_keep_the_rules_too()
+    public void Invalid_level_data_reports_every_broken_rule()
     {
-        var (near, far, away) = (new Hex(0, 0), new Hex(2, 0), new Hex(5, 0));
+        var (near, far, offMap) = (new Hex(0, 0), new Hex(2, 0), new Hex(5, 0));
         var level = new CoreLevelData
         {
             Tiles = [new(null, near), new(null, far)],
-            Buildings = [new("TankFactory", near, 1, 1, "player", 0), new("TankFactory", away, 1, 1, "red", 0)],
+            Buildings = [new("TankFactory", near, 1, 1, "player", 0), new("TankFactory", offMap, 1, 1, "red", 0)],
             Obstacles = [new("Rock", near)],
             TilesConnectorData = [new("Bridge", near, far), new("Bridge", far, near)],
         };
         Assert.Equal(
             [
-                (away, "The TankFactory stands on no tile."),
-                (near, "The Rock stands where a TankFactory is."),
-                (far, "The Bridge joins two tiles that are joined already."),
+                (offMap, "The TankFactory is not on a tile."),
+                (near, "The Rock is on the same tile as a TankFactory."),
+                (far, "The Bridge connects two tiles that are already connected."),
             ],
-            new LevelRules(level).Check().Select(trouble => (trouble.At!.Value, trouble.Trouble)));
+            new LevelRules(level).Check().Select(error => (error.Hex!.Value, error.Message)));
     }
 
     private static string? Check(string rows)
@@ -137,6 +137,6 @@ public sealed class LevelTests : GameTest
             {rows}
             """);
         return new LevelRules(drawing.ToLevel()).Check()
-            .Select(trouble => $"{drawing.PlaceOf(trouble.At)}: {trouble.Trouble}").SingleOrDefault();
+            .Select(error => $"{drawing.PlaceOf(error.Hex)}: {error.Message}").SingleOrDefault();
     }
 }

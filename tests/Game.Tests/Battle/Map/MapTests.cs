@@ -23,20 +23,20 @@ public sealed class MapTests : BattlefieldTest
         """;
 
     [Fact]
-    public void Levels_take_their_things_from_pools_and_give_them_back()
+    public void Map_rents_objects_from_pools_and_returns_them()
     {
         var pools = new ObjectPoolsService();
         new CorePoolsInitializable(pools).Initialize();
         var map = Host.Scenes.Active.Add(new MapBehaviour());
         map.Initialize(new Drawing("island", Island).ToLevel(), pools);
-        var (tiles, things) = (All<Tile>(), All<BaseHexEntity>());
-        Assert.Equal((17, 5), (tiles.Count, things.Count));
+        var (tiles, entities) = (All<Tile>(), All<BaseHexEntity>());
+        Assert.Equal((17, 5), (tiles.Count, entities.Count));
 
         map.Initialize(new Drawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), pools);
         Assert.Equal((2, 1), (map.Object.FindAll<Tile>().Count, map.Object.FindAll<BaseHexEntity>().Count));
         map.Initialize(new Drawing("island", Island).ToLevel(), pools);
         map.Object.DestroyNow();
-        Assert.Equal((tiles.Count, things.Count), (All<Tile>().Count, All<BaseHexEntity>().Count));
+        Assert.Equal((tiles.Count, entities.Count), (All<Tile>().Count, All<BaseHexEntity>().Count));
         Assert.All(tiles, tile => Assert.False(tile.IsActive));
 
         IReadOnlyList<T> All<T>() where T : class => Host.Scenes.FindAll<T>(includeInactive: true);
@@ -62,9 +62,9 @@ public sealed class MapTests : BattlefieldTest
         static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint;
     }
 
-    /// Whatever was played before it, of which nothing stays.
+    /// <summary>The scenery must not depend on previous levels, and reopening must not leak objects.</summary>
     [Fact]
-    public void A_level_always_looks_the_same()
+    public void Scenery_is_determined_by_the_seed()
     {
         Open(Island, "snow");
         var first = Scenery();
@@ -74,23 +74,23 @@ public sealed class MapTests : BattlefieldTest
         Open(Island, "snow");
         Assert.Equal(first, Scenery());
 
-        var things = Count();
+        var components = Count();
         Open(Island, "snow");
-        Assert.Equal(things, Count());
+        Assert.Equal(components, Count());
 
         int Count() => Host.Scenes.FindAll<Component>(includeInactive: true).Count;
 
-        // Ships rock up and down, each in a time of its own.
+        // Ignore Y: ships bob with a random phase.
         string[] Scenery() =>
             [.. Host.Scenes.FindAll<Model>().Select(model => $"{model.Mesh?.Name} {model.Transform.Position.SetY(0)}").Order()];
     }
 
-    /// From the near row to the far one, and one beyond: a rectangle as the player sees it.
+    /// <summary>The grid is a rectangle on screen, from the nearest row to one row beyond the farthest.</summary>
     [Theory]
     [InlineData(5, -2, 5)]
     [InlineData(9, -4, 9)]
     [InlineData(10, -4, 9)]
-    public void Scenery_stands_in_the_rectangle_around_the_land(int mapWidth, int left, int width)
+    public void Scenery_grid_is_a_rectangle_around_the_land(int mapWidth, int left, int width)
     {
         var land = from row in Enumerable.Range(0, 5) from column in Enumerable.Range(0, 5) select new Hex(column - row / 2, row);
         var rows = SurroundingGrid.Around([.. land], mapWidth).GroupBy(hex => hex.R).ToArray();
@@ -100,7 +100,7 @@ public sealed class MapTests : BattlefieldTest
     }
 
     [Fact]
-    public void A_mine_goes_off_once_under_what_moves_and_a_barricade_falls()
+    public void Mine_damages_the_unit_layer_once_and_a_barricade_is_destroyed_at_zero_health()
     {
         Open(Island);
         var mine = Host.Scenes.Find<MineObstacle>()!;

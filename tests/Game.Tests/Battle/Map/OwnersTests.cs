@@ -7,7 +7,7 @@ namespace Skirmish.Game.Tests.Battle.Map;
 public sealed class OwnersTests : BattlefieldTest
 {
     [Fact]
-    public void An_owner_is_known_by_its_id()
+    public void Owners_are_compared_by_id()
     {
         Assert.Equal(new Owner(""), default);
         Assert.Equal(default(Owner).GetHashCode(), new Owner("").GetHashCode());
@@ -15,7 +15,7 @@ public sealed class OwnersTests : BattlefieldTest
     }
 
     [Fact]
-    public void Buildings_are_counted_to_whoever_took_them()
+    public void Observer_tracks_captured_buildings_by_owner()
     {
         Open("""
             A: TankFactory player 9
@@ -24,11 +24,11 @@ public sealed class OwnersTests : BattlefieldTest
 
             A T N
             """);
-        var told = new List<BuildingOwnerChangedEventData>();
+        var events = new List<BuildingOwnerChangedEventData>();
         using var owners = new OwnersObserver(Map.Buildings.Values);
-        owners.OfType<BuildingOwnerChangedEventData>().Subscribe(told.Add);
-        foreach (var (building, taker) in new[] { (1, "player"), (2, "teal"), (2, "teal") })
-            Building(building).TakeDamage(new InstantKillWithOccupationDamage(new Owner(taker)), null!);
+        owners.OfType<BuildingOwnerChangedEventData>().Subscribe(events.Add);
+        foreach (var (building, newOwner) in new[] { (1, "player"), (2, "teal"), (2, "teal") })
+            Building(building).TakeDamage(new InstantKillWithOccupationDamage(new Owner(newOwner)), null!);
 
         Assert.Equal(
             [
@@ -36,18 +36,18 @@ public sealed class OwnersTests : BattlefieldTest
                 new("teal", "neutral", "Factory", "Helicopter"),
                 new BuildingOwnerChangedEventData("teal", "teal", "Factory", "Helicopter"),
             ],
-            told);
-        Assert.Equal(["player 2", "red 0", "neutral 0", "teal 1"], owners.Owners.Select(held => $"{held.Key} {held.Value.Count}"));
+            events);
+        Assert.Equal(["player 2", "red 0", "neutral 0", "teal 1"], owners.Owners.Select(entry => $"{entry.Key} {entry.Value.Count}"));
     }
 
     [Theory]
     [InlineData(true, "5 9 -")]
     [InlineData(false, "- 9 5")]
-    public void Places_are_ordered_by_power(bool isAscending, string order)
+    public void Buildings_are_ordered_by_power(bool isAscending, string order)
     {
         Open("A: TankFactory player 9\nB: TankFactory player 5\n\nA B");
-        IReachableObstacle?[] places = [Building(0), null, Building(1)];
-        Array.Sort(places, new BuildingsComparer(isAscending));
-        Assert.Equal(order, string.Join(" ", places.Select(place => $"{place?.GetPower().Value}".PadLeft(1, '-'))));
+        IReachableObstacle?[] buildings = [Building(0), null, Building(1)];
+        Array.Sort(buildings, new BuildingsComparer(isAscending));
+        Assert.Equal(order, string.Join(" ", buildings.Select(building => $"{building?.GetPower().Value}".PadLeft(1, '-'))));
     }
 }

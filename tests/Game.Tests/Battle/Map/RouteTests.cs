@@ -6,8 +6,10 @@ namespace Skirmish.Game.Tests.Battle.Map;
 
 public sealed class RouteTests
 {
-    /// From S to G around every x. These have many ways of one length, and another queue, or neighbours looked at in
-    /// another order, would choose another one than the stars.
+    /// <summary>
+    /// S is the start, G the goal, x a blocked hex and * the expected path. Each map has several shortest paths, so a change of
+    /// the queue or of the neighbour order fails the test.
+    /// </summary>
     [Theory]
     [InlineData("""
         . . . S . . .
@@ -36,17 +38,17 @@ public sealed class RouteTests
          . . . * . . .
         . . . . G . .
         """)]
-    public void Squads_choose_between_equal_ways_as_ever(string drawing)
+    public void Tie_breaking_between_equal_paths_is_stable(string drawing)
     {
         var cells = new Dictionary<Hex, char>();
         foreach (var (r, row) in drawing.Split('\n').Index())
-            foreach (var (column, sign) in row.Index())
-                if (sign != ' ') cells.Add(new Hex((column - r) / 2, r), sign);
+            foreach (var (column, symbol) in row.Index())
+                if (symbol != ' ') cells.Add(new Hex((column - r) / 2, r), symbol);
         var network = new RouteNetwork(cells.Keys.Select(hex => (hex, (BaseHexEntity?)null)), [], new Dictionary<Hex, Hex>());
-        Hex Find(char sign) => cells.First(cell => cell.Value == sign).Key;
+        Hex Find(char symbol) => cells.First(cell => cell.Value == symbol).Key;
 
-        var drawn = cells.Where(cell => cell.Value is 'S' or '*' or 'G').Select(cell => cell.Key);
+        var expected = cells.Where(cell => cell.Value is 'S' or '*' or 'G').Select(cell => cell.Key);
         var found = network.FindCheapestPath(Find('S'), Find('G'), (_, hex, _) => cells[hex] != 'x');
-        Assert.Equal(drawn.ToHashSet(), found.ToHashSet());
+        Assert.Equal(expected.ToHashSet(), found.ToHashSet());
     }
 }

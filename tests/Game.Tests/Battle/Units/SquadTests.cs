@@ -8,7 +8,7 @@ namespace Skirmish.Game.Tests.Battle.Units;
 public sealed class SquadTests : GameTest
 {
     [Fact]
-    public void Blows_have_their_weight()
+    public void Coefficient_and_critical_damage_compute_their_values()
     {
         var half = new CoefficientDamage(7, 0.5f);
         Assert.Equal([3.5f, 1, 7, 5],
@@ -16,7 +16,7 @@ public sealed class SquadTests : GameTest
                 .Select(damage => damage.Value));
     }
 
-    // No health stands for a squad that is only counted.
+    // A null health selects a plain Squad instead of a HealthSquad.
     [Theory]
     [InlineData(null, new[] { 7.9f }, new[] { -2 })]
     [InlineData(null, new[] { 2.9f, 0, 1 }, new[] { 3, 3, 2 })]
@@ -27,10 +27,10 @@ public sealed class SquadTests : GameTest
     [InlineData(100.7f, new[] { 1f, 1.5f, 0.1f }, new[] { 4, 3, 2 })]
     [InlineData(0.4f, new[] { 0.02f, 0.02f }, new[] { 3, 1 })]
     [InlineData(100f, new[] { 90f, 1 }, new[] { 0, 0 })]
-    public void Every_hit_costs_members(float? health, float[] hits, int[] left)
+    public void Hits_kill_members_according_to_their_health(float? health, float[] hits, int[] remaining)
     {
         var squad = health is { } points ? new HealthSquad(5, points) : new Squad(5);
-        Assert.Equal(left, hits.Select(hit =>
+        Assert.Equal(remaining, hits.Select(hit =>
         {
             squad.TakeDamage(new BurningConcreteDamage(hit));
             return squad.Amount.Value;
@@ -38,7 +38,7 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
-    public void A_mine_takes_whole_members_and_the_next_one_is_fresh()
+    public void Unit_damage_kills_whole_members_and_resets_partial_damage()
     {
         var squad = new HealthSquad(10, 100);
         squad.TakeDamage(new BurningConcreteDamage(1.5f));
@@ -48,11 +48,11 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
-    public void A_squad_tells_of_losses_gains_and_its_end()
+    public void Squad_emits_damage_heal_and_kill_events()
     {
         foreach (var squad in new[] { new Squad(2), new HealthSquad(2, 100) })
         {
-            Listen(squad);
+            RecordEvents(squad);
             squad.Heal(3);
             squad.TakeDamage(new ConcreteDamage(5));
             squad.TakeDamage(new MissDamage());
@@ -61,12 +61,12 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
-    public void A_shield_takes_blows_until_it_is_used_up_but_no_fire()
+    public void Shield_blocks_a_limited_number_of_hits_but_not_burning()
     {
         var (squad, buffs, fire) = (new Squad(10), new EffectsContainer<IBuff>(), new TemporaryDamageReceiver());
         IDamageReceiver[] receivers = [fire, new AnyDamageReceiver(buffs.Activated.OfType<IAbsorptionDamage>())];
         buffs.ActivateEffect(new ShieldBuff(2));
-        Listen(squad);
+        RecordEvents(squad);
         foreach (IDamage damage in new IDamage[]
             { new ConcreteDamage(4), new MissDamage(), new BurningDamage(1, 1, 1.5f), new ConcreteDamage(4), new ConcreteDamage(4) })
             receivers.First(receiver => receiver.IsApply(damage)).TakeDamage(squad, damage, null!);
@@ -76,7 +76,7 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
-    public void Fire_hurts_at_each_period_until_its_time_is_over()
+    public void Burning_ticks_every_period_until_it_expires()
     {
         var (squad, small, receiver) = (new Squad(20), new Squad(2), new TemporaryDamageReceiver());
         receiver.Subscribe<StartReceiveDamage>(start => Told.Add($"{Tenths()} {start.Damage.GetType().Name}"));
@@ -98,11 +98,11 @@ public sealed class SquadTests : GameTest
         Assert.Equal(8, Told.Count);
 
         int Tenths() => (int)Math.Round(Host.Clock.GameTime * 10);
-        void Take(ISquad whose, ITemporaryDamage damage) => receiver.TakeDamage(whose, damage, null!);
+        void Take(ISquad target, ITemporaryDamage damage) => receiver.TakeDamage(target, damage, null!);
     }
 
     [Fact]
-    public void Effects_go_when_they_are_over_and_all_with_their_container()
+    public void Effects_are_removed_on_expiry_and_on_container_disposal()
     {
         var buffs = new EffectsContainer<IBuff>();
         var (first, second, third) = (new Buff("first", Told), new Buff("second", Told), new Buff("third", Told));
@@ -126,7 +126,7 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
-    public void An_effect_that_ends_may_end_its_container()
+    public void Deactivation_handler_can_dispose_the_container()
     {
         var buffs = new EffectsContainer<IBuff>();
         var (first, second, third) = (new Buff("first", []), new Buff("second", []), new Buff("third", []));
@@ -140,74 +140,74 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
-    public void A_dead_squad_falls_apart_and_is_whole_when_it_is_used_again()
+    public void Killed_squad_breaks_apart_and_is_restored_on_reuse()
     {
         var power = Host.Assets.Instantiate<PowerComponent>("Units/Tank/Tank.prefab");
-        var (thing, turret) = (power.Object, power.Object.FindAll<Model>()[1]);
-        var (place, sign) = (turret.Transform.LocalPosition, thing.Get<KilledPowerView>()!.disableObjects[0]);
-        var squad = Begin();
+        var (unit, turret) = (power.Object, power.Object.FindAll<Model>()[1]);
+        var (restPosition, label) = (turret.Transform.LocalPosition, unit.Get<KilledPowerView>()!.disableObjects[0]);
+        var squad = InitializeSquad();
         squad.TakeDamage(new ConcreteDamage(3));
         Host.Step(50);
-        Assert.NotEqual(place, turret.Transform.LocalPosition);
+        Assert.NotEqual(restPosition, turret.Transform.LocalPosition);
         Assert.InRange(turret.Look.Dissolve, 0.01f, 0.9f);
-        Assert.False(sign.IsActive);
+        Assert.False(label.IsActive);
 
-        // Before the last pieces are gone, somebody needs it again.
-        thing.SetActive(false);
-        thing.SetActive(true);
-        squad = Begin();
+        // The object is reused before its death animation has finished.
+        unit.SetActive(false);
+        unit.SetActive(true);
+        squad = InitializeSquad();
         Host.Step(60);
-        Assert.Equal((place, 1, true), (turret.Transform.LocalPosition, turret.Look.Dissolve, thing.IsActive && sign.IsActive));
+        Assert.Equal((restPosition, 1, true), (turret.Transform.LocalPosition, turret.Look.Dissolve, unit.IsActive && label.IsActive));
 
         squad.TakeDamage(new ConcreteDamage(3));
         Host.Step(61);
-        Assert.False(thing.IsActive);
+        Assert.False(unit.IsActive);
 
-        Squad Begin()
+        Squad InitializeSquad()
         {
-            var begun = new Squad(3);
-            power.Initialize(begun, new EffectsContainer<IBuff>(), Observable.Never<StartReceiveDamage>(), Observable.Never<CompleteReceiveDamage>());
-            return begun;
+            var newSquad = new Squad(3);
+            power.Initialize(newSquad, new EffectsContainer<IBuff>(), Observable.Never<StartReceiveDamage>(), Observable.Never<CompleteReceiveDamage>());
+            return newSquad;
         }
     }
 
     [Fact]
-    public void A_squad_burns_until_the_last_fire_is_out()
+    public void Burning_visuals_stay_until_the_last_burning_damage_ends()
     {
         var effects = Host.Assets.Instantiate<DamageEffects>("Units/Tank/Tank.prefab");
-        var others = effects.Object.FindAll<Particles>().Count;
-        IDamage[] strikes = [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
-        foreach (var strike in strikes) effects.ApplyEffect(strike);
-        Assert.Equal((3, 1, 1), Seen());
-        effects.DisableEffect(strikes[0]);
-        Assert.Equal((2, 1, 1), Seen());
-        effects.DisableEffect(strikes[1]);
-        Assert.Equal((1, 0, 1), Seen());
+        var initialParticles = effects.Object.FindAll<Particles>().Count;
+        IDamage[] hits = [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
+        foreach (var hit in hits) effects.ApplyEffect(hit);
+        Assert.Equal((3, 1, 1), VisualState());
+        effects.DisableEffect(hits[0]);
+        Assert.Equal((2, 1, 1), VisualState());
+        effects.DisableEffect(hits[1]);
+        Assert.Equal((1, 0, 1), VisualState());
         effects.Dispose();
-        Assert.Equal((0, 0, 0), Seen());
+        Assert.Equal((0, 0, 0), VisualState());
 
-        (int, float, float) Seen()
+        (int, float, float) VisualState()
         {
             Host.Step();
             var look = effects.unitMeshes[0].Look;
-            return (effects.Object.FindAll<Particles>().Count - others, look.Burning, look.Freezing);
+            return (effects.Object.FindAll<Particles>().Count - initialParticles, look.Burning, look.Freezing);
         }
     }
 
-    private void Listen(Squad squad)
+    private void RecordEvents(Squad squad)
     {
         squad.Subscribe<DamageData>(loss => Told.Add(FormattableString.Invariant($"{loss.Value} {loss.Damage.GetType().Name}")));
         squad.Subscribe<Skirmish.Data.RaisePowerData>(gain => Told.Add($"+{gain.Delta}"));
         squad.Subscribe<KillData>(_ => Told.Add("killed"));
     }
 
-    private sealed class Buff(string name, List<string> told) : IBuff, IUpdateableUnitEffect, IDisposable
+    private sealed class Buff(string name, List<string> log) : IBuff, IUpdateableUnitEffect, IDisposable
     {
         public bool IsActive { get; set; } = true;
-        public void Activate() => told.Add($"{name} on");
-        public void Deactivate() => told.Add($"{name} off");
-        public void Update() => told.Add(name);
-        public void Dispose() => told.Add($"{name} disposed");
+        public void Activate() => log.Add($"{name} on");
+        public void Deactivate() => log.Add($"{name} off");
+        public void Update() => log.Add(name);
+        public void Dispose() => log.Add($"{name} disposed");
         public override string ToString() => name;
     }
 }

@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// Whatever stands on a tile of the battlefield.
+/// <summary>Base of all objects placed on a tile.</summary>
 public abstract class BaseHexEntity : Component
 {
     public Tile? CurrentTile { get; protected set; }
@@ -16,6 +16,6 @@ public abstract class BaseHexEntity : Component
         Validate();
     }
 
-    /// Goes to where it belongs.
+    /// <summary>Updates the transform from the current tile.</summary>
     public virtual void Validate() => Transform.Position = HexPosition.ToVector(true);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Entities;
 
-/// Carries squads over whatever lies between two tiles.
+/// <summary>Connects two non-adjacent tiles.</summary>
 public sealed class Bridge : TilesConnector
 {
     protected override void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction)

@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// What a bridge is made of: one short piece, or two ends with a section between them if they lie far apart.
+/// <summary>A bridge's model: one piece for a short bridge, otherwise two end pieces and a stretched middle section.</summary>
 public sealed class BridgeModel : Component
 {
     public SceneObject bridgeShort = null!, bridgeLong = null!, bridgeSection = null!;
@@ -15,15 +15,15 @@ public sealed class BridgeModel : Component
         bridgeLong.SetActive(distance != 2);
         if (distance == 2) return;
         bridgeSection.SetActive(distance != 3);
-        // As long as the water between the two ends.
+        // The middle section fills the gap between the end pieces.
         bridgeSection.Transform.LocalScale = new Vector3(1, 1, distance - 3);
-        Place(bridgeLongSection1.Transform, first, second);
-        Place(bridgeLongSection2.Transform, second, first);
+        PlaceEnd(bridgeLongSection1.Transform, first, second);
+        PlaceEnd(bridgeLongSection2.Transform, second, first);
     }
 
-    private static void Place(Transform end, Hex at, Hex towards)
+    private static void PlaceEnd(Transform end, Hex hex, Hex towards)
     {
-        end.Position = at.ToVector(true);
-        end.Rotation = Rotations.Look(towards.ToVector(false) - at.ToVector(false));
+        end.Position = hex.ToVector(true);
+        end.Rotation = Rotations.Look(towards.ToVector(false) - hex.ToVector(false));
     }
 }

@@ -7,7 +7,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// A place that grows power, sends squads and can be taken. Its other components do the work; this is their face.
+/// <summary>A capturable building that gains power and sends squads. A facade over its other components.</summary>
 public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, IDamageable, IDisposable
 {
     public OccupiedComponent occupied = null!;
@@ -41,7 +41,7 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
     public IDisposable Subscribe(IObserver<Owner> observer) => occupied.Subscribe(observer);
     public IDisposable Subscribe(IObserver<DamageData> observer) => occupied.Subscribe(observer);
 
-    /// Nothing grows until the level starts.
+    /// <summary>Power does not grow until <see cref="StartLevel"/>.</summary>
     public void Initialize(Tile tile, int startPower, int maxPower, string ownerId)
     {
         Initialize(tile);

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Map.Entities;
 
-/// A factory's power grows by itself, a tower's does not.
+/// <summary>A factory gains power over time; a shooting tower does not.</summary>
 public enum BuildingType { Factory, Shooting }

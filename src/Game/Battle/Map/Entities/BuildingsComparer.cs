@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Entities;
 
-/// Orders places by their power. Nothing counts as more than all of them.
+/// <summary>Orders buildings by power. Null compares as the greatest power.</summary>
 public sealed class BuildingsComparer(bool isAscending) : IComparer<IReachableObstacle?>
 {
     public int Compare(IReachableObstacle? x, IReachableObstacle? y)
@@ -9,5 +9,5 @@ public sealed class BuildingsComparer(bool isAscending) : IComparer<IReachableOb
         return isAscending ? order : -order;
     }
 
-    private static long PowerOf(IReachableObstacle? place) => place?.GetPower().Value ?? long.MaxValue;
+    private static long PowerOf(IReachableObstacle? building) => building?.GetPower().Value ?? long.MaxValue;
 }

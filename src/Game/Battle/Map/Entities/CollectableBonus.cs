@@ -4,7 +4,7 @@ using Skirmish.Battle.Units;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// Waits on a tile until a squad comes to fetch it.
+/// <summary>A pickup on a tile that a squad can collect.</summary>
 public abstract class CollectableBonus : Obstacle, IReachableObstacle
 {
     private readonly ReactiveProperty<int> power = new();
@@ -23,6 +23,6 @@ public abstract class CollectableBonus : Obstacle, IReachableObstacle
     {
     }
 
-    /// It never changes hands.
+    /// <summary>Never emits, because a bonus has no owner changes.</summary>
     public virtual IDisposable Subscribe(IObserver<Owner> observer) => Disposable.Empty;
 }

@@ -7,10 +7,10 @@ using Skirmish.Framework.Haptics;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// Bars the way until squads have shot it down.
+/// <summary>Blocks its tile until squads destroy it.</summary>
 public sealed class DamageableObstacle : Obstacle, IDamageable
 {
-    /// What is to be seen before and after, and how much is left to shoot at.
+    /// <summary>The models shown before and after destruction.</summary>
     public SceneObject whole = null!, ruins = null!;
     public SceneObject progressBar = null!;
     public Image progress = null!;
@@ -33,25 +33,25 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         Initialize(tile);
         Transform.LocalAngles = new Vector3(0, data.Angle, 0);
         startHealth = data.StartPower;
-        Show(startHealth);
+        SetHealth(startHealth);
     }
 
     public void TakeDamage(IDamage damage, ISourceDamage source)
     {
         if (!IsAlive) return;
         var previous = currentHealth;
-        Show((int)Math.Clamp(previous - damage.Value, 0, startHealth));
+        SetHealth((int)Math.Clamp(previous - damage.Value, 0, startHealth));
         takeDamageParticle.Play();
         takeDamageAnimation.Play();
         takeDamageAudioKey.Play();
-        // Squads and buildings tell the difference, an obstacle what it had.
+        // Unlike squads and buildings, an obstacle reports its previous health instead of the change.
         damageTaken.OnNext(new DamageData(previous, damage));
         if (IsAlive) return;
         destroyAnimation.Play();
         HapticFeedback.Play(HapticPreset.HeavyImpact);
     }
 
-    private void Show(int health)
+    private void SetHealth(int health)
     {
         currentHealth = health;
         progress.FillAmount = health / (float)startHealth;

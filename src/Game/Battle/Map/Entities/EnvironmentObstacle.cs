@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Map.Entities;
 
-/// Rocks, woods and ruins: nobody drives through them.
+/// <summary>Rocks, woods and ruins. They block ground units.</summary>
 public sealed class EnvironmentObstacle : Obstacle;

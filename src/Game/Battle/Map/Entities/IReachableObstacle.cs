@@ -3,20 +3,20 @@ using Skirmish.Battle.Units;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// What squads can be sent to, and perhaps from. It tells every new owner.
+/// <summary>A target for squads, such as a building or bonus; some can also send squads. Emits each new owner.</summary>
 public interface IReachableObstacle : IObservable<Owner>
 {
-    /// Squads may be sent to it now.
+    /// <summary>Whether it is currently a valid target.</summary>
     bool IsReachable { get; }
     Tile? CurrentTile { get; }
 
-    /// What it would send for an owner; for the default one, what it sends now.
+    /// <summary>Returns the unit template for an owner; pass <c>default</c> for the current owner.</summary>
     Unit? GetUnitTemplate(Owner owner);
     Transform GetTransform();
     Owner GetOwner();
     IReadOnlyReactiveProperty<int> GetPower();
 
-    /// It can send a squad now.
+    /// <summary>Whether it can currently send a squad.</summary>
     bool CanAttack { get; }
     void Attack(IAttackPathEnumerable paths);
 }

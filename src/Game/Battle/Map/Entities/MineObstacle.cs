@@ -3,14 +3,14 @@ using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// Goes off once, under the first squad that comes over it.
+/// <summary>Explodes once, when the first squad passes over it.</summary>
 public class MineObstacle : BaseHexEntity, ISourceDamage
 {
     public SphereCollider trigger = null!;
     public SceneObject body = null!;
     public AudioKey explosionKey;
 
-    /// How many members of a squad it costs.
+    /// <summary>The number of squad members it kills.</summary>
     public int damage = 5;
 
     public Owner Owner => default;
@@ -18,10 +18,10 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
     protected override void Enabled()
     {
         body.SetActive(true);
-        trigger.Entered.Merge(trigger.Stayed).Subscribe(Touch).UntilDisabled(this);
+        trigger.Entered.Merge(trigger.Stayed).Subscribe(OnContact).UntilDisabled(this);
     }
 
-    private void Touch(Collider other)
+    private void OnContact(Collider other)
     {
         if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER || !trigger.Bounds.Contains(other.Transform.Position)) return;
         if (other.Object.FindAbove<IDamageable>() is not { } target) return;

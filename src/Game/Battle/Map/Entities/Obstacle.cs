@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Map.Entities;
 
-/// Takes up its whole tile.
+/// <summary>An entity that occupies its whole tile.</summary>
 public class Obstacle : BaseHexEntity;

@@ -2,10 +2,10 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// Leads up from the lower tile, on which it stands, to the higher one.
+/// <summary>Connects a tile to an adjacent higher one. It is placed on the lower tile.</summary>
 public sealed class Ramp : TilesConnector
 {
-    /// The step that leads up.
+    /// <summary>The hex offset from the lower tile to the higher one.</summary>
     public Hex Direction => TileA == null || TileB == null ? default : TileB.HexPosition.Subtract(TileA.HexPosition);
 
     public override void Validate()

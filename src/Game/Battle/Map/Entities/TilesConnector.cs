@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// Leads from one tile to another one. It stands on the lower of the two, or on the second.
+/// <summary>Connects two tiles. Its current tile is the lower one, or the second if their heights are equal.</summary>
 public abstract class TilesConnector : BaseHexEntity
 {
     public Tile? TileA { get; protected set; }
@@ -30,7 +30,7 @@ public abstract class TilesConnector : BaseHexEntity
         Transform.Rotation = Rotations.Look(direction);
     }
 
-    /// Along the ground.
+    /// <summary>The horizontal unit vector from one tile to another.</summary>
     protected static Vector3 Way(Tile from, Tile to) =>
         Vector3.Normalize(to.HexPosition.ToVector(false) - from.HexPosition.ToVector(false));
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Hexes;
 
-/// A point of the map in the hexes' own coordinates, between their centres.
+/// <summary>A point in continuous cube coordinates.</summary>
 public readonly struct FractionalHex
 {
     private readonly double q, r, s;
@@ -11,12 +11,14 @@ public readonly struct FractionalHex
         (this.q, this.r, this.s) = (q, r, s);
     }
 
-    /// The hex around this point. What was rounded most follows from the other two.
+    /// <summary>
+    /// Rounds to the containing hex. The coordinate with the largest rounding error is derived from the other two.
+    /// </summary>
     public Hex HexRound()
     {
-        var (nearQ, nearR, nearS) = ((int)Math.Round(q), (int)Math.Round(r), (int)Math.Round(s));
-        var (missQ, missR, missS) = (Math.Abs(nearQ - q), Math.Abs(nearR - r), Math.Abs(nearS - s));
-        if (missQ > missR && missQ > missS) return new Hex(-nearR - nearS, nearR);
-        return missR > missS ? new Hex(nearQ, -nearQ - nearS) : new Hex(nearQ, nearR);
+        var (roundedQ, roundedR, roundedS) = ((int)Math.Round(q), (int)Math.Round(r), (int)Math.Round(s));
+        var (errorQ, errorR, errorS) = (Math.Abs(roundedQ - q), Math.Abs(roundedR - r), Math.Abs(roundedS - s));
+        if (errorQ > errorR && errorQ > errorS) return new Hex(-roundedR - roundedS, roundedR);
+        return errorR > errorS ? new Hex(roundedQ, -roundedQ - roundedS) : new Hex(roundedQ, roundedR);
     }
 }

@@ -2,8 +2,9 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Battle.Map.Hexes;
 
-/// A place on the map. Rows run from left to right, and each next one lies nearer to the player. Height says how high the
-/// tile there stands; it tells no two places apart.
+/// <summary>
+/// A map cell in cube coordinates. Q increases to the right and R toward the camera. Equality ignores <see cref="Height"/>.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public readonly record struct Hex
 {
@@ -25,7 +26,7 @@ public readonly record struct Hex
 
     public static Hex operator +(Hex a, Hex b) => a.Add(b);
 
-    /// The step to a neighbour: 0 to the right, then counterclockwise as the player sees the map.
+    /// <summary>The offset to a neighbour: 0 is right, then counterclockwise as seen by the player.</summary>
     public static Hex Direction(int d) => directions[d];
 
     public Hex Add(Hex b) => new(Q + b.Q, R + b.R);

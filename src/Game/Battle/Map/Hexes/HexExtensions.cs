@@ -2,7 +2,7 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Hexes;
 
-/// Between hexes and places in the world.
+/// <summary>Conversions between hexes and world positions.</summary>
 public static class HexExtensions
 {
     public static Vector3 ToVector(this Hex hex, bool isWithHeight) =>

@@ -1,19 +1,19 @@
 namespace Skirmish.Battle.Map.Hexes;
 
-/// Places hexes on a plane, and finds the hex under a point.
+/// <summary>Converts between hex coordinates and points on a plane.</summary>
 public readonly record struct Layout(Orientation orientation, Vector2 size, Vector2 origin)
 {
-    private static readonly double root = Math.Sqrt(3);
+    private static readonly double sqrt3 = Math.Sqrt(3);
 
     public static readonly Orientation
-        pointy = new(root, root / 2, 0, 3 / 2.0, root / 3, -1 / 3.0, 0, 2 / 3.0, 0.5),
-        flat = new(3 / 2.0, 0, root / 2, root, 2 / 3.0, 0, -1 / 3.0, root / 3, 0);
+        pointy = new(sqrt3, sqrt3 / 2, 0, 3 / 2.0, sqrt3 / 3, -1 / 3.0, 0, 2 / 3.0, 0.5),
+        flat = new(3 / 2.0, 0, sqrt3 / 2, sqrt3, 2 / 3.0, 0, -1 / 3.0, sqrt3 / 3, 0);
 
     public Vector2 HexToPixel(Hex h) => new(
         (float)((orientation.f0 * h.Q + orientation.f1 * h.R) * size.X + origin.X),
         (float)((orientation.f2 * h.Q + orientation.f3 * h.R) * size.Y + origin.Y));
 
-    /// On the ground of the world.
+    /// <summary>Returns the hex centre on the world's XZ plane.</summary>
     public Vector3 HexToPixel3(Hex h)
     {
         var point = HexToPixel(h);
@@ -30,7 +30,7 @@ public readonly record struct Layout(Orientation orientation, Vector2 size, Vect
 
     public FractionalHex PixelToHex(Vector3 point) => PixelToHex(new Vector2(point.X, point.Z));
 
-    /// From a hex's centre to one of its six corners.
+    /// <summary>The offset from a hex's centre to a corner, 0 to 5.</summary>
     public Vector2 HexCornerOffset(int corner)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * (orientation.startAngle - corner) / 6);

@@ -2,16 +2,16 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// The landscapes of the campaign, and what grows on them.
+/// <summary>The campaign's biomes and their scenery settings.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record BiomeConfig
 {
     [JsonProperty("biomesArray"), RequiredContent] public IReadOnlyList<string>? BiomesArray { get; init; }
 
-    /// The next biome comes after so many finished levels; with 0 it never does.
+    /// <summary>The number of completed levels per biome; 0 never changes the biome.</summary>
     [JsonProperty("levelsCompleteToChangeBiome")] public int LevelsCompleteToChangeBiome { get; init; }
 
-    /// From the outermost tiles to the decorations beyond them.
+    /// <summary>The distance from the outermost tiles to the decorations beyond them.</summary>
     [JsonProperty("topOffset")] public float TopOffset { get; init; }
     [JsonProperty("bottomOffset")] public float BottomOffset { get; init; }
 

@@ -3,14 +3,14 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// The biome that the campaign has reached.
+/// <summary>The campaign's current biome, stored in the save data.</summary>
 public sealed class BiomeState(IReadOnlyList<string>? biomesArray, IRepositoryService repositoryService)
 {
     private const string BIOME_PREFS_KEY = "biome_prefs_key";
 
     private readonly IReadOnlyList<string> biomes = biomesArray ?? [];
 
-    /// Empty where there are no biomes. One that is not known counts as the first.
+    /// <summary>Empty if no biomes are configured. Setting an unknown name selects the first biome.</summary>
     public string CurrentBiome
     {
         get => HasBiomes() ? biomes[Index] : "";
@@ -24,10 +24,10 @@ public sealed class BiomeState(IReadOnlyList<string>? biomesArray, IRepositorySe
 
     public bool HasBiomes() => biomes.Count > 0;
     public void ChangeToConcreteBiome(string biomeType) => CurrentBiome = biomeType;
-    public void ChangeToNextBiome() => Turn(1);
-    public void ChangeToPrevBiome() => Turn(biomes.Count - 1);
+    public void ChangeToNextBiome() => Advance(1);
+    public void ChangeToPrevBiome() => Advance(biomes.Count - 1);
 
-    private void Turn(int steps)
+    private void Advance(int steps)
     {
         if (HasBiomes()) CurrentBiome = biomes[(Index + steps) % biomes.Count];
     }

@@ -5,6 +5,6 @@ namespace Skirmish.Battle.Map.Levels;
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record CoreConfig
 {
-    /// Whether the line of a swipe ends in an arrow.
+    /// <summary>Whether the swipe line ends in an arrow.</summary>
     [JsonProperty("isConnectionArrow")] public bool IsConnectionArrow { get; init; }
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// A level as it is kept in its file. What the file leaves out is empty.
+/// <summary>The contents of a level file. Missing lists are empty.</summary>
 [JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed record CoreLevelData
 {
@@ -15,17 +15,17 @@ public sealed record CoreLevelData
     [JsonProperty("do")] public IReadOnlyList<DamageableObstacleData> DamageableObstacles { get; init; } = [];
     [JsonProperty("b")] public IReadOnlyList<BuildingData> Buildings { get; init; } = [];
 
-    /// What the level teaches, in order.
+    /// <summary>The level's tutorial steps, in order.</summary>
     [JsonProperty("tad", ItemConverterType = typeof(TutorialActionDataConverter))]
     public IReadOnlyList<ITutorialActionData?> TutorialActionData { get; init; } = [];
 
     [JsonProperty("bf", ItemConverterType = typeof(BossFactoryConverter))]
     public IReadOnlyList<IBossFactoryData?> BossFactoriesData { get; init; } = [];
 
-    /// What single enemies do besides their usual plans.
+    /// <summary>Scripted actions of individual enemies, in addition to their normal AI.</summary>
     [JsonProperty("iaa", ItemConverterType = typeof(IndividualActionDataConverter))]
     public IReadOnlyList<IIndividualActionData?> IndividualsAiActionsData { get; init; } = [];
 
-    /// Chooses the scenery; with -1 the player's progress does.
+    /// <summary>The scenery seed; -1 derives it from the player's progress.</summary>
     [JsonProperty("rs")] public int RandomSeed { get; init; }
 }

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// When enemies answer the player's attacks at once. After level 0 means never.
+/// <summary>
+/// Controls when enemies respond to the player's attack with an immediate counterattack. An <c>AfterLevel</c> of 0 disables it.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record CounterattackSettings(
     [property: JsonProperty("afterLevel")] int AfterLevel,

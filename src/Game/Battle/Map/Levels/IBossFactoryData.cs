@@ -2,5 +2,5 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// Brings a boss into the level.
+/// <summary>Level data that spawns a boss.</summary>
 public interface IBossFactoryData : IJsonConvertable;

@@ -2,5 +2,5 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// What one enemy does in this level alone.
+/// <summary>A scripted AI action for one enemy in one level.</summary>
 public interface IIndividualActionData : IJsonConvertable;

@@ -2,5 +2,5 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// One step of what a level teaches.
+/// <summary>One step of a level's tutorial.</summary>
 public interface ITutorialActionData : IJsonConvertable;

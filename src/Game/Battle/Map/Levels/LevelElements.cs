@@ -3,13 +3,13 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// The tile takes the colours of whoever owns what stands on the locker's hex.
+/// <summary>The tile takes the owner colour of the building at <c>TileLockerHex</c>.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record TileData(
     [property: JsonProperty("tlh", NullValueHandling = NullValueHandling.Ignore)] Hex? TileLockerHex,
     [property: JsonProperty("h")] Hex Hex);
 
-/// Power above the maximum bleeds away; towers may need some for each shot.
+/// <summary>Power above <c>MaxPower</c> decays. <c>PowerNeededToShoot</c> applies to towers only.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record BuildingData(
     [property: JsonProperty("id")] string Id,
@@ -22,7 +22,7 @@ public sealed record BuildingData(
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record ObstacleData([property: JsonProperty("id")] string Id, [property: JsonProperty("h")] Hex Hex);
 
-/// An obstacle that squads can shoot down.
+/// <summary>An obstacle that squads can destroy.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record DamageableObstacleData(
     [property: JsonProperty("id")] string Id,
@@ -30,14 +30,14 @@ public sealed record DamageableObstacleData(
     [property: JsonProperty("sp")] int StartPower,
     [property: JsonProperty("a")] float Angle);
 
-/// A bridge or a ramp.
+/// <summary>A bridge or a ramp.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record TilesConnectorData(
     [property: JsonProperty("id")] string Id,
     [property: JsonProperty("ha")] Hex HexA,
     [property: JsonProperty("hb")] Hex HexB);
 
-/// A drone that guards the squad that fetches it, and then a building.
+/// <summary>A drone bonus. It guards the squad that collects it, and later a building.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record BuildingDefenderBonusData(
     [property: JsonProperty("id")] string Id,
@@ -47,7 +47,7 @@ public sealed record BuildingDefenderBonusData(
     [property: JsonProperty("sr")] float ShootingRange,
     [property: JsonProperty("sru")] float ShootingRangeOnUnit);
 
-/// A squad that joins whoever fetches it.
+/// <summary>A bonus squad that joins the owner who collects it.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record NeutralUnitBonusData(
     [property: JsonProperty("id")] string Id,
@@ -55,7 +55,7 @@ public sealed record NeutralUnitBonusData(
     [property: JsonProperty("ccm")] int CanCollectMask,
     [property: JsonProperty("nuv")] int NeutralUnitValue);
 
-/// More power for the squad that fetches it.
+/// <summary>A bonus that increases the power of the squad that collects it.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record UnitPowerBonusData(
     [property: JsonProperty("id")] string Id,
@@ -64,5 +64,5 @@ public sealed record UnitPowerBonusData(
     [property: JsonProperty("pbv")] int PowerBonusValue,
     [property: JsonProperty("op")] Operations Operation);
 
-/// How a bonus joins a squad's power.
+/// <summary>How a bonus value is applied to a squad's power.</summary>
 public enum Operations { Plus, Multiplication }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// How much grows on a biome's tiles: on which part of them, and how many things at most on each.
+/// <summary>A biome's prop density: the maximum number of props per tile, and the fraction of tiles that get props.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record PropsConfig(
     [property: JsonProperty("biome"), RequiredContent] string Biome,

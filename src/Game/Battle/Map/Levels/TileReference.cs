@@ -3,7 +3,7 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Levels;
 
-/// Names a tile by its hex's Q and R.
+/// <summary>Refers to a tile by the Q and R of its hex.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class TileReference(IntVector position)
 {

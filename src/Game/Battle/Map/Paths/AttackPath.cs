@@ -3,5 +3,5 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// A squad's way: the points it walks through, the hexes from the first to the last, and what lies at its ends.
+/// <summary>A squad's path: its hexes including both ends, its source and target, and its world-space waypoints.</summary>
 public readonly record struct AttackPath(Hex[]? Path, IReachableObstacle? From, IReachableObstacle? To, Vector3[]? VectorPath);

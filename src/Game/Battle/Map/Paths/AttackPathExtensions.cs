@@ -2,6 +2,6 @@ namespace Skirmish.Battle.Map.Paths;
 
 public static class AttackPathExtensions
 {
-    /// Whether no squad can follow it from one place to another.
+    /// <summary>True if the path has no hexes, no source or no target.</summary>
     public static bool IsNullOrEmpty(this AttackPath path) => path is not { Path.Length: > 0, From: not null, To: not null };
 }

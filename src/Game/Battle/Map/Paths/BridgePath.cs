@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// Climbs onto a bridge, crosses it and comes down at its other end.
+/// <summary>Waypoints onto, across and off a bridge.</summary>
 internal sealed class BridgePath : IComplexPath
 {
     private static readonly Vector3 bridgeOffset = new(0, 0.4f, 0);

@@ -2,6 +2,6 @@ using Skirmish.Battle.Map.Entities;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// The one way between two places, as it was when the squad set out.
+/// <summary>A single path between two buildings, computed once on construction.</summary>
 public sealed class ConcreteAttackPathEnumerable(IReachableObstacle? from, IReachableObstacle? to, Pathfinding pathfinding)
     : ReadyPathEnumerable(from == null || to == null ? default : pathfinding.GetPath(from, to), pathfinding);

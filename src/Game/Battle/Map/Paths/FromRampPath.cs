@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// Leaves the higher tile over its edge and comes down across the lower one.
+/// <summary>Waypoints down a ramp, from the higher tile across the lower one.</summary>
 internal sealed class FromRampPath(Hex higher, Hex lower) : IComplexPath
 {
     public int CountOfSkippedTiles => 2;

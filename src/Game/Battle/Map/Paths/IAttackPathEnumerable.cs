@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Paths;
 
-/// Where a squad is to go, and where after that.
+/// <summary>The sequence of paths that a squad follows.</summary>
 public interface IAttackPathEnumerable : IPathFactory
 {
     AttackPath Current { get; }

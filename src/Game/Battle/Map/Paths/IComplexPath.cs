@@ -1,9 +1,9 @@
 namespace Skirmish.Battle.Map.Paths;
 
-/// The points of a way that no straight lines between tiles would make.
+/// <summary>Waypoints for a step that is not a straight line between tile centres.</summary>
 internal interface IComplexPath
 {
-    /// So many hexes, from the one where this begins, give no points of their own.
+    /// <summary>The number of hexes, starting with this step's first, whose centres these waypoints replace.</summary>
     int CountOfSkippedTiles { get; }
 
     List<Vector3> GetPass(List<Vector3> points);

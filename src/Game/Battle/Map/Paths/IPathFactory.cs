@@ -5,6 +5,6 @@ namespace Skirmish.Battle.Map.Paths;
 
 public interface IPathFactory
 {
-    /// The way to the first free hex beside the target.
+    /// <summary>Returns the path to the first free neighbour of the target.</summary>
     MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable);
 }

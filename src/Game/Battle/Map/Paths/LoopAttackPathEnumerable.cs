@@ -3,7 +3,7 @@ using Skirmish.Battle.Units.Movement;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// Way after way, and then again from the first: a patrol.
+/// <summary>Cycles through a list of paths, as for a patrol.</summary>
 public class LoopAttackPathEnumerable(IEnumerable<AttackPath> attackPaths, Pathfinding pathfinding) : IAttackPathEnumerable
 {
     private readonly AttackPath[] paths = [.. attackPaths];

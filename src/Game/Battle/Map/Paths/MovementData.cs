@@ -2,5 +2,5 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// A few steps aside; none if there is no room.
+/// <summary>The path to a free hex; empty if there is none.</summary>
 public readonly record struct MovementData(Hex[] Path);

@@ -2,7 +2,7 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// Climbs over the lower tile to the edge of the higher one.
+/// <summary>Waypoints up a ramp, across the lower tile to the edge of the higher one.</summary>
 internal sealed class OnRampPath(Hex lower, Hex higher) : IComplexPath
 {
     public int CountOfSkippedTiles => 1;

@@ -5,10 +5,10 @@ using Skirmish.Battle.Units.Movement;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// Finds the ways that squads take over the map.
+/// <summary>Finds squad paths on the map and converts them to waypoints.</summary>
 public sealed class Pathfinding : IPathFactory
 {
-    /// Squads walk a little above the ground.
+    /// <summary>Waypoints are slightly above the ground.</summary>
     private static readonly Vector3 offset = new(0, 0.1f, 0);
 
     private readonly Dictionary<(Hex, Hex), IComplexPath> complexPasses = [];
@@ -17,12 +17,12 @@ public sealed class Pathfinding : IPathFactory
 
     public static Vector3 HexPositionToVector(Hex hex) => hex.ToVector(true) + offset;
 
-    /// Learns the map once its tiles, obstacles and connectors stand.
+    /// <summary>Builds the search graph. Call it after the map's tiles, obstacles and connectors are created.</summary>
     public void SetMap(MapBehaviour map)
     {
         currentMap = map;
         network = new RouteNetwork(
-            map.Tiles.Values.Select(tile => (tile.HexPosition, EntityOn(tile.HexPosition))),
+            map.Tiles.Values.Select(tile => (tile.HexPosition, EntityAt(tile.HexPosition))),
             map.TilesConnectors,
             map.Ramps.ToDictionary(ramp => ramp.Key, ramp => ramp.Value.Direction));
 
@@ -41,18 +41,18 @@ public sealed class Pathfinding : IPathFactory
         }
     }
 
-    /// The hexes from one tile to another, with their heights; none if there is no way.
+    /// <summary>Returns the path's hexes with their heights, or an empty array if there is no path.</summary>
     public Hex[] SearchPath(Hex from, Hex to, StepRule isPassable) => network.FindCheapestPath(from, to, isPassable);
 
-    /// The way of a squad that one place would send to another. To a bonus it leads there and back.
+    /// <summary>Returns the path for the source's unit type. The waypoints to a bonus include the return trip.</summary>
     public AttackPath GetPath(IReachableObstacle from, IReachableObstacle to)
     {
         var (passable, owner) = (from.GetUnitTemplate(default)!.Passable, from.GetOwner());
-        var path = SearchPath(from.CurrentTile!.HexPosition, to.CurrentTile!.HexPosition, (thing, hex, height) =>
-            ReferenceEquals(thing, from)
-            || passable.IsPassable(new PassableArgs(hex, thing, height, owner, IsTargetHex: ReferenceEquals(thing, to))));
-        var isThereAndBack = path.Length > 0 && currentMap.CollectableBonuses.ContainsKey(path[^1]);
-        return new AttackPath(path, from, to, HexesPathToVectorPath(path, isThereAndBack));
+        var path = SearchPath(from.CurrentTile!.HexPosition, to.CurrentTile!.HexPosition, (entity, hex, height) =>
+            ReferenceEquals(entity, from)
+            || passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: ReferenceEquals(entity, to))));
+        var isRoundTrip = path.Length > 0 && currentMap.CollectableBonuses.ContainsKey(path[^1]);
+        return new AttackPath(path, from, to, HexesPathToVectorPath(path, isRoundTrip));
     }
 
     public bool TryGetPath(IReachableObstacle? from, IReachableObstacle? to, out AttackPath path)
@@ -61,16 +61,16 @@ public sealed class Pathfinding : IPathFactory
         return path.Path is { Length: > 0 };
     }
 
-    /// A squad's way between bare hexes.
+    /// <summary>Returns a unit's path between two hexes, without a source or target building.</summary>
     public AttackPath GetPath(Hex from, Hex to, Unit unit)
     {
-        var path = SearchPath(from, to, RuleOf(unit));
-        return new AttackPath(path, null, null, HexesPathToVectorPath(path, isThereAndBack: false));
+        var path = SearchPath(from, to, StepRuleFor(unit));
+        return new AttackPath(path, null, null, HexesPathToVectorPath(path, isRoundTrip: false));
     }
 
-    public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, RuleOf(unit)).Length > 0;
+    public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, StepRuleFor(unit)).Length > 0;
 
-    /// Whether a squad could walk from point to point.
+    /// <summary>Whether the unit can move from each point to the next.</summary>
     public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit)
     {
         var hexes = points.Select(point => point.ToHex()).ToArray();
@@ -82,35 +82,35 @@ public sealed class Pathfinding : IPathFactory
     public MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable)
     {
         if (!currentMap.Tiles.ContainsKey(from) || !currentMap.Tiles.ContainsKey(target)) return new MovementData([]);
-        var others = currentMap.Buildings.Values.SelectMany(building => building.CreatedUnits)
+        var occupiedHexes = currentMap.Buildings.Values.SelectMany(building => building.CreatedUnits)
             .Where(unit => unit.Passable != passable).Select(unit => unit.CurrentHex).ToHashSet();
-        var free = target.Neighbours().Where(hex => currentMap.Tiles.ContainsKey(hex) && !others.Contains(hex))
+        var free = target.Neighbours().Where(hex => currentMap.Tiles.ContainsKey(hex) && !occupiedHexes.Contains(hex))
             .DefaultIfEmpty(from).First();
-        // On nobody's behalf, a squad may only go where nothing stands.
-        return new MovementData(free == from ? [] : SearchPath(from, free, (thing, hex, height) =>
-            passable.IsPassable(new PassableArgs(hex, thing, height, default, IsTargetHex: thing == null))));
+        // With no owner, the building rule allows only target hexes, so every empty hex is marked as a target.
+        return new MovementData(free == from ? [] : SearchPath(from, free, (entity, hex, height) =>
+            passable.IsPassable(new PassableArgs(hex, entity, height, default, IsTargetHex: entity == null))));
     }
 
-    /// What at least one of the sources can send a squad to, each once.
+    /// <summary>Returns each target that at least one source can reach, without duplicates.</summary>
     public IEnumerable<IReachableObstacle> PassableBuildings(IReadOnlyList<IReachableObstacle> sources)
     {
-        var presented = new HashSet<IReachableObstacle>();
+        var returned = new HashSet<IReachableObstacle>();
         foreach (var source in sources)
             foreach (var target in currentMap.ReachableObstacles.Values)
-                if (target != source && target.IsReachable && !presented.Contains(target) && TryGetPath(source, target, out _))
+                if (target != source && target.IsReachable && !returned.Contains(target) && TryGetPath(source, target, out _))
                 {
-                    presented.Add(target);
+                    returned.Add(target);
                     yield return target;
                 }
     }
 
-    private static StepRule RuleOf(Unit unit) => (thing, hex, height) =>
-        unit.Passable.IsPassable(new PassableArgs(hex, thing, height, unit.Owner, IsTargetHex: false));
+    private static StepRule StepRuleFor(Unit unit) => (entity, hex, height) =>
+        unit.Passable.IsPassable(new PassableArgs(hex, entity, height, unit.Owner, IsTargetHex: false));
 
-    private BaseHexEntity? EntityOn(Hex hex) =>
+    private BaseHexEntity? EntityAt(Hex hex) =>
         currentMap.Obstacles.GetValueOrDefault(hex) ?? currentMap.Buildings.GetValueOrDefault(hex);
 
-    private Vector3[] HexesPathToVectorPath(Hex[] hexes, bool isThereAndBack)
+    private Vector3[] HexesPathToVectorPath(Hex[] hexes, bool isRoundTrip)
     {
         var points = new List<Vector3>();
         var skipped = 0;
@@ -122,18 +122,18 @@ public sealed class Pathfinding : IPathFactory
                 pass.GetPass(points);
                 skipped = pass.CountOfSkippedTiles;
             }
-            if (isLast && isThereAndBack) points.AddRange([hexes[i].ToVector(true), .. Enumerable.Reverse(points)]);
+            if (isLast && isRoundTrip) points.AddRange([hexes[i].ToVector(true), .. Enumerable.Reverse(points)]);
             else if (skipped > 0) skipped--;
             else AddPoints(points, hexes[i], isLast ? hexes[i] : hexes[i + 1]);
         }
         return [.. points];
     }
 
-    // Where the next tile lies higher or lower, the way keeps to the greater height until halfway.
+    // At a height change, add a midpoint at the greater height so that the path clears the edge.
     private static void AddPoints(List<Vector3> points, Hex hex, Hex next)
     {
-        var (here, there) = (HexPositionToVector(hex), HexPositionToVector(next));
-        points.Add(here);
-        if (hex.Height != next.Height) points.Add(((here + there) / 2) with { Y = Math.Max(here.Y, there.Y) });
+        var (position, nextPosition) = (HexPositionToVector(hex), HexPositionToVector(next));
+        points.Add(position);
+        if (hex.Height != next.Height) points.Add(((position + nextPosition) / 2) with { Y = Math.Max(position.Y, nextPosition.Y) });
     }
 }

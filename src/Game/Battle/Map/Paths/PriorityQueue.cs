@@ -1,7 +1,9 @@
 namespace Skirmish.Battle.Map.Paths;
 
-/// Gives the smallest first. Which of several equal ones comes first is settled by the heap alone, and squads choose
-/// between equally short ways by it: a ready-made queue would lead them elsewhere.
+/// <summary>
+/// A binary min-heap. Its tie-breaking decides between paths of equal cost, so replacing it with the .NET priority queue would
+/// change the squads' routes.
+/// </summary>
 internal sealed class PriorityQueue<T>(int capacity) where T : IComparable<T>
 {
     private T[] heap = new T[Math.Max(capacity, 1)];
@@ -22,7 +24,7 @@ internal sealed class PriorityQueue<T>(int capacity) where T : IComparable<T>
         return top;
     }
 
-    // Fills the hole at the top with the smaller child, again and again, and returns where the hole has gone.
+    // Moves the hole at the root down to a leaf by promoting the smaller child, and returns the hole's index.
     private int SiftDown()
     {
         var hole = 0;
@@ -34,10 +36,10 @@ internal sealed class PriorityQueue<T>(int capacity) where T : IComparable<T>
         return hole;
     }
 
-    private void SiftUp(T item, int place)
+    private void SiftUp(T item, int index)
     {
-        for (int parent; place > 0 && heap[parent = (place - 1) / 2].CompareTo(item) > 0; place = parent)
-            heap[place] = heap[parent];
-        heap[place] = item;
+        for (int parent; index > 0 && heap[parent = (index - 1) / 2].CompareTo(item) > 0; index = parent)
+            heap[index] = heap[parent];
+        heap[index] = item;
     }
 }

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Map.Paths;
 
-/// One way that was made up elsewhere, and nothing after it.
+/// <summary>A single precomputed path.</summary>
 public class ReadyPathEnumerable(AttackPath path, Pathfinding pathfinding) : LoopAttackPathEnumerable([path], pathfinding);

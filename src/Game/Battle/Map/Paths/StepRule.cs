@@ -3,5 +3,5 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Map.Paths;
 
-/// Whether a squad may step onto a hex and what stands there, from ground of a height.
-public delegate bool StepRule(BaseHexEntity? thing, Hex hex, int baseHeight);
+/// <summary>Returns whether a squad at <paramref name="baseHeight"/> can enter a hex that holds the given entity.</summary>
+public delegate bool StepRule(BaseHexEntity? entity, Hex hex, int baseHeight);

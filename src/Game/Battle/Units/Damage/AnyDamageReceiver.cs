@@ -3,7 +3,7 @@ using Skirmish.Battle.Units.Power;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// Lets buffs keep a blow from the squad, each what the one before it left over.
+/// <summary>Passes damage through each absorbing buff in order, then applies the remainder to the squad.</summary>
 public sealed class AnyDamageReceiver(IEnumerable<IAbsorptionDamage> absorptionDamages) : IDamageReceiver
 {
     public bool IsApply(IDamage damage) => true;

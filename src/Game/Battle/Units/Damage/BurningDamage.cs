@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// Sets a squad on fire. The fire's time runs from the strike on.
+/// <summary>Damage over time. Its duration is measured in real time from construction.</summary>
 public sealed record BurningDamage(int DamagePerTick, float Period, float Time) : ITemporaryDamage
 {
     private readonly double firstDamageTime = RealTime.Now;

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// What a blow changed: the new power or number of members less the old one.
+/// <summary><c>Value</c> is the change in power or squad size: negative for a loss.</summary>
 public readonly record struct DamageData(int Value, IDamage Damage);

@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// A whole squad that runs into a building.
+/// <summary>The power of a squad that arrives at a building.</summary>
 public readonly record struct PowerDamage(int Power) : IDamage
 {
     public float Value => Power;
@@ -13,13 +13,13 @@ public readonly record struct ConcreteDamage(int Damage) : IDamage
     public float Value => Damage;
 }
 
-/// Takes that many members of a squad, however healthy they are.
+/// <summary>Kills a fixed number of squad members, regardless of their health.</summary>
 public readonly record struct ConcreteUnitsDamage(int Damage) : IDamage
 {
     public float Value => Damage;
 }
 
-/// What a squad's size and skill make, and never less than 1.
+/// <summary>Squad size times a coefficient, at least 1.</summary>
 public readonly record struct CoefficientDamage(int Power, float Coefficient) : IDamage
 {
     public float Value => Math.Max(Power * Coefficient, 1);
@@ -44,13 +44,13 @@ public readonly record struct InstantKillWithOccupationDamage(Owner Owner) : IIn
     public float Value => 0;
 }
 
-/// What is left of a blow that somebody dodged.
+/// <summary>Replaces damage that was dodged.</summary>
 public readonly record struct MissDamage : IDamage
 {
     public float Value => 0;
 }
 
-/// What is left of a blow that a shield took.
+/// <summary>Replaces damage that a shield absorbed.</summary>
 public readonly record struct BlockDamage : IDamage
 {
     public float Value => 0;

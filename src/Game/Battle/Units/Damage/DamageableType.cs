@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// What can be shot at. Stored by number.
+/// <summary>The numeric values are serialized: do not reorder.</summary>
 public enum DamageableType { Building, DamageableObstacle, Unit, Boss, BuildingDefender, RocketForCapture }

@@ -2,7 +2,7 @@ using Skirmish.Battle.Units.Effects;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// Hurts nobody, but slows down who has it as a buff. Its time runs from then on.
+/// <summary>Deals no damage, but slows the unit as a buff. Its duration is measured in real time from activation.</summary>
 public sealed class FreezingDamage(float time, float speedCoefficient, float attackSpeedCoefficient) : ITemporaryDamage, IBuff
 {
     private double firstDamageTime;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// A blow, in points of power.
+/// <summary>Damage, measured in points of power.</summary>
 public interface IDamage
 {
     float Value { get; }

@@ -2,14 +2,14 @@ using Skirmish.Battle.Units.Power;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// A way for damage into a squad.
+/// <summary>Applies damage to a squad. <see cref="IsApply"/> returns whether this receiver handles the given damage.</summary>
 public interface IDamageReceiver
 {
     bool IsApply(IDamage damage);
     void TakeDamage(ISquad squad, IDamage damage, ISourceDamage source);
 }
 
-/// Takes one kind of damage only.
+/// <summary>A receiver that handles only damage of type <typeparamref name="T"/>.</summary>
 public interface IDamageReceiver<in T> : IDamageReceiver where T : IDamage
 {
     void TakeDamage(ISquad squad, T damage, ISourceDamage source);
@@ -18,6 +18,6 @@ public interface IDamageReceiver<in T> : IDamageReceiver where T : IDamage
 
     void IDamageReceiver.TakeDamage(ISquad squad, IDamage damage, ISourceDamage source)
     {
-        if (damage is T own) TakeDamage(squad, own, source);
+        if (damage is T typed) TakeDamage(squad, typed, source);
     }
 }

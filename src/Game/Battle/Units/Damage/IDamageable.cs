@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// Can be hurt, and tells every blow.
+/// <summary>A target that can take damage. Emits an event for each hit.</summary>
 public interface IDamageable : IHexEntity, IObservable<DamageData>
 {
     DamageableType Type { get; }

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// Leaves a building without power.
+/// <summary>Reduces a building's power to 0.</summary>
 public interface IInstantKillDamage : IDamage;

@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// Hands a building to somebody.
+/// <summary>Transfers the damaged building to <see cref="Owner"/>.</summary>
 public interface IOccupationDamage : IDamage
 {
     Owner Owner { get; }

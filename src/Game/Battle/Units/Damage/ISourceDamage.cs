@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// Who deals a blow.
+/// <summary>The attacker that deals the damage.</summary>
 public interface ISourceDamage
 {
     Owner Owner { get; }

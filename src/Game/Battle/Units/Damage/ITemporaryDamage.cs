@@ -1,13 +1,13 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// Hurts again and again for a while. Times are in seconds.
+/// <summary>Damage over time. Times are in seconds.</summary>
 public interface ITemporaryDamage : IDamage
 {
-    /// Between two blows; 0 for none at all.
+    /// <summary>The interval between ticks; 0 disables ticks.</summary>
     float Period { get; }
     float Time { get; }
     bool IsComplete { get; }
 
-    /// What one blow does.
+    /// <summary>Returns the damage of one tick.</summary>
     IDamage GetDamage();
 }

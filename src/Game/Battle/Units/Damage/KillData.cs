@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Damage;
 
-/// Whose squad ended whose, and what drove in them. A building is no unit, and its type is empty.
+/// <summary>Owner ids and unit types of the attacker and the killed squad. The unit type is empty for a building.</summary>
 public sealed record KillData(string AttackerId = "", string KilledId = "", string AttackUnitType = "", string KilledUnitType = "")
 {
     public override string ToString() =>

@@ -4,7 +4,7 @@ using Skirmish.Battle.Units.Power;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// Hurts a squad for as long as a damage lasts, past all buffs. Several go on side by side.
+/// <summary>Applies damage over time, bypassing absorbing buffs. Several instances of damage run independently.</summary>
 public sealed class TemporaryDamageReceiver :
     IDamageReceiver<ITemporaryDamage>, IObservable<StartReceiveDamage>, IObservable<CompleteReceiveDamage>, IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class TemporaryDamageReceiver :
 
     public void TakeDamage(ISquad squad, ITemporaryDamage damage, ISourceDamage source)
     {
-        Hurt(squad, damage).Forget();
+        ApplyOverTime(squad, damage).Forget();
         receiveDamage.OnNext(new StartReceiveDamage(damage));
     }
 
@@ -23,13 +23,13 @@ public sealed class TemporaryDamageReceiver :
 
     public void Dispose() => compositeDisposable.Dispose();
 
-    private async Task Hurt(ISquad squad, ITemporaryDamage damage)
+    private async Task ApplyOverTime(ISquad squad, ITemporaryDamage damage)
     {
-        var end = new CancellationDisposable().Until(compositeDisposable);
+        var cancellation = new CancellationDisposable().Until(compositeDisposable);
         using var ticks = damage.Period <= 0 ? Disposable.Empty : GameTime.Every(damage.Period)
             .TakeWhile(_ => squad.CanTake(damage) && !damage.IsComplete)
             .Subscribe(_ => squad.TakeDamage(damage.GetDamage()));
-        await GameTime.Delay(damage.Time, end.Token);
+        await GameTime.Delay(damage.Time, cancellation.Token);
         completeReceiveDamage.OnNext(new CompleteReceiveDamage(damage));
     }
 }

@@ -3,8 +3,10 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Battle.Units.Effects;
 
-/// The effects on one unit in the order in which they came. It drops those that have had their time, and tells of each
-/// that comes or goes. What can be disposed belongs to it.
+/// <summary>
+/// The active effects of one unit, in activation order. Removes expired effects every frame, emits activation and deactivation
+/// events, and disposes removed effects.
+/// </summary>
 public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObservable<DeactivateEvent<T>>, IDisposable
     where T : IEffect
 {
@@ -47,7 +49,7 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
 
     private void LoopBuffs()
     {
-        // The end of one effect may be that of others, or of the unit.
+        // A deactivation handler can remove other effects or dispose the container.
         for (var i = activated.Count - 1; i >= 0; i--)
             if (i < activated.Count && !activated[i].IsActive) DeactivateEffect(activated[i]);
         for (var i = 0; i < updatables.Count; i++) updatables[i].Update();

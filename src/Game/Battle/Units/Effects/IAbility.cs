@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Units.Effects;
 
-/// Is one of the unit's own skills.
+/// <summary>An effect that is one of the unit's own skills.</summary>
 public interface IAbility : IEffect;

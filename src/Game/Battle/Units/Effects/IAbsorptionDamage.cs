@@ -2,9 +2,9 @@ using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Effects;
 
-/// Keeps blows from a unit.
+/// <summary>Reduces or blocks incoming damage.</summary>
 public interface IAbsorptionDamage
 {
-    /// What is left of the damage, or the damage itself.
+    /// <summary>Returns the remaining damage, or the argument if nothing was absorbed.</summary>
     IDamage Absorb(IDamage damage);
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Units.Effects;
 
 public interface IActivable
 {
-    /// It still wants to stay.
+    /// <summary>False once the effect has expired.</summary>
     bool IsActive { get; }
     void Activate();
     void Deactivate();

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Units.Effects;
 
-/// Comes from outside, or with the unit's data.
+/// <summary>An effect applied from outside or by the unit's configuration.</summary>
 public interface IBuff : IEffect;

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Units.Effects;
 
-/// Changes a unit for as long as it is active on it.
+/// <summary>Modifies a unit while active.</summary>
 public interface IEffect : IActivable;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Effects;
 
-/// Does something each frame while it is on a unit.
+/// <summary>An effect that is updated every frame while active.</summary>
 public interface IUpdateableUnitEffect
 {
     void Update();

@@ -2,20 +2,20 @@ using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Effects;
 
-/// Takes a number of blows whole, and is used up then.
+/// <summary>Fully blocks a number of hits, then expires.</summary>
 public sealed class ShieldBuff(int countAttacks) : IBuff, IAbsorptionDamage
 {
-    private int countLeft;
+    private int remainingHits;
 
-    public bool IsActive => countLeft > 0;
+    public bool IsActive => remainingHits > 0;
 
-    public void Activate() => countLeft = countAttacks;
-    public void Deactivate() => countLeft = 0;
+    public void Activate() => remainingHits = countAttacks;
+    public void Deactivate() => remainingHits = 0;
 
     public IDamage Absorb(IDamage damage)
     {
-        if (countLeft < 1) return damage;
-        countLeft--;
+        if (remainingHits < 1) return damage;
+        remainingHits--;
         return new BlockDamage();
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Movement;
 
-/// Goes where all of its rules allow it; the first one says how it gets about.
+/// <summary>Allows a step only if all rules allow it. The first rule determines <see cref="Type"/>.</summary>
 public sealed class CompositePassable(params IPassable[] passable) : IPassable
 {
     public PassableType Type => passable[0].Type;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Movement;
 
-/// Flies over everything.
+/// <summary>Allows every step. Used by air units.</summary>
 public sealed class EmptyPassable : IPassable
 {
     public PassableType Type => PassableType.Air;

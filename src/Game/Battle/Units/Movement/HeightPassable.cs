@@ -2,7 +2,7 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Movement;
 
-/// Keeps between two heights, and on its own one if it cannot climb.
+/// <summary>Allows steps within a height range, and optionally only at the start height.</summary>
 public sealed class HeightPassable : IPassable
 {
     public bool isPassableOnStartHeight;

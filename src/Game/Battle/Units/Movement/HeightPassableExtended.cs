@@ -2,7 +2,9 @@ using Skirmish.Battle.Map.Entities;
 
 namespace Skirmish.Battle.Units.Movement;
 
-/// Goes around obstacles. Lowland and water are one level to it; on high ground it keeps its height.
+/// <summary>
+/// Avoids obstacles. Heights of 0 and below (lowland and water) count as one level; higher up, the height must not change.
+/// </summary>
 public sealed class HeightPassableExtended : IPassable
 {
     public PassableType Type => PassableType.Ground;

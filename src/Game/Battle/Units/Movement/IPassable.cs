@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Movement;
 
-/// Where a unit may go.
+/// <summary>A movement rule: decides which hexes a unit can enter.</summary>
 public interface IPassable
 {
     PassableType Type { get; }

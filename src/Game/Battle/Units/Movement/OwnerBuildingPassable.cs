@@ -3,7 +3,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Movement;
 
-/// Crosses its owner's buildings, and stops at all others but its target.
+/// <summary>Allows passing through the owner's buildings. Other buildings block, unless they are the target.</summary>
 public sealed class OwnerBuildingPassable : IPassable
 {
     public PassableType Type { get; init; }

@@ -4,6 +4,8 @@ using Skirmish.Battle.Map.Hexes;
 
 namespace Skirmish.Battle.Units.Movement;
 
-/// One step that a unit might take: onto a hex and what stands there, from a height, on behalf of an owner.
+/// <summary>
+/// One candidate step: the hex to enter, the entity on it, the height stepped from, and the moving unit's owner.
+/// </summary>
 public readonly record struct PassableArgs(
     Hex CurrentHex, BaseHexEntity? Obstacle, int StartHeight, Owner InitialOwner, bool IsTargetHex);

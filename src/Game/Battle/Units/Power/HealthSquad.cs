@@ -2,13 +2,14 @@ using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// A squad whose members have health, a hundred points of it for each point of damage. Every hit kills at least the member
-/// that it meets.
+/// <summary>
+/// A squad whose members have health. One point of damage removes 100 health, and every hit kills at least one member.
+/// </summary>
 public sealed class HealthSquad(int startPower, float startHealth) : Squad(startPower)
 {
     private const int HealthPerDamage = 100;
 
-    // Nobody lives on a part of a point, and nobody has less than one to lose.
+    // Health is a whole number and at least 1, because it is used as a divisor.
     private readonly int startHealth = Math.Max((int)startHealth, 1);
     private int lostHealth;
 

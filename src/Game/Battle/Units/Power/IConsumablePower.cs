@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Power;
 
-/// Has power to make squads of.
+/// <summary>Power that can be spent on squads.</summary>
 public interface IConsumablePower
 {
     bool CanSpent { get; }

@@ -1,10 +1,10 @@
 namespace Skirmish.Battle.Units.Power;
 
-/// Has power that comes and goes with time.
+/// <summary>Power that grows or decays toward a maximum over time.</summary>
 public interface IGrowthPower : IPower
 {
     int MaxPower { get; }
 
-    /// From now on it gains so much in so many seconds.
+    /// <summary>Starts growth: <paramref name="growthValue"/> points every <paramref name="growthDuration"/> seconds.</summary>
     void Initialize(int maxPower, int growthValue, float growthDuration);
 }

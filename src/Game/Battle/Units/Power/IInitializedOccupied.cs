@@ -4,6 +4,6 @@ namespace Skirmish.Battle.Units.Power;
 
 public interface IInitializedOccupied : IOccupied
 {
-    /// Gives it to somebody without a word.
+    /// <summary>Sets the owner without notifying subscribers.</summary>
     void Initialize(Owner owner);
 }

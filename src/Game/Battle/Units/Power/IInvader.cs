@@ -2,7 +2,7 @@ using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// Arrives at buildings, to take them or to stay.
+/// <summary>A squad that captures or reinforces the building it arrives at.</summary>
 public interface IInvader
 {
     IOwner Owner { get; }

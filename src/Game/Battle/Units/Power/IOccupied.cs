@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// Can be taken, and tells its new owner.
+/// <summary>A building that can be captured. Emits the new owner.</summary>
 public interface IOccupied : IObservable<Owner>
 {
     bool CanPowerGrowth { get; }
@@ -10,6 +10,6 @@ public interface IOccupied : IObservable<Owner>
     IPower Power { get; }
     Transform Transform { get; }
 
-    /// Somebody has arrived: a friend makes it stronger, others fight for it.
+    /// <summary>Handles an arriving squad: a friendly one adds power, an enemy one attacks.</summary>
     void Capture(IInvader invader);
 }

@@ -2,7 +2,7 @@ using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// Has power that can be taken from it, and tells every loss.
+/// <summary>Power that damage can reduce. Emits an event for each loss.</summary>
 public interface IPower : IObservable<DamageData>
 {
     Transform Transform { get; }

@@ -3,7 +3,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// How many units walk together. It tells of each loss and gain, and of its end.
+/// <summary>The member count of a group of units. Emits events for losses, gains and death.</summary>
 public interface ISquad : IObservable<DamageData>, IObservable<RaisePowerData>, IObservable<KillData>
 {
     bool IsAlive { get; }

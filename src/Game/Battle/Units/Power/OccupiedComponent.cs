@@ -7,8 +7,10 @@ using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// A building's power and who has it. It grows to its maximum, melts down to it from above, makes squads, and falls to
-/// whoever brings more than there is.
+/// <summary>
+/// A building's power and owner. Power grows up to the maximum, decays when above it, and is spent on squads. An attacker with
+/// more power captures the building.
+/// </summary>
 public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied, IConsumablePower, IGrowthPower
 {
     private const float SecondsToLosePoint = 1;
@@ -25,7 +27,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
     private float currentGrowthDuration;
     private bool hasStarted;
 
-    // Sixty frames make a second here; as floats they would miss it.
+    // Doubles, because 60 frame times summed as floats fall short of one second.
     private double previousGrowthTime, previousDecreasePowerTime;
 
     public Owner Owner { get; private set; }
@@ -69,7 +71,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         var (damage, owner) = (invader.GetDamage(this), invader.Owner.Owner);
         if (owner != Owner)
         {
-            Fight(damage, owner);
+            ResolveAttack(damage, owner);
             return;
         }
         power.Value += (int)damage.Value;
@@ -78,8 +80,8 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
 
     public void TakeDamage(IDamage damage, ISourceDamage? source)
     {
-        if (damage is IOccupationDamage occupation) Fight(damage, occupation.Owner);
-        else Lose(damage);
+        if (damage is IOccupationDamage occupation) ResolveAttack(damage, occupation.Owner);
+        else ReducePower(damage);
     }
 
     public IDisposable Subscribe(IObserver<Owner> observer) => ownerChanged.Subscribe(observer);
@@ -112,21 +114,23 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         if (power.Value <= MaxPower) return;
         previousDecreasePowerTime += GameTime.Delta;
         if (previousDecreasePowerTime < SecondsToLosePoint) return;
-        Lose(new ConcreteDamage(1));
+        ReducePower(new ConcreteDamage(1));
         previousDecreasePowerTime = 0;
     }
 
-    /// Whoever brings more than there is has the rest and the building; a draw leaves it empty to its owner.
-    private void Fight(IDamage damage, Owner attacker)
+    /// <summary>
+    /// A stronger attacker captures the building and keeps the surplus as its power. A tie leaves the owner with 0 power.
+    /// </summary>
+    private void ResolveAttack(IDamage damage, Owner attacker)
     {
         var previous = power.Value;
-        Lose(damage);
+        ReducePower(damage);
         if (damage.Value > previous) power.Value = (int)(damage.Value - previous);
         if (damage.Value > previous || damage is IOccupationDamage) ChangeOwner(attacker);
         (previousGrowthTime, previousDecreasePowerTime) = (0, 0);
     }
 
-    private void Lose(IDamage damage)
+    private void ReducePower(IDamage damage)
     {
         var previous = power.Value;
         power.Value = damage is IInstantKillDamage ? 0 : (int)Math.Max(previous - damage.Value, 0);
@@ -142,7 +146,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
         PlayAudio(previous);
     }
 
-    /// Only what concerns the player can be heard.
+    /// <summary>Plays a sound only if the player is the previous or the current owner.</summary>
     private void PlayAudio(Owner previous)
     {
         var player = new Owner(PlayersSettings.Current.PlayerId);

@@ -5,7 +5,7 @@ using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// Shows what happens to a squad: its size and its end, a shield around it, and what burns or freezes it.
+/// <summary>Connects a squad to its visuals: member count, death, shield, and burning or freezing effects.</summary>
 public sealed class PowerComponent : Component, IDisposable
 {
     public KilledPowerView powerView = null!;
@@ -37,7 +37,7 @@ public sealed class PowerComponent : Component, IDisposable
 
     public void Dispose()
     {
-        DropShield();
+        RemoveShield();
         compositeDisposable.Dispose();
     }
 
@@ -48,10 +48,10 @@ public sealed class PowerComponent : Component, IDisposable
 
     private void Deactivate(IBuff buff)
     {
-        if (buff is ShieldBuff) DropShield();
+        if (buff is ShieldBuff) RemoveShield();
     }
 
-    private void DropShield()
+    private void RemoveShield()
     {
         protectionShield?.Destroy();
         protectionShield = null;

@@ -4,7 +4,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// Loses a member for every point of damage.
+/// <summary>Loses one member per point of damage.</summary>
 public class Squad(int amount) : ISquad
 {
     private readonly ReactiveProperty<int> amount = new(amount);
@@ -34,7 +34,7 @@ public class Squad(int amount) : ISquad
     public IDisposable Subscribe(IObserver<RaisePowerData> observer) => raisePower.Subscribe(observer);
     public IDisposable Subscribe(IObserver<KillData> observer) => kill.Subscribe(observer);
 
-    /// How many members it costs.
+    /// <summary>Returns the number of members that the damage kills.</summary>
     protected virtual int Losses(IDamage damage) => (int)damage.Value;
 
     protected void Lose(IDamage damage, int members)

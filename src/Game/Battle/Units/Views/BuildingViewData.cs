@@ -2,6 +2,5 @@ using Skirmish.Battle.Map.Views.Tiles;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// How somebody's buildings look: what lies before and behind their number, what their roofs are painted with, and the
-/// tile under them.
+/// <summary>One owner's building colours: the power label's foreground and background, the model tint and the tile.</summary>
 public sealed record BuildingViewData(Color PowerForegroundColor, Color PowerBackgroundColor, Color Material, TileViewData TileViewData);

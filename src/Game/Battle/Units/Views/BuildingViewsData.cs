@@ -2,5 +2,5 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// The looks of buildings by their owner.
+/// <summary>Building colours by owner.</summary>
 public sealed record BuildingViewsData(IReadOnlyDictionary<Owner, BuildingViewData> Data);

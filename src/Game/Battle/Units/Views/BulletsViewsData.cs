@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// The looks of shots by the owner of whoever fires them.
+/// <summary>Projectile colours by the shooter's owner.</summary>
 public sealed record BulletsViewsData(IReadOnlyDictionary<Owner, BulletViewData> Data);
 
 public sealed record BulletViewData(Color Material);

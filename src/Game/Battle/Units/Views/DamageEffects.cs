@@ -2,14 +2,14 @@ using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// Shows that a squad burns or freezes, each with its own particles for as long as the damage lasts.
+/// <summary>Shows particles and a tint for each active burning or freezing damage.</summary>
 public sealed class DamageEffects : Component, IDisposable
 {
     public Particles burningParticle = Host.Current.Assets.Get<Particles>("Effects/Burning.prefab");
     public Particles freezingParticle = Host.Current.Assets.Get<Particles>("Effects/Freezing.prefab");
     public Model[] unitMeshes = null!;
 
-    // Two strikes may be alike.
+    // Keyed by reference, because two hits can be equal by value.
     private readonly Dictionary<IDamage, Particles> particleSystems = new(ReferenceEqualityComparer.Instance);
 
     public void ApplyEffect(IDamage damage)
@@ -22,14 +22,14 @@ public sealed class DamageEffects : Component, IDisposable
         };
         if (particle == null || particleSystems.ContainsKey(damage)) return;
         particleSystems[damage] = particle.Instantiate(Object);
-        Tint();
+        UpdateTint();
     }
 
     public void DisableEffect(IDamage damage)
     {
         if (!particleSystems.Remove(damage, out var particle)) return;
         particle.Object.Destroy();
-        Tint();
+        UpdateTint();
     }
 
     public void Dispose()
@@ -37,7 +37,7 @@ public sealed class DamageEffects : Component, IDisposable
         foreach (var damage in particleSystems.Keys) DisableEffect(damage);
     }
 
-    private void Tint()
+    private void UpdateTint()
     {
         var burning = particleSystems.Keys.Any(damage => damage is BurningDamage) ? 1 : 0;
         var freezing = particleSystems.Keys.Any(damage => damage is FreezingDamage) ? 1 : 0;

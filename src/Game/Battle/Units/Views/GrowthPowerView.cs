@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Units.Views;
 
-/// Shows beside the number how near the next point is, or that there is none to come.
+/// <summary>Adds growth progress and a maximum-power indicator to the power label.</summary>
 public sealed class GrowthPowerView : PowerView
 {
     public Image? fillSprite;

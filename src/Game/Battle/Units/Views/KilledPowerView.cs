@@ -2,7 +2,7 @@ using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// The number of a squad, and its end: it breaks apart and dissolves. Switched on again, it is whole.
+/// <summary>A squad's power label and death animation: the model breaks apart and dissolves. Re-enabling restores it.</summary>
 public sealed class KilledPowerView : PowerView, IDisposable
 {
     public SceneObject current = null!;
@@ -30,17 +30,17 @@ public sealed class KilledPowerView : PowerView, IDisposable
         destroyAudio.Play();
         killParticlePrefab.Instantiate().Transform.Position = center;
         foreach (var mesh in dissolveMeshes)
-            Tween.To(1, 0, destroyDelay * 0.6f, left => mesh.Look.Dissolve = left).After(destroyDelay * 0.3f).UntilDisabled(this);
-        Show(false);
+            Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).After(destroyDelay * 0.3f).UntilDisabled(this);
+        SetAliveVisuals(false);
 
-        // Used again meanwhile, the squad lives on.
+        // Cancelled if the object is pooled and reused before the delay ends.
         await GameTime.Delay(destroyDelay, TokenUntilDisabled);
         current.SetActive(false);
     }
 
     public void Dispose()
     {
-        foreach (var hidden in disableObjects) hidden.SetActive(false);
+        foreach (var sceneObject in disableObjects) sceneObject.SetActive(false);
     }
 
     protected override void Enabled()
@@ -52,12 +52,12 @@ public sealed class KilledPowerView : PowerView, IDisposable
             if (cachePositions.TryAdd(part, (part.Transform.LocalPosition, part.Transform.LocalRotation))) continue;
             (part.Transform.LocalPosition, part.Transform.LocalRotation) = cachePositions[part];
         }
-        Show(true);
+        SetAliveVisuals(true);
     }
 
-    private void Show(bool isWhole)
+    private void SetAliveVisuals(bool isAlive)
     {
-        foreach (var component in disableComponents) component.IsEnabled = isWhole;
-        foreach (var hidden in disableObjects) hidden.SetActive(isWhole);
+        foreach (var component in disableComponents) component.IsEnabled = isAlive;
+        foreach (var sceneObject in disableObjects) sceneObject.SetActive(isAlive);
     }
 }

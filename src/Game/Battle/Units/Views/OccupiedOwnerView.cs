@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// Paints a building in its owner's colours.
+/// <summary>Applies the owner's colours to a building.</summary>
 public sealed class OccupiedOwnerView : Component
 {
     public BuildingViewsData viewsData = Host.Current.Assets.Get<BuildingViewsData>("Settings/BuildingViewsData.asset");

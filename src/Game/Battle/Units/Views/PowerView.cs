@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// The number that says how strong something is.
+/// <summary>Displays a power value as a number.</summary>
 public class PowerView : Component
 {
     public Label powerText = null!;

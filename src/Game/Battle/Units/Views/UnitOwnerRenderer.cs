@@ -2,7 +2,7 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// Paints a unit in its owner's colours: whatever it has of number, meshes, and the line and point that show its way.
+/// <summary>Applies the owner's colours to a unit's power label, meshes, path line and target marker.</summary>
 public sealed class UnitOwnerRenderer : Component
 {
     public UnitViewsData viewData = Host.Current.Assets.Get<UnitViewsData>("Settings/UnitViewsData.asset");

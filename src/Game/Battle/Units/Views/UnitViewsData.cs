@@ -2,8 +2,8 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Battle.Units.Views;
 
-/// The looks of squads by their owner.
+/// <summary>Squad colours by owner.</summary>
 public sealed record UnitViewsData(IReadOnlyDictionary<Owner, UnitViewData> Data);
 
-/// What its meshes are painted with, what lies before and behind its number, and the colour of its way.
+/// <summary>One owner's squad colours: the model tint, the power label's foreground and background, and the path line.</summary>
 public sealed record UnitViewData(Color Material, Color PowerForegroundColor, Color PowerBackgroundColor, Color PathColor);
