@@ -90,12 +90,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData(0, "\0\0\0\0")]
     public async Task An_unreadable_file_is_kept_aside_and_the_one_before_it_serves(double rest, string added = "")
     {
-        using (var preferences = Open())
-        {
-            preferences.SetInteger("level", 1);
-            Assert.True(await preferences.Commit());
-            preferences.SetInteger("level", 2);
-        }
+        await SaveTwoLevels();
         var text = File.ReadAllText(FilePath);
         var damaged = text[..(int)(text.Length * rest)] + added;
         File.WriteAllText(FilePath, damaged);
@@ -109,6 +104,46 @@ public sealed class PreferencesTests : IDisposable
             preferences.SetInteger("level", 3);
         }
         using (var preferences = Open()) Assert.Equal((3, 0), (preferences.GetInteger("level"), preferences.Reports.Count));
+    }
+
+    [Fact]
+    public async Task Briefly_locked_files_are_read_after_a_retry()
+    {
+        await SaveTwoLevels();
+        var locks = LockFiles("preferences.json", "preferences.previous.json");
+        new Thread(() =>
+        {
+            Thread.Sleep(100);
+            locks.ForEach(file => file.Dispose());
+        }).Start();
+
+        using var preferences = Open();
+        Assert.Equal((null, 2, 0), (preferences.Problem, preferences.GetInteger("level"), preferences.Reports.Count));
+    }
+
+    [Fact]
+    public async Task Damaged_file_is_left_untouched_while_its_backup_is_locked()
+    {
+        await SaveTwoLevels();
+        File.WriteAllText(FilePath, "{");
+        using (LockFiles("preferences.previous.json").Single())
+        using (var blocked = Open())
+        {
+            Assert.Contains("preferences.previous.json", blocked.Problem);
+            blocked.SetInteger("level", 0);
+        }
+
+        using var preferences = Open();
+        Assert.Equal((1, 1), (preferences.GetInteger("level"), preferences.Reports.Count));
+    }
+
+    [Fact]
+    public async Task Locked_backup_does_not_block_an_intact_file()
+    {
+        await SaveTwoLevels();
+        using var backup = LockFiles("preferences.previous.json").Single();
+        using var preferences = Open();
+        Assert.Equal((null, 2), (preferences.Problem, preferences.GetInteger("level")));
     }
 
     [Fact]
@@ -147,6 +182,18 @@ public sealed class PreferencesTests : IDisposable
         using var after = Open();
         Assert.Equal((null, 5), (after.Problem, after.GetInteger("level")));
     }
+
+    // Leaves level 2 in the file and level 1 in its backup.
+    private async Task SaveTwoLevels()
+    {
+        using var preferences = Open();
+        preferences.SetInteger("level", 1);
+        Assert.True(await preferences.Commit());
+        preferences.SetInteger("level", 2);
+    }
+
+    private List<FileStream> LockFiles(params string[] names) =>
+        [.. names.Select(name => File.Open(Path.Combine(folder, name), FileMode.Open, FileAccess.ReadWrite, FileShare.None))];
 
     /// The child process of the test above: says each number that is safely on disk.
     internal static void SaveUntilKilled(string folder)

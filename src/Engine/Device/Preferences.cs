@@ -8,7 +8,7 @@ public sealed class Preferences : IDisposable
 {
     private const int MillisecondsBetweenWrites = 250, MillisecondsAfterFailure = 2000, TriesAtTheEnd = 3;
 
-    private readonly Dictionary<string, object> values = [];
+    private readonly Dictionary<string, object?> values = [], backup = [];
     private readonly Dictionary<string, object?> changedThisFrame = [];
     private readonly PreferencesFile? file;
     private readonly Thread? writer;
@@ -20,7 +20,7 @@ public sealed class Preferences : IDisposable
     private volatile bool isEnding;
 
     // The writer's own: what should be on disk.
-    private readonly Dictionary<string, object> content = [];
+    private readonly Dictionary<string, object?> content = [];
     private bool isFailing;
 
     /// Without a folder nothing outlives this object.
@@ -31,7 +31,7 @@ public sealed class Preferences : IDisposable
         try
         {
             file = new PreferencesFile(folder);
-            values = file.Read(Report);
+            (values, backup) = file.Read(Report);
         }
         catch (Exception error)
         {
@@ -39,7 +39,7 @@ public sealed class Preferences : IDisposable
             file?.Dispose();
             return;
         }
-        content = new Dictionary<string, object>(values);
+        content = new Dictionary<string, object?>(values);
         writer = new Thread(WriteUntilTheEnd) { Name = "Preferences", IsBackground = true };
         writer.Start();
     }
@@ -53,6 +53,12 @@ public sealed class Preferences : IDisposable
     internal Log Log { get; set; }
 
     public bool Has(string key) => values.ContainsKey(key);
+
+    /// <summary>The value whatever its type, which in a damaged file can be any JSON value. Null if the key is missing.</summary>
+    public object? GetRaw(string key) => values.GetValueOrDefault(key);
+
+    /// <summary>The text that the backup file held at startup, one write older than the loaded value, or null.</summary>
+    public string? GetBackupText(string key) => backup.GetValueOrDefault(key) as string;
 
     public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
 
@@ -121,7 +127,7 @@ public sealed class Preferences : IDisposable
 
     private void Set(string key, object value)
     {
-        if (values.TryGetValue(key, out var old) && old.Equals(value)) return;
+        if (values.TryGetValue(key, out var old) && value.Equals(old)) return;
         values[key] = value;
         changedThisFrame[key] = value;
     }

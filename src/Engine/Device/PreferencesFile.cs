@@ -1,11 +1,16 @@
 using Newtonsoft.Json;
+using Values = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Skirmish.Engine.Device;
 
-/// The file behind the preferences. It is replaced whole, so that a kill at any moment leaves the old one or the new one.
-/// Only one program at a time has it.
+/// <summary>
+/// Reads and writes the preferences file. Each write replaces it atomically and keeps the replaced file as a backup.
+/// A lock file excludes other processes.
+/// </summary>
 internal sealed class PreferencesFile : IDisposable
 {
+    private const int RetryMilliseconds = 10, LockRetries = 100, ReadRetries = 250;
+
     private static readonly JsonSerializer json = JsonSerializer.Create(new JsonSerializerSettings
     {
         Formatting = Formatting.Indented,
@@ -15,68 +20,111 @@ internal sealed class PreferencesFile : IDisposable
     });
 
     private readonly string folder, current, previous, next;
-    private readonly FileStream? hold;
+    private readonly FileStream? lockFile;
 
-    /// An error if another program has it.
+    /// <summary>Throws if another process holds the lock.</summary>
     public PreferencesFile(string folder)
     {
         this.folder = folder;
         current = Path.Combine(folder, "preferences.json");
         previous = Path.Combine(folder, "preferences.previous.json");
         next = Path.Combine(folder, "preferences.next.json");
-        hold = Hold(Path.Combine(folder, "preferences.lock"));
+        lockFile = AcquireLock(Path.Combine(folder, "preferences.lock"));
     }
 
-    /// A file that cannot be read is kept aside and reported, and the one before it serves. An error if not even that works.
-    public Dictionary<string, object> Read(Action<string> report) => Read(current, report) ?? Read(previous, report) ?? [];
+    /// <summary>
+    /// Falls back to the backup if the file is missing or does not parse; a file that does not parse is renamed and reported.
+    /// A persistent I/O error throws and leaves both files untouched, because they may be intact.
+    /// </summary>
+    public (Values Values, Values Backup) Read(Action<string> report)
+    {
+        var text = ReadText(current);
+        if (Parse(text, out var error) is { } values) return (values, ReadOptionalBackup());
 
-    /// An error leaves the file as it was.
-    public void Write(IReadOnlyDictionary<string, object> content)
+        var backup = Parse(ReadText(previous), out var backupError);
+        if (error != null) SetAside(current, error, report);
+        if (backupError != null) SetAside(previous, backupError, report);
+        return (backup ?? [], []);
+    }
+
+    /// <summary>On failure the existing file is unchanged.</summary>
+    public void Write(Values values)
     {
         Directory.CreateDirectory(folder);
         using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
-            using (var text = new StreamWriter(stream, leaveOpen: true)) json.Serialize(text, content);
+            using (var text = new StreamWriter(stream, leaveOpen: true)) json.Serialize(text, values);
             stream.Flush(flushToDisk: true);
         }
         if (File.Exists(current)) File.Replace(next, current, previous);
         else File.Move(next, current);
     }
 
-    public void Dispose() => hold?.Dispose();
+    public void Dispose() => lockFile?.Dispose();
 
-    private FileStream? Hold(string file)
+    private FileStream? AcquireLock(string file)
     {
-        // Somebody who is just leaving still needs a moment.
-        for (var triesLeft = 100; ; triesLeft--)
+        // A process that is exiting may hold the lock a little longer.
+        for (var retries = LockRetries; ; retries--)
         {
             try
             {
                 Directory.CreateDirectory(folder);
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
-            // Where nothing can be written, there is nothing to hold.
+            // A read-only folder needs no lock.
             catch (Exception error) when (error is UnauthorizedAccessException || !File.Exists(file)) { return null; }
-            catch (IOException) when (triesLeft > 0) { Thread.Sleep(10); }
-            catch (IOException) { throw new IOException("It is already running. Two at once would write over each other's progress."); }
+            catch (IOException) when (retries > 0) { Thread.Sleep(RetryMilliseconds); }
+            catch (IOException)
+            {
+                throw new IOException("The game is already running. A second copy would overwrite its progress.");
+            }
         }
     }
 
-    private static Dictionary<string, object>? Read(string file, Action<string> report)
+    // An inaccessible backup must not block an intact save.
+    private Values ReadOptionalBackup()
     {
-        if (!File.Exists(file)) return null;
+        try { return Parse(ReadText(previous), out _) ?? []; }
+        catch (IOException) { return []; }
+    }
+
+    /// <summary>Returns null if the file does not exist. Retries, because backup tools lock files briefly.</summary>
+    private static string? ReadText(string file)
+    {
+        for (var retries = ReadRetries; ; retries--)
+        {
+            try { return File.ReadAllText(file); }
+            catch (IOException error) when (error is FileNotFoundException or DirectoryNotFoundException) { return null; }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (retries == 0) throw new IOException($"Saved progress cannot be opened: {error.Message}");
+                Thread.Sleep(RetryMilliseconds);
+            }
+        }
+    }
+
+    private static Values? Parse(string? text, out string? error)
+    {
+        error = null;
+        if (text == null) return null;
         try
         {
-            using var text = new JsonTextReader(new StreamReader(file));
-            return json.Deserialize<Dictionary<string, object>>(text) ?? throw new InvalidDataException("It is empty.");
+            using var reader = new JsonTextReader(new StringReader(text));
+            return json.Deserialize<Values>(reader) ?? throw new JsonException("The file is empty.");
         }
-        catch (Exception error)
+        catch (JsonException exception)
         {
-            var aside = Enumerable.Range(1, int.MaxValue).Select(number => Path.ChangeExtension(file, $"unreadable{number}.json"))
-                .First(name => !File.Exists(name));
-            File.Move(file, aside);
-            report($"Saved progress could not be read and was kept as {aside}: {error.Message}");
+            error = exception.Message;
             return null;
         }
+    }
+
+    private static void SetAside(string file, string error, Action<string> report)
+    {
+        var newName = Enumerable.Range(1, int.MaxValue).Select(number => Path.ChangeExtension(file, $"unreadable{number}.json"))
+            .First(name => !File.Exists(name));
+        File.Move(file, newName);
+        report($"Saved progress could not be read and was kept as {newName}: {error}");
     }
 }
