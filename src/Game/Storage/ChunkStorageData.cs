@@ -12,7 +12,7 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
 
     private readonly ManualResetEventSlim isFree = new(initialState: true);
 
-    [JsonProperty("data", NullValueHandling = NullValueHandling.Ignore)]
+    [JsonProperty("data", Required = Required.DisallowNull, NullValueHandling = NullValueHandling.Include)]
     private JObject data = [];
 
     public event Action<IStorageData>? Loaded;

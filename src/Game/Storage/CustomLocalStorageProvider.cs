@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Framework.Parameters;
 using Skirmish.Storage.Repositories;
 
@@ -10,6 +11,15 @@ public sealed class CustomLocalStorageProvider(IClearableRepositoryService repos
     public Dictionary<string, string> CachedJson => throw new NotSupportedException("This store remembers no JSON.");
 
     public Task Initialize(IParameter[] storageParameters) => throw new NotImplementedException();
+
+    public bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
+
+    public Task<bool> Has<T>(T data, CancellationToken canceller = default) where T : IStorageData =>
+        Has(data.Key, data.Collection, canceller);
+
+    /// <summary>Whether the scope holds the key. This provider does not use collections.</summary>
+    public Task<bool> Has(string key, string collection, CancellationToken canceller = default) =>
+        Task.FromResult(repositoryService.Load<JToken>(key) != null);
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {

@@ -13,6 +13,7 @@ public sealed class LocalStorageProvider : IStorageProvider
     private const string Tag = "Storage.Local";
 
     private readonly HashSet<IStorageData> unsaved = [], failed = [];
+    private readonly HashSet<CancellationToken> saveRequests = [];
     private IStorageData[] underway = [];
     private Task? saving;
 
@@ -37,12 +38,13 @@ public sealed class LocalStorageProvider : IStorageProvider
 
     public JsonSerializerSettings SerializationSettings { get; private set; } = new();
 
-    /// Texts stay as they are, also those that look like dates.
-    public JsonSerializerSettings DeserializationSettings { get; private set; } = new() { DateParseHandling = DateParseHandling.None };
+    /// <summary>Date parsing is always off, because it would rewrite stored strings that look like dates.</summary>
+    public JsonSerializerSettings DeserializationSettings { get; private set; } = WithoutDateParsing(new());
 
     public Dictionary<string, string> CachedJson { get; } = [];
     public bool IsReady => true;
 
+    private bool IsSaveCancelled => saveRequests.All(request => request.IsCancellationRequested);
     private IStorageProvider Cache => this;
     private static Preferences Preferences => Host.Current.Preferences;
 
@@ -51,12 +53,14 @@ public sealed class LocalStorageProvider : IStorageProvider
         if (storageParameters.TryGetParameter<JsonSerializerSettingsParameter>(out var settings))
         {
             SerializationSettings = settings.SettingsSerializing;
-            DeserializationSettings = settings.SettingsDeserializing;
+            DeserializationSettings = WithoutDateParsing(settings.SettingsDeserializing);
         }
         return Task.CompletedTask;
     }
 
     public string GetPreferenceKey(string key) => Prefix + key;
+
+    public bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
@@ -65,10 +69,17 @@ public sealed class LocalStorageProvider : IStorageProvider
         return Task.CompletedTask;
     }
 
+    /// <summary>The records of a cancelled save stay pending and are written with the next save.</summary>
     public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         if (!forceSave && dataArray.Length == 0) return Task.CompletedTask;
         foreach (var data in dataArray) unsaved.Add(data);
+        if (canceller.IsCancellationRequested)
+        {
+            LogCancelled();
+            return Task.CompletedTask;
+        }
+        if (!forceSave) saveRequests.Add(canceller);
         // A task for each caller: of many who wait for the same one, only the first goes on at once.
         if (!forceSave) return Task.WhenAny(saving ??= SaveSoon());
 
@@ -86,6 +97,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         foreach (var data in dataArray)
         {
             unsaved.Remove(data);
+            failed.Remove(data);
             Cache.ClearCache(data);
             Preferences.Delete(GetPreferenceKey(data.Key));
             DevLog.Log(Tag, $"REMOVED | {data.Key}");
@@ -93,23 +105,32 @@ public sealed class LocalStorageProvider : IStorageProvider
         return Task.CompletedTask;
     }
 
+    private static JsonSerializerSettings WithoutDateParsing(JsonSerializerSettings settings) =>
+        new(settings) { DateParseHandling = DateParseHandling.None };
+
+    // Callers share one batch, so it is cancelled only when all of them have cancelled.
     private async Task SaveSoon()
     {
         DevLog.Log(Tag, "SAVE | DELAY | Start delay task");
         await Frames.Next();
-        while (unsaved.Count > 0)
+        while (unsaved.Count > 0 && !IsSaveCancelled)
         {
             await Frames.Late();
             var batch = underway = Take();
             var texts = batch.Select(data => Serialize(data, forceSave: false)).ToArray();
             await Frames.Until(() => texts.All(text => text.IsCompleted));
+            if (IsSaveCancelled) CallBack();
             if (underway != batch) continue;
             underway = [];
             foreach (var (data, text) in batch.Zip(texts)) Store(data, text);
         }
-        DevLog.Log(Tag, "SAVE | DELAY | End delay task");
+        if (IsSaveCancelled) LogCancelled();
+        else DevLog.Log(Tag, "SAVE | DELAY | End delay task");
+        saveRequests.Clear();
         saving = null;
     }
+
+    private void LogCancelled() => DevLog.Log(Tag, $"SAVE | CANCELLED | Return data for next save {unsaved.Count}");
 
     /// What another thread is still writing down counts for nothing, and has to be written again.
     private void CallBack()
@@ -135,7 +156,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         try
         {
             var json = text.GetAwaiter().GetResult();
-            if (json == null || !StorageExtensions.Validate(name, json)) throw new InvalidDataException("It is damaged or too large.");
+            if (json == null || !Validate(name, json)) throw new InvalidDataException("It is damaged or too large.");
             Preferences.SetText(name, json);
             Cache.CacheJson(data, json);
             failed.Remove(data);
@@ -152,28 +173,52 @@ public sealed class LocalStorageProvider : IStorageProvider
     {
         var name = GetPreferenceKey(data.Key);
         var text = GetPreferenceValue(data.Key);
+        if (Preferences.Has(name) && Preferences.GetRaw(name) is var raw and not string)
+        {
+            Recover(data, JsonConvert.SerializeObject(raw), new InvalidDataException($"\"{name}\" is not a string."));
+            return;
+        }
         if (string.IsNullOrWhiteSpace(text)) return;
         DevLog.Log(Tag, $"LOAD | START | {data.Key} | {name}");
-        try
-        {
-            data.Load((IStorageData)JsonConvert.DeserializeObject(text, data.GetType(), DeserializationSettings)!);
-            DevLog.Log(Tag, $"LOAD | SUCCESS | {data.Key} | {name}");
-        }
-        catch (Exception error)
-        {
-            DevLog.LogWarning(Tag, $"LOAD | FAIL | Error: {error.Message}");
-            SetAside(name, text, error);
-        }
+        if (LoadJson(data, text) is { } error) Recover(data, text, error);
+        else DevLog.Log(Tag, $"LOAD | SUCCESS | {data.Key} | {name}");
     }
 
-    // The next change would replace the text, and with it progress that a person may still be able to rescue.
-    private static void SetAside(string name, string text, Exception error)
+    /// <summary>Returns the error, or null on success.</summary>
+    private Exception? LoadJson(IStorageData data, string json)
     {
-        var number = 1;
-        while (Preferences.Has($"{name}.damaged{number}") && Preferences.GetText($"{name}.damaged{number}") != text) number++;
-        Preferences.SetText($"{name}.damaged{number}", text);
+        try
+        {
+            data.Load((IStorageData)JsonConvert.DeserializeObject(json, data.GetType(), DeserializationSettings)!);
+            return null;
+        }
+        catch (Exception error) { return error; }
+    }
+
+    /// <summary>Loads a damaged record from the backup file, if that has a valid copy, and reports the damage.</summary>
+    private void Recover(IStorageData data, string damagedText, Exception error)
+    {
+        DevLog.LogWarning(Tag, $"LOAD | FAIL | Error: {error.Message}");
         DevLog.LogException(error);
-        Preferences.Report($"A part of your progress could not be read. It is kept as \"{name}.damaged{number}\".");
+        var name = GetPreferenceKey(data.Key);
+        var damagedName = SetAside(name, damagedText);
+        var outcome = "could not be read";
+        if (Preferences.GetBackupText(name) is { } backup && LoadJson(data, backup) == null)
+        {
+            // Stored immediately, because the next write replaces the backup file.
+            Preferences.SetText(name, backup);
+            outcome = "was damaged and has been restored from the previous save";
+        }
+        Preferences.Report($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
+    }
+
+    /// <summary>Keeps damaged text for manual recovery and returns its preference name.</summary>
+    private static string SetAside(string name, string text)
+    {
+        var damagedName = Enumerable.Range(1, int.MaxValue).Select(number => $"{name}.damaged{number}")
+            .First(candidate => !Preferences.Has(candidate) || Preferences.GetText(candidate) == text);
+        Preferences.SetText(damagedName, text);
+        return damagedName;
     }
 
     private string GetPreferenceValue(string key)
@@ -181,7 +226,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         var keyTo = GetPreferenceKey(key);
         var moved = "";
         foreach (var keyFrom in PrefixesFallback.Select(prefix => prefix + key).Prepend(key))
-            if (Preferences.Has(keyFrom) && keyFrom != keyTo) moved = MigrateKeys(keyFrom, keyTo);
+            if (Preferences.GetRaw(keyFrom) is string && keyFrom != keyTo) moved = MigrateKeys(keyFrom, keyTo);
         return string.IsNullOrWhiteSpace(moved) ? Preferences.GetText(keyTo) : moved;
     }
 

@@ -9,6 +9,8 @@ namespace Skirmish.Game.Tests.App;
 
 public sealed class StartTests : IDisposable
 {
+    private const string ChunkWithCoins = """'{"data":{"profile":{"coins":7}}}'""";
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private readonly List<LogEntry> log = [];
 
@@ -27,6 +29,13 @@ public sealed class StartTests : IDisposable
             },
         });
         return host;
+    }
+
+    private string WriteSave(string name, string userData)
+    {
+        var file = Path.Combine(folder.FullName, name);
+        File.WriteAllText(file, $$"""{"tarn.storage.user_data": {{userData}} }""");
+        return file;
     }
 
     private static void PlayToTheBattlefield() =>
@@ -75,6 +84,49 @@ public sealed class StartTests : IDisposable
         trouble.tryAgain.Click();
         host.Step();
         PlayToTheBattlefield();
+    }
+
+    [Fact]
+    public void Locked_save_offers_try_again_and_loses_nothing()
+    {
+        using var locked = File.Open(WriteSave("preferences.json", ChunkWithCoins), FileMode.Open, FileAccess.Read, FileShare.None);
+        using var host = Open();
+        host.Step(3);
+        var errorCard = host.Scenes.Find<StartTrouble>()!;
+        Assert.Contains("preferences.json", errorCard.reason.Text);
+        locked.Dispose();
+        errorCard.tryAgain.Click();
+        host.Step();
+        PlayToTheBattlefield();
+        Assert.Equal(7, Profile.Load<int>("coins"));
+    }
+
+    [Theory]
+    [InlineData("'{\"data\":'")]
+    [InlineData("'{\"data\":null}'")]
+    [InlineData("'{\"data\":[1]}'")]
+    [InlineData("'{\"data\":5}'")]
+    [InlineData("'null'")]
+    [InlineData("5")]
+    [InlineData("null")]
+    [InlineData("{\"data\":{}}")]
+    public void Damaged_chunk_is_reported_and_restored_from_the_backup_file(string damagedValue)
+    {
+        WriteSave("preferences.json", damagedValue);
+        WriteSave("preferences.previous.json", ChunkWithCoins);
+        using (var host = Open())
+        {
+            PlayToTheBattlefield();
+            Assert.Equal(7, Profile.Load<int>("coins"));
+            Assert.Contains("restored", host.Scenes.Find<ProgressWarning>()!.reports.Text);
+            Assert.Equal(damagedValue.Trim('\''), host.Preferences.GetText("tarn.storage.user_data.damaged1"));
+        }
+        using (var host = Open())
+        {
+            PlayToTheBattlefield();
+            Assert.Equal(7, Profile.Load<int>("coins"));
+            Assert.Null(host.Scenes.Find<ProgressWarning>());
+        }
     }
 
     [Fact]

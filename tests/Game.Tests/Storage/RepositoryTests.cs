@@ -53,6 +53,21 @@ public sealed class RepositoryTests
     }
 
     [Fact]
+    public void Editing_a_saved_or_loaded_json_tree_does_not_change_the_stored_one()
+    {
+        var scope = root.Inner("quests_data").Build();
+        var wallet = new JObject { ["coins"] = 5 };
+        scope.Save("wallet", wallet);
+        wallet["coins"] = 1;
+        scope.Load<JObject>("wallet")!["coins"] = 2;
+        scope.Load<JToken>("wallet")!["coins"] = 3;
+        Assert.Equal("""{"wallet":{"coins":5}}""", Content);
+
+        scope.Inner("wallet").Build().Save("coins", 6);
+        Assert.Equal("""{"wallet":{"coins":6}}""", Content);
+    }
+
+    [Fact]
     public void Only_chunks_are_roots()
     {
         Assert.Null(root.Load<JObject>("nowhere"));

@@ -128,6 +128,66 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Custom_serializer_settings_do_not_rewrite_strings_that_look_like_dates()
+    {
+        const string json = """{"data":{"motto":"2024-02-29T12:00:00.500+05:00"}}""";
+        host.Preferences.SetText("tarn.storage.user_data", json);
+        var provider = new LocalStorageProvider();
+        provider.Initialize([new JsonSerializerSettingsParameter(new())]);
+        provider.Load(chunks);
+        provider.Save(chunks, forceSave: true);
+        Assert.Equal(json, Stored("user_data"));
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(false, 1)]
+    public void Cancelled_save_writes_nothing_and_stays_pending(bool force, int framesBeforeCancel)
+    {
+        var provider = new LocalStorageProvider();
+        using var cancellation = new CancellationTokenSource();
+        if (force) cancellation.Cancel();
+        Task save;
+        // The lock keeps the worker thread from finishing before the cancellation.
+        lock (chunks[0].Lock)
+        {
+            save = provider.Save([chunks[0]], force, cancellation.Token);
+            host.Step(framesBeforeCancel);
+            cancellation.Cancel();
+        }
+        host.Run(() => save);
+        Assert.Equal("", Stored("user_data"));
+
+        host.Run(() => provider.Save([chunks[1]], forceSave: false));
+        Assert.Equal("""{"data":{}}""", Stored("user_data"));
+    }
+
+    [Fact]
+    public void Cancelling_one_save_does_not_cancel_another_in_the_same_batch()
+    {
+        var provider = new LocalStorageProvider();
+        using var cancellation = new CancellationTokenSource();
+        provider.Save([chunks[1]], forceSave: false, cancellation.Token);
+        var save = provider.Save([chunks[0]], forceSave: false);
+        cancellation.Cancel();
+        host.Run(() => save);
+        Assert.NotEmpty(Stored("user_data"));
+    }
+
+    [Fact]
+    public void Custom_provider_has_a_record_between_save_and_remove()
+    {
+        var provider = new CustomLocalStorageProvider((IClearableRepositoryService)Root.Inner("user_data").Build());
+        var record = new ChunkStorageData("race");
+        Assert.False(host.Run(() => provider.Has(record)));
+        provider.Save([record], forceSave: false);
+        Assert.True(host.Run(() => provider.Has(record)));
+        provider.Remove([record]);
+        Assert.False(host.Run(() => provider.Has(record)));
+    }
+
+    [Fact]
     public void Older_names_are_given_up_when_a_record_is_read()
     {
         host.Preferences.SetText("user_data", """{"data":{"coins":1}}""");

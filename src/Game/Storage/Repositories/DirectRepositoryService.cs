@@ -21,13 +21,13 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
 
     public T? Load<T>(string key)
     {
-        if (path.Length == 0) return repository.Load<T>(key);
+        if (path.Length == 0) return CopyIfJson(repository.Load<T>(key));
         JToken? scope = Record;
         foreach (var name in Inner) scope = (scope as JObject)?[name];
         return (scope as JObject)?[key] switch
         {
             null or { Type: JTokenType.Null } => default,
-            JObject content when typeof(T) == typeof(JObject) => (T)(object)content,
+            JObject content when typeof(T) == typeof(JObject) => (T)(object)content.DeepClone(),
             var value => value.ToObject<T>(serializer),
         };
     }
@@ -36,11 +36,11 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
     {
         if (path.Length == 0)
         {
-            repository.Save(key, value);
+            repository.Save(key, CopyIfJson(value));
             return;
         }
         // A value that cannot be written must not leave anything half done.
-        var json = value is null ? JValue.CreateNull() : value as JToken ?? JToken.FromObject(value);
+        var json = value is null ? JValue.CreateNull() : CopyIfJson(value) as JToken ?? JToken.FromObject(value);
         var root = Record ?? [];
         var scope = root;
         foreach (var name in Inner)
@@ -48,8 +48,7 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
             if (scope[name] is not JObject inner) scope[name] = inner = [];
             scope = inner;
         }
-        // Set again, what was changed in its place would be copied.
-        if (scope[key] != json) scope[key] = json;
+        scope[key] = json;
         repository.Save(Root, root);
     }
 
@@ -85,4 +84,7 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
         outer[path[^1]] = new JObject();
         repository.Save(Root, root);
     }
+
+    // A JSON tree shared with the caller could change the stored data without a save.
+    private static T CopyIfJson<T>(T value) => value is JToken json ? (T)(object)json.DeepClone() : value;
 }

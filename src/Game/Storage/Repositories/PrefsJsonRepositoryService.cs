@@ -6,12 +6,23 @@ namespace Skirmish.Storage.Repositories;
 /// Keeps each value as a preference of its own, under just its key.
 public sealed class PrefsJsonRepositoryService(params IEnumerable<JsonConverter> converters) : IRepositoryService
 {
-    private readonly JsonSerializerSettings settings = new() { Converters = converters.ToList(), DateParseHandling = DateParseHandling.None };
+    // Writes the version too; without it every load would repeat the migration steps.
+    private readonly JsonSerializerSettings writeSettings = new()
+    {
+        Converters = [new JsonVersioningConverter()],
+        NullValueHandling = NullValueHandling.Ignore,
+    };
+
+    private readonly JsonSerializerSettings readSettings = new()
+    {
+        Converters = [.. converters, new JsonVersioningConverter()],
+        DateParseHandling = DateParseHandling.None,
+    };
 
     public void Save<T>(string key, T value) =>
-        Host.Current.Preferences.SetText(key, Json.AsJsonStringUnsafe(value, Formatting.None));
+        Host.Current.Preferences.SetText(key, JsonConvert.SerializeObject(value, writeSettings));
 
-    public T? Load<T>(string key) => JsonConvert.DeserializeObject<T>(Host.Current.Preferences.GetText(key), settings);
+    public T? Load<T>(string key) => JsonConvert.DeserializeObject<T>(Host.Current.Preferences.GetText(key), readSettings);
 
     public void Delete(string key) => Host.Current.Preferences.Delete(key);
 }
