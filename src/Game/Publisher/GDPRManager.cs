@@ -6,6 +6,7 @@ public sealed class GDPRManager : IGDPRManager
 {
     public bool? IsGdprApplicable() => Halvor.isGdprApplicable();
     public void RevokeGdprConsent() => Halvor.revokeGdprConsent();
+    public void GrantGdprConsent() => Halvor.grantGdprConsent();
     public string GetPrivacyPolicyLink() => Halvor.GetPrivacyPolicyLink();
     public bool GetGdprStatus() => Halvor.GetGdprStatus();
 }

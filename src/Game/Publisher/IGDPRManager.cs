@@ -7,6 +7,7 @@ public interface IGDPRManager
     bool? IsGdprApplicable();
 
     void RevokeGdprConsent();
+    void GrantGdprConsent();
     string GetPrivacyPolicyLink();
     bool GetGdprStatus();
 }

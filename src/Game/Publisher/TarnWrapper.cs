@@ -14,6 +14,9 @@ public static class TarnWrapper
     /// Turns true for good when the kit is ready.
     public static bool IsInitialized => Halvor.isInitialized;
 
+    /// <summary>Equals <see cref="IsInitialized"/>, because the desktop SDK has no intermediate startup stages.</summary>
+    public static bool IsAvailable => IsInitialized;
+
     public static IAdsManager AdsManager => managers.Value.Ads;
     public static IAnalyticsManager AnalyticsManager => managers.Value.Analytics;
     public static ILocalizationManager LocalizationManager => managers.Value.Localization;

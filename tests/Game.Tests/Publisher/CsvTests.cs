@@ -11,6 +11,7 @@ public sealed class CsvTests
     [InlineData("\"a,\n1\",b\rc", "a,\r\n1|b / c")]
     [InlineData("\"say \"\"hi\"\"\",x", "say \"hi\"|x")]
     [InlineData("a,\"\",b", "a|\"|b")]
+    [InlineData("a\u2028b,c\u0085d\fe", "a\u2028b|c\u0085d\fe")]
     public void Tables_are_read_cell_by_cell(string text, string expected) =>
         Assert.Equal(expected, string.Join(" / ", CsvParser.LoadFromString(text).Select(row => string.Join('|', row))));
 

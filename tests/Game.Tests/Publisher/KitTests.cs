@@ -4,6 +4,7 @@ using Newtonsoft.Json.Linq;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Publisher.Languages;
+using Skirmish.Publisher.Tools;
 using Skirmish.Storage.Configs;
 
 namespace Skirmish.Game.Tests.Publisher;
@@ -43,6 +44,56 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void Config_version_overrides_the_default_and_persists_for_debug_users_only()
+    {
+        Write("settings.json", """{"IsDebugUser": true}""");
+        Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_inter_after_level": 8}""");
+        Write("config_versions/rich/plain_values.json", """{"count_coins_per_building": 99}""");
+        Start();
+        var configs = TarnWrapper.ConfigManager;
+        Assert.Equal(["default", "rich"], configs.GetConfigVersions());
+        Assert.Throws<InvalidDataException>(() => configs.SetConfigVersion("Rich"));
+        configs.SetConfigVersion("rich");
+        Assert.Equal((99, 8), (configs.GetConfig().count_coins_per_building, configs.GetConfig().show_inter_after_level));
+        Assert.Equal(99, CoinsAfterRestart());
+
+        Write("settings.json", "{}");
+        Assert.Equal(12, CoinsAfterRestart());
+
+        int CoinsAfterRestart()
+        {
+            host!.Dispose();
+            Start();
+            return TarnWrapper.ConfigManager.GetConfig().count_coins_per_building;
+        }
+    }
+
+    [Theory]
+    [InlineData("zh-CN", SystemLanguage.Chinese)]
+    [InlineData("zh-Hans-CN", SystemLanguage.ChineseSimplified)]
+    [InlineData("zh-TW", SystemLanguage.ChineseTraditional)]
+    [InlineData("nb-NO", SystemLanguage.Norwegian)]
+    [InlineData("de-AT", SystemLanguage.German)]
+    [InlineData("sw-KE", SystemLanguage.Unknown)]
+    public void Device_culture_maps_to_its_language(string culture, SystemLanguage expected) =>
+        Assert.Equal(expected, SystemLanguageExtensions.FromCultureName(culture));
+
+    [Fact]
+    public void Blocking_download_reports_a_failure_through_its_result()
+    {
+        Start();
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var closedPort = $"http://{listener.LocalEndpoint}/";
+        listener.Stop();
+        Assert.All([closedPort, "config/without-a-host"], url =>
+        {
+            Assert.False(WebRequestExtensions.TryDownloadData(url, attempts: 2, out _, out var error));
+            Assert.NotEmpty(error);
+        });
+    }
+
+    [Fact]
     public void The_language_changes_at_once_and_is_remembered()
     {
         Write("texts/en/all.json", """{"hello": "Hello {1}, {2}!", "bye": "Bye"}""");
@@ -77,7 +128,9 @@ public sealed class KitTests : IDisposable
         analytics.TrackCloudAuth(CloudPlatformType.Device, "u1", null);
         analytics.TrackCloudSelectProgress(CloudResult.Local, "late");
         TarnWrapper.GdprManager.RevokeGdprConsent();
-        analytics.TrackScreen("after");
+        analytics.TrackScreen("revoked");
+        TarnWrapper.GdprManager.GrantGdprConsent();
+        analytics.TrackScreen("granted");
 
         Assert.Equal(
             [
@@ -88,6 +141,7 @@ public sealed class KitTests : IDisposable
                 Event("nakama_token", "u1"),
                 Event("crv_auth_nakama", """{\"type\":\"device\",\"crv_id\":\"u1\"}"""),
                 Event("crv_select_progress", """{\"result\":\"local\",\"crv_id\":\"u1\",\"error\":\"late\"}"""),
+                """trackScreen {"screen":"granted"}""",
             ],
             File.ReadLines(Path.Combine(folder, "events.jsonl")).Select(JObject.Parse)
                 .Select(line => $"{line["call"]} {line["values"]!.ToString(Newtonsoft.Json.Formatting.None)}"));

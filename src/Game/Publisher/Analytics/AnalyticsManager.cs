@@ -7,7 +7,7 @@ namespace Skirmish.Publisher.Analytics;
 /// Puts each report into the words of the kit: which call it is, and what stands in which place.
 public sealed class AnalyticsManager : IAnalyticsManager
 {
-    public string? UserId { get; private set; }
+    public string? UserId { get; set; }
 
     public void TrackEvent(string eventName, string eventParam, string eventParam2 = "") =>
         Event(eventName, extra1: eventParam, extra2: eventParam2);
@@ -154,7 +154,7 @@ public sealed class AnalyticsManager : IAnalyticsManager
     public void TrackScreen(string screen) => Halvor.track("trackScreen", new { screen });
     public void TrackClick(string screen, string element) => Halvor.track("trackClick", new { screen, element });
 
-    public void TrackRewardedOffer(string place) => Halvor.track("trackRewardedOffer", new { place });
+    public void TrackRewardedOffer(string place) => Halvor.track("trackRewardedOffer", new { place, extra = "" });
     public void TrackPurchase(object product, string placement = "") => Halvor.track("trackPurchase", new { product, placement });
 
     public void TrackOfferList(IEnumerable<string> offerNameList) => Event("offers", extra1: string.Join(',', offerNameList));

@@ -10,10 +10,11 @@ public sealed class ConfigManager : IConfigManager
     /// The program's version, and which part of all players this one belongs to: there is only one part here.
     public string GetConfigVersion() => $"{Halvor.runtimeInfo.version}.0";
 
-    public string[] GetConfigVersions() => [GetConfigVersion()];
+    public string[] GetConfigVersions() => Halvor.GetConfigVersions();
 
     public void SetConfigVersion(string version)
     {
         if (!GetConfigVersions().Contains(version)) throw new InvalidDataException("Version not found: " + version);
+        Halvor.ChangeConfigVersion(version);
     }
 }

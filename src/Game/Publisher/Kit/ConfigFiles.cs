@@ -4,20 +4,37 @@ using Skirmish.Publisher.Configs;
 
 namespace Skirmish.Publisher.Kit;
 
-/// Reads the configuration from the game's content: a file for each section, and one for the plain values.
+/// <summary>
+/// Reads the configuration from the content folder: one file per section and one for the plain values.
+/// Each folder in <c>config_versions</c> is an alternative version, whose files override those in <c>config</c>.
+/// </summary>
 internal static class ConfigFiles
 {
-    public static TarnWrapperGameConfig Read()
+    public const string DefaultVersion = "default";
+
+    private const string VersionsFolder = "config_versions";
+
+    public static IEnumerable<string> Versions => Host.Current.Assets.Labelled(VersionsFolder)
+        .Select(key => key.Split('/')).Where(path => path.Length > 2).Select(path => path[1])
+        .Order(StringComparer.Ordinal).Prepend(DefaultVersion).Distinct();
+
+    public static TarnWrapperGameConfig Read(string version)
     {
         var config = new TarnWrapperGameConfig();
-        ContentReader.Read("config/plain_values.json", text => JsonConvert.PopulateObject(text, config));
+        ReadFolder("config", config);
+        if (version != DefaultVersion) ReadFolder($"{VersionsFolder}/{version}", config);
+        return config;
+    }
+
+    private static void ReadFolder(string folder, TarnWrapperGameConfig config)
+    {
+        ContentReader.Read($"{folder}/plain_values.json", text => JsonConvert.PopulateObject(text, config));
         foreach (var section in typeof(TarnWrapperGameConfig).GetFields().Where(field => field.FieldType == typeof(string)))
-            ContentReader.Read($"config/{section.Name}.json", text =>
+            ContentReader.Read($"{folder}/{section.Name}.json", text =>
             {
-                // Whoever needs the section reads it later; a mistake is told now, and the section keeps its default.
+                // Parsed only to report a syntax error now; the section then keeps its earlier value.
                 JToken.Parse(text);
                 section.SetValue(config, text);
             });
-        return config;
     }
 }

@@ -11,7 +11,7 @@ namespace Skirmish.Publisher.Kit;
 /// stays on this machine. Its calls bear the kit's own names.
 public static class Halvor
 {
-    private const string PremiumKey = "halvor.premium", ConsentKey = "halvor.consent";
+    private const string PremiumKey = "halvor.premium", ConsentKey = "halvor.consent", VersionKey = "halvor.config_version";
 
     private static readonly HostLocal<TarnWrapperGameConfig?> config = new(() => null);
     private static readonly HostLocal<TextTables> texts = new(() => new TextTables());
@@ -26,7 +26,17 @@ public static class Halvor
     public static void init()
     {
         if (isInitialized) Host.Current.Log.Error("Halvor Initialize method has already been called.");
-        else config.Value = ConfigFiles.Read();
+        else config.Value = ConfigFiles.Read(SelectedConfigVersion());
+    }
+
+    /// <summary>The configuration versions to choose from; empty unless this is a debug user.</summary>
+    public static string[] GetConfigVersions() => IsDebugUser() ? [.. ConfigFiles.Versions] : [];
+
+    /// <summary>Reloads the configuration. The choice persists across runs.</summary>
+    public static void ChangeConfigVersion(string version)
+    {
+        Kept.SetText(VersionKey, version);
+        if (isInitialized) config.Value = ConfigFiles.Read(SelectedConfigVersion());
     }
 
     public static bool IsDebugUser() => GameSettings.Current.IsDebugUser;
@@ -58,6 +68,7 @@ public static class Halvor
     public static bool isGdprApplicable() => true;
     public static bool GetGdprStatus() => Kept.GetInteger(ConsentKey, 1) == 1;
     public static void revokeGdprConsent() => Kept.SetInteger(ConsentKey, 0);
+    public static void grantGdprConsent() => Kept.SetInteger(ConsentKey, 1);
     public static string GetPrivacyPolicyLink() => GameSettings.Current.PrivacyPolicyUrl;
 
     public static void OpenSupportPage() => Host.Current.DeviceInfo.Open(GameSettings.Current.SupportUrl);
@@ -101,4 +112,7 @@ public static class Halvor
             DebugTools.LogWarningPool($"Events are not noted: {error.Message}");
         }
     }
+
+    private static string SelectedConfigVersion() =>
+        GetConfigVersions().FirstOrDefault(version => version == Kept.GetText(VersionKey)) ?? ConfigFiles.DefaultVersion;
 }

@@ -44,7 +44,7 @@ internal sealed class TextTables
 
     private static SystemLanguage OfSystem()
     {
-        var language = Host.Current.DeviceInfo.Language.TwoLetterISOLanguageName.ToSystemLanguage();
+        var language = SystemLanguageExtensions.FromCultureName(Host.Current.DeviceInfo.Language.Name);
         return language == SystemLanguage.Unknown ? SystemLanguage.English : language;
     }
 }

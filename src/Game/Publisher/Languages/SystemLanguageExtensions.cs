@@ -16,4 +16,15 @@ public static class SystemLanguageExtensions
 
     public static SystemLanguage ToSystemLanguage(this string code) =>
         Array.IndexOf(codes, code) is var found and >= 0 ? (SystemLanguage)found : SystemLanguage.Unknown;
+
+    /// <summary>Maps a culture name such as "de-AT" or "zh-Hant-TW" to its language.</summary>
+    public static SystemLanguage FromCultureName(string name) => name.ToLowerInvariant().Split('-') switch
+    {
+        ["zh", "hant" or "tw" or "hk" or "mo", ..] => SystemLanguage.ChineseTraditional,
+        ["zh", "hans" or "sg", ..] => SystemLanguage.ChineseSimplified,
+        ["zh", ..] => SystemLanguage.Chinese,
+        ["nb" or "nn", ..] => SystemLanguage.Norwegian,
+        ["sr" or "bs", ..] => SystemLanguage.SerboCroatian,
+        var parts => parts[0].ToSystemLanguage(),
+    };
 }

@@ -41,7 +41,8 @@ public static class CsvParser
 
     private static List<List<string>> Parse(string data, Delimiter delimiter)
     {
-        var text = data.ReplaceLineEndings("\r\n");
+        // ReplaceLineEndings would also split rows at U+2028, U+0085 and form feeds.
+        var text = data.Replace("\r\n", "\n").Replace('\r', '\n').Replace("\n", "\r\n");
         var between = delimiter.ToChar();
         var table = new List<List<string>>();
         var row = new List<string>();

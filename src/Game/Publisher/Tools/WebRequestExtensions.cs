@@ -21,14 +21,22 @@ public static class WebRequestExtensions
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(MostSeconds));
         try
         {
-            using var response = Host.Current.Web.Client.Send(new HttpRequestMessage(HttpMethod.Get, url), limit.Token);
-            data = new StreamReader(response.EnsureSuccessStatusCode().Content.ReadAsStream()).ReadToEnd();
+            using var response = Host.Current.Web.Client.GetAsync(url, limit.Token).WaitSync();
+            using var reader = new StreamReader(response.EnsureSuccessStatusCode().Content.ReadAsStream());
+            data = reader.ReadToEnd();
             return true;
         }
         catch (OperationCanceledException) { errorMessage = "Request timeout"; }
-        catch (HttpRequestException error) { errorMessage = error.Message; }
+        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or UriFormatException)
+        {
+            errorMessage = error.Message;
+        }
         return false;
     }
+
+    /// <summary>Blocks until the request ends. Pass the task of <see cref="HttpClient"/> itself, which needs no frame.</summary>
+    public static HttpResponseMessage WaitSync(this Task<HttpResponseMessage> asyncOperation) =>
+        asyncOperation.GetAwaiter().GetResult();
 
     public static bool TryDownloadConfig(string appKey, int sdkVersion, int attempts, out string data, out string errorMessage) =>
         TryDownloadData(GetConfigUrl(appKey, sdkVersion), attempts, out data, out errorMessage);
