@@ -200,7 +200,8 @@ public sealed class OverlapTests : IDisposable
             foreach (var a in spheres)
                 foreach (var b in spheres.Where(b => b != a))
                     Assert.Equal(
-                        a.IsActive && b.IsActive && Vector3.Distance(a.Transform.Position, b.Transform.Position) <= a.Radius + b.Radius,
+                        a.IsActive && b.IsActive
+                        && Vector3.Distance(a.Transform.Position, b.Transform.Position) <= a.Radius + b.Radius,
                         touching.Contains((a, b)));
         }
         return events;
@@ -301,7 +302,8 @@ public sealed class OverlapTests : IDisposable
     {
         Debris.Ground = position => position.X > 1 ? 0.6f : 0;
         var pieces = Enumerable.Range(0, 20).Select(i =>
-            Spawn(new Debris { Size = new Vector3(0.2f, 0.1f, 0.3f) }, $"{i}", i % 5 * 0.2f, 0.5f, i / 5 * 0.2f).Turned(i * 40, i * 70)).ToList();
+            Spawn(new Debris { Size = new Vector3(0.2f, 0.1f, 0.3f) }, $"{i}", i % 5 * 0.2f, 0.5f, i / 5 * 0.2f)
+                .Turned(i * 40, i * 70)).ToList();
         host.Step();
         foreach (var piece in pieces) piece.Push(new Vector3(0.4f, 0, 0.3f), 6, 3);
         host.Step(20);
@@ -312,7 +314,8 @@ public sealed class OverlapTests : IDisposable
         host.Step(30);
         Assert.Equal(positions, pieces.Select(piece => piece.Transform.Position));
         Assert.Contains(positions, position => position.X > 1);
-        Assert.All(positions, position => Assert.Contains(position.Y - Debris.Ground(position), new[] { 0.05f, 0.1f, 0.15f }, Near));
+        Assert.All(positions, position =>
+            Assert.Contains(position.Y - Debris.Ground(position), new[] { 0.05f, 0.1f, 0.15f }, Near));
     }
 
     private static readonly EqualityComparer<float> Near =

@@ -119,7 +119,8 @@ public sealed class SoundTests : IDisposable
             Assert.Equal((left, right), (Math.Round(output[^2], 3), Math.Round(output[^1], 3)), Near);
         }
 
-        static bool Near((double, double) a, (double, double) b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.005;
+        static bool Near((double, double) a, (double, double) b) =>
+            Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.005;
     }
 
     [Fact]
@@ -130,7 +131,8 @@ public sealed class SoundTests : IDisposable
         var manyVoices = Enumerable.Range(0, 30).Select(_ => new Voice { Clip = ConstantClip(10, 0.9f) }).ToList();
         Action[] changes =
         [
-            () => voice.Play(), () => voice.Volume = 0.1f, () => voice.Pan = 1, () => group.Volume = -20, () => group.IsOn = false,
+            () => voice.Play(), () => voice.Volume = 0.1f, () => voice.Pan = 1, () => group.Volume = -20,
+            () => group.IsOn = false,
             () => group.IsOn = true, () => voice.Pause(), () => voice.Resume(), () => host.Sounds.IsPaused = true,
             () => host.Sounds.IsPaused = false, () => voice.Play(5), () => voice.Stop(),
             () => manyVoices.ForEach(each => each.Play()), () => manyVoices.ForEach(each => each.Stop()),

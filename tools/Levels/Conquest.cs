@@ -18,7 +18,8 @@ internal sealed class Conquest(CoreLevelData level, string player)
     /// <summary>Returns the buildings that the player can never capture.</summary>
     public IEnumerable<BuildingData> FindUnreachable()
     {
-        while (level.Buildings.FirstOrDefault(building => uncaptured.Contains(building.Hex) && IsReachable(building.Hex)) is { } captured)
+        while (level.Buildings.FirstOrDefault(building =>
+            uncaptured.Contains(building.Hex) && IsReachable(building.Hex)) is { } captured)
             uncaptured.Remove(captured.Hex);
         return level.Buildings.Where(building => uncaptured.Contains(building.Hex));
     }

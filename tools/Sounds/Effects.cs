@@ -6,7 +6,9 @@ namespace Skirmish.Sounds;
 /// <summary>Synthesized sound effects. All are short and soft, without harsh highs.</summary>
 internal static class Effects
 {
-    public static Wave Tap() => Wave.Tone(0.09, Slide(520, 880, 0.03), Sine).Shaped(Decay(0.08)) + Play(Marimba, 0, 0.3, "C6").Shaped(Decay(0.2));
+    public static Wave Tap() =>
+        Wave.Tone(0.09, Slide(520, 880, 0.03), Sine).Shaped(Decay(0.08))
+        + Play(Marimba, 0, 0.3, "C6").Shaped(Decay(0.2));
 
     public static Wave Open() => Whoosh(0.3, 500, 2600) * 0.25 + Play(Marimba, 0.07, 0.5, "G4", "C5", "E5");
 
@@ -15,14 +17,18 @@ internal static class Effects
     public static Wave No() => (Play(Pizzicato, 0.13, 0.6, "E3", "D#3") + Play(Marimba, 0.13, 0.4, "E3", "D#3")).LowPass(1800);
 
     public static Wave Coin() =>
-        (Play(Glass, 0.055, 0.5, "G6", "D7").LowPass(7000).Shaped(Decay(0.6)) + Play(Kalimba, 0.055, 0.3, "G5", "D6").Shaped(Decay(0.4))).InRoom(0.15, 0.4);
+        (Play(Glass, 0.055, 0.5, "G6", "D7").LowPass(7000).Shaped(Decay(0.6))
+            + Play(Kalimba, 0.055, 0.3, "G5", "D6").Shaped(Decay(0.4))).InRoom(0.15, 0.4);
 
-    public static Wave Land() => Wave.Tone(0.12, Slide(700, 1250, 0.05), Sine).Shaped(Decay(0.1)) + Glass(2637, 0).Shaped(Decay(0.3)) * 0.2;
+    public static Wave Land() =>
+        Wave.Tone(0.12, Slide(700, 1250, 0.05), Sine).Shaped(Decay(0.1)) + Glass(2637, 0).Shaped(Decay(0.3)) * 0.2;
 
-    public static Wave Reward() => (Play(Celesta, 0.075, 0.6, "C5", "E5", "G5", "C6", "E6") + Sparkle(0.7).After(0.25) * 0.25).InRoom(0.35);
+    public static Wave Reward() =>
+        (Play(Celesta, 0.075, 0.6, "C5", "E5", "G5", "C6", "E6") + Sparkle(0.7).After(0.25) * 0.25).InRoom(0.35);
 
     public static Wave Chest() => (Creak() * 0.5 + Thud(110) * 0.5 + (Whoosh(0.5, 400, 3200) * 0.3).After(0.2)
-        + Play(Celesta, 0.06, 0.5, "F4", "A4", "C5", "F5", "A5", "C6").After(0.35) + (Sparkle(1) * 0.3).After(0.6)).InRoom(0.35);
+        + Play(Celesta, 0.06, 0.5, "F4", "A4", "C5", "F5", "A5", "C6").After(0.35) + (Sparkle(1) * 0.3).After(0.6))
+        .InRoom(0.35);
 
     public static Wave Upgrade() => (Whoosh(0.5, 300, 3500) * 0.3 + Play(Kalimba, 0.06, 0.5, "C4", "G4", "C5", "E5", "G5")
         + Chord(Celesta, 0.1, 0.4, "C5", "G5", "C6").After(0.36) + (Sparkle(0.6) * 0.2).After(0.4)).InRoom(0.3);
@@ -31,26 +37,33 @@ internal static class Effects
         + Play(Celesta, 0.07, 0.35, "C5", "E5", "G5", "C6", "E6").After(0.24) + Kick(0, 0) * 0.7).InRoom(0.35);
 
     public static Wave Win() => (Chord(Horn, 0.3, 0.35, "C4", "F4", "A4") + Chord(Horn, 0.3, 0.35, "D4", "G4", "B4").After(0.36)
-        + Chord(Horn, 1.3, 0.42, "E4", "G4", "C5").After(0.72) + Play(Marimba, 0.09, 0.5, "C5", "F5", "A5", ".", "D5", "G5", "B5", ".", "C6")
-        + (Snare(0, 0) * 0.3).After(0.54) + (Kick(0, 0) * 0.8).After(0.72) + (Sparkle(1.2) * 0.25).After(0.8)).InRoom(0.4, 1.8);
+        + Chord(Horn, 1.3, 0.42, "E4", "G4", "C5").After(0.72)
+        + Play(Marimba, 0.09, 0.5, "C5", "F5", "A5", ".", "D5", "G5", "B5", ".", "C6")
+        + (Snare(0, 0) * 0.3).After(0.54) + (Kick(0, 0) * 0.8).After(0.72) + (Sparkle(1.2) * 0.25).After(0.8))
+        .InRoom(0.4, 1.8);
 
     public static Wave Lose() => (Play(Horn, 0.33, 0.5, "E4", "D4", "C4") + Chord(Horn, 1, 0.35, "A3", "C4", "E4").After(0.99)
         + Play(Marimba, 0.33, 0.4, "A4", "G4", "E4", "A3") + (Tom(70, 0) * 0.5).After(0.99)).LowPass(2200).InRoom(0.4, 1.8);
 
-    public static Wave Captured() => (Thud(130) * 0.5 + Chord(Marimba, 0.1, 0.4, "C5", "E5") + Chord(Marimba, 0.1, 0.45, "G5", "C6").After(0.1)
+    public static Wave Captured() =>
+        (Thud(130) * 0.5 + Chord(Marimba, 0.1, 0.4, "C5", "E5") + Chord(Marimba, 0.1, 0.45, "G5", "C6").After(0.1)
         + Chord(Horn, 0.18, 0.25, "C4", "G4").After(0.1)).InRoom(0.25, 0.7);
 
-    public static Wave Lost() => (Thud(95) * 0.6 + Chord(Marimba, 0.1, 0.45, "E4", "G4") + Chord(Marimba, 0.1, 0.45, "C4", "D#4").After(0.13)
+    public static Wave Lost() =>
+        (Thud(95) * 0.6 + Chord(Marimba, 0.1, 0.45, "E4", "G4") + Chord(Marimba, 0.1, 0.45, "C4", "D#4").After(0.13)
         + Chord(Horn, 0.22, 0.2, "C3", "D#3").After(0.13)).LowPass(2400).InRoom(0.25, 0.7);
 
     public static Wave Reinforced() => Play(Kalimba, 0.06, 0.5, "G4", "C5");
 
-    public static Wave Sent() => Whoosh(0.28, 350, 1500) * 0.5 + Play(Marimba, 0.065, 0.45, "C4", "G4", "C5") + Snare(0, 0) * 0.12;
+    public static Wave Sent() =>
+        Whoosh(0.28, 350, 1500) * 0.5 + Play(Marimba, 0.065, 0.45, "C4", "G4", "C5") + Snare(0, 0) * 0.12;
 
-    public static Wave Collected() => (Play(Kalimba, 0.05, 0.5, "E5", "A5", "C6") + Whoosh(0.25, 800, 3000) * 0.2).InRoom(0.2, 0.5);
+    public static Wave Collected() =>
+        (Play(Kalimba, 0.05, 0.5, "E5", "A5", "C6") + Whoosh(0.25, 800, 3000) * 0.2).InRoom(0.2, 0.5);
 
     public static Wave Shot() =>
-        Wave.Tone(0.22, Slide(420, 75, 0.12), Sine).Shaped(Decay(0.2)) + Wave.Noise(0.15).LowPass(Slide(3500, 400, 0.1)).Shaped(Decay(0.12)) * 0.7;
+        Wave.Tone(0.22, Slide(420, 75, 0.12), Sine).Shaped(Decay(0.2))
+            + Wave.Noise(0.15).LowPass(Slide(3500, 400, 0.1)).Shaped(Decay(0.12)) * 0.7;
 
     public static Wave Rocket() => Whoosh(0.7, 500, 1900) * 0.7 + Wave.Noise(0.7, 3).LowPass(500).Shaped(Decay(0.7)) * 0.6;
 
@@ -61,13 +74,15 @@ internal static class Effects
         + Wave.Noise(size, 2).LowPass(Slide(4200, 160, size * 0.6)).Shaped(Decay(size)) * 2.4
         + Crackle(size * 0.5, 70).After(0.05) * 0.5).Driven(1.5).InRoom(0.25, size);
 
-    public static Wave Freeze() => (Sparkle(0.6) * 0.5 + Whoosh(0.5, 4200, 1400) * 0.3 + Play(Glass, 0.05, 0.3, "E6", "B5", "G5")).InRoom(0.4);
+    public static Wave Freeze() =>
+        (Sparkle(0.6) * 0.5 + Whoosh(0.5, 4200, 1400) * 0.3 + Play(Glass, 0.05, 0.3, "E6", "B5", "G5")).InRoom(0.4);
 
     public static Wave Plane()
     {
         double FlybyEnvelope(double time) => Math.Exp(-Math.Pow((time - 1.1) / 0.5, 2));
         double Pitch(double time) => 150 - 34 * Math.Tanh((time - 1.1) * 3);
-        var engine = Wave.Tone(2.4, Pitch, Saw(150)).LowPass(900) * 0.4 + Wave.Noise(2.4).BandPass(time => Pitch(time) * 6, 1.2);
+        var engine = Wave.Tone(2.4, Pitch, Saw(150)).LowPass(900) * 0.4
+            + Wave.Noise(2.4).BandPass(time => Pitch(time) * 6, 1.2);
         var flight = engine.Shaped(FlybyEnvelope);
         return flight.Panned(-1).Shaped(time => 1 - time / 2.4) + flight.Panned(1).Shaped(time => time / 2.4);
     }
@@ -75,12 +90,15 @@ internal static class Effects
     public static Wave NoTarget() => (Wave.Tone(0.1, 660, Sine).Shaped(Swell(0.01, 0.06, 0.03))
         + Wave.Tone(0.16, 495, Sine).Shaped(Swell(0.01, 0.1, 0.05)).After(0.13)).LowPass(1500);
 
-    public static Wave BossComes() => (Chord(Horn, 1.1, 0.5, "A2", "E3", "A3") + (Chord(Horn, 0.9, 0.4, "A#2", "F3", "A#3")).After(1.2)
+    public static Wave BossComes() =>
+        (Chord(Horn, 1.1, 0.5, "A2", "E3", "A3") + (Chord(Horn, 0.9, 0.4, "A#2", "F3", "A#3")).After(1.2)
         + Tom(62, 0) + Tom(62, 0).After(0.6) + Tom(55, 0).After(1.2) + Explosion(1.2) * 0.25).InRoom(0.45, 2);
 
-    public static Wave Tank() => Loop(2, time => EnginePulses(time, 22, 74) + Wave.Noise(time, 3).BandPass(950, 2).Shaped(Tremolo(11, 0.2)));
+    public static Wave Tank() =>
+        Loop(2, time => EnginePulses(time, 22, 74) + Wave.Noise(time, 3).BandPass(950, 2).Shaped(Tremolo(11, 0.2)));
 
-    public static Wave Helicopter() => Loop(2, time => EnginePulses(time, 13, 96) + Wave.Noise(time, 3).BandPass(700, 0.7).Shaped(Tremolo(13, 0)) * 1.2);
+    public static Wave Helicopter() =>
+        Loop(2, time => EnginePulses(time, 13, 96) + Wave.Noise(time, 3).BandPass(700, 0.7).Shaped(Tremolo(13, 0)) * 1.2);
 
     public static Wave Hovercraft() => Loop(2, time => Wave.Noise(time, 3).BandPass(620, 0.9).Shaped(Tremolo(6, 0.8)) * 1.2
         + Wave.Tone(time, 87, Triangle) * 0.3 + Wave.Tone(time, 130.5, Triangle) * 0.16);
@@ -92,7 +110,8 @@ internal static class Effects
     public static Wave Fire() => Loop(4, time => Crackle(time, 22) + Wave.Noise(time, 9).BandPass(480, 0.6) * 0.06);
 
     private static Wave Play(Instrument instrument, double beat, double gain, params string[] notes) => notes
-        .Select((note, index) => note == "." ? new Wave(0) : (instrument(Score.Pitch(note), beat) * gain).After(index * beat))
+        .Select((note, index) =>
+            note == "." ? new Wave(0) : (instrument(Score.Pitch(note), beat) * gain).After(index * beat))
         .Aggregate((sum, next) => sum + next);
 
     private static Wave Chord(Instrument instrument, double seconds, double gain, params string[] notes) => notes
@@ -103,14 +122,17 @@ internal static class Effects
         Wave.Noise(seconds).BandPass(Slide(from, to, seconds), 1.6).Shaped(Swell(seconds * 0.4, 0, seconds * 0.6));
 
     private static Wave Thud(double hz) =>
-        Wave.Tone(0.3, Slide(hz * 1.8, hz, 0.05), Sine).Shaped(Decay(0.25)) + Wave.Noise(0.06, 4).LowPass(1200).Shaped(Decay(0.05)) * 0.6;
+        Wave.Tone(0.3, Slide(hz * 1.8, hz, 0.05), Sine).Shaped(Decay(0.25))
+            + Wave.Noise(0.06, 4).LowPass(1200).Shaped(Decay(0.05)) * 0.6;
 
     /// <summary>Randomly timed glass notes from the C major pentatonic scale.</summary>
     private static Wave Sparkle(double seconds) => Scatter(seconds, 16, (random, _) =>
-        Glass(Score.Pitch(new[] { "C6", "D6", "E6", "G6", "A6", "C7" }[random.Next(6)]), 0) * (0.2 + 0.5 * random.NextDouble()));
+        Glass(Score.Pitch(new[] { "C6", "D6", "E6", "G6", "A6", "C7" }[random.Next(6)]), 0)
+            * (0.2 + 0.5 * random.NextDouble()));
 
     private static Wave Crackle(double seconds, double perSecond) => Scatter(seconds, perSecond, (random, _) =>
-        Wave.Noise(0.02, random.Next()).BandPass(700 + 2200 * random.NextDouble(), 2).Shaped(Decay(0.015)) * (3 * Math.Pow(random.NextDouble(), 2)));
+        Wave.Noise(0.02, random.Next()).BandPass(700 + 2200 * random.NextDouble(), 2)
+            .Shaped(Decay(0.015)) * (3 * Math.Pow(random.NextDouble(), 2)));
 
     /// <summary>Creaking wood: short pulses of varying pitch.</summary>
     private static Wave Creak() => Scatter(0.3, 70, (random, progress) =>
@@ -121,12 +143,14 @@ internal static class Effects
         var random = new Random(4);
         var count = (int)(seconds * perSecond);
         return Enumerable.Range(0, count)
-            .Select(index => create(random, (double)index / count).Panned(random.NextDouble() - 0.5).After(random.NextDouble() * seconds))
+            .Select(index =>
+                create(random, (double)index / count).Panned(random.NextDouble() - 0.5).After(random.NextDouble() * seconds))
             .Aggregate((sum, next) => sum + next);
     }
 
     private static Wave EnginePulses(double seconds, double perSecond, double hz) =>
-        Wave.Tone(seconds, hz, phase => Triangle(phase) + 0.7 * Sine(phase * 2 % 1) + 0.5 * Sine(phase * 4 % 1) + 0.3 * Sine(phase * 7 % 1))
+        Wave.Tone(seconds, hz, phase =>
+            Triangle(phase) + 0.7 * Sine(phase * 2 % 1) + 0.5 * Sine(phase * 4 % 1) + 0.3 * Sine(phase * 7 % 1))
             .Shaped(Tremolo(perSecond, 0.15)).LowPass(1500);
 
     private static Func<double, double> Tremolo(double perSecond, double floor) =>

@@ -7,16 +7,20 @@ internal delegate Wave Instrument(double hz, double seconds);
 
 internal static class Instruments
 {
-    public static Wave Marimba(double hz, double seconds) => StruckBar(hz, 0.9, (1, 1, 1), (3.93, 0.4, 0.3), (9.3, 0.16, 0.12)) + Click(2600) * 0.5;
-    public static Wave Kalimba(double hz, double seconds) => StruckBar(hz, 1.5, (1, 1, 1), (2.01, 0.25, 0.5), (5.4, 0.22, 0.2), (8.9, 0.08, 0.1)) + Click(3200) * 0.3;
-    public static Wave Celesta(double hz, double seconds) => StruckBar(hz, 2.2, (1, 1, 1), (2, 0.4, 0.7), (4.02, 0.3, 0.4), (6.8, 0.12, 0.2));
+    public static Wave Marimba(double hz, double seconds) =>
+        StruckBar(hz, 0.9, (1, 1, 1), (3.93, 0.4, 0.3), (9.3, 0.16, 0.12)) + Click(2600) * 0.5;
+    public static Wave Kalimba(double hz, double seconds) =>
+        StruckBar(hz, 1.5, (1, 1, 1), (2.01, 0.25, 0.5), (5.4, 0.22, 0.2), (8.9, 0.08, 0.1)) + Click(3200) * 0.3;
+    public static Wave Celesta(double hz, double seconds) =>
+        StruckBar(hz, 2.2, (1, 1, 1), (2, 0.4, 0.7), (4.02, 0.3, 0.4), (6.8, 0.12, 0.2));
     public static Wave Glass(double hz, double seconds) => StruckBar(hz, 1.6, (1, 1, 1), (2.76, 0.4, 0.6), (5.4, 0.2, 0.35));
 
     public static Wave Pad(double hz, double seconds)
     {
         Wave Voice(double detune, double pan) => Wave.Tone(seconds + 1.4, hz * detune, Saw(hz)).Panned(pan);
         return (Voice(0.9965, -0.8) + Voice(1.0035, 0.8) + Wave.Tone(seconds + 1.4, hz, Triangle))
-            .LowPass(time => 1500 + 500 * Sine(time * 0.3 % 1)).Shaped(Swell(0.9, Math.Max(0, seconds - 0.9), 1.3)) * 0.4;
+            .LowPass(time => 1500 + 500 * Sine(time * 0.3 % 1))
+            .Shaped(Swell(0.9, Math.Max(0, seconds - 0.9), 1.3)) * 0.4;
     }
 
     public static Wave Pizzicato(double hz, double seconds) => Wave.Tone(0.6, hz, Saw(hz))
@@ -40,8 +44,10 @@ internal static class Instruments
     public static Wave Flute(double hz, double seconds)
     {
         double Vibrato(double time) => hz * (1 + 0.006 * Math.Min(1, time * 2.5) * Sine(time * 5.1 % 1));
-        var tone = Wave.Tone(seconds + 0.12, Vibrato, phase => Sine(phase) + 0.3 * Sine(phase * 2 % 1) + 0.16 * Sine(phase * 3 % 1) + 0.05 * Sine(phase * 5 % 1));
-        return (tone + Wave.Noise(seconds + 0.12, 5).BandPass(hz * 4, 2) * 0.15).Shaped(Swell(0.045, Math.Max(0, seconds - 0.08), 0.15));
+        var tone = Wave.Tone(seconds + 0.12, Vibrato, phase =>
+            Sine(phase) + 0.3 * Sine(phase * 2 % 1) + 0.16 * Sine(phase * 3 % 1) + 0.05 * Sine(phase * 5 % 1));
+        return (tone + Wave.Noise(seconds + 0.12, 5).BandPass(hz * 4, 2) * 0.15)
+            .Shaped(Swell(0.045, Math.Max(0, seconds - 0.08), 0.15));
     }
 
     public static Wave Bass(double hz, double seconds) =>
@@ -56,19 +62,23 @@ internal static class Instruments
         Wave.Tone(0.45, Slide(140, 46, 0.09), Sine).Shaped(Decay(0.45)) + Click(3000) * 0.6;
 
     public static Wave Snare(double hz, double seconds) =>
-        Wave.Noise(0.25, 2).BandPass(3400, 0.6).Shaped(Decay(0.2)) * 1.6 + Wave.Tone(0.2, Slide(230, 180, 0.04), Sine).Shaped(Decay(0.14)) * 0.5;
+        Wave.Noise(0.25, 2).BandPass(3400, 0.6).Shaped(Decay(0.2)) * 1.6
+            + Wave.Tone(0.2, Slide(230, 180, 0.04), Sine).Shaped(Decay(0.14)) * 0.5;
 
-    public static Wave Shaker(double hz, double seconds) => Wave.Noise(0.1, 3).BandPass(6200, 1.2).Shaped(Swell(0.018, 0, 0.06));
+    public static Wave Shaker(double hz, double seconds) =>
+        Wave.Noise(0.1, 3).BandPass(6200, 1.2).Shaped(Swell(0.018, 0, 0.06));
 
     public static Wave Block(double hz, double seconds) => StruckBar(1150, 0.12, (1, 1, 1), (1.51, 0.5, 0.8));
 
     public static Wave Tom(double hz, double seconds) =>
-        Wave.Tone(0.6, Slide(hz * 1.5, hz, 0.07), Sine).Shaped(Decay(0.5)) + Wave.Noise(0.08, 4).LowPass(900).Shaped(Decay(0.07)) * 0.5;
+        Wave.Tone(0.6, Slide(hz * 1.5, hz, 0.07), Sine).Shaped(Decay(0.5))
+            + Wave.Noise(0.08, 4).LowPass(900).Shaped(Decay(0.07)) * 0.5;
 
     /// <summary>A struck bar: decaying sine partials, with frequency, gain and length relative to the fundamental.</summary>
-    private static Wave StruckBar(double hz, double seconds, params (double Ratio, double Gain, double Length)[] partials) => partials
-        .Where(tone => hz * tone.Ratio < Wave.Rate * 0.4)
-        .Select(tone => Wave.Tone(seconds * tone.Length, hz * tone.Ratio, Sine).Shaped(Decay(seconds * tone.Length)) * tone.Gain)
+    private static Wave StruckBar(double hz, double seconds, params (double Ratio, double Gain, double Length)[] partials) =>
+        partials.Where(tone => hz * tone.Ratio < Wave.Rate * 0.4)
+        .Select(tone =>
+            Wave.Tone(seconds * tone.Length, hz * tone.Ratio, Sine).Shaped(Decay(seconds * tone.Length)) * tone.Gain)
         .Aggregate((sum, next) => sum + next);
 
     private static Wave Click(double hz) => Wave.Noise(0.02, 6).BandPass(hz, 1).Shaped(Decay(0.015));

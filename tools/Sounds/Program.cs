@@ -58,14 +58,16 @@ internal static class Program
             var file = Path.Combine(folder, sound.Name);
             WaveFile.Write(wave * gain, file + ".wav");
             Encode(file, isMusic);
-            Console.WriteLine($"{sound.Name,-22} {(double)wave.Length / Wave.Rate,6:F2} s  peak {20 * Math.Log10(WaveFile.Peak(wave) * gain),6:F1} dB"
+            Console.WriteLine($"{sound.Name,-22} {(double)wave.Length / Wave.Rate,6:F2} s"
+                + $"  peak {20 * Math.Log10(WaveFile.Peak(wave) * gain),6:F1} dB"
                 + $"  {new FileInfo(file + ".ogg").Length / 1024,4} KB");
         });
     }
 
     private static void Encode(string file, bool isMusic)
     {
-        string[] arguments = ["--quiet", "--serial", "1", "--quality", isMusic ? "2" : "3", file + ".wav", "--output", file + ".ogg"];
+        string[] arguments =
+            ["--quiet", "--serial", "1", "--quality", isMusic ? "2" : "3", file + ".wav", "--output", file + ".ogg"];
         using var encoder = Process.Start("oggenc", arguments);
         encoder.WaitForExit();
         if (encoder.ExitCode != 0) throw new InvalidOperationException($"oggenc failed to encode {file}.wav.");

@@ -37,7 +37,8 @@ internal sealed class Score
                 var velocity = gain * (step == 0 ? 1 : 0.82) * (0.92 + random.NextDouble() * 0.16);
                 var sample = (int)((start + random.NextDouble() * 0.006) * Wave.Rate);
                 foreach (var note in Notes(steps[step], chords[first + bar], octave))
-                    loop.Add(instrument(Pitch(note), heldSteps * SecondsPerBar / steps.Length).Panned(place), sample, velocity);
+                    loop.Add(instrument(Pitch(note), heldSteps * SecondsPerBar / steps.Length).Panned(place), sample,
+                        velocity);
             }
         }
         return this;

@@ -88,7 +88,8 @@ internal sealed class Wave(int length)
     {
         const double inaudible = 0.0015, fade = 0.02;
         var limit = inaudible * Left.Concat(Right).Max(Math.Abs);
-        var end = Math.Max(Array.FindLastIndex(Left, sample => Math.Abs(sample) > limit), Array.FindLastIndex(Right, sample => Math.Abs(sample) > limit));
+        var end = Math.Max(Array.FindLastIndex(Left, sample => Math.Abs(sample) > limit),
+            Array.FindLastIndex(Right, sample => Math.Abs(sample) > limit));
         if (Length - end < fade * Rate) return this;
         var trimmed = new Wave(end + 1);
         Array.Copy(Left, trimmed.Left, trimmed.Length);

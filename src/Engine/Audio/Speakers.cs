@@ -37,8 +37,9 @@ internal sealed unsafe class Speakers : IDisposable
     private static void SuppressAlsaErrors()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
-        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setErrorHandler)) return;
-        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)setErrorHandler)(&IgnoreError);
+        if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var address)) return;
+        var setHandler = (delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)address;
+        setHandler(&IgnoreError);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -53,7 +54,8 @@ internal sealed unsafe class Speakers : IDisposable
         if (!Raylib.IsAudioDeviceReady()) return;
         stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamVolume(stream, 1 / CenterPanGain);
-        Raylib.SetAudioStreamCallback(stream, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(callback));
+        Raylib.SetAudioStreamCallback(stream,
+            (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(callback));
         Raylib.PlayAudioStream(stream);
     }
 }

@@ -64,7 +64,8 @@ public class Body : Tangible
     {
         isInterpolated = Pose == current && previous != current;
         if (isInterpolated)
-            Pose = (Vector3.Lerp(previous.Position, current.Position, fraction), Quaternion.Slerp(previous.Rotation, current.Rotation, fraction));
+            Pose = (Vector3.Lerp(previous.Position, current.Position, fraction),
+                Quaternion.Slerp(previous.Rotation, current.Rotation, fraction));
     }
 
     internal void Hide()

@@ -79,7 +79,8 @@ public sealed class Debris : Body
 
     private Quaternion ApplySpin(Quaternion rotation) => angularVelocity == Vector3.Zero
         ? rotation
-        : Quaternion.CreateFromAxisAngle(Vector3.Normalize(angularVelocity), angularVelocity.Length() * GameTime.Delta) * rotation;
+        : Quaternion.CreateFromAxisAngle(Vector3.Normalize(angularVelocity), angularVelocity.Length() * GameTime.Delta)
+            * rotation;
 
     private float HalfHeight(Quaternion rotation) => Vector3.Dot(Vector3.Abs(LocalUp(rotation)), Size) / 2;
 

@@ -11,7 +11,8 @@ internal sealed class GroundSquares
     private const float CellSize = 2;
     private const int CellsPerSide = 32;
 
-    private readonly List<Collider>[] cells = [.. Enumerable.Range(0, CellsPerSide * CellsPerSide).Select(_ => new List<Collider>())];
+    private readonly List<Collider>[] cells =
+        [.. Enumerable.Range(0, CellsPerSide * CellsPerSide).Select(_ => new List<Collider>())];
     private long queryId;
 
     /// <summary>Inserts a collider, or updates its cells after it moved.</summary>
@@ -49,7 +50,8 @@ internal sealed class GroundSquares
                 }
     }
 
-    private List<Collider> CellAt(in Area range, int x, int z) => cells[(range.X + x) % CellsPerSide * CellsPerSide + (range.Z + z) % CellsPerSide];
+    private List<Collider> CellAt(in Area range, int x, int z) =>
+        cells[(range.X + x) % CellsPerSide * CellsPerSide + (range.Z + z) % CellsPerSide];
 
     private static Area CoveredCells(in Bounds bounds)
     {

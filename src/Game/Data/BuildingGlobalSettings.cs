@@ -5,7 +5,8 @@ namespace Skirmish.Data;
 /// <summary>Buildings gain <see cref="GrowthValue"/> power every <see cref="GrowthTimer"/> seconds.</summary>
 public sealed class BuildingGlobalSettings
 {
-    public static BuildingGlobalSettings Current => Host.Current.Assets.Get<BuildingGlobalSettings>("Settings/BuildingGlobalSettings.asset");
+    public static BuildingGlobalSettings Current =>
+        Host.Current.Assets.Get<BuildingGlobalSettings>("Settings/BuildingGlobalSettings.asset");
 
     [JsonProperty("growthTimer")] public float GrowthTimer { get; private set; } = 1;
     [JsonProperty("growthValue")] public int GrowthValue { get; private set; } = 1;

@@ -98,7 +98,8 @@ public sealed class MapBehaviour : Component, IDisposable
         for (var height = MaxHeight; height >= WaterHeight; height--)
         {
             var point = ray.AtHeight(height * CoreConstants.HEIGHT_OFFSET_Y);
-            if (tiles.TryGetValue(point.ToHex(), out var tile) && Math.Max(tile.HexPosition.Height, WaterHeight) >= height) return point;
+            if (tiles.TryGetValue(point.ToHex(), out var tile) && Math.Max(tile.HexPosition.Height, WaterHeight) >= height)
+                return point;
         }
         return null;
     }

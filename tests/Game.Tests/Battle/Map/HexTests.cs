@@ -25,7 +25,8 @@ public sealed class HexTests
     {
         var center = new Hex(2, 3).ToVector(false);
         var angles = new Hex(2, 3).Neighbours().Select(next => next.ToVector(false) - center)
-            .Select(offset => (Math.Round(offset.Length(), 3), Math.Round(MathF.Atan2(-offset.Z, offset.X) * 180 / MathF.PI + 360) % 360));
+            .Select(offset =>
+                (Math.Round(offset.Length(), 3), Math.Round(MathF.Atan2(-offset.Z, offset.X) * 180 / MathF.PI + 360) % 360));
         Assert.Equal([(1.732, 0), (1.732, 60), (1.732, 120), (1.732, 180), (1.732, 240), (1.732, 300)], angles);
     }
 

@@ -33,7 +33,8 @@ public sealed class LevelTests : GameTest
              "upb":[{"id":"Power","h":{"Q":0,"R":0,"S":0},"pbv":2,"op":1}],"tad":[{"key":"dance"}]}
             """)!;
         Assert.Equal([(null, 2), (new Hex(1, 0), 0)], level.Tiles.Select(tile => (tile.TileLockerHex, tile.Hex.Height)));
-        Assert.Equal(new UnitPowerBonusData("Power", default, 0, 2, Operations.Multiplication), level.UnitPowerBonusData.Single());
+        Assert.Equal(new UnitPowerBonusData("Power", default, 0, 2, Operations.Multiplication),
+            level.UnitPowerBonusData.Single());
         Assert.Empty(level.Buildings);
         Assert.Empty(level.Obstacles);
         Assert.Null(level.TutorialActionData.Single());
@@ -89,7 +90,8 @@ public sealed class LevelTests : GameTest
     [InlineData("A . N", null)]
     [InlineData("N . N", "isle: The player has no building.")]
     [InlineData("A . C", "isle(7,5): hex 2:0:-2: Unknown entity id \"Castle\".")]
-    [InlineData("A . X", "isle(7,5): hex 2:0:-2: Unknown owner \"nobody\". Valid owners: player, red, violet, orange, teal, neutral.")]
+    [InlineData("A . X",
+        "isle(7,5): hex 2:0:-2: Unknown owner \"nobody\". Valid owners: player, red, violet, orange, teal, neutral.")]
     [InlineData("A ==", "isle(7,1): hex 0:0:0: The Bridge needs a tile at both of its ends.")]
     [InlineData("A ==1", "isle(7,1): hex 0:0:0: The Bridge needs both ends at the same height.")]
     [InlineData("A . - .", "isle(7,5): hex 2:0:-2: The Ramp needs an adjacent tile that is one level higher.")]

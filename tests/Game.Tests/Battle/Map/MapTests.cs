@@ -104,7 +104,8 @@ public sealed class MapTests : BattlefieldTest
     {
         Open(Island);
         var mine = Host.Scenes.Find<MineObstacle>()!;
-        var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab").With(new SphereCollider { Radius = 0.3f });
+        var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab")
+            .With(new SphereCollider { Radius = 0.3f });
         var losses = new List<int>();
         barricade.Subscribe(loss => losses.Add(loss.Value));
         barricade.Initialize(mine.CurrentTile!, new DamageableObstacleData("Barricade", default, StartPower: 8, Angle: 30));

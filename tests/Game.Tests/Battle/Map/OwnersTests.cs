@@ -37,7 +37,8 @@ public sealed class OwnersTests : BattlefieldTest
                 new BuildingOwnerChangedEventData("teal", "teal", "Factory", "Helicopter"),
             ],
             events);
-        Assert.Equal(["player 2", "red 0", "neutral 0", "teal 1"], owners.Owners.Select(entry => $"{entry.Key} {entry.Value.Count}"));
+        Assert.Equal(["player 2", "red 0", "neutral 0", "teal 1"],
+            owners.Owners.Select(entry => $"{entry.Key} {entry.Value.Count}"));
     }
 
     [Theory]

@@ -50,7 +50,8 @@ public sealed class PassabilityTests : GameTest
     [InlineData("neutral", null, false, true)]
     [InlineData("", null, false, false)]
     [InlineData("", "red", true, true)]
-    public void Squads_pass_only_through_own_buildings_and_their_target(string owner, string? targetOwner, bool isTarget, bool isPassable)
+    public void Squads_pass_only_through_own_buildings_and_their_target(
+        string owner, string? targetOwner, bool isTarget, bool isPassable)
     {
         var rule = new CompositePassable(new OwnerBuildingPassable { Type = PassableType.Air }, new EmptyPassable());
         var entity = targetOwner == null ? null : new FakeTarget(targetOwner);

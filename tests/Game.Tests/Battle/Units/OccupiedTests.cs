@@ -131,8 +131,8 @@ public sealed class OccupiedTests : GameTest
         var building = Host.Assets.Instantiate<OccupiedComponent>("Map/TankFactory.prefab");
         building.Initialize(owner);
         building.Initialize(power);
-        building.Subscribe<DamageData>(loss =>
-            Told.Add(FormattableString.Invariant($"{building.Owner} {loss.Value} {loss.Damage.GetType().Name} {loss.Damage.Value}")));
+        building.Subscribe<DamageData>(loss => Told.Add(FormattableString.Invariant(
+            $"{building.Owner} {loss.Value} {loss.Damage.GetType().Name} {loss.Damage.Value}")));
         building.Subscribe<Owner>(newOwner => Told.Add($"now {newOwner}"));
         return building;
     }

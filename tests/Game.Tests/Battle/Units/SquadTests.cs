@@ -57,7 +57,9 @@ public sealed class SquadTests : GameTest
             squad.TakeDamage(new ConcreteDamage(5));
             squad.TakeDamage(new MissDamage());
         }
-        Assert.Equal(["+3", "-5 ConcreteDamage", "killed", "0 MissDamage", "killed", "+3", "-5 ConcreteDamage", "killed", "0 MissDamage"], Told);
+        Assert.Equal(
+            ["+3", "-5 ConcreteDamage", "killed", "0 MissDamage", "killed", "+3", "-5 ConcreteDamage", "killed", "0 MissDamage"],
+            Told);
     }
 
     [Fact]
@@ -67,8 +69,8 @@ public sealed class SquadTests : GameTest
         IDamageReceiver[] receivers = [fire, new AnyDamageReceiver(buffs.Activated.OfType<IAbsorptionDamage>())];
         buffs.ActivateEffect(new ShieldBuff(2));
         RecordEvents(squad);
-        foreach (IDamage damage in new IDamage[]
-            { new ConcreteDamage(4), new MissDamage(), new BurningDamage(1, 1, 1.5f), new ConcreteDamage(4), new ConcreteDamage(4) })
+        var hit = new ConcreteDamage(4);
+        foreach (var damage in new IDamage[] { hit, new MissDamage(), new BurningDamage(1, 1, 1.5f), hit, hit })
             receivers.First(receiver => receiver.IsApply(damage)).TakeDamage(squad, damage, null!);
         Host.Step(61);
         Assert.Equal(["0 BlockDamage", "0 MissDamage", "0 BlockDamage", "-4 ConcreteDamage", "-1 BurningConcreteDamage"], Told);
@@ -122,7 +124,8 @@ public sealed class SquadTests : GameTest
         buffs.Dispose();
         buffs.Dispose();
         Host.Step();
-        Assert.Equal(["second on", "third disposed", "second disposed", "second off", "without second", "third off", "without third"], Told);
+        Assert.Equal(
+            ["second on", "third disposed", "second disposed", "second off", "without second", "third off", "without third"], Told);
     }
 
     [Fact]
@@ -157,7 +160,8 @@ public sealed class SquadTests : GameTest
         unit.SetActive(true);
         squad = InitializeSquad();
         Host.Step(60);
-        Assert.Equal((restPosition, 1, true), (turret.Transform.LocalPosition, turret.Look.Dissolve, unit.IsActive && label.IsActive));
+        Assert.Equal((restPosition, 1, true),
+            (turret.Transform.LocalPosition, turret.Look.Dissolve, unit.IsActive && label.IsActive));
 
         squad.TakeDamage(new ConcreteDamage(3));
         Host.Step(61);
@@ -166,7 +170,8 @@ public sealed class SquadTests : GameTest
         Squad InitializeSquad()
         {
             var newSquad = new Squad(3);
-            power.Initialize(newSquad, new EffectsContainer<IBuff>(), Observable.Never<StartReceiveDamage>(), Observable.Never<CompleteReceiveDamage>());
+            power.Initialize(newSquad, new EffectsContainer<IBuff>(), Observable.Never<StartReceiveDamage>(),
+                Observable.Never<CompleteReceiveDamage>());
             return newSquad;
         }
     }
@@ -176,7 +181,8 @@ public sealed class SquadTests : GameTest
     {
         var effects = Host.Assets.Instantiate<DamageEffects>("Units/Tank/Tank.prefab");
         var initialParticles = effects.Object.FindAll<Particles>().Count;
-        IDamage[] hits = [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
+        IDamage[] hits =
+            [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
         foreach (var hit in hits) effects.ApplyEffect(hit);
         Assert.Equal((3, 1, 1), VisualState());
         effects.DisableEffect(hits[0]);

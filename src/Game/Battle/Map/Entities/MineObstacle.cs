@@ -23,7 +23,8 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
 
     private void OnContact(Collider other)
     {
-        if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER || !trigger.Bounds.Contains(other.Transform.Position)) return;
+        if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER
+            || !trigger.Bounds.Contains(other.Transform.Position)) return;
         if (other.Object.FindAbove<IDamageable>() is not { } target) return;
         body.SetActive(false);
         explosionKey.Play();

@@ -134,6 +134,7 @@ public sealed class Pathfinding : IPathFactory
     {
         var (position, nextPosition) = (HexPositionToVector(hex), HexPositionToVector(next));
         points.Add(position);
-        if (hex.Height != next.Height) points.Add(((position + nextPosition) / 2) with { Y = Math.Max(position.Y, nextPosition.Y) });
+        if (hex.Height != next.Height)
+            points.Add(((position + nextPosition) / 2) with { Y = Math.Max(position.Y, nextPosition.Y) });
     }
 }

@@ -19,7 +19,8 @@ public sealed class PowerComponent : Component, IDisposable
     public bool CanTakeDamage { get; set; } = true;
 
     public void Initialize(
-        ISquad squad, EffectsContainer<IBuff> buffs, IObservable<StartReceiveDamage> starts, IObservable<CompleteReceiveDamage> ends)
+        ISquad squad, EffectsContainer<IBuff> buffs,
+        IObservable<StartReceiveDamage> starts, IObservable<CompleteReceiveDamage> ends)
     {
         compositeDisposable.Dispose();
         compositeDisposable = new CompositeDisposable(powerView, damageEffects).UntilDisabled(this);

@@ -30,7 +30,8 @@ public sealed class KilledPowerView : PowerView, IDisposable
         destroyAudio.Play();
         killParticlePrefab.Instantiate().Transform.Position = center;
         foreach (var mesh in dissolveMeshes)
-            Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).After(destroyDelay * 0.3f).UntilDisabled(this);
+            Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).After(destroyDelay * 0.3f)
+                .UntilDisabled(this);
         SetAliveVisuals(false);
 
         // Cancelled if the object is pooled and reused before the delay ends.
