@@ -125,7 +125,8 @@ public sealed class SquadTests : GameTest
         buffs.Dispose();
         Host.Step();
         Assert.Equal(
-            ["second on", "third disposed", "second disposed", "second off", "without second", "third off", "without third"], Told);
+            ["second on", "third disposed", "second disposed", "second off", "without second", "third off", "without third"],
+            Told);
     }
 
     [Fact]
