@@ -16,11 +16,11 @@ internal sealed unsafe class EffectPainter : IDisposable
         OpenGl.Blend(BlendMode.AlphaPremultiply);
         Load(effects.Corners);
         program.Use();
-        program.Set("toClip", eye.ToClip);
-        program.Set("eye", eye.Position);
-        program.Set("haze", around.Haze);
+        program.Set("viewProjection", eye.ToClip);
+        program.Set("cameraPosition", eye.Position);
+        program.Set("hazeColor", around.Haze);
         program.Set("hazeRange", around.HazeRange(eye));
-        program.Set("picture", 0);
+        program.Set("spriteTexture", 0);
 
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();

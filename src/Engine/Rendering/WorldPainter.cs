@@ -46,8 +46,8 @@ internal sealed class WorldPainter : IDisposable
         var hasWater = film.IsEmpty && around.Water.A > 0;
         film.Continue();
         Light(models, eye, around, time);
-        models.Set("shade", around.Shade);
-        models.Set("nearer", Vector3.Zero);
+        models.Set("occlusionColor", around.Shade);
+        models.Set("depthOffset", Vector3.Zero);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
         if (seen.HasOutlines) PaintOutlined(eye, seen, film.Aspect);
         if (hasWater) PaintWater(eye, around, time);
@@ -87,7 +87,7 @@ internal sealed class WorldPainter : IDisposable
         shadowMap.Aim(eye, around.SunDirection);
         shadowMap.Bind();
         shadows.Use();
-        shadows.Set("toClip", shadowMap.ToClip);
+        shadows.Set("viewProjection", shadowMap.ToClip);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
     }
 
@@ -98,14 +98,14 @@ internal sealed class WorldPainter : IDisposable
         // Only the far side of the grown shape shows.
         Rlgl.SetCullFace(CullFront);
         outlines.Use();
-        outlines.Set("toClip", eye.ToClip);
-        outlines.Set("nearer", nearer);
-        outlines.Set("thickness", new Vector2(1 / aspect, 1) * OutlineWidth);
+        outlines.Set("viewProjection", eye.ToClip);
+        outlines.Set("depthOffset", nearer);
+        outlines.Set("outlineWidth", new Vector2(1 / aspect, 1) * OutlineWidth);
         DrawOutlined(seen);
 
         Rlgl.SetCullFace(CullBack);
         models.Use();
-        models.Set("nearer", nearer);
+        models.Set("depthOffset", nearer);
         DrawOutlined(seen);
     }
 
@@ -118,10 +118,10 @@ internal sealed class WorldPainter : IDisposable
     private void PaintWater(in Eye eye, Surroundings around, float time)
     {
         Light(water, eye, around, time);
-        water.Set("water", Linear(around.Water));
-        water.Set("shallows", Linear(around.Shallows));
-        water.Set("beach", Linear(around.Beach));
-        water.Set("middle", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
+        water.Set("waterColor", Linear(around.Water));
+        water.Set("shallowsColor", Linear(around.Shallows));
+        water.Set("beachColor", Linear(around.Beach));
+        water.Set("center", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
         Rlgl.EnableVertexArray(noCorners);
         Rlgl.DrawVertexArray(0, 6);
     }
@@ -131,23 +131,23 @@ internal sealed class WorldPainter : IDisposable
         shadowMap!.Read(ShadowSlot);
         reliefs.Of(around.Relief).Read(ReliefSlot);
         program.Use();
-        program.Set("relief", ReliefSlot);
-        program.Set("reliefArea", new Vector3(around.Relief.Corner, Relief.Size));
-        program.Set("toClip", eye.ToClip);
-        program.Set("eye", eye.Position);
+        program.Set("reliefMap", ReliefSlot);
+        program.Set("reliefBounds", new Vector3(around.Relief.Corner, Relief.Size));
+        program.Set("viewProjection", eye.ToClip);
+        program.Set("cameraPosition", eye.Position);
         program.Set("time", time);
-        program.Set("towardsSun", Vector3.Normalize(around.SunDirection));
+        program.Set("sunDirection", Vector3.Normalize(around.SunDirection));
         program.Set("isStudio", around.IsStudio ? 1 : 0);
-        program.Set("sun", around.Sun);
-        program.Set("sky", around.Sky);
-        program.Set("ground", around.Ground);
-        program.Set("haze", around.Haze);
+        program.Set("sunColor", around.Sun);
+        program.Set("skyColor", around.Sky);
+        program.Set("groundColor", around.Ground);
+        program.Set("hazeColor", around.Haze);
         program.Set("hazeRange", around.HazeRange(eye));
-        program.Set("toShadow", shadowMap.ToClip);
-        program.Set("shadowPixel", shadowMap.PixelSize);
+        program.Set("shadowMatrix", shadowMap.ToClip);
+        program.Set("shadowTexelSize", shadowMap.PixelSize);
         // A small map has large pixels, which are soft enough.
-        program.Set("softness", shadowMap.Size > 1024 ? 1 : 0);
-        program.Set("shadows", ShadowSlot);
+        program.Set("pcfRadius", shadowMap.Size > 1024 ? 1 : 0);
+        program.Set("shadowMap", ShadowSlot);
     }
 
     private static Vector3 Linear(Color color) =>

@@ -1,51 +1,51 @@
-in vec4 ink;
-in vec2 spot;
+in vec4 effectColor;
+in vec2 quadCoord;
 in vec2 pattern;
 flat in int shape;
 out vec4 color;
 
-uniform sampler2D picture;
+uniform sampler2D spriteTexture;
 
-// 1 within the border at 1, and smooth over the pixel where the border lies.
+// Antialiased step: 1 for a distance below 1, and 0 above it.
 float inside(float distance)
 {
     return 1.0 - smoothstep(1.0 - fwidth(distance) * 1.5, 1.0, distance);
 }
 
-// How much of a shape covers this spot of it.
-float cover()
+// Alpha of the shape at this fragment. The shape numbers are the values of EffectShape.
+float coverage()
 {
-    float away = length(spot);
-    if (shape == 1) return inside(away);
-    if (shape == 2) return pow(max(1.0 - away * away, 0.0), 1.5);
-    if (shape == 3) return inside(away) * smoothstep(0.55, 0.85, away);
-    if (shape == 4) return inside(sqrt(abs(spot.x)) + sqrt(abs(spot.y)));
-    return shape == 5 ? inside(abs(spot.y)) : 1.0;
+    float radius = length(quadCoord);
+    if (shape == 1) return inside(radius);
+    if (shape == 2) return pow(max(1.0 - radius * radius, 0.0), 1.5);
+    if (shape == 3) return inside(radius) * smoothstep(0.55, 0.85, radius);
+    if (shape == 4) return inside(sqrt(abs(quadCoord.x)) + sqrt(abs(quadCoord.y)));
+    return shape == 5 ? inside(abs(quadCoord.y)) : 1.0;
 }
 
-// Where along the way of filling this spot lies, from 0 to 1.
-float filledAt()
+// The fill amount, from 0 to 1, at which this fragment becomes visible.
+float fillPosition()
 {
-    int way = int(pattern.y);
-    if (way == 1) return 0.5 - spot.x * 0.5;
-    if (way == 2) return 0.5 + spot.y * 0.5;
-    if (way == 3) return 0.5 - spot.y * 0.5;
-    if (way == 4) return fract(atan(spot.x, spot.y) / 6.2831853);
-    if (way == 5) return fract(-atan(spot.x, spot.y) / 6.2831853);
-    return 0.5 + spot.x * 0.5;
+    int fillMode = int(pattern.y);
+    if (fillMode == 1) return 0.5 - quadCoord.x * 0.5;
+    if (fillMode == 2) return 0.5 + quadCoord.y * 0.5;
+    if (fillMode == 3) return 0.5 - quadCoord.y * 0.5;
+    if (fillMode == 4) return fract(atan(quadCoord.x, quadCoord.y) / 6.2831853);
+    if (fillMode == 5) return fract(-atan(quadCoord.x, quadCoord.y) / 6.2831853);
+    return 0.5 + quadCoord.x * 0.5;
 }
 
 void main()
 {
-    color = vec4(ink.rgb * ink.a, ink.a);
+    color = vec4(effectColor.rgb * effectColor.a, effectColor.a);
     if (shape == 6)
     {
-        color *= texture(picture, vec2(0.5 + spot.x * 0.5, 0.5 - spot.y * 0.5));
-        if (filledAt() > pattern.x) color = vec4(0.0);
+        color *= texture(spriteTexture, vec2(0.5 + quadCoord.x * 0.5, 0.5 - quadCoord.y * 0.5));
+        if (fillPosition() > pattern.x) color = vec4(0.0);
     }
     else
     {
-        color *= cover();
+        color *= coverage();
         color.a *= 1.0 - pattern.x;
     }
 }

@@ -1,25 +1,25 @@
-layout(location = 0) in vec3 corner;
-layout(location = 1) in vec4 paint;
-layout(location = 2) in vec2 place;
-layout(location = 3) in vec2 details;
-layout(location = 4) in float kind;
+layout(location = 0) in vec3 vertexPosition;
+layout(location = 1) in vec4 vertexColor;
+layout(location = 2) in vec2 vertexQuadCoord;
+layout(location = 3) in vec2 vertexPattern;
+layout(location = 4) in float vertexShape;
 
-out vec4 ink;
-out vec2 spot;
+out vec4 effectColor;
+out vec2 quadCoord;
 out vec2 pattern;
 flat out int shape;
 
-uniform mat4 toClip;
-uniform vec3 eye;
-uniform vec3 haze;
+uniform mat4 viewProjection;
+uniform vec3 cameraPosition;
+uniform vec3 hazeColor;
 uniform vec2 hazeRange;
 
 void main()
 {
-    float clear = exp(min(hazeRange.x - distance(eye, corner), 0.0) / hazeRange.y);
-    ink = vec4(mix(haze, paint.rgb, clear), paint.a);
-    spot = place;
-    pattern = details;
-    shape = int(kind);
-    gl_Position = toClip * vec4(corner, 1.0);
+    float visibility = exp(min(hazeRange.x - distance(cameraPosition, vertexPosition), 0.0) / hazeRange.y);
+    effectColor = vec4(mix(hazeColor, vertexColor.rgb, visibility), vertexColor.a);
+    quadCoord = vertexQuadCoord;
+    pattern = vertexPattern;
+    shape = int(vertexShape);
+    gl_Position = viewProjection * vec4(vertexPosition, 1.0);
 }

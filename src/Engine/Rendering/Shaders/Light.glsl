@@ -1,53 +1,53 @@
-uniform vec3 eye;
-uniform vec3 towardsSun;
-uniform vec3 sun;
-uniform vec3 sky;
-uniform vec3 ground;
-uniform vec3 haze;
-uniform vec2 hazeRange; // Its beginning, and its depth.
+uniform vec3 cameraPosition;
+uniform vec3 sunDirection;
+uniform vec3 sunColor;
+uniform vec3 skyColor;
+uniform vec3 groundColor;
+uniform vec3 hazeColor;
+uniform vec2 hazeRange; // Start distance and falloff distance.
 uniform int isStudio; // 1 for portraits: filmic tone mapping and no terrain shading.
-uniform mat4 toShadow;
-uniform float shadowPixel; // Its size in the world.
-uniform int softness; // How many pixels of the map around a place soften its shadow.
-uniform sampler2DShadow shadows;
-uniform sampler2D relief;
-uniform vec3 reliefArea; // Its corner, and its size.
+uniform mat4 shadowMatrix;
+uniform float shadowTexelSize; // In world units.
+uniform int pcfRadius; // Radius of the shadow filter, in texels.
+uniform sampler2DShadow shadowMap;
+uniform sampler2D reliefMap;
+uniform vec3 reliefBounds; // Minimum world x and z, and side length.
 
-// The distance to the shore, the height that shade reaches up to, and two kinds of noise.
-vec4 landAt(vec2 place)
+// r: distance to the shore, g: top height of ambient occlusion, b: fine noise, a: coarse noise.
+vec4 sampleRelief(vec2 worldPosition)
 {
-    return texture(relief, clamp((place - reliefArea.xy) / reliefArea.z, 0.002, 0.998));
+    return texture(reliefMap, clamp((worldPosition - reliefBounds.xy) / reliefBounds.z, 0.002, 0.998));
 }
 
-// 1 in the sun, 0 in the shadow; what the shadow map does not reach lies in the sun.
-float sunshine(vec3 place, vec3 normal)
+// 1 is fully lit, 0 fully shadowed. Points outside the shadow map are lit.
+float shadowFactor(vec3 worldPosition, vec3 normal)
 {
-    vec4 at = toShadow * vec4(place + normal * shadowPixel * (1.0 + 1.8 * float(softness)), 1.0);
-    vec3 point = at.xyz * 0.5 + 0.5;
+    vec4 shadowClip = shadowMatrix * vec4(worldPosition + normal * shadowTexelSize * (1.0 + 1.8 * float(pcfRadius)), 1.0);
+    vec3 point = shadowClip.xyz * 0.5 + 0.5;
     if (any(lessThan(point.xy, vec2(0.002))) || any(greaterThan(point.xy, vec2(0.998)))) return 1.0;
-    vec2 pixel = 1.5 / vec2(textureSize(shadows, 0));
+    vec2 texel = 1.5 / vec2(textureSize(shadowMap, 0));
     float light = 0.0;
-    for (int x = -softness; x <= softness; x++)
-        for (int y = -softness; y <= softness; y++)
-            light += texture(shadows, vec3(point.xy + vec2(x, y) * pixel, point.z));
-    return light / float((2 * softness + 1) * (2 * softness + 1));
+    for (int x = -pcfRadius; x <= pcfRadius; x++)
+        for (int y = -pcfRadius; y <= pcfRadius; y++)
+            light += texture(shadowMap, vec3(point.xy + vec2(x, y) * texel, point.z));
+    return light / float((2 * pcfRadius + 1) * (2 * pcfRadius + 1));
 }
 
-// What reaches the eye of a face of that colour, as the screen shows it.
-vec3 seen(vec3 face, vec3 glow, vec3 place, vec3 normal)
+// Applies lighting, tone mapping, gamma and haze to a linear colour.
+vec3 applyLighting(vec3 albedo, vec3 emission, vec3 worldPosition, vec3 normal)
 {
-    vec3 way = eye - place;
-    float distance = length(way);
-    float slope = max(dot(normal, towardsSun), 0.0);
-    vec3 light = mix(ground, sky, normal.y * 0.5 + 0.5);
-    if (slope > 0.0) light += sun * slope * sunshine(place, normal);
-    light += sky * 0.35 * pow(1.0 - max(dot(normal, way / distance), 0.0), 3.0);
+    vec3 toCamera = cameraPosition - worldPosition;
+    float distance = length(toCamera);
+    float diffuse = max(dot(normal, sunDirection), 0.0);
+    vec3 light = mix(groundColor, skyColor, normal.y * 0.5 + 0.5);
+    if (diffuse > 0.0) light += sunColor * diffuse * shadowFactor(worldPosition, normal);
+    light += skyColor * 0.35 * pow(1.0 - max(dot(normal, toCamera / distance), 0.0), 3.0);
 
-    vec3 color = face * light + glow;
-    // Only the brightest colours are held back, and those keep their hue.
+    vec3 color = albedo * light + emission;
+    // The tone curve is linear up to 0.85 and preserves hue above it.
     float peak = max(color.r, max(color.g, color.b));
     if (isStudio == 1) color = color * (2.51 * color + 0.03) / (color * (2.43 * color + 0.59) + 0.14);
     else if (peak > 0.85) color = mix(color * (1.0 - 0.0225 / (peak - 0.7)) / peak, vec3(1.0), smoothstep(1.2, 3.0, peak));
     color = pow(clamp(color, 0.0, 1.0), vec3(1.0 / 2.2));
-    return mix(haze, color, exp(min(hazeRange.x - distance, 0.0) / hazeRange.y));
+    return mix(hazeColor, color, exp(min(hazeRange.x - distance, 0.0) / hazeRange.y));
 }

@@ -1,12 +1,12 @@
-in vec3 place;
-in vec3 local;
-flat in vec3 face;
-flat in vec3 upright;
-flat in vec4 changes;
+in vec3 worldPosition;
+in vec3 localPosition;
+flat in vec3 albedo;
+flat in vec3 worldNormal;
+flat in vec4 effectAmounts;
 out vec4 color;
 
 uniform float time;
-uniform vec3 shade;
+uniform vec3 occlusionColor;
 
 float noise(vec3 cell)
 {
@@ -15,33 +15,33 @@ float noise(vec3 cell)
 
 void main()
 {
-    vec3 shown = face;
-    vec3 glow = vec3(0.0);
+    vec3 surfaceColor = albedo;
+    vec3 emission = vec3(0.0);
 
-    float dissolve = changes.x;
+    float dissolve = effectAmounts.x;
     if (dissolve < 1.0)
     {
-        float grain = noise(floor(local * 16.0));
+        float grain = noise(floor(localPosition * 16.0));
         if (grain >= dissolve) discard;
-        if (grain > dissolve - 0.15) glow += vec3(2.2, 0.8, 0.15);
+        if (grain > dissolve - 0.15) emission += vec3(2.2, 0.8, 0.15);
     }
-    float burning = changes.y;
+    float burning = effectAmounts.y;
     if (burning > 0.0)
     {
-        float flame = 0.5 + 0.5 * sin(local.y * 9.0 - time * 8.0 + 6.0 * noise(floor(local * 5.0)));
-        shown = mix(shown, vec3(0.08, 0.03, 0.02), burning);
-        glow += mix(vec3(0.35, 0.03, 0.0), vec3(1.1, 0.33, 0.02), flame) * burning;
+        float flame = 0.5 + 0.5 * sin(localPosition.y * 9.0 - time * 8.0 + 6.0 * noise(floor(localPosition * 5.0)));
+        surfaceColor = mix(surfaceColor, vec3(0.08, 0.03, 0.02), burning);
+        emission += mix(vec3(0.35, 0.03, 0.0), vec3(1.1, 0.33, 0.02), flame) * burning;
     }
-    shown = mix(shown, vec3(0.22, 0.62, 1.0), changes.z * 0.75);
-    glow += vec3(0.0, 0.04, 0.1) * changes.z;
-    glow += vec3(1.5) * changes.w;
+    surfaceColor = mix(surfaceColor, vec3(0.22, 0.62, 1.0), effectAmounts.z * 0.75);
+    emission += vec3(0.0, 0.04, 0.1) * effectAmounts.z;
+    emission += vec3(1.5) * effectAmounts.w;
 
-    // Shade gathers at the foot of cliffs and walls, and level ground is a little mottled.
+    // Ambient occlusion at the base of cliffs and walls, and colour noise on horizontal faces.
     if (isStudio == 0)
     {
-        vec4 land = landAt(place.xz);
-        shown *= mix(vec3(1.0), shade, clamp((land.g - place.y) / 0.6, 0.0, 1.0));
-        shown *= 1.0 + step(0.99, upright.y) * (land.b - 0.5) * vec3(0.24, 0.18, 0.1);
+        vec4 relief = sampleRelief(worldPosition.xz);
+        surfaceColor *= mix(vec3(1.0), occlusionColor, clamp((relief.g - worldPosition.y) / 0.6, 0.0, 1.0));
+        surfaceColor *= 1.0 + step(0.99, worldNormal.y) * (relief.b - 0.5) * vec3(0.24, 0.18, 0.1);
     }
-    color = vec4(seen(shown, glow, place, upright), 1.0);
+    color = vec4(applyLighting(surfaceColor, emission, worldPosition, worldNormal), 1.0);
 }

@@ -1,7 +1,7 @@
-flat in vec4 ink;
+flat in vec4 outlineColor;
 out vec4 color;
 
 void main()
 {
-    color = ink;
+    color = outlineColor;
 }

@@ -1,12 +1,12 @@
-flat out vec4 ink;
+flat out vec4 outlineColor;
 
-uniform vec2 thickness; // Of a line, in halves of the picture.
+uniform vec2 outlineWidth; // In normalized device coordinates.
 
 void main()
 {
-    ink = outline;
-    vec4 point = inPicture(inWorld(corner));
-    vec2 way = (toClip * vec4(turned(outwards), 0.0)).xy / thickness;
-    point.xy += way / max(length(way), 0.000001) * thickness * point.w;
-    gl_Position = outline.a > 0.0 ? point : nowhere;
+    outlineColor = outline;
+    vec4 point = toClipSpace(toWorldSpace(vertexPosition));
+    vec2 direction = (viewProjection * vec4(transformNormal(smoothNormal), 0.0)).xy / outlineWidth;
+    point.xy += direction / max(length(direction), 0.000001) * outlineWidth * point.w;
+    gl_Position = outline.a > 0.0 ? point : culledVertex;
 }

@@ -1,5 +1,5 @@
 void main()
 {
-    // What is half gone throws no shadow any more.
-    gl_Position = effects.x < 0.5 ? nowhere : toClip * vec4(inWorld(corner), 1.0);
+    // A model that is more than half dissolved casts no shadow.
+    gl_Position = effects.x < 0.5 ? culledVertex : viewProjection * vec4(toWorldSpace(vertexPosition), 1.0);
 }
