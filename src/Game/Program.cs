@@ -3,6 +3,7 @@ using Skirmish.App;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
+using Skirmish.Templates.App;
 
 namespace Skirmish;
 
@@ -36,7 +37,7 @@ public static class Program
     {
         var options = Options with
         {
-            OpenDisplay = () => new Window("Skirmish", 1080, 1920),
+            OpenDisplay = GameWindow.Open,
             UserFolder = UserFolder.Of("Skirmish"),
             IsAudible = true,
         };

@@ -6,37 +6,57 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Gallery;
 
-/// Plays the real game in its window for a moment, as a hand would, and looks at the picture.
+/// <summary>Plays the real game in a window with scripted pointer input and checks the screenshots.</summary>
 internal static class Play
 {
+    private const int Width = 1024, Height = 768, IntroFrames = 80;
+
     public static int Run(string picture)
     {
-        using var host = new Host(Skirmish.Program.Options with { OpenDisplay = () => new Window("Skirmish", 1080, 1920, fitsScreen: false) });
+        using var host = new Host(Skirmish.Program.Options with
+        {
+            OpenDisplay = () => new Window("Skirmish", Width, Height, fitsScreen: false),
+        });
         host.World.Quality = Quality.Low;
-        // Until the camera has come in.
-        host.Step(80);
-        var before = Look(host, picture);
+        host.Step(IntroFrames);
+        var fitted = Screenshot(host, picture);
 
-        Drag(host, new Vector2(540, 960), new Vector2(540, 1260));
+        // A fitted map can only be dragged after zooming in. The drag starts on open water, where it selects no building.
+        var water = new Vector2(20, Height / 2);
+        Zoom(host, 5);
+        var zoomed = Screenshot(host, picture);
+        Drag(host, water, water + new Vector2(0, 200));
         host.Pointers.Release(0);
         host.Step(20);
-        var moved = Look(host, picture);
+        var dragged = Screenshot(host, picture);
+        Zoom(host, -20);
+        var restored = Screenshot(host, picture);
 
-        var buildings = host.Scenes.Find<MapBehaviour>()!.Buildings.Values.ToLookup(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
+        var buildings = host.Scenes.Find<MapBehaviour>()!.Buildings.Values
+            .ToLookup(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
         Drag(host, PixelsOf(buildings[true].First()), PixelsOf(buildings[false].First()));
-        var swiped = Look(host, picture);
+        var swiped = Screenshot(host, picture);
 
         var failures = 0;
-        Check("the window shows a colourful world", Colors(before) > 500);
-        Check("dragging moves the land", Difference(before, moved) > 0.1);
-        Check("swiping shows a way", Difference(moved, swiped) > 0.005);
+        Check("the window shows a colourful world", Colors(fitted) > 500);
+        Check("the wheel zooms in", Difference(fitted, zoomed) > 0.1);
+        Check("dragging moves the map", Difference(zoomed, dragged) > 0.1);
+        Check("zooming out restores the fitted view", Difference(fitted, restored) < 0.05);
+        Check("swiping shows a route", Difference(restored, swiped) > 0.005);
         return failures;
 
-        void Check(string what, bool isTrue)
+        void Check(string name, bool isTrue)
         {
-            Console.WriteLine($"{(isTrue ? "passed" : "failed")}: {what}");
+            Console.WriteLine($"{(isTrue ? "passed" : "failed")}: {name}");
             if (!isTrue) failures++;
         }
+    }
+
+    private static void Zoom(Host host, float wheelSteps)
+    {
+        host.Pointers.Move(0, new Vector2(Width, Height) / 2);
+        host.Pointers.Scroll(wheelSteps);
+        host.Step();
     }
 
     private static void Drag(Host host, Vector2 from, Vector2 to)
@@ -49,13 +69,9 @@ internal static class Play
         }
     }
 
-    private static Vector2 PixelsOf(Building building)
-    {
-        var place = Camera.Main!.ToScreen(building.Transform.Position);
-        return new Vector2(place.X, place.Y);
-    }
+    private static Vector2 PixelsOf(Building building) => Camera.Main!.ToScreen(building.Transform.Position).AsVector2();
 
-    private static SKBitmap Look(Host host, string file)
+    private static SKBitmap Screenshot(Host host, string file)
     {
         ((Window)host.Display).SavePicture(file);
         host.Step();
@@ -64,7 +80,7 @@ internal static class Play
 
     private static int Colors(SKBitmap picture) => picture.Pixels.Distinct().Count();
 
-    /// The part of all pixels that are not what they were.
+    /// <summary>The fraction of pixels that differ.</summary>
     private static double Difference(SKBitmap a, SKBitmap b) =>
         a.Pixels.Zip(b.Pixels).Count(pair => Math.Abs(pair.First.Green - pair.Second.Green) > 12) / (double)(a.Width * a.Height);
 }

@@ -22,7 +22,7 @@ internal static class Stage
             FrameWithCamera(host, host.Scenes.Active.Add(new Model(mesh) { Tint = Color.Hex("#3B8CF5") }).Object);
             return;
         }
-        Samples.Showroom.Biome = biome;
+        Samples.Showroom.Biome.Value = biome;
         var template = host.Assets.Template(key);
         if (template.RootType == typeof(Scene)) host.Scenes.Load(key).Forget();
         else if (template.Copy.Transform is not RectTransform) FrameWithCamera(host, template.Instantiate());

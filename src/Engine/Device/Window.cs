@@ -9,6 +9,7 @@ namespace Skirmish.Engine.Device;
 public sealed class Window : Display
 {
     private const double FrameTime = 1 / 60.0;
+    private const float ScreenFraction = 0.9f;
 
     private readonly WindowInput input = new();
     private readonly Stopwatch clock = Stopwatch.StartNew();
@@ -29,7 +30,7 @@ public sealed class Window : Display
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(180, 320);
-        if (fitsScreen) FitScreen(width, height);
+        if (fitsScreen) ShrinkToScreen(width, height);
         Measure();
 
         // A screen of 60 Hz sets the pace itself; waiting to the full here as well would miss its beat now and then.
@@ -45,6 +46,15 @@ public sealed class Window : Display
         get => Raylib.GetClipboardText_();
         set => Raylib.SetClipboardText(value);
     }
+
+    /// <summary>Centres the window and scales it, keeping its aspect ratio, to 90% of the screen's height or width.</summary>
+    public void ScaleToScreen()
+    {
+        ScaleToScreen(Width, Height);
+        Measure();
+    }
+
+    public void SetIcon(WindowIcon icon) => icon.Apply();
 
     public override double WaitForFrame()
     {
@@ -101,16 +111,20 @@ public sealed class Window : Display
         IsClosing = true;
     }
 
-    // A page taller than the screen keeps its shape.
-    private static void FitScreen(int width, int height)
+    private static void ShrinkToScreen(int width, int height)
     {
         var monitor = Raylib.GetCurrentMonitor();
-        int screenWidth = Raylib.GetMonitorWidth(monitor), screenHeight = Raylib.GetMonitorHeight(monitor);
-        if (width <= screenWidth && height <= screenHeight) return;
-        var scale = 0.9 * Math.Min((double)screenWidth / width, (double)screenHeight / height);
-        (width, height) = ((int)(width * scale), (int)(height * scale));
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((screenWidth - width) / 2, (screenHeight - height) / 2);
+        if (width > Raylib.GetMonitorWidth(monitor) || height > Raylib.GetMonitorHeight(monitor)) ScaleToScreen(width, height);
+    }
+
+    private static void ScaleToScreen(int width, int height)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(width, height) * ScreenFraction * Math.Min(screen.X / width, screen.Y / height);
+        var position = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)position.X, (int)position.Y);
     }
 
     private void Measure()

@@ -4,9 +4,12 @@ namespace Skirmish.Engine.Rendering;
 /// and how finely the world is drawn against the window's own pixels.
 public sealed record Quality(string Name, int Samples, int ShadowSize, float Scale)
 {
-    public static readonly Quality Low = new("Low", 1, 1024, 0.75f);
+    public static readonly Quality Low = new("Low", 1, 1024, 0.75f) { IsLowDetail = true };
     public static readonly Quality Medium = new("Medium", 4, 2048, 1);
     public static readonly Quality High = new("High", 8, 4096, 1);
+
+    /// <summary>Uses cheaper shaders: flat water, and no ambient occlusion, ground noise or rim light.</summary>
+    public bool IsLowDetail { get; init; }
 
     public static IReadOnlyList<Quality> All { get; } = [Low, Medium, High];
 

@@ -15,12 +15,11 @@ internal sealed class WorldPainter : IDisposable
     private readonly OpenGl gl = new();
     private readonly MeshStore meshes = new();
     private readonly ShaderProgram shadows = new(["Instance.glsl", "Shadow.vert"], ["Shadow.frag"]);
-    private readonly ShaderProgram models = new(["Instance.glsl", "Model.vert"], ["Light.glsl", "Model.frag"]);
     private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
-    private readonly ShaderProgram water = new(["Water.vert"], ["Light.glsl", "Water.frag"]);
     private readonly Copies<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
     private readonly EffectPainter effectPainter = new();
     private readonly uint noCorners = Rlgl.LoadVertexArray();
+    private LitShaders lit = new(isLowDetail: false);
     private ShadowMap? shadowMap;
 
     public WorldPainter() => (Screen, Studio) = (new Film(gl), new Film(gl));
@@ -31,6 +30,18 @@ internal sealed class WorldPainter : IDisposable
 
     /// The side of the shadow map, in pixels.
     public int ShadowSize { get; set; } = Quality.Medium.ShadowSize;
+
+    /// <summary>Changing the value recompiles the model and water shaders.</summary>
+    public bool IsLowDetail
+    {
+        get => lit.IsLowDetail;
+        set
+        {
+            if (value == lit.IsLowDetail) return;
+            lit.Dispose();
+            lit = new LitShaders(value);
+        }
+    }
 
     /// Adds what one eye sees to a film. The first eye sees the water too; what later ones see lies over everything.
     public void Paint(Film film, in Eye eye, InstanceList seen, EffectList effects, Surroundings around, float time)
@@ -45,9 +56,9 @@ internal sealed class WorldPainter : IDisposable
 
         var hasWater = film.IsEmpty && around.Water.A > 0;
         film.Continue();
-        Light(models, eye, around, time);
-        models.Set("occlusionColor", around.Shade);
-        models.Set("depthOffset", Vector3.Zero);
+        Light(lit.Models, eye, around, time);
+        lit.Models.Set("occlusionColor", around.Shade);
+        lit.Models.Set("depthOffset", Vector3.Zero);
         foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
         if (seen.HasOutlines) PaintOutlined(eye, seen, film.Aspect);
         if (hasWater) PaintWater(eye, around, time);
@@ -69,7 +80,8 @@ internal sealed class WorldPainter : IDisposable
         Screen.Dispose();
         Studio.Dispose();
         shadowMap?.Dispose();
-        foreach (var program in new[] { shadows, models, outlines, water }) program.Dispose();
+        foreach (var program in new[] { shadows, outlines }) program.Dispose();
+        lit.Dispose();
         Rlgl.UnloadVertexArray(noCorners);
         effectPainter.Dispose();
         meshes.Dispose();
@@ -104,8 +116,8 @@ internal sealed class WorldPainter : IDisposable
         DrawOutlined(seen);
 
         Rlgl.SetCullFace(CullBack);
-        models.Use();
-        models.Set("depthOffset", nearer);
+        lit.Models.Use();
+        lit.Models.Set("depthOffset", nearer);
         DrawOutlined(seen);
     }
 
@@ -117,11 +129,11 @@ internal sealed class WorldPainter : IDisposable
 
     private void PaintWater(in Eye eye, Surroundings around, float time)
     {
-        Light(water, eye, around, time);
-        water.Set("waterColor", Linear(around.Water));
-        water.Set("shallowsColor", Linear(around.Shallows));
-        water.Set("beachColor", Linear(around.Beach));
-        water.Set("center", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
+        Light(lit.Water, eye, around, time);
+        lit.Water.Set("waterColor", Linear(around.Water));
+        lit.Water.Set("shallowsColor", Linear(around.Shallows));
+        lit.Water.Set("beachColor", Linear(around.Beach));
+        lit.Water.Set("center", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
         Rlgl.EnableVertexArray(noCorners);
         Rlgl.DrawVertexArray(0, 6);
     }

@@ -34,6 +34,7 @@ public sealed class WorldRenderer
 
         var (width, height) = ((int)(display.Width * Quality.Scale), (int)(display.Height * Quality.Scale));
         painter.ShadowSize = Quality.ShadowSize;
+        painter.IsLowDetail = Quality.IsLowDetail;
         painter.Screen.Begin(width, height, Quality.Samples, Surroundings.Haze);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in Cameras)

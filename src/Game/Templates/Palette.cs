@@ -20,7 +20,7 @@ public static class Palette
 
     /// The player first, then the enemies.
     public static readonly IReadOnlyList<Color> Owners =
-        [Color.Hex("#2377FF"), Color.Hex("#F2332B"), Color.Hex("#9A3FF0"), Color.Hex("#FF8A00"), Color.Hex("#12B5A6")];
+        [Color.Hex("#2377FF"), Color.Hex("#F2332B"), Color.Hex("#9A3FF0"), Color.Hex("#FF7F00"), Color.Hex("#00A693")];
 
     /// Roofs and hulls: the owner's colour.
     public static readonly Paint Owner = new(Color.White, Owned: 1);

@@ -10,78 +10,89 @@ using static Skirmish.Templates.Kit.Places;
 
 namespace Skirmish.Gallery.Samples;
 
-/// A battle as the player sees it: a level, what lies over it, squads on their way, and a swipe.
+/// <summary>A staged battle with the HUD, moving squads and a swipe in progress.</summary>
 internal static class Showroom
 {
-    public static string? Biome { get; set; }
+    /// <summary>Null selects the first biome.</summary>
+    public static readonly HostLocal<string?> Biome = new(() => null);
 
     [Template("showroom")]
-    private static void Scene(Scene scene) => scene.Has(new Opening());
+    private static void Scene(Scene scene) => scene.Has(new StagedBattle());
 
-    private sealed class Opening : Component
+    private sealed class StagedBattle : Component
     {
-        private readonly Pathfinding ways = new();
+        private readonly Pathfinding pathfinding = new();
         private MapBehaviour map = null!;
 
         protected override void Started() => Open().Forget();
 
         private async Task Open()
         {
-            map = (await SingleLevel.Open("showcase", Biome)).Map;
+            map = (await SingleLevel.Open("showcase", Biome.Value)).Map;
             Host.Current.Assets.Instantiate<CanvasRoot>("Samples/Battle");
-            ways.SetMap(map);
+            pathfinding.SetMap(map);
 
             var (home, airfield) = (Find("player", "TankFactory"), Find("player", "HelicopterFactory"));
-            var (tower, violet) = (Find("neutral", "RocketTower"), Find("violet", "TankFactory"));
-            Send(Units.Tank, 0, home, tower, count: 14, along: 7.7f);
-            Send(Units.Tank, 1, Find("red", "TankFactory"), violet, count: 11, along: 4.3f);
-            Send(Units.Tank, 2, violet, Find("neutral", "BufferFactory"), count: 9, along: 3.2f);
-            Send(Units.Helicopter, 0, airfield, Find("neutral", "CannonTower"), count: 6, along: 5.4f, height: 1.2f);
+            var (violet, radar) = (Find("violet", "TankFactory"), Find("neutral", "BufferFactory"));
+            AddSquad(Units.Tank, 0, Route(home, Find("neutral", "RocketTower")), power: 14, distance: 7.7f);
+            AddSquad(Units.Tank, 1, Route(Find("red", "TankFactory"), violet), power: 11, distance: 4.3f);
+            AddSquad(Units.Tank, 2, Route(violet, radar), power: 9, distance: 3.2f);
+            Vector3[] flight = [.. Route(airfield, Find("neutral", "CannonTower")).Select(point => point with { Y = 1.2f })];
+            AddSquad(Units.Helicopter, 0, flight, power: 6, distance: 5.4f, count: 3, spacing: 1.05f);
 
-            var pointers = Host.Current.Pointers;
-            pointers.Press(0, PixelsOf(home));
-            pointers.Move(0, PixelsOf(Find("neutral", "BufferFactory")));
+            Host.Current.Pointers.Press(0, PixelsOf(home));
+            Host.Current.Pointers.Move(0, PixelsOf(radar));
         }
 
-        private Building Find(string owner, string kind) =>
-            map.Buildings.Values.First(building => building.Owner.Id == owner && building.Object.Tag.StartsWith(kind));
+        private Building Find(string owner, string type) =>
+            map.Buildings.Values.First(building => building.Owner.Id == owner && building.Object.Tag.StartsWith(type));
 
-        private static Vector2 PixelsOf(Building building) => Camera.Main!.ToScreen(building.Transform.Position).AsVector4().AsVector2();
+        private Vector3[] Route(Building from, Building to) => [.. pathfinding.GetPath(from, to).VectorPath!];
 
-        private void Send(Func<Look, Model> unit, int owner, Building from, Building to, int count, float along, float height = 0)
+        // The leader carries the number, and the other units follow in pairs.
+        private void AddSquad(
+            Func<Look, Model> unit, int owner, Vector3[] route, int power, float distance, int count = 5, float spacing = 0.8f)
         {
-            Vector3[] way = [.. ways.GetPath(from, to).VectorPath!.Select(point => height > 0 ? point with { Y = height } : point)];
-            var (color, room) = (Palette.Owners[owner], height > 0 ? 1.3f : 1);
-            for (var i = 0; i < (height > 0 ? 3 : 5); i++)
+            var color = Palette.Owners[owner];
+            for (var i = 0; i < count; i++)
             {
+                var sideOffset = i == 0 ? 0 : (i % 2 - 0.5f) * 0.78f * spacing;
                 var model = unit(new Look { Tint = color, Brightness = 1.3f }).Scaled(1.3f).Outlined()
-                    .With(new March(way, along - (i + 1) / 2 * 0.8f * room, beside: i == 0 ? 0 : (i % 2 * 0.62f - 0.31f) * room));
-                if (i == 0) model.Has(new Sign { LeastScale = 0.9f }.At(0, 0.95f, 0).Has(
-                    Panel(new Plate(color, color.Times(0.75f)) { Radius = 22, BorderWidth = 4, BorderColor = Palette.Outline }, Middle().Sized(60, 42),
-                        Text(Count, Whole(2), $"{count}"))));
+                    .With(new RouteFollower(route, distance - (i + 1) / 2 * spacing, sideOffset));
+                if (i == 0) model.Has(PowerSign(color, power));
                 map.Object.Has(model);
             }
         }
+
+        private static Sign PowerSign(Color color, int power)
+        {
+            var plate = new Plate(color, color.Times(0.75f)) { Radius = 22, BorderWidth = 4, BorderColor = Palette.Outline };
+            return new Sign { LeastScale = 0.9f }.At(0, 0.95f, 0)
+                .Has(Panel(plate, Middle().Sized(60, 42), Text(Count, Whole(2), $"{power}")));
+        }
+
+        private static Vector2 PixelsOf(Building building) => Camera.Main!.ToScreen(building.Transform.Position).AsVector2();
     }
 
-    /// Drives along a way, and again when it is there.
-    private sealed class March(Vector3[] way, float along, float beside) : Component
+    /// <summary>Moves along a route in a loop.</summary>
+    private sealed class RouteFollower(Vector3[] route, float startDistance, float sideOffset) : Component
     {
         private const float Speed = 0.8f;
 
-        private float distance = along;
+        private float distance = startDistance;
         private int leg;
 
         protected override void Frame()
         {
             distance += Speed * GameTime.Delta;
-            while (distance > Vector3.Distance(way[leg], way[leg + 1]))
+            while (distance > Vector3.Distance(route[leg], route[leg + 1]))
             {
-                distance -= Vector3.Distance(way[leg], way[leg + 1]);
-                leg = (leg + 1) % (way.Length - 1);
+                distance -= Vector3.Distance(route[leg], route[leg + 1]);
+                leg = (leg + 1) % (route.Length - 1);
             }
-            var forward = Vector3.Normalize(way[leg + 1] - way[leg]);
-            Transform.Position = way[leg] + forward * distance + Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitY)) * beside;
+            var forward = Vector3.Normalize(route[leg + 1] - route[leg]);
+            var side = Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitY));
+            Transform.Position = route[leg] + forward * distance + side * sideOffset;
             Transform.Rotation = Rotations.Look(forward);
         }
     }

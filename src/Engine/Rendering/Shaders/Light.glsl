@@ -25,12 +25,16 @@ float shadowFactor(vec3 worldPosition, vec3 normal)
     vec4 shadowClip = shadowMatrix * vec4(worldPosition + normal * shadowTexelSize * (1.0 + 1.8 * float(pcfRadius)), 1.0);
     vec3 point = shadowClip.xyz * 0.5 + 0.5;
     if (any(lessThan(point.xy, vec2(0.002))) || any(greaterThan(point.xy, vec2(0.998)))) return 1.0;
+#ifdef LOW_DETAIL
+    return texture(shadowMap, point);
+#else
     vec2 texel = 1.5 / vec2(textureSize(shadowMap, 0));
     float light = 0.0;
     for (int x = -pcfRadius; x <= pcfRadius; x++)
         for (int y = -pcfRadius; y <= pcfRadius; y++)
             light += texture(shadowMap, vec3(point.xy + vec2(x, y) * texel, point.z));
     return light / float((2 * pcfRadius + 1) * (2 * pcfRadius + 1));
+#endif
 }
 
 // Applies lighting, tone mapping, gamma and haze to a linear colour.
@@ -41,7 +45,10 @@ vec3 applyLighting(vec3 albedo, vec3 emission, vec3 worldPosition, vec3 normal)
     float diffuse = max(dot(normal, sunDirection), 0.0);
     vec3 light = mix(groundColor, skyColor, normal.y * 0.5 + 0.5);
     if (diffuse > 0.0) light += sunColor * diffuse * shadowFactor(worldPosition, normal);
+#ifndef LOW_DETAIL
+    // Rim light.
     light += skyColor * 0.35 * pow(1.0 - max(dot(normal, toCamera / distance), 0.0), 3.0);
+#endif
 
     vec3 color = albedo * light + emission;
     // The tone curve is linear up to 0.85 and preserves hue above it.

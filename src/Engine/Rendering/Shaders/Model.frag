@@ -36,12 +36,14 @@ void main()
     emission += vec3(0.0, 0.04, 0.1) * effectAmounts.z;
     emission += vec3(1.5) * effectAmounts.w;
 
+#ifndef LOW_DETAIL
     // Ambient occlusion at the base of cliffs and walls, and colour noise on horizontal faces.
     if (isStudio == 0)
     {
         vec4 relief = sampleRelief(worldPosition.xz);
         surfaceColor *= mix(vec3(1.0), occlusionColor, clamp((relief.g - worldPosition.y) / 0.6, 0.0, 1.0));
         surfaceColor *= 1.0 + step(0.99, worldNormal.y) * (relief.b - 0.5) * vec3(0.24, 0.18, 0.1);
+#endif
     }
     color = vec4(applyLighting(surfaceColor, emission, worldPosition, worldNormal), 1.0);
 }

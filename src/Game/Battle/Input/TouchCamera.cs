@@ -60,7 +60,8 @@ public sealed class TouchCamera : Component
     private Vector3 ViewOf(float fieldOfView)
     {
         var height = Transform.Position.Y / -Transform.Forward.Y * MathF.Tan(fieldOfView * MathF.PI / 360);
-        return new Vector3(height * Camera.Aspect, 0, height);
+        var window = Host.Current.Canvases.WindowSize;
+        return new Vector3(height * Math.Max(Camera.Aspect, window.X / window.Y), 0, height);
     }
 
     private Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).AtHeight(0);

@@ -1,7 +1,9 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Input;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;
@@ -35,8 +37,9 @@ public sealed class LevelBehaviour : Component, IDisposable
         map.Initialize(level, poolsService);
         pathfinding.SetMap(map);
         var player = new Owner(PlayersSettings.Current.PlayerId);
-        Input = new PlayerInput(map, pathfinding, cameraFactory.Create(Object, map), new TouchInput(), player);
+        Input = new PlayerInput(map, pathfinding, FrameMap(), new TouchInput(), player);
         levelDisposables = [Input, connectionViewBehaviour.Initialize(Input)];
+        Frames.Watch(() => Host.Current.Canvases.WindowSize).Skip(1).Subscribe(_ => OnWindowResized()).Until(levelDisposables);
     }
 
     /// <summary>Applies the biome's materials and places its scenery.</summary>
@@ -47,7 +50,7 @@ public sealed class LevelBehaviour : Component, IDisposable
         foreach (var obstacle in map.Obstacles.Values) obstacle.Object.Wear(weather);
         foreach (var tree in map.Object.FindAll<WoodTree>()) tree.Get<Model>()!.Mesh = assets.Get<Mesh>($"{propsConfig.Biome}/Tree");
         var placer = new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
-            cameraFactory.CurrentCamera!.Transform.Position.X, cameraFactory.WidthCountTiles, coreLevelData.RandomSeed);
+            map.Tiles.Keys.Average(hex => hex.ToVector(false).X), cameraFactory.WidthCountTiles, coreLevelData.RandomSeed);
         placer.PlaceEnvironment();
         Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings") with { Relief = placer.Relief };
         Disposable.Create(biomePool.FreePools).Until(levelDisposables);
@@ -69,4 +72,18 @@ public sealed class LevelBehaviour : Component, IDisposable
     public void Dispose() => levelDisposables.Dispose();
 
     protected override void Disabled() => Dispose();
+
+    private TouchCamera FrameMap()
+    {
+        var camera = cameraFactory.Create(Object, map);
+        BuildingPlate.Arrange([.. map.Buildings.Values.Select(building => building.Get<BuildingPlate>()!)], camera.camera);
+        return camera;
+    }
+
+    private void OnWindowResized()
+    {
+        // A running intro would move the camera to the position for the old size.
+        timelinePlayer.Stop();
+        FrameMap();
+    }
 }

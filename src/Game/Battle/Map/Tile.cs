@@ -4,30 +4,24 @@ using Skirmish.Battle.Map.Views.Tiles;
 
 namespace Skirmish.Battle.Map;
 
-/// One hex of the battlefield. It wears the colours of whoever holds the building that it belongs to.
+/// <summary>One hex of the map. It shows the colour of the owner of the building that locks it.</summary>
 public sealed class Tile : Component
 {
-    /// Ground gets lighter for so many steps, then darker again, and so on: no step looks like the next, and none is black.
-    private const int Shades = 3;
-
-    /// How much lighter somebody's ground gets with each of them.
-    private const float LightOfStep = 0.2f;
-
     public TileView tileView = null!;
+    public TileEdges edges = null!;
 
-    /// Lies on the water over flooded ground.
+    /// <summary>Marks a flooded tile on the water surface.</summary>
     public SceneObject shallowsObject = null!;
+
+    /// <summary>Shown while the tile is a source or the target of a swipe.</summary>
+    public SceneObject ringObject = null!;
 
     public TileViewData defaultViewData = new();
     public OwnersTileViewData? ownersTileViewData;
-    public SceneObject ringObject = null!;
-
-    /// One for each side, in the order of a hex's directions.
-    public Model[] rims = [], lips = [], borders = [];
 
     private readonly SerialDisposable lockerChanges = new();
-    private readonly Tile?[] neighbours = new Tile?[6];
-    private Color border;
+    private readonly Tile?[] neighbours = new Tile?[TileEdges.SideCount];
+    private Color borderColor;
 
     public Hex HexPosition { get; private set; }
     public TileLocker? TileLocker { get; private set; }
@@ -43,7 +37,7 @@ public sealed class Tile : Component
         tileView.ChangeView(tileView.DefaultTileMesh);
     }
 
-    /// From now on the tile looks as the locker says, or plain without one.
+    /// <summary>Colours the tile by the locker's owner from now on. Null restores the default look.</summary>
     public void SetLocker(TileLocker? locker)
     {
         TileLocker = locker;
@@ -51,14 +45,13 @@ public sealed class Tile : Component
         Render();
     }
 
-    /// Learns what lies around it, to show where it ends.
+    /// <summary>Looks up the adjacent tiles, which decide where cliff edges and territory borders are drawn.</summary>
     public void Join(IReadOnlyDictionary<Hex, Tile> tiles)
     {
-        for (var side = 0; side < 6; side++) neighbours[side] = tiles.GetValueOrDefault(HexPosition.Neighbor(side));
-        Render();
+        for (var side = 0; side < neighbours.Length; side++) neighbours[side] = tiles.GetValueOrDefault(HexPosition.Neighbor(side));
+        UpdateEdges();
     }
 
-    /// Shows that the tile has a part in what the player does.
     public void Highlight() => ringObject.SetActive(true);
 
     public void DisableHighlight() => ringObject.SetActive(false);
@@ -67,32 +60,29 @@ public sealed class Tile : Component
 
     private void Render()
     {
-        var (view, body) = (GetTileViewData(), tileView.CurrentTileMesh);
-        var shade = Shades - Math.Abs(Math.Max(HexPosition.Height, 0) % (2 * Shades) - Shades);
-        // The same place always looks the same.
+        var (view, mesh) = (GetTileViewData(), tileView.CurrentTileMesh);
+        var height = Math.Max(HexPosition.Height, 0);
+        // Seeded by the hex, so that a tile keeps its shade when it is rendered again.
         var random = new RandomSource(HexPosition.GetHashCode());
-        var color = view.TileColors.Count > 0
-            ? Color.Lerp(random.Pick(view.TileColors), Color.White, shade * LightOfStep)
-            : body.heightColors[shade % body.heightColors.Count].Times(random.Range(0.965f, 1f));
-        foreach (var model in body.meshesToRender.Concat(lips)) model.Tint = color;
-        foreach (var rim in rims) rim.Tint = view.Border.A > 0 ? view.Border.Times(0.55f) : body.rimColor;
+        var color = view.TileColors.Count > 0 ? view.ColorAt(height, random) : mesh.ColorAt(height, random);
+        foreach (var model in mesh.meshesToRender) model.Tint = color;
+        edges.SetColors(color, view.Rim ?? mesh.rimColor, view.Border);
 
-        border = view.Border;
-        RenderSides();
-        foreach (var neighbour in neighbours) neighbour?.RenderSides();
+        if (borderColor == view.Border) return;
+        borderColor = view.Border;
+        UpdateEdges();
+        foreach (var neighbour in neighbours) neighbour?.UpdateEdges();
     }
 
-    private void RenderSides()
+    private void UpdateEdges()
     {
-        for (var side = 0; side < rims.Length; side++)
+        var isLand = HexPosition.Height >= 0;
+        for (var side = 0; side < neighbours.Length; side++)
         {
-            var other = neighbours[side];
-            var isCliff = other == null || other.HexPosition.Height < HexPosition.Height;
-            var isBorder = border.A > 0 && (other?.border != border || other.HexPosition.Height < 0);
-            rims[side].Object.SetActive(HexPosition.Height >= 0 && isCliff);
-            lips[side].Object.SetActive(HexPosition.Height >= 0 && isCliff);
-            borders[side].Object.SetActive(HexPosition.Height >= 0 && isBorder);
-            borders[side].Tint = border;
+            var other = neighbours[side] is { HexPosition.Height: >= 0 } land ? land : null;
+            edges.ShowSide(side,
+                isCliff: isLand && (other == null || other.HexPosition.Height < HexPosition.Height),
+                isBorder: isLand && borderColor.A > 0 && other?.borderColor != borderColor);
         }
     }
 

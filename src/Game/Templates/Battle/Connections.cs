@@ -15,12 +15,23 @@ internal static class Connections
     private static ConnectionViewConfig Ways() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
 
     [Template("Connections/ConnectionLine.prefab")]
-    private static void ConnectionLine(WorldLine line) =>
-        (line.StartWidth, line.EndWidth, line.HeadLength, line.Rim, line.IsOnTop, line.Order) = (0.26f, 0.46f, 0.9f, Outline, true, 2);
+    private static void ConnectionLine(SwipeArrow arrow)
+    {
+        (arrow.ringRadius, arrow.bend, arrow.maxBend, arrow.tailWhite) = (1.3f, 0.17f, 1.2f, 0.55f);
+        arrow.With(arrow.line = new WorldLine
+        {
+            StartWidth = 0.26f,
+            EndWidth = 0.46f,
+            HeadLength = 0.9f,
+            Rim = Outline,
+            IsOnTop = true,
+            Order = 1,
+        });
+    }
 
     [Template("Connections/PathLine.prefab")]
     private static void PathLine(LineRendererPath path) => path.With(
-        path.lineRenderer = new WorldLine { Order = 1, Rim = Outline }, new Wander(0.5f));
+        path.lineRenderer = new WorldLine { Order = 2, Rim = Outline }, new Wander(0.5f));
 
     [Template("Connections/PathSprite.prefab")]
     private static void PathSprite(SpriteRendererPath path) =>

@@ -15,11 +15,13 @@ internal static class Ground
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
         var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new Swell(0.04f, 0.9f)).Asleep());
         (tile.shallowsObject, tile.ringObject) = (shallows.Object, ring.Object);
-        (tile.rims, tile.lips, tile.borders) = (Sides("Tiles/Rim"), Sides("Tiles/Lip"), Sides("Tiles/Border"));
-        tile.With(new TileView { propsPositions = [.. Footprint.Polygon(6, 0.5f).Select(corner => new Vector3(corner.X, 0, corner.Y))] })
-            .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring).Has([.. tile.rims, .. tile.lips, .. tile.borders]);
+        var edges = tile.edges = new TileEdges { rims = Sides("Tiles/Rim"), lips = Sides("Tiles/Lip"), borders = Sides("Tiles/Border") };
+        Vector3[] propPositions = [.. Footprint.Polygon(6, 0.5f).Select(corner => new Vector3(corner.X, 0, corner.Y))];
+        tile.With(new TileView { propsPositions = propPositions }, edges)
+            .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring).Has([.. edges.rims, .. edges.lips, .. edges.borders]);
 
-        static Model[] Sides(string shape) => [.. Enumerable.Range(0, 6).Select(side => Shape(shape).Turned(90 + 60 * side).Asleep())];
+        static Model[] Sides(string shape) =>
+            [.. Enumerable.Range(0, TileEdges.SideCount).Select(side => Shape(shape).Turned(90 + 60 * side).Asleep())];
     }
 
     [Template("Map/Ramp.prefab", CorePoolsInitializable.ASSET_LABEL)]

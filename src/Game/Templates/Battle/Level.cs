@@ -15,4 +15,15 @@ internal static class Level
 
     [Template("Cameras/BattleCamera.prefab")]
     private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 54);
+
+    [Asset("Settings/CameraFitSettings.asset")]
+    private static CameraFitSettings CameraFit() => new()
+    {
+        MinAspect = 0.65f,
+        Margin = (Top: 178, Side: 30),
+        BottomMargin = (Landscape: 56, Portrait: 320),
+        TilesAcross = (Min: 4.2f, Max: 10),
+        LandscapePitch = 48,
+        Headroom = (Building: new Vector3(0, 2.6f, -0.6f), Obstacle: new Vector3(0, 1.8f, 0)),
+    };
 }

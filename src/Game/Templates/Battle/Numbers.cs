@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
@@ -25,6 +26,14 @@ public static class Numbers
         var sign = new Sign { LeastScale = 0.85f }.At(0, height, -0.6f)
             .Has(Panel(frame, Middle().Sized(142, 76)), growth, full, back.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
         return building.Has(sign).With(
+            new BuildingPlate
+            {
+                Sign = sign,
+                PlateSize = new Vector2(142, 76),
+                BodySize = new Vector2(1.6f, 1.7f),
+                BodyCenter = new Vector3(0, 0.45f, 0),
+                Anchors = [new(0, height, -0.6f), new(0, 0, 1.05f), new(1.35f, 0.7f, 0), new(-1.35f, 0.7f, 0)],
+            },
             new OccupiedComponent
             {
                 playerCapturedAudio = "building_captured",

@@ -32,7 +32,12 @@ internal static class OwnerViews
 
     private static TileViewData Ground(Color owner) => owner == Palette.Neutral
         ? FreeGround
-        : new TileViewData(Color.Lerp(owner, Color.White, 0.25f), Color.Lerp(owner, Color.White, 0.3f)) { Border = owner };
+        : new TileViewData(Color.Lerp(owner, Color.White, 0.25f), Color.Lerp(owner, Color.White, 0.3f))
+        {
+            Border = owner,
+            Rim = owner.Times(0.55f),
+            WhiteByHeight = [0, 0.16f, 0.32f, 0.16f],
+        };
 
     private static Dictionary<Owner, T> ByOwner<T>(Func<Color, T> view)
     {

@@ -34,7 +34,8 @@ internal static class Tiles
     {
         var tile = new MeshBuilder();
         tile.At(0, -Depth, 0).Prism(6, 0.96, Depth - 0.1, seam);
-        for (var top = -0.17; top > -3 * Step; top -= Step / 2) tile.At(0, top - 0.2, 0).Rough(0.018).Prism(6, 0.99, 0.22, earth, bevel: 0.02);
+        for (var top = -0.17; top > -3 * Step; top -= Step / 2)
+            tile.At(0, top - 0.2, 0).Rough(0.018).Prism(6, 0.99, 0.22, earth, bevel: 0.02);
         tile.At(0, -0.13, 0).Prism(6, 1, 0.125, cover.Darker(0.2f), top: cover.With(joint, 0.22f));
         tile.At(0, -0.005, 0).Prism(6, 0.97, 0.005, cover);
         return tile;
@@ -52,7 +53,8 @@ internal static class Tiles
     [Asset("Models/Tiles/Border")]
     private static Mesh Border() => new MeshBuilder()
         .Block(Strip(0, 0.2f), 0.02, cover.Lighter(0.85f))
-        .Block(Strip(0, 0.15f), 0.035, cover.Darker(0.1f)).Build("Border");
+        .Block(Strip(0, 0.15f), 0.035, cover.Darker(0.1f))
+        .Block(Strip(0, 0.035f), 0.04, cover.Darker(0.5f)).Build("Border");
 
     /// Between two distances inside the forward side of a tile. It meets the strips of neighbours without a gap.
     private static Vector2[] Strip(float outer, float inner)

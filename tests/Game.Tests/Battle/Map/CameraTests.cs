@@ -1,5 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Engine.Device;
 using Skirmish.Framework.Pools;
 using Skirmish.Levels;
 
@@ -80,8 +82,7 @@ public sealed class CameraTests : BattlefieldTest
     [Fact]
     public void Each_battle_of_a_scene_is_seen_as_if_it_were_the_first()
     {
-        var (home, pools) = (Place.Position, new ObjectPoolsService());
-        new CorePoolsInitializable(pools).Initialize();
+        var (home, pools) = (Place.Position, CreatePools());
         Level.Initialize(new Drawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools);
         Level.StartLevel().Forget();
         Host.Step(10);
@@ -91,6 +92,44 @@ public sealed class CameraTests : BattlefieldTest
         Host.Run(Level.StartLevel);
         Host.Step();
         Assert.Equal(home, Place.Position);
+    }
+
+    [Theory]
+    [InlineData(921, 691)]
+    [InlineData(1366, 768)]
+    [InlineData(900, 1200)]
+    public void Map_is_refitted_to_a_resized_window_even_during_the_intro(int width, int height)
+    {
+        Level.Initialize(Host.Assets.Get<CoreLevelData>("levels/level"), CreatePools());
+        var start = Level.StartLevel();
+        Host.Step(10);
+        ((HeadlessDisplay)Host.Display).Resize(width, height);
+        Host.Step(90);
+
+        var pixels = Map.Tiles.Keys.Select(hex => PixelsOf(hex.ToVector(true)) / new Vector2(width, height)).ToArray();
+        var (min, max) = (pixels.Aggregate(Vector2.Min), pixels.Aggregate(Vector2.Max));
+        Assert.True(start.IsCompletedSuccessfully);
+        Assert.All([min.X, max.X, max.Y], edge => Assert.InRange(edge, 0.03f, 0.97f));
+        Assert.InRange(min.Y, 0.09f, 0.3f);
+        Assert.InRange(Math.Max(max.X - min.X, max.Y - min.Y), 0.6f, 1);
+    }
+
+    [Fact]
+    public void Map_too_large_to_fit_scrolls_in_a_wide_window()
+    {
+        ((HeadlessDisplay)Host.Display).Resize(1366, 768);
+        Host.Step(2);
+        Assert.Equal(384, PixelsOf(Building(0).Transform.Position).Y, 1f);
+        var before = Place.Position.Z;
+        Drag(times: 1, from: 100, to: 600);
+        Assert.True(Place.Position.Z < before - 5);
+    }
+
+    private static ObjectPoolsService CreatePools()
+    {
+        var pools = new ObjectPoolsService();
+        new CorePoolsInitializable(pools).Initialize();
+        return pools;
     }
 
     private void Drag(int times, float from, float to)

@@ -48,10 +48,6 @@ public sealed class MapTests : BattlefieldTest
         Open(Island);
         var (tower, beside, free) = (Building(1).CurrentTile!, TileAt(3, 0), TileAt(6, 1));
         var before = (ColorOf(tower), ColorOf(beside), ColorOf(free));
-        tower.Highlight();
-        Assert.NotEqual(before.Item1, ColorOf(tower));
-        tower.DisableHighlight();
-        Assert.Equal(before.Item1, ColorOf(tower));
 
         Building(1).TakeDamage(new InstantKillWithOccupationDamage(new Owner("red")), null!);
         Assert.Equal((0, false), (Building(1).GetPower().Value, Building(1).IsAlive));

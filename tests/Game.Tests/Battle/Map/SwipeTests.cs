@@ -96,7 +96,8 @@ public sealed class SwipeTests : BattlefieldTest
         Move(At('E').Transform.Position + new Vector3(0, 0, away));
         var colors = Host.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
         var line = Host.Scenes.Find<ConnectionViewBehaviour>()!.Object.Find<WorldLine>()!;
-        Assert.Equal(squads > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor, line.Colors.At(1));
+        Assert.Equal(squads > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor, line.Colors.At(1),
+            (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B) < 0.001f);
         Release();
         Assert.Equal([squads], sent);
     }

@@ -17,7 +17,8 @@ internal static class Meadow
     private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Fir");
 
     [Template("meadow/Tile/Grass.prefab")]
-    private static void Grass(Model tile) => tile.Ground("Tiles/Meadow", rim: "#1F6428", "#57B838", "#95D43F", "#D3E662", "#F1EE9C");
+    private static void Grass(Model tile) => tile.Ground("Tiles/Meadow", rim: "#1F6428",
+        "#57B838", "#95D43F", "#D3E662", "#F1EE9C", "#DCCB8E", "#BDB08F", "#A5A9A6", "#C3C8CE", "#E0E5EC", "#FFFFFF", "#D8ECF7");
 
     [Template("meadow/Props/Tuft.prefab")]
     private static void Tuft(Model prop) => prop.Shaped("Tiles/Tuft");

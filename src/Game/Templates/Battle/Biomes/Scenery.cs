@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Tiles;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -7,9 +8,26 @@ namespace Skirmish.Templates.Battle.Biomes;
 /// What several biomes have.
 internal static class Scenery
 {
+    [Asset("Settings/ScenerySettings.asset")]
+    private static ScenerySettings Settings() => new()
+    {
+        SideOffset = 5.5f,
+        SideDepth = (Left: 0.22f, Right: 0.42f),
+        SmallIslands = (Near: 4, Far: 12),
+        FarWidthInTiles = 32,
+        IslandSpacing = 2,
+        ShoreScale = 0.9f,
+        Occlusion = (Radius: 0.7f, Height: 0.1f),
+    };
+
     /// The body of a tile, with its colours from the lowest step up.
     public static Model Ground(this Model tile, string shape, string rim, params string[] colors) =>
-        tile.Shaped(shape).With(new TileMesh { rimColor = Color.Hex(rim), heightColors = [.. colors.Select(Color.Hex)] });
+        tile.Shaped(shape).With(new TileMesh
+        {
+            rimColor = Color.Hex(rim),
+            heightColors = [.. colors.Select(Color.Hex)],
+            brightnessVariation = 0.035f,
+        });
 
     public static Model Mountains(this Model island) => island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(i =>
     {

@@ -28,7 +28,8 @@ internal static class Snow
     private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Fir");
 
     [Template("snow/Tile/Snowfield.prefab")]
-    private static void Snowfield(Model tile) => tile.Ground("Tiles/Snow", rim: "#17618F", "#A8E0E6", "#DAF1FA", "#FFFFFF", "#FFE9DC");
+    private static void Snowfield(Model tile) => tile.Ground("Tiles/Snow", rim: "#17618F",
+        "#B4DCEC", "#DAF1FA", "#FFFFFF", "#FFE9DC", "#E6D8DE", "#C9C8DC", "#ADB6CE", "#C8D3E4", "#E4ECF6", "#FFFFFF", "#DAF1FA");
 
     [Template("snow/Props/Drift.prefab")]
     private static void Drift(Model prop) => prop.Shaped("Tiles/Drift").Snowed();

@@ -11,6 +11,7 @@ public sealed class LevelEnvironmentPlacer(
     IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig, MapBehaviour map,
     float oXMapCenter, int mapWidth, int randomSeed)
 {
+    private readonly ScenerySettings settings = Host.Current.Assets.Get<ScenerySettings>("Settings/ScenerySettings.asset");
     private readonly Hex[] ground = [.. map.Tiles.Keys.Where(hex => hex.Height >= 0)];
     private readonly List<Mound> islands = [];
     private int placed;
@@ -21,21 +22,19 @@ public sealed class LevelEnvironmentPlacer(
         .. islands,
         .. ground.Select(hex => new Mound(hex.ToVector(true), Vector2.One, IsHexagon: true)),
         .. ground.Where(hex => map.Buildings.ContainsKey(hex) || map.Obstacles.ContainsKey(hex))
-            .Select(hex => new Mound(hex.ToVector(true).OffsetY(0.1f), new Vector2(0.7f))),
+            .Select(hex => new Mound(
+                hex.ToVector(true).OffsetY(settings.Occlusion.Height), new Vector2(settings.Occlusion.Radius))),
     ]);
 
     public void PlaceEnvironment()
     {
         placed = randomSeed;
         var (far, near) = (ground.Min(hex => hex.ToVector(false).Z), ground.Max(hex => hex.ToVector(false).Z));
-        // In a wide window it would lie under the top bar; there the sea is beside the land.
-        if (Host.Current.Display.Width < Host.Current.Display.Height)
-            Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, far - biomeConfig.TopOffset));
-        else placed++;
-        var beside = ground.Max(hex => Math.Abs(hex.ToVector(false).X - oXMapCenter)) + 5.5f;
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter - beside, 0, float.Lerp(far, near, 0.22f)));
-        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter + beside, 0, float.Lerp(far, near, 0.42f)));
-        foreach (var hex in FindRoomForIslands()) Place(biomePool.GetRandomSmall, hex.ToVector(false));
+        var sideOffset = ground.Max(hex => Math.Abs(hex.ToVector(false).X - oXMapCenter)) + settings.SideOffset;
+        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, far - biomeConfig.TopOffset));
+        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter - sideOffset, 0, float.Lerp(far, near, settings.SideDepth.Left)));
+        Place(biomePool.GetRandomBig, new Vector3(oXMapCenter + sideOffset, 0, float.Lerp(far, near, settings.SideDepth.Right)));
+        foreach (var hex in FindIslandHexes()) Place(biomePool.GetRandomSmall, hex.ToVector(false));
         Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, near + biomeConfig.BottomOffset));
         ChangeTiles();
         PlaceProps();
@@ -47,7 +46,7 @@ public sealed class LevelEnvironmentPlacer(
         thing.Position = position.SetY(CoreConstants.WATER_LINE_Y);
         // What floats has no shore.
         if (thing.Object.Get<Model>()?.Mesh is not { } mesh) return;
-        var radius = (mesh.Most - mesh.Least) * 0.45f;
+        var radius = (mesh.Most - mesh.Least) / 2 * settings.ShoreScale;
         islands.Add(new Mound(thing.Position + mesh.Center.SetY(0), new Vector2(radius.X, radius.Z)));
     }
 
@@ -73,26 +72,37 @@ public sealed class LevelEnvironmentPlacer(
     private bool IsFree(Hex hex) =>
         !map.Buildings.ContainsKey(hex) && !map.DamageableObstacles.ContainsKey(hex) && !map.Ramps.ContainsKey(hex);
 
-    // A few in the page's picture, and more beside it for wide windows.
-    private IEnumerable<Hex> FindRoomForIslands()
+    private IEnumerable<Hex> FindIslandHexes()
     {
-        var (taken, random) = (map.Tiles.Keys.ToHashSet(), new RandomSource(randomSeed));
-        return FindRoom(4, mapWidth).Concat(FindRoom(12, mapWidth * 4));
+        var (occupied, random) = (map.Tiles.Keys.Concat(BridgeHexes()).ToHashSet(), new RandomSource(randomSeed));
+        var rows = occupied.ToLookup(hex => hex.R, hex => hex.Q);
+        return Find(settings.SmallIslands.Near, mapWidth).Concat(Find(settings.SmallIslands.Far, settings.FarWidthInTiles));
 
-        // In open water, neither near the level nor near each other.
-        IEnumerable<Hex> FindRoom(int most, int width)
+        IEnumerable<Hex> Find(int count, int width)
         {
             var candidates = SurroundingGrid.Around(ground, width).ToList();
-            while (most > 0 && candidates.Count > 0)
+            while (count > 0 && candidates.Count > 0)
             {
-                var pick = random.Pick(candidates);
-                candidates.Remove(pick);
-                if (taken.Contains(pick) || pick.Neighbours().Any(taken.Contains)) continue;
-                if (islands.Any(island => Vector3.Distance(island.Top, pick.ToVector(false)) < island.Radius.X + 2)) continue;
-                taken.Add(pick);
-                most--;
-                yield return pick;
+                var hex = random.Pick(candidates);
+                candidates.Remove(hex);
+                if (IsInsideMap(hex) || hex.Neighbours().Append(hex).Any(occupied.Contains) || IsNearIsland(hex)) continue;
+                occupied.Add(hex);
+                count--;
+                yield return hex;
             }
         }
+
+        // An island in a gap of the map would look like a part of the level.
+        bool IsInsideMap(Hex hex) => rows[hex.R].Any(q => q < hex.Q) && rows[hex.R].Any(q => q > hex.Q);
+    }
+
+    private bool IsNearIsland(Hex hex) =>
+        islands.Any(island => Vector3.Distance(island.Top, hex.ToVector(false)) < island.Radius.X + settings.IslandSpacing);
+
+    private IEnumerable<Hex> BridgeHexes()
+    {
+        foreach (var (start, end) in map.Bridges.Keys)
+            for (var i = 1; i < start.Distance(end); i++)
+                yield return Vector3.Lerp(start.ToVector(false), end.ToVector(false), i / (float)start.Distance(end)).ToHex();
     }
 }

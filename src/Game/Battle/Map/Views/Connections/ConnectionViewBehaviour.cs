@@ -9,20 +9,22 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Connections;
 
-/// Shows what the player's swipe would do: a line from the chosen buildings to the finger, the ways that squads would take,
-/// and the tiles that have a part in it.
+/// <summary>Previews a swipe: the arrow, the routes that the squads would take, and rings on the sources and the target.</summary>
 public sealed class ConnectionViewBehaviour : Component
 {
-    private const float HEIGHT_OFFSET = 0.2f, RING_RADIUS = 1.3f;
+    private const float HEIGHT_OFFSET = 0.2f;
 
     private readonly CoreSettings colors = Host.Current.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
     private readonly bool isConnectionArrow =
         Host.Current.Assets.TryGet<CoreConfig>("config/core_config", out var config) && config.IsConnectionArrow;
-    private readonly List<ConnectionPath> paths = [], arrows = [];
+    private readonly List<ConnectionPath> routeLines = [], routeArrows = [];
     private readonly HashSet<Tile> highlightTiles = [];
-    private WorldLine connection = null!;
+    private SwipeArrow connection = null!;
 
-    /// Follows the swipes until the result is disposed.
+    /// <summary>Null while there is no swipe.</summary>
+    private IReachableObstacle? startBuilding;
+
+    /// <summary>Shows the input's swipes until the result is disposed.</summary>
     public IDisposable Initialize(PlayerInput input) => new CompositeDisposable(
         input.Subscribe<StartConnectBuildingsData>(StartConnection),
         input.Subscribe<UpdateConnectBuildingsData>(UpdateConnection),
@@ -31,75 +33,80 @@ public sealed class ConnectionViewBehaviour : Component
 
     protected override void Created()
     {
-        connection = Host.Current.Assets.Instantiate<WorldLine>("Connections/ConnectionLine.prefab", Object);
-        connection.Object.SetActive(false);
+        connection = Host.Current.Assets.Instantiate<SwipeArrow>("Connections/ConnectionLine.prefab", Object);
+        connection.Hide();
     }
 
     private void StartConnection(StartConnectBuildingsData data)
     {
-        connection.Object.SetActive(true);
-        UpdateConnection(new UpdateConnectBuildingsData([new AttackPath(null, data.Building, null, null)], data.CurrentPosition));
+        startBuilding = data.Building;
+        UpdateConnection(new UpdateConnectBuildingsData([], data.CurrentPosition));
     }
 
     private void UpdateConnection(UpdateConnectBuildingsData data)
     {
-        var ways = data.BuildingsAndPaths.Where(way => !way.IsNullOrEmpty()).ToArray();
-        var isRight = ways.Length > 0 && PlayerInput.IsOnTarget(data.CurrentPosition, ways[0].To!);
-        // On a target the arrow leaves the finger, and points at the ring.
-        var stops = data.BuildingsAndPaths.Select(way => way.From!.GetTransform().Position);
-        Vector3[] points = [.. (isRight ? stops : stops.Append(data.CurrentPosition)).Select(point => point.OffsetY(HEIGHT_OFFSET))];
-        points[0] = Towards(points[0], points[1]);
-        if (isRight) points[^1] = Towards(points[^1], points[^2]);
-        connection.SetPoints(points);
-        var color = isRight ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor;
-        connection.Colors = Gradient.Of(Color.Lerp(color, Color.White, 0.55f), color);
+        if (startBuilding == null) return;
+        var routes = data.BuildingsAndPaths.Where(path => !path.IsNullOrEmpty()).ToArray();
+        var isOnTarget = routes.Length > 0 && PlayerInput.IsOnTarget(data.CurrentPosition, routes[0].To!);
 
-        // Ways below the water are shown on it.
-        Show(paths, "PathLine", ways, way => [.. way.VectorPath!.Select(point => point.SetY(Math.Max(point.Y, 0)))]);
-        if (isConnectionArrow) Show(arrows, "PathSprite", ways, way => [OnArrow(way.Path![0]), OnArrow(way.Path[^1])]);
+        // Away from the target a release sends nothing, so only the player's own buildings stay marked.
+        var marked = data.BuildingsAndPaths.Select(path => path.From!)
+            .Where(building => isOnTarget || building.GetOwner() == startBuilding.GetOwner())
+            .DefaultIfEmpty(startBuilding).ToArray();
+        Highlight(marked);
+        ShowRoutes(isOnTarget ? routes : []);
 
-        ClearHighlights();
-        foreach (var way in data.BuildingsAndPaths)
-            foreach (var place in (IReachableObstacle?[])[way.From, way.To])
-                if (place?.CurrentTile is { } tile && highlightTiles.Add(tile)) tile.Highlight();
+        var waypoints = marked.Select(building => building.GetTransform().Position);
+        if (!isOnTarget) waypoints = waypoints.Append(data.CurrentPosition);
+        connection.Show(
+            [.. waypoints.Select(point => point.OffsetY(HEIGHT_OFFSET))],
+            isOnTarget ? [.. routes[^1].VectorPath!] : [],
+            isOnTarget ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor);
     }
 
     private void FinishConnection()
     {
-        connection.Object.SetActive(false);
-        foreach (var drawing in paths.Concat(arrows)) drawing.Object.SetActive(false);
-        ClearHighlights();
+        startBuilding = null;
+        connection.Hide();
+        ShowRoutes([]);
+        Highlight([]);
     }
 
-    private void ClearHighlights()
+    private void Highlight(IReachableObstacle[] buildings)
     {
-        foreach (var tile in highlightTiles) tile.DisableHighlight();
+        var tiles = buildings.Select(building => building.CurrentTile).OfType<Tile>().ToArray();
+        foreach (var tile in highlightTiles.Except(tiles)) tile.DisableHighlight();
+        foreach (var tile in tiles) tile.Highlight();
         highlightTiles.Clear();
+        highlightTiles.UnionWith(tiles);
     }
 
-    // Drawings stay for the next ways.
-    private void Show(List<ConnectionPath> drawings, string template, AttackPath[] ways, Func<AttackPath, Vector3[]> points)
+    private void ShowRoutes(AttackPath[] routes)
     {
-        while (drawings.Count < ways.Length) drawings.Add(Draw(template));
-        for (var i = 0; i < drawings.Count; i++)
+        // Points under water are raised to ground level.
+        Show(routeLines, "PathLine", routes, route => [.. route.VectorPath!.Select(point => point.SetY(Math.Max(point.Y, 0)))]);
+        if (isConnectionArrow) Show(routeArrows, "PathSprite", routes, route => [Above(route.Path![0]), Above(route.Path[^1])]);
+    }
+
+    // Unused views are deactivated and kept for the next swipe.
+    private void Show(List<ConnectionPath> views, string template, AttackPath[] routes, Func<AttackPath, Vector3[]> points)
+    {
+        while (views.Count < routes.Length) views.Add(CreateView(template));
+        for (var i = 0; i < views.Count; i++)
         {
-            drawings[i].Object.SetActive(i < ways.Length);
-            if (i < ways.Length) drawings[i].UpdatePoints(points(ways[i]));
+            views[i].Object.SetActive(i < routes.Length);
+            if (i < routes.Length) views[i].UpdatePoints(points(routes[i]));
         }
     }
 
-    private ConnectionPath Draw(string template)
+    private ConnectionPath CreateView(string template)
     {
         var assets = Host.Current.Assets;
-        var drawing = assets.Instantiate<ConnectionPath>($"Connections/{template}.prefab", Object);
+        var view = assets.Instantiate<ConnectionPath>($"Connections/{template}.prefab", Object);
         var config = assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
-        drawing.ApplyPathProperties(config.ConnectionLineRendererSettings);
-        return drawing;
+        view.ApplyPathProperties(config.ConnectionLineRendererSettings);
+        return view;
     }
 
-    private static Vector3 Towards(Vector3 from, Vector3 to) =>
-        Vector3.Lerp(from, to, Math.Min(0.4f, RING_RADIUS / Vector3.Distance(from, to)));
-
-    private static Vector3 OnArrow(Hex hex) =>
-        Vector3.Max(hex.ToVector(true), hex.ToVector(false)).OffsetY(HEIGHT_OFFSET);
+    private static Vector3 Above(Hex hex) => Vector3.Max(hex.ToVector(true), hex.ToVector(false)).OffsetY(HEIGHT_OFFSET);
 }

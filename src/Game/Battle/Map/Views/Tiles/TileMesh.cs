@@ -1,13 +1,20 @@
 namespace Skirmish.Battle.Map.Views.Tiles;
 
-/// One body that a tile can have. Unless a template says otherwise, all of it takes colours.
+/// <summary>A biome's tile model and its colours.</summary>
 public sealed class TileMesh : Component
 {
+    /// <summary>The tinted models. Defaults to all models of the object.</summary>
     public Model[] meshesToRender = null!;
 
-    /// Of ground that is nobody's, from the lowest step up.
+    /// <summary>Colours of neutral ground, by height. The list repeats for greater heights.</summary>
     public IReadOnlyList<Color> heightColors = [Color.White];
 
-    /// Of the line along the top of a cliff.
+    /// <summary>Each tile is darkened by a random fraction up to this value.</summary>
+    public float brightnessVariation;
+
+    /// <summary>The line along the top of a cliff.</summary>
     public Color rimColor = Color.Black;
+
+    public Color ColorAt(int height, RandomSource random) =>
+        heightColors[height % heightColors.Count].Times(1 - brightnessVariation * random.Range(0f, 1f));
 }

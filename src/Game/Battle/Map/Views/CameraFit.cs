@@ -1,0 +1,64 @@
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map.Hexes;
+using Skirmish.Framework.Values;
+
+namespace Skirmish.Battle.Map.Views;
+
+/// <summary>Moves and zooms the camera so that the whole map fills the window.</summary>
+internal static class CameraFit
+{
+    /// <summary>Perspective changes the map's screen bounds with each correction, so the fit is iterated.</summary>
+    private const int Iterations = 6;
+
+    /// <summary>The vertical field of view, in degrees, that shows this many tiles across the page at a distance.</summary>
+    public static float FieldOfView(float tilesAcross, float distance) =>
+        float.RadiansToDegrees(2 * MathF.Atan(tilesAcross * CoreConstants.TILE_WIDTH / Camera.Aspect / 2 / distance));
+
+    /// <summary>Returns false if the window is too narrow or the map too large. The caller must then set up the camera.</summary>
+    public static bool TryApply(TouchCamera touch, Transform template, MapBehaviour map, CameraFitSettings settings)
+    {
+        var (camera, canvases) = (touch.camera, Host.Current.Canvases);
+        var window = canvases.WindowSize;
+        if (window.X / window.Y < settings.MinAspect) return false;
+
+        var isLandscape = window.X > window.Y;
+        var bottomMargin = isLandscape ? settings.BottomMargin.Landscape : settings.BottomMargin.Portrait;
+        var areaMin = new Vector2(settings.Margin.Side, settings.Margin.Top) * canvases.PixelsPerUnit;
+        var areaMax = window - new Vector2(settings.Margin.Side, bottomMargin) * canvases.PixelsPerUnit;
+        var points = BoundingPoints(map, settings);
+
+        touch.Turned(template.Angles.Y, isLandscape ? settings.LandscapePitch : template.Angles.X);
+        var distance = template.Position.Y / -touch.Transform.Forward.Y;
+        touch.Transform.Position = points.AverageVector().SetY(0) - touch.Transform.Forward * distance;
+
+        var tilesNeeded = settings.TilesAcross.Max;
+        for (var i = 0; i < Iterations; i++)
+        {
+            var tiles = Math.Clamp(tilesNeeded, settings.TilesAcross.Min, settings.TilesAcross.Max);
+            camera.FieldOfView = FieldOfView(tiles, distance);
+            var pixels = points.Select(point => camera.ToScreen(point).AsVector2()).ToArray();
+            var (min, max) = (pixels.Aggregate(Vector2.Min), pixels.Aggregate(Vector2.Max));
+            touch.Transform.Position += GroundAt((min + max) / 2) - GroundAt((areaMin + areaMax) / 2);
+            var ratio = (max - min) / (areaMax - areaMin);
+            tilesNeeded = tiles * Math.Max(ratio.X, ratio.Y);
+        }
+        touch.zoomMax = camera.FieldOfView;
+        touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
+        return tilesNeeded <= settings.TilesAcross.Max;
+
+        Vector3 GroundAt(Vector2 pixel) => camera.RayAt(pixel).AtHeight(0);
+    }
+
+    private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)
+    {
+        var corners = map.Tiles.Keys.SelectMany(
+            _ => Footprint.Polygon(6, 1), (hex, corner) => hex.ToVector(true) + new Vector3(corner.X, 0, corner.Y)).ToArray();
+        return
+        [
+            .. corners,
+            .. corners.Select(corner => corner.SetY(CoreConstants.WATER_LINE_Y)),
+            .. map.Buildings.Keys.Select(hex => hex.ToVector(true) + settings.Headroom.Building),
+            .. map.Obstacles.Keys.Select(hex => hex.ToVector(true) + settings.Headroom.Obstacle),
+        ];
+    }
+}

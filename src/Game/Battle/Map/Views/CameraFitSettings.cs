@@ -1,0 +1,22 @@
+namespace Skirmish.Battle.Map.Views;
+
+public sealed record CameraFitSettings
+{
+    /// <summary>Windows with a smaller width-to-height ratio count as phones and get the scrolling view.</summary>
+    public required float MinAspect { get; init; }
+
+    /// <summary>Free space between the map and the window's edges, in page units.</summary>
+    public required (float Top, float Side) Margin { get; init; }
+
+    /// <summary>In page units. A portrait window needs more, because its buttons are below the map and not beside it.</summary>
+    public required (float Landscape, float Portrait) BottomMargin { get; init; }
+
+    /// <summary>Zoom limits, in tiles across the page. A map that needs more than the maximum scrolls.</summary>
+    public required (float Min, float Max) TilesAcross { get; init; }
+
+    /// <summary>In degrees. A flatter angle shortens the map on screen, so it can be shown larger.</summary>
+    public required float LandscapePitch { get; init; }
+
+    /// <summary>From a tile to the highest point of a building's plate or an obstacle on it.</summary>
+    public required (Vector3 Building, Vector3 Obstacle) Headroom { get; init; }
+}

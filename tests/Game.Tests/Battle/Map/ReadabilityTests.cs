@@ -1,0 +1,86 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Battle.Units.Damage;
+
+namespace Skirmish.Game.Tests.Battle.Map;
+
+public sealed class ReadabilityTests : BattlefieldTest
+{
+    private const string Buildings = "A: TankFactory player 10\nE: TankFactory red 5\nN: TankFactory neutral 5\n\n";
+
+    [Theory]
+    [InlineData("meadow")]
+    [InlineData("desert")]
+    [InlineData("snow")]
+    public void Every_height_is_bright_and_has_a_rim_only_towards_lower_ground(string biome)
+    {
+        Open(Buildings + "A . . . 1 2 3 4 5 6 7 8 9", biome);
+        var steps = Map.Tiles.Values.OrderBy(tile => tile.HexPosition.Q).Skip(3).ToArray();
+        var colors = steps.Select(tile => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint).ToArray();
+        Assert.All(colors, color => Assert.True(color.G > 0.5f));
+        Assert.Distinct(colors);
+        // Direction 0 points to the higher neighbour, direction 3 to the lower one.
+        Assert.All(steps[1..^1], tile => Assert.Equal((false, true), (tile.edges.rims[0].Object.IsActive, tile.edges.rims[3].Object.IsActive)));
+    }
+
+    [Fact]
+    public void Border_between_two_territories_disappears_when_one_owner_holds_both()
+    {
+        Open(Buildings + "A . . E");
+        var (left, right) = (Map.Tiles[new Hex(1, 0)].edges.borders[0], Map.Tiles[new Hex(2, 0)].edges.borders[3]);
+        Assert.True(left.Object.IsActive && right.Object.IsActive);
+        Building(1).TakeDamage(new InstantKillWithOccupationDamage(new Owner("player")), null!);
+        Assert.False(left.Object.IsActive || right.Object.IsActive);
+    }
+
+    [Fact]
+    public void Plate_moves_off_the_building_behind_it()
+    {
+        Open(Buildings + ". E . .\n . . . .\n. A . .");
+        Assert.True(PlateOffset(0) < 0);
+        Assert.True(PlateOffset(1) > 0);
+
+        float PlateOffset(int index) =>
+            PixelsOf(Building(index).Get<BuildingPlate>()!.Sign.Transform.Position).Y - PixelsOf(Building(index).Transform.Position).Y;
+    }
+
+    [Fact]
+    public void Swipe_marks_only_its_source_and_current_target_and_its_arrow_avoids_the_route()
+    {
+        Open(Buildings + "A . . . E\n . . . . .\n. . N . .");
+        var (home, enemy, neutral) = (Building(0), Building(1), Building(2));
+        Press(home.Transform.Position);
+        Move(neutral.Transform.Position);
+        Move(enemy.Transform.Position);
+        Assert.Equal([home.CurrentTile, enemy.CurrentTile], Marked());
+        var arrow = Host.Scenes.Find<SwipeArrow>()!.line;
+        Assert.All(arrow.Points, point => Assert.True(Math.Abs(point.Z - home.Transform.Position.Z) > arrow.EndWidth));
+
+        Move(enemy.Transform.Position + new Vector3(0, 0, 3));
+        Assert.Equal([home.CurrentTile], Marked());
+        Release();
+        Assert.Empty(Marked());
+
+        Tile?[] Marked() => [.. Map.Tiles.Values.Where(tile => tile.ringObject.IsActive)];
+    }
+
+    [Fact]
+    public void No_island_is_placed_between_bridges()
+    {
+        Open(Buildings + """
+            A ==========.
+             \\          \\
+              \\          \\
+               \\          \\
+                \\          \\
+                 \\          \\
+                  . ==========E
+            """);
+        var islands = Host.Scenes.FindAll<Model>().Where(model => model.Transform.Position.Y == CoreConstants.WATER_LINE_Y)
+            .Select(model => model.Transform.Position.ToHex()).ToArray();
+        Assert.NotEmpty(islands);
+        Assert.DoesNotContain(islands, hex => hex is { Q: >= 0 and <= 6, R: >= 0 and <= 6 });
+    }
+}
