@@ -9,7 +9,7 @@ namespace Skirmish;
 
 public static class Program
 {
-    /// What the game is started with, whatever shows it.
+    /// <summary>Host options shared by the windowed game, tests and tools.</summary>
     public static HostOptions Options => new()
     {
         Start = _ => StartTrouble.Guard(OpenRoot).Forget(),
@@ -55,7 +55,7 @@ public static class Program
     private static Task OpenRoot()
     {
         if (Host.Current.Preferences.Problem is { } problem) throw new InvalidOperationException(problem);
-        // The services of the first scene are built on the publisher's kit.
+        // The root scene's services depend on the publisher SDK.
         TarnWrapper.Initialize();
         return Host.Current.Scenes.Load("Root");
     }

@@ -14,40 +14,40 @@ public sealed class PreferencesTests : IDisposable
     private Preferences Open() => new(folder, new Log { IsPrinted = false });
 
     [Fact]
-    public void What_is_set_can_be_read_at_once_and_after_a_restart()
+    public void Values_are_readable_immediately_and_after_reopening()
     {
         var large = string.Concat(Enumerable.Repeat("größer \"{}\" 大 \n", 100_000));
         using (var preferences = Open())
         {
             preferences.SetText("text", large);
             preferences.SetText("date", "2024-02-29T12:00:00Z");
-            preferences.SetInteger("whole", long.MinValue);
-            preferences.SetNumber("broken", 0.1);
+            preferences.SetInteger("integer", long.MinValue);
+            preferences.SetNumber("fraction", 0.1);
             preferences.SetNumber("five", 5);
-            preferences.SetText("gone", "soon");
-            preferences.Delete("gone");
-            Check(preferences);
+            preferences.SetText("deleted", "soon");
+            preferences.Delete("deleted");
+            AssertValues(preferences);
         }
         using (var preferences = Open())
         {
-            Check(preferences);
+            AssertValues(preferences);
             preferences.DeleteAll();
             Assert.False(preferences.Has("text"));
         }
         using (var preferences = Open()) Assert.False(preferences.Has("text"));
 
-        void Check(Preferences preferences)
+        void AssertValues(Preferences preferences)
         {
             Assert.Equal(large, preferences.GetText("text"));
             Assert.Equal("2024-02-29T12:00:00Z", preferences.GetText("date"));
-            Assert.Equal(long.MinValue, preferences.GetInteger("whole"));
-            Assert.Equal((0.1, 5.0), (preferences.GetNumber("broken"), preferences.GetNumber("five")));
-            Assert.Equal((false, "none", 7), (preferences.Has("gone"), preferences.GetText("gone", "none"), preferences.GetInteger("text", 7)));
+            Assert.Equal(long.MinValue, preferences.GetInteger("integer"));
+            Assert.Equal((0.1, 5.0), (preferences.GetNumber("fraction"), preferences.GetNumber("five")));
+            Assert.Equal((false, "none", 7), (preferences.Has("deleted"), preferences.GetText("deleted", "none"), preferences.GetInteger("text", 7)));
         }
     }
 
     [Fact]
-    public void A_frame_gets_to_disk_by_itself_and_the_rest_at_quit()
+    public void Changes_are_written_after_the_frame_and_on_quit()
     {
         var host = new Host(new HostOptions { UserFolder = folder });
         host.Preferences.SetInteger("coins", 5);
@@ -62,7 +62,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void A_kill_at_any_moment_loses_nothing_that_was_on_disk()
+    public void Killing_the_process_loses_no_committed_data()
     {
         for (var run = 0; run < 6; run++)
         {
@@ -88,18 +88,18 @@ public sealed class PreferencesTests : IDisposable
     [InlineData(0)]
     [InlineData(0.5)]
     [InlineData(0, "\0\0\0\0")]
-    public async Task An_unreadable_file_is_kept_aside_and_the_one_before_it_serves(double rest, string added = "")
+    public async Task Corrupt_file_is_set_aside_and_the_backup_is_loaded(double keptFraction, string suffix = "")
     {
         await SaveTwoLevels();
         var text = File.ReadAllText(FilePath);
-        var damaged = text[..(int)(text.Length * rest)] + added;
+        var damaged = text[..(int)(text.Length * keptFraction)] + suffix;
         File.WriteAllText(FilePath, damaged);
 
         using (var preferences = Open())
         {
-            var aside = Directory.GetFiles(folder, "*unreadable*").Single();
-            Assert.Contains(aside, Assert.Single(preferences.Reports));
-            Assert.Equal(damaged, File.ReadAllText(aside));
+            var renamedFile = Directory.GetFiles(folder, "*unreadable*").Single();
+            Assert.Contains(renamedFile, Assert.Single(preferences.Reports));
+            Assert.Equal(damaged, File.ReadAllText(renamedFile));
             Assert.Equal(1, preferences.GetInteger("level"));
             preferences.SetInteger("level", 3);
         }
@@ -147,7 +147,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public async Task What_cannot_be_written_is_reported_once_and_tried_again()
+    public async Task Write_failure_is_reported_once_and_retried()
     {
         using var preferences = Open();
         preferences.SetInteger("level", 1);
@@ -167,7 +167,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public async Task A_second_program_gets_nothing_and_breaks_nothing()
+    public async Task Second_instance_is_refused_and_writes_nothing()
     {
         using var first = Open();
         first.SetInteger("level", 5);
@@ -195,7 +195,7 @@ public sealed class PreferencesTests : IDisposable
     private List<FileStream> LockFiles(params string[] names) =>
         [.. names.Select(name => File.Open(Path.Combine(folder, name), FileMode.Open, FileAccess.ReadWrite, FileShare.None))];
 
-    /// The child process of the test above: says each number that is safely on disk.
+    /// <summary>Child process of the kill test: prints each number after it is committed to disk.</summary>
     internal static void SaveUntilKilled(string folder)
     {
         using var preferences = new Preferences(folder, new Log());

@@ -7,7 +7,7 @@ namespace Skirmish.Engine.Tests;
 
 public sealed class WebTests : IDisposable
 {
-    private const string? Silence = null;
+    private const string? NoResponse = null;
 
     private readonly Host host = new();
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
@@ -18,16 +18,16 @@ public sealed class WebTests : IDisposable
         server.Dispose();
     }
 
-    /// Gives the next caller these very words and hangs up, or says nothing at all.
-    private string Serve(string? answer)
+    /// <summary>Sends the raw response to the next client and disconnects; with null it never responds.</summary>
+    private string Serve(string? response)
     {
         server.Start();
         Task.Run(async () =>
         {
-            using var caller = await server.AcceptTcpClientAsync();
-            await caller.GetStream().ReadAtLeastAsync(new byte[4096], 20);
-            if (answer == Silence) await Task.Delay(Timeout.Infinite, host.Token);
-            await caller.GetStream().WriteAsync(Encoding.ASCII.GetBytes(answer!));
+            using var client = await server.AcceptTcpClientAsync();
+            await client.GetStream().ReadAtLeastAsync(new byte[4096], 20);
+            if (response == NoResponse) await Task.Delay(Timeout.Infinite, host.Token);
+            await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(response!));
         });
         return $"http://{server.LocalEndpoint}/";
     }
@@ -37,13 +37,13 @@ public sealed class WebTests : IDisposable
     [InlineData("HTTP/1.1 403 Forbidden\r\nContent-Length: 4\r\n\r\nnein", WebResult.Refused, 403, "nein")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhal", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.", WebResult.NoConnection, 0, "")]
-    [InlineData(Silence, WebResult.TimedOut, 0, "")]
-    public void The_ends_of_a_request_are_told_apart(string? answer, WebResult result, int status, string text)
+    [InlineData(NoResponse, WebResult.TimedOut, 0, "")]
+    public void Success_error_status_disconnect_and_timeout_give_distinct_results(string? response, WebResult result, int status, string text)
     {
         var thread = Environment.CurrentManagedThreadId;
         var reply = host.Run(async () =>
         {
-            var reply = await host.Web.Get(Serve(answer), timeout: answer == Silence ? 0.2 : 30);
+            var reply = await host.Web.Get(Serve(response), timeout: response == NoResponse ? 0.2 : 30);
             Assert.Equal(thread, Environment.CurrentManagedThreadId);
             return reply;
         });
@@ -51,7 +51,7 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_door_is_no_connection()
+    public void Closed_port_gives_no_connection()
     {
         var address = Serve("");
         server.Stop();
@@ -59,10 +59,10 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public void A_request_can_be_cancelled()
+    public void Cancelled_request_throws()
     {
         using var cancellation = new CancellationTokenSource();
-        var request = host.Web.Get(Serve(Silence), timeout: 30, cancellation.Token);
+        var request = host.Web.Get(Serve(NoResponse), timeout: 30, cancellation.Token);
         cancellation.Cancel();
         Assert.ThrowsAny<OperationCanceledException>(() => host.Run(() => request));
     }

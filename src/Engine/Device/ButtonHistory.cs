@@ -4,28 +4,30 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Device;
 
-/// What the left and right mouse buttons did since the last frame, as Linux's window system tells it. The window's library only knows
-/// how the button stands when a frame begins, and would miss a click that is shorter than a frame.
+/// <summary>
+/// Reads the mouse button events queued in X11 since the last frame. Raylib reports only the latest button state, so it misses
+/// clicks shorter than a frame.
+/// </summary>
 internal static unsafe partial class ButtonHistory
 {
     private const int Pressed = 4, Released = 5, LeftButton = 1, RightButton = 3;
 
-    /// To be called before the library takes the events. Elsewhere than on Linux the history stays empty.
+    /// <summary>Call before raylib polls its events. On other platforms than Linux the history stays empty.</summary>
     public static void Read(List<(MouseButton Button, bool IsDown, Vector2 Position)> history)
     {
         history.Clear();
         if (!OperatingSystem.IsLinux()) return;
-        var window = CurrentDisplay();
-        if (window != 0) FindEvent(window, out _, &Note, Unsafe.AsPointer(ref history));
+        var display = CurrentDisplay();
+        if (display != 0) FindEvent(display, out _, &RecordEvent, Unsafe.AsPointer(ref history));
     }
 
-    // Finding nothing, it leaves all events where they are.
+    // Predicate for XCheckIfEvent. It never matches, so all events stay in the queue.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Note(nint window, ButtonEvent* told, void* history)
+    private static int RecordEvent(nint display, ButtonEvent* buttonEvent, void* history)
     {
-        if (told->Type is not (Pressed or Released) || told->Button is not (LeftButton or RightButton)) return 0;
-        var button = told->Button == LeftButton ? MouseButton.Left : MouseButton.Right;
-        Unsafe.AsRef<List<(MouseButton, bool, Vector2)>>(history).Add((button, told->Type == Pressed, new(told->X, told->Y)));
+        if (buttonEvent->Type is not (Pressed or Released) || buttonEvent->Button is not (LeftButton or RightButton)) return 0;
+        var button = buttonEvent->Button == LeftButton ? MouseButton.Left : MouseButton.Right;
+        Unsafe.AsRef<List<(MouseButton, bool, Vector2)>>(history).Add((button, buttonEvent->Type == Pressed, new(buttonEvent->X, buttonEvent->Y)));
         return 0;
     }
 
@@ -34,9 +36,9 @@ internal static unsafe partial class ButtonHistory
 
     [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
     private static partial int FindEvent(
-        nint window, out ButtonEvent found, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, void*, int> isWanted, void* argument);
+        nint display, out ButtonEvent found, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, void*, int> predicate, void* argument);
 
-    /// Of all kinds of events, what those of buttons have.
+    /// <summary>The XButtonEvent fields of the XEvent union.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct ButtonEvent
     {

@@ -7,31 +7,31 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Device;
 
-/// The machine that the game runs on, as support, statistics and the player's account want to know it.
+/// <summary>Hardware, operating system and locale information for support, analytics and accounts.</summary>
 public sealed class DeviceInfo
 {
     private readonly string? userFolder;
 
     internal DeviceInfo(string? userFolder) => this.userFolder = userFolder;
 
-    /// Names this player's place on this machine, the same after the game was removed and came back.
-    public string Id => field ??= MachineFacts.Id() is { } machine ? Hash($"{machine} {Environment.UserName}") : KeptId();
+    /// <summary>Identifies this OS user on this machine. Stable across reinstalls.</summary>
+    public string Id => field ??= MachineFacts.Id() is { } machine ? Hash($"{machine} {Environment.UserName}") : LoadOrCreateId();
 
     public string Processor => field ??= MachineFacts.Processor() ?? RuntimeInformation.ProcessArchitecture.ToString();
 
-    /// Unknown, and empty, until there is a window.
+    /// <summary>The GPU name; empty until the window is open.</summary>
     public string Graphics => field is { Length: > 0 } ? field : field = MachineFacts.Graphics();
 
     public long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     public string Platform => RuntimeInformation.OSDescription;
 
-    /// How this player writes numbers and dates.
+    /// <summary>The culture for formatting numbers and dates.</summary>
     public CultureInfo Culture => OrEnglish(CultureInfo.CurrentCulture);
 
     public CultureInfo Language => OrEnglish(CultureInfo.CurrentUICulture);
 
-    /// Shows a web page or a folder in the program that the player uses for it. Without a window nothing opens.
+    /// <summary>Opens a URL or folder in its default application. Returns false on failure or without a window.</summary>
     public bool Open(string addressOrFolder)
     {
         var isAddress = Uri.TryCreate(addressOrFolder, UriKind.Absolute, out var address) && address.Scheme is "https" or "http" or "mailto";
@@ -53,19 +53,19 @@ public sealed class DeviceInfo
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..32];
 
-    // Where the machine has no name of its own, a file keeps one.
-    private string KeptId()
+    // Fallback for platforms without a machine id: a random id stored in the user folder.
+    private string LoadOrCreateId()
     {
-        var made = Guid.NewGuid().ToString("N");
-        if (userFolder == null) return made;
+        var newId = Guid.NewGuid().ToString("N");
+        if (userFolder == null) return newId;
         var file = Path.Combine(userFolder, "device-id");
         try
         {
             if (File.Exists(file)) return File.ReadAllText(file);
             Directory.CreateDirectory(userFolder);
-            File.WriteAllText(file, made);
+            File.WriteAllText(file, newId);
         }
-        catch (Exception error) { Host.Current.Log.Exception(error, "Keeping a name for this device"); }
-        return made;
+        catch (Exception error) { Host.Current.Log.Exception(error, "Storing the device id"); }
+        return newId;
     }
 }

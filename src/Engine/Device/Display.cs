@@ -1,45 +1,47 @@
 namespace Skirmish.Engine.Device;
 
-/// What the player looks at: a window, or nothing at all. It outlives a restart of the host.
+/// <summary>The output surface: a window or a headless substitute. It survives a host restart.</summary>
 public abstract class Display : IDisposable
 {
-    private readonly List<IDisposable> parts = [];
+    private readonly List<IDisposable> resources = [];
 
-    /// In pixels.
+    /// <summary>In pixels.</summary>
     public int Width { get; protected set; }
     public int Height { get; protected set; }
 
     public bool IsClosing { get; set; }
 
-    /// The text that other programs copied last, or can paste next.
+    /// <summary>The system clipboard's text.</summary>
     public virtual string Clipboard { get; set; } = "";
 
-    /// Whether frames are drawn; if not, everything else goes on as if they were.
+    /// <summary>When false, frames still update but are not rendered.</summary>
     public virtual bool CanDraw => false;
 
-    /// Waits for the moment of the next frame; the seconds since the last one.
+    /// <summary>Blocks until the next frame is due and returns the seconds since the previous one.</summary>
     public abstract double WaitForFrame();
 
-    /// Takes in what happened to the window, the pointer and the keys.
+    /// <summary>Processes window, pointer and keyboard events.</summary>
     public virtual void Poll(Host host) { }
 
     public virtual void BeginFrame() { }
     public virtual void EndFrame() { }
 
-    /// The one thing of its type that belongs to this display, made when first asked for: what lies on the graphics card
-    /// stays there while hosts come and go.
+    /// <summary>
+    /// Returns this display's single <typeparamref name="T"/>, created on first use. Use it for GPU resources that must survive a
+    /// host restart.
+    /// </summary>
     public T Part<T>() where T : class, IDisposable, new()
     {
-        foreach (var part in parts)
-            if (part is T known) return known;
-        var made = new T();
-        parts.Add(made);
-        return made;
+        foreach (var resource in resources)
+            if (resource is T existing) return existing;
+        var created = new T();
+        resources.Add(created);
+        return created;
     }
 
     public virtual void Dispose()
     {
-        for (var i = parts.Count - 1; i >= 0; i--) parts[i].Dispose();
-        parts.Clear();
+        for (var i = resources.Count - 1; i >= 0; i--) resources[i].Dispose();
+        resources.Clear();
     }
 }

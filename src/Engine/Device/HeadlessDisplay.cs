@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Device;
 
-/// A display of any size that shows nothing.
+/// <summary>A resizable display that renders nothing, for tests and tools.</summary>
 public sealed class HeadlessDisplay : Display
 {
     public HeadlessDisplay(int width, int height) => Resize(width, height);

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Device;
 
-/// What each platform tells in its own way; nothing where it does not.
+/// <summary>Platform-specific hardware queries. Each returns null or an empty string if the value is unavailable.</summary>
 internal static class MachineFacts
 {
     public static string? Id() => OperatingSystem.IsWindows()
@@ -21,9 +21,9 @@ internal static class MachineFacts
         return gl.CardName;
     }
 
-    private static string? FirstLine(string file, string start)
+    private static string? FirstLine(string file, string prefix)
     {
-        try { return File.ReadLines(file).FirstOrDefault(line => line.Length > 0 && line.StartsWith(start, StringComparison.Ordinal)); }
+        try { return File.ReadLines(file).FirstOrDefault(line => line.Length > 0 && line.StartsWith(prefix, StringComparison.Ordinal)); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 }

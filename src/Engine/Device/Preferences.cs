@@ -2,28 +2,30 @@ using System.Collections.Concurrent;
 
 namespace Skirmish.Engine.Device;
 
-/// Texts and numbers that are kept between runs; the player's progress is among them. What is set can be read at once
-/// and is on disk within a second; what one frame set gets there together. Belongs to the host's thread.
+/// <summary>
+/// Persistent key-value store; it also holds the player's progress. Changes are readable immediately and reach the disk within a
+/// second. All changes of one frame are written atomically. Main thread only.
+/// </summary>
 public sealed class Preferences : IDisposable
 {
-    private const int MillisecondsBetweenWrites = 250, MillisecondsAfterFailure = 2000, TriesAtTheEnd = 3;
+    private const int MillisecondsBetweenWrites = 250, MillisecondsAfterFailure = 2000, FinalWriteAttempts = 3;
 
     private readonly Dictionary<string, object?> values = [], backup = [];
     private readonly Dictionary<string, object?> changedThisFrame = [];
     private readonly PreferencesFile? file;
     private readonly Thread? writer;
 
-    // What the writer has not taken yet; also the lock for the two.
-    private readonly Dictionary<string, object?> waiting = [];
+    // Changes queued for the writer thread; null means deleted. Also the lock for itself and commits.
+    private readonly Dictionary<string, object?> queuedChanges = [];
     private readonly List<TaskCompletionSource<bool>> commits = [];
-    private readonly AutoResetEvent changed = new(false), hurry = new(false);
-    private volatile bool isEnding;
+    private readonly AutoResetEvent changed = new(false), writeNow = new(false);
+    private volatile bool isDisposed;
 
-    // The writer's own: what should be on disk.
-    private readonly Dictionary<string, object?> content = [];
+    // Writer thread only: the complete content of the next write.
+    private readonly Dictionary<string, object?> fileContent = [];
     private bool isFailing;
 
-    /// Without a folder nothing outlives this object.
+    /// <summary>With a null folder the values stay in memory only.</summary>
     internal Preferences(string? folder, Log log)
     {
         Log = log;
@@ -39,15 +41,17 @@ public sealed class Preferences : IDisposable
             file?.Dispose();
             return;
         }
-        content = new Dictionary<string, object?>(values);
-        writer = new Thread(WriteUntilTheEnd) { Name = "Preferences", IsBackground = true };
+        fileContent = new Dictionary<string, object?>(values);
+        writer = new Thread(WriterLoop) { Name = "Preferences", IsBackground = true };
         writer.Start();
     }
 
-    /// Why nothing could be read, if so. Nothing is written then either, so that nothing can get lost.
+    /// <summary>
+    /// Why the file could not be opened, or null. While set, nothing is written, so the existing save stays intact.
+    /// </summary>
     public string? Problem { get; }
 
-    /// What went wrong since, for the player to read.
+    /// <summary>Messages about damaged or unsaved data, to be shown to the player.</summary>
     public ConcurrentQueue<string> Reports { get; } = [];
 
     internal Log Log { get; set; }
@@ -88,41 +92,41 @@ public sealed class Preferences : IDisposable
         values.Clear();
     }
 
-    /// Sends everything to the disk now instead of soon. Costs the frame nothing; who needs to know awaits whether it is there.
+    /// <summary>Requests an immediate write without blocking. The task returns whether the write succeeded.</summary>
     public Task<bool> Commit()
     {
-        if (writer == null || isEnding) return Task.FromResult(false);
-        HandOver();
-        // Whoever waits goes on elsewhere: the writer has to write.
+        if (writer == null || isDisposed) return Task.FromResult(false);
+        QueueChanges();
+        // Continuations must not run on the writer thread.
         var commit = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
-        lock (waiting) commits.Add(commit);
-        Hurry();
+        lock (queuedChanges) commits.Add(commit);
+        RequestImmediateWrite();
         return commit.Task;
     }
 
-    /// Comes back when all is on disk, or when that has turned out to be impossible.
+    /// <summary>Blocks until all changes are written or the last attempt has failed.</summary>
     public void Dispose()
     {
-        if (writer == null || isEnding) return;
-        HandOver();
-        isEnding = true;
-        Hurry();
+        if (writer == null || isDisposed) return;
+        QueueChanges();
+        isDisposed = true;
+        RequestImmediateWrite();
         writer.Join();
         file!.Dispose();
         changed.Dispose();
-        hurry.Dispose();
+        writeNow.Dispose();
     }
 
-    /// Tells the player of something that went wrong with what is kept. May be called from any thread.
-    public void Report(string problem)
+    /// <summary>Logs a storage error and queues it for the player. Thread-safe.</summary>
+    public void Report(string message)
     {
-        Reports.Enqueue(problem);
-        Log.Error(problem);
+        Reports.Enqueue(message);
+        Log.Error(message);
     }
 
     internal void Step()
     {
-        if (changedThisFrame.Count > 0) HandOver();
+        if (changedThisFrame.Count > 0) QueueChanges();
     }
 
     private void Set(string key, object value)
@@ -132,53 +136,53 @@ public sealed class Preferences : IDisposable
         changedThisFrame[key] = value;
     }
 
-    private void HandOver()
+    private void QueueChanges()
     {
         if (writer != null)
         {
-            lock (waiting)
-                foreach (var (key, value) in changedThisFrame) waiting[key] = value;
+            lock (queuedChanges)
+                foreach (var (key, value) in changedThisFrame) queuedChanges[key] = value;
             changed.Set();
         }
         changedThisFrame.Clear();
     }
 
-    private void Hurry()
+    private void RequestImmediateWrite()
     {
         changed.Set();
-        hurry.Set();
+        writeNow.Set();
     }
 
-    private void WriteUntilTheEnd()
+    private void WriterLoop()
     {
-        while (!isEnding)
+        while (!isDisposed)
         {
             if (!isFailing) changed.WaitOne();
             Write();
-            hurry.WaitOne(isFailing ? MillisecondsAfterFailure : MillisecondsBetweenWrites);
+            writeNow.WaitOne(isFailing ? MillisecondsAfterFailure : MillisecondsBetweenWrites);
         }
-        for (var triesLeft = TriesAtTheEnd; !Write() && triesLeft > 1; triesLeft--) Thread.Sleep(MillisecondsBetweenWrites);
+        for (var attemptsLeft = FinalWriteAttempts; !Write() && attemptsLeft > 1; attemptsLeft--) Thread.Sleep(MillisecondsBetweenWrites);
     }
 
     private bool Write()
     {
-        TaskCompletionSource<bool>[] asking;
-        var isBehind = isFailing;
-        lock (waiting)
+        TaskCompletionSource<bool>[] pendingCommits;
+        var isDirty = isFailing;
+        lock (queuedChanges)
         {
-            isBehind |= waiting.Count > 0;
-            foreach (var (key, value) in waiting)
+            isDirty |= queuedChanges.Count > 0;
+            foreach (var (key, value) in queuedChanges)
             {
-                if (value == null) content.Remove(key);
-                else content[key] = value;
+                if (value == null) fileContent.Remove(key);
+                else fileContent[key] = value;
             }
-            waiting.Clear();
-            asking = [.. commits];
+            queuedChanges.Clear();
+            pendingCommits = [.. commits];
             commits.Clear();
         }
         try
         {
-            if (isBehind) file!.Write(content);
+            if (isDirty) file!.Write(fileContent);
             isFailing = false;
         }
         catch (Exception error)
@@ -186,7 +190,7 @@ public sealed class Preferences : IDisposable
             if (!isFailing) Report($"Progress cannot be saved at the moment: {error.Message}");
             isFailing = true;
         }
-        foreach (var commit in asking) commit.SetResult(!isFailing);
+        foreach (var commit in pendingCommits) commit.SetResult(!isFailing);
         return !isFailing;
     }
 }

@@ -1,13 +1,13 @@
 namespace Skirmish.Engine.Device;
 
-/// Where the platform wants a program to keep what belongs to its user.
+/// <summary>Locates the per-user data folder.</summary>
 public static class UserFolder
 {
-    /// The folder of that program; it need not exist yet. ~/.local/share, AppData\Local and Application Support are its parents.
+    /// <summary>The program's folder under ~/.local/share, AppData\Local or Application Support. It may not exist yet.</summary>
     public static string Of(string program)
     {
         var parent = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        // An account without a home still gets to play and to save.
+        // Accounts without a home folder save next to the executable.
         return Path.Combine(parent.Length > 0 ? parent : AppContext.BaseDirectory, program);
     }
 }

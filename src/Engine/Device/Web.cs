@@ -7,36 +7,35 @@ public enum WebResult
 {
     Ok,
 
-    /// There was an answer, and it was no: `Status` says which.
+    /// <summary>The server answered with an error status; see <see cref="WebReply.Status"/>.</summary>
     Refused,
 
-    /// No answer came in time.
     TimedOut,
 
-    /// Nobody could be reached, or the connection broke.
+    /// <summary>The server was unreachable or the connection was lost.</summary>
     NoConnection,
 }
 
-/// What came back, or why nothing did.
+/// <summary>An HTTP response or the reason for its failure. The status is 0 if no response arrived.</summary>
 public sealed record WebReply(WebResult Result, int Status, byte[] Body, string Problem)
 {
     public bool IsOk => Result == WebResult.Ok;
     public string Text => Encoding.UTF8.GetString(Body);
 }
 
-/// The way to the internet. Requests run beside the game and come back to its thread; they end with the host.
+/// <summary>Asynchronous HTTP requests. They resume on the main thread and are cancelled when the host ends.</summary>
 public sealed class Web : IDisposable
 {
-    private HttpClient? made;
+    private HttpClient? httpClient;
 
     internal Web() { }
 
-    /// The one client behind all requests, for who needs more of HTTP than `Send` offers.
-    public HttpClient Client => made ??= new HttpClient(new SocketsHttpHandler
+    /// <summary>The shared client, for requests that need more than <see cref="Send"/> offers.</summary>
+    public HttpClient Client => httpClient ??= new HttpClient(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
         Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
-        // Names may move to other machines while the game runs.
+        // Reconnect periodically to pick up DNS changes.
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
     { Timeout = Timeout.InfiniteTimeSpan };
@@ -44,30 +43,30 @@ public sealed class Web : IDisposable
     public Task<WebReply> Get(string address, double timeout = 10, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Get, address), timeout, token);
 
-    /// Fails only when it is cancelled; every other end is a reply. The time is the player's own, in seconds.
+    /// <summary>Throws only on cancellation; other failures are returned in the result. The timeout is in real seconds.</summary>
     public async Task<WebReply> Send(HttpRequestMessage request, double timeout = 10, CancellationToken token = default)
     {
-        using var cancelled = CancellationTokenSource.CreateLinkedTokenSource(token, Host.Current.Token);
-        using var late = CancellationTokenSource.CreateLinkedTokenSource(cancelled.Token);
-        late.CancelAfter(TimeSpan.FromSeconds(timeout));
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(token, Host.Current.Token);
+        using var deadline = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token);
+        deadline.CancelAfter(TimeSpan.FromSeconds(timeout));
         var client = Client;
         try
         {
-            return await Task.Run(() => Exchange(client, request, late.Token));
+            return await Task.Run(() => SendAndRead(client, request, deadline.Token));
         }
-        catch (OperationCanceledException) when (!cancelled.IsCancellationRequested)
+        catch (OperationCanceledException) when (!cancellation.IsCancellationRequested)
         {
-            return new WebReply(WebResult.TimedOut, 0, [], $"No answer within {timeout} s.");
+            return new WebReply(WebResult.TimedOut, 0, [], $"No response within {timeout} s.");
         }
-        catch (Exception error) when (error is HttpRequestException or IOException && !cancelled.IsCancellationRequested)
+        catch (Exception error) when (error is HttpRequestException or IOException && !cancellation.IsCancellationRequested)
         {
             return new WebReply(WebResult.NoConnection, 0, [], error.Message);
         }
     }
 
-    public void Dispose() => made?.Dispose();
+    public void Dispose() => httpClient?.Dispose();
 
-    private static async Task<WebReply> Exchange(HttpClient client, HttpRequestMessage request, CancellationToken token)
+    private static async Task<WebReply> SendAndRead(HttpClient client, HttpRequestMessage request, CancellationToken token)
     {
         using var response = await client.SendAsync(request, token);
         var body = await response.Content.ReadAsByteArrayAsync(token);

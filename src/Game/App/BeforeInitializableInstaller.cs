@@ -4,7 +4,7 @@ using Skirmish.Framework.Startup;
 
 namespace Skirmish.App;
 
-/// The steps of the start, one after another.
+/// <summary>Registers the startup steps, which run sequentially in this order.</summary>
 public static class BeforeInitializableInstaller
 {
     public static void Install(IAppContainer container)

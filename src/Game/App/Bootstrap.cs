@@ -10,7 +10,7 @@ using Skirmish.Publisher.Configs;
 
 namespace Skirmish.App;
 
-/// The end of the start: builds what needs all services, then lets the game begin.
+/// <summary>The last startup step: initializes the systems that depend on all services, then opens the first level.</summary>
 public sealed class Bootstrap(
     IConfigManager configManager,
     IConditionsService conditionsService,
@@ -19,11 +19,11 @@ public sealed class Bootstrap(
     ICollection<IDisposable> disposables,
     IEnumerable<IStartGameAwaiter> startGameAwaiters) : IInitializable
 {
-    public void Initialize() => StartTrouble.Guard(Begin).Forget();
+    public void Initialize() => StartTrouble.Guard(StartGame).Forget();
 
-    private async Task Begin()
+    private async Task StartGame()
     {
-        // The first picture comes before the work.
+        // Render one frame before the heavy work.
         await Frames.Next();
         new CommonConditionsFactory().RegisterCommonConditions(conditionsService);
         try { await InitAudio(); }
@@ -38,15 +38,15 @@ public sealed class Bootstrap(
     {
         await GlobalAudioManager.Initialize();
         var config = configManager.GetConfig();
-        SwitchAtFirstLaunch("sounds", config.settings_sound_default_value);
-        SwitchAtFirstLaunch("music", config.settings_music_default_value);
+        ApplyDefaultAtFirstLaunch("sounds", config.settings_sound_default_value);
+        ApplyDefaultAtFirstLaunch("music", config.settings_music_default_value);
         var music = await Host.Current.Assets.Load<BackgroundMusicObserver>("BackgroundMusicInitializer");
         disposables.Add(music.Value.Initialize());
     }
 
-    private static void SwitchAtFirstLaunch(string group, int wanted)
+    private static void ApplyDefaultAtFirstLaunch(string group, int defaultValue)
     {
-        if (!Host.Current.Preferences.Has(group)) GlobalAudioManager.ChangeAudioGroupPlayState(group, wanted == 1);
+        if (!Host.Current.Preferences.Has(group)) GlobalAudioManager.ChangeAudioGroupPlayState(group, defaultValue == 1);
     }
 
     private Task AwaitAwaiters() =>

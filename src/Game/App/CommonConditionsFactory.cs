@@ -3,7 +3,7 @@ using Skirmish.Framework.Quality;
 
 namespace Skirmish.App;
 
-/// Teaches the conditions service what concerns the whole game.
+/// <summary>Registers the condition processors that the whole game uses.</summary>
 public sealed class CommonConditionsFactory
 {
     public void RegisterCommonConditions(IConditionsService conditionsService)

@@ -5,10 +5,10 @@ using Skirmish.Framework.Parameters;
 
 namespace Skirmish.App;
 
-/// The readers of all record families that configuration and progress hold.
+/// <summary>JSON converters for the polymorphic types in configuration and saved progress.</summary>
 public static class CommonConverters
 {
-    /// New ones at every request.
+    /// <summary>Returns new instances on every call.</summary>
     public static JsonSerializerSettings JsonConverters => new()
     {
         Converters =

@@ -3,10 +3,10 @@ using Skirmish.Framework.Logging;
 
 namespace Skirmish.App;
 
-/// Which areas of the game write into the log from the start.
+/// <summary>Sets which log tags are enabled at startup.</summary>
 public static class DevLogsInstaller
 {
-    private static readonly string[] off =
+    private static readonly string[] disabledTags =
     [
         "Progress.EnterGame", "Progress.Currency", "Progress.KillEnemy", "Progress.ArenaPoints", "Progress.CaptureBuilding",
         "Progress.Purchase", "Progress.Level", "Progress.OpenChest", "Progress.AccountLevel", "Progress.WinArena",
@@ -17,9 +17,9 @@ public static class DevLogsInstaller
 
     public static void Install()
     {
-        foreach (var tag in off) DevLog.Tags[tag] = false;
+        foreach (var tag in disabledTags) DevLog.Tags[tag] = false;
         DevLog.Tags[StartStep.Tag] = true;
-        // Trouble with the progress must never go unseen.
+        // Storage errors must always be logged.
         DevLog.Tags["Storage"] = true;
     }
 }

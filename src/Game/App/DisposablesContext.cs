@@ -2,7 +2,7 @@ using System.Reactive.Disposables;
 
 namespace Skirmish.App;
 
-/// Makes all services that have to be disposed as soon as the container stands, and ends them with the game.
+/// <summary>Resolves all disposable services right after the container is built, and disposes them with it.</summary>
 public sealed class DisposablesContext
 {
     public DisposablesContext(IEnumerable<IDisposable> disposables, CompositeDisposable compositeDisposable)

@@ -4,7 +4,7 @@ using Skirmish.Framework.Startup;
 
 namespace Skirmish.App;
 
-/// Tells the player that progress could not be read, or cannot be saved.
+/// <summary>The popup shown when progress could not be loaded or saved.</summary>
 public sealed class ProgressWarning : Component
 {
     public Label reports = null!;
@@ -12,7 +12,7 @@ public sealed class ProgressWarning : Component
 
     protected override void Enabled() => close.Clicked.Subscribe(_ => Object.Destroy()).UntilDisabled(this);
 
-    /// Watches over the whole game.
+    /// <summary>Opens the popup whenever the preferences have queued an error message.</summary>
     public sealed class Observer : IInitializable
     {
         private static ConcurrentQueue<string> Reports => Host.Current.Preferences.Reports;

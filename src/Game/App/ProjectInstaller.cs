@@ -17,7 +17,7 @@ using Skirmish.Storage.Locators;
 
 namespace Skirmish.App;
 
-/// Composes the game. The order counts: it is that of the start.
+/// <summary>The composition root. Registration order determines initialization order.</summary>
 public sealed class ProjectInstaller : IAppInstaller
 {
     public void InstallBindings(IAppContainer container)

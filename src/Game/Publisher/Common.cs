@@ -2,7 +2,7 @@ using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Publisher;
 
-/// The machine's memory in megabytes, and where to get help.
+/// <summary>Device memory in megabytes, and the support page.</summary>
 public sealed class Common
 {
     public int GetTotalMemory() => Halvor.GetTotalMemory();

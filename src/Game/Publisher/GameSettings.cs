@@ -3,44 +3,44 @@ using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Publisher;
 
-/// What differs from one installation to the next. An empty address switches off what would use it.
+/// <summary>Per-installation settings. An empty URL disables the feature that uses it.</summary>
 public sealed record GameSettings
 {
     private static readonly HostLocal<GameSettings> current = new(Read);
 
-    /// Those of the settings file, unless somebody decides otherwise.
+    /// <summary>Loaded from settings.json unless replaced.</summary>
     public static GameSettings Current
     {
         get => current.Value;
         set => current.Value = value;
     }
 
-    /// The name under which the publisher's services know the game.
+    /// <summary>The game's id in the publisher's services.</summary>
     public string AppKey { get; init; } = "qelvart";
 
-    /// Answers with the time, as {"timestamp": seconds}.
+    /// <summary>Time server; responds with {"timestamp": Unix seconds}.</summary>
     public string TimeUrl { get; init; } = "";
 
-    /// Answers anything at all while there is a connection.
+    /// <summary>Connectivity probe; any response counts as online.</summary>
     public string ProbeUrl { get; init; } = "";
 
-    /// Begins all addresses of the publisher's configurations.
+    /// <summary>Base URL of the publisher's configuration service, with a trailing slash.</summary>
     public string ConfigUrl { get; init; } = "";
 
     public string StoreUrl { get; init; } = "";
     public string SupportUrl { get; init; } = "";
     public string PrivacyPolicyUrl { get; init; } = "";
 
-    /// The level with which the game begins.
+    /// <summary>The level opened at startup.</summary>
     public string Level { get; init; } = "level";
 
-    /// Opens the developers' tools.
+    /// <summary>Enables the developer tools.</summary>
     public bool IsDebugUser { get; init; }
 
-    /// Without them, every advertisement counts as watched at once.
+    /// <summary>When false, every ad immediately counts as watched.</summary>
     public bool ShowAds { get; init; } = true;
 
-    /// Writes what happens in the game to a file in the player's folder.
+    /// <summary>Writes analytics events to events.jsonl in the user folder.</summary>
     public bool TrackEvents { get; init; }
 
     private static GameSettings Read()

@@ -1,9 +1,9 @@
 namespace Skirmish.Publisher;
 
-/// What the player allows to be known about him.
+/// <summary>The player's consent to data collection.</summary>
 public interface IGDPRManager
 {
-    /// Whether there are rules here that let the player decide; none if that is unknown.
+    /// <summary>Whether consent rules apply to this player; null if unknown.</summary>
     bool? IsGdprApplicable();
 
     void RevokeGdprConsent();

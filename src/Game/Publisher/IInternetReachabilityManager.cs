@@ -1,6 +1,6 @@
 namespace Skirmish.Publisher;
 
-/// Whether there is a connection, as far as the last check knows.
+/// <summary>The result of the last connectivity check.</summary>
 public interface IInternetReachabilityManager
 {
     bool IsInternetStatusChecked { get; }

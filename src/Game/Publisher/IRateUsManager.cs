@@ -1,16 +1,16 @@
 namespace Skirmish.Publisher;
 
-/// Asks players what they think of the game.
+/// <summary>Store rating prompts.</summary>
 public interface IRateUsManager
 {
-    /// The platform's own question; false if it was not put.
+    /// <summary>Shows the platform's rating prompt. Returns false if it was not shown.</summary>
     bool ShowRateUs(int minStars);
 
-    /// Hands over the stars that the player gave in the game's own popup.
+    /// <summary>Submits the star rating from the game's own rating popup.</summary>
     bool ShowCustomRateUs(int rate);
 
     void ShowRateUsAgain();
 
-    /// Opens the game's page in the store.
+    /// <summary>Opens the game's store page.</summary>
     void OpenAndroidMarket();
 }

@@ -2,7 +2,7 @@ using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Publisher;
 
-/// The number by which advertisers know the device.
+/// <summary>Provides the device's advertising id.</summary>
 public sealed class IdfaDataProvider
 {
     public string GetIdfa() => Halvor.runtimeInfo.idfa;

@@ -4,18 +4,18 @@ namespace Skirmish.Publisher;
 
 public sealed class InternetReachabilityManager : IInternetReachabilityManager
 {
-    private const double MostSeconds = 3;
+    private const double TimeoutSeconds = 3;
 
     public bool IsInternetStatusChecked { get; private set; }
     public NetworkReachability NetworkReachability { get; private set; }
 
-    /// Without an address to ask, a connection is taken for granted.
+    /// <summary>Assumes a connection if no probe URL is configured.</summary>
     public async Task CheckInternetConnection()
     {
-        var address = GameSettings.Current.ProbeUrl;
-        var reply = address.Length == 0 ? WebResult.Ok : (await Host.Current.Web.Get(address, MostSeconds)).Result;
-        // A server that refuses is there all the same.
-        NetworkReachability = reply is WebResult.Ok or WebResult.Refused
+        var url = GameSettings.Current.ProbeUrl;
+        var result = url.Length == 0 ? WebResult.Ok : (await Host.Current.Web.Get(url, TimeoutSeconds)).Result;
+        // An HTTP error status still proves a connection.
+        NetworkReachability = result is WebResult.Ok or WebResult.Refused
             ? NetworkReachability.ReachableViaLocalAreaNetwork
             : NetworkReachability.NotReachable;
         IsInternetStatusChecked = true;

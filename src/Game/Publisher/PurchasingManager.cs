@@ -2,7 +2,7 @@ using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Publisher;
 
-/// Remembers whether the player has bought himself free of advertisements.
+/// <summary>Stores the premium flag: whether the player has bought ad removal.</summary>
 public sealed class PurchasingManager
 {
     public void EnablePremium() => Halvor.enablePremium();

@@ -6,12 +6,11 @@ using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Publisher;
 
-/// Where the game finds what its publisher provides. There from the first moment, before any service is built.
+/// <summary>Entry point to the publisher SDK's managers. They are usable before the container is built.</summary>
 public static class TarnWrapper
 {
     private static readonly HostLocal<Managers> managers = new(() => new Managers());
 
-    /// Turns true for good when the kit is ready.
     public static bool IsInitialized => Halvor.isInitialized;
 
     /// <summary>Equals <see cref="IsInitialized"/>, because the desktop SDK has no intermediate startup stages.</summary>
@@ -27,7 +26,7 @@ public static class TarnWrapper
     public static InternetReachabilityManager InternetReachabilityManager => managers.Value.InternetReachability;
     public static Common Common => managers.Value.Common;
 
-    /// Starts the kit, before the first scene is loaded.
+    /// <summary>Initializes the SDK once. Call before the first scene loads.</summary>
     public static void Initialize()
     {
         if (!IsInitialized) Halvor.init();

@@ -4,13 +4,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Storage;
 
-/// One of the parts in which the progress is stored.
+/// <summary>One section of the saved progress: a JSON object that is loaded and saved as a whole.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>, IStorageDataThreadSafeCallbacks
 {
     private static readonly PropertyChangedEventArgs dataArgs = new(nameof(Data));
 
-    private readonly ManualResetEventSlim isFree = new(initialState: true);
+    private readonly ManualResetEventSlim notSerializing = new(initialState: true);
 
     [JsonProperty("data", Required = Required.DisallowNull, NullValueHandling = NullValueHandling.Include)]
     private JObject data = [];
@@ -22,17 +22,17 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
     public string Collection { get; } = id;
     public object Lock { get; } = new();
 
-    /// The content itself, to be read and changed. Who wants it while another thread writes it down waits for a moment.
+    /// <summary>The live content, not a copy. Blocks while a worker thread serializes it.</summary>
     public JObject Data
     {
         get
         {
-            isFree.Wait();
+            notSerializing.Wait();
             return data;
         }
     }
 
-    /// Takes over the content, which may be the present one after a change.
+    /// <summary>Replaces the content and marks the chunk as changed, even if it is the same instance.</summary>
     public void Save(JObject value)
     {
         data = value;
@@ -45,6 +45,6 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
         Loaded?.Invoke(this);
     }
 
-    public void OnSerializingOnThread() => isFree.Reset();
-    public void OnSerializedOnThread() => isFree.Set();
+    public void OnSerializingOnThread() => notSerializing.Reset();
+    public void OnSerializedOnThread() => notSerializing.Set();
 }

@@ -4,11 +4,11 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Storage;
 
-/// Keeps records of a feature inside the feature's own scope. It is used directly and needs no start.
+/// <summary>Stores records in a repository scope. Used without the storage service, so it needs no initialization.</summary>
 public sealed class CustomLocalStorageProvider(IClearableRepositoryService repositoryService) : IStorageProvider
 {
     public bool IsReady => true;
-    public Dictionary<string, string> CachedJson => throw new NotSupportedException("This store remembers no JSON.");
+    public Dictionary<string, string> CachedJson => throw new NotSupportedException("This provider has no JSON cache.");
 
     public Task Initialize(IParameter[] storageParameters) => throw new NotImplementedException();
 

@@ -1,7 +1,8 @@
 namespace Skirmish.Storage;
 
-/// What can be done with records wherever they are kept. A forced save is finished, and on its way to the disk, when the
-/// call returns.
+/// <summary>
+/// Saves, loads and removes records. A forced save serializes them and requests a disk write before it returns.
+/// </summary>
 public interface IStorageActions
 {
     Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData;

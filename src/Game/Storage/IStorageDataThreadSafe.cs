@@ -1,13 +1,13 @@
 namespace Skirmish.Storage;
 
-/// A record that may be written into JSON on another thread while the game goes on.
+/// <summary>A record that may be serialized on a worker thread.</summary>
 public interface IStorageDataThreadSafe : IStorageData
 {
-    /// Held while the record is being written.
+    /// <summary>Held during serialization.</summary>
     object Lock { get; }
 }
 
-/// Hears when such a writing begins, and when it is over.
+/// <summary>Receives callbacks before and after serialization on a worker thread.</summary>
 public interface IStorageDataThreadSafeCallbacks : IStorageDataThreadSafe
 {
     void OnSerializingOnThread();

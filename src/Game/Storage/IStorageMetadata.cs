@@ -1,9 +1,9 @@
 namespace Skirmish.Storage;
 
-/// Says when progress was last brought in line with the cloud, and by which version of the game.
+/// <summary>The time and application version of the last cloud sync.</summary>
 public interface IStorageMetadata : IStorageData
 {
-    /// Seconds since 1970.
+    /// <summary>Unix time in seconds.</summary>
     long LastSync { get; }
 
     string CurrentAppVersion { get; }

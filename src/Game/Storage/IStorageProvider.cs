@@ -3,7 +3,9 @@ using Skirmish.Framework.Parameters;
 
 namespace Skirmish.Storage;
 
-/// A store of records. It remembers the JSON that it last wrote for each, so that others can tell what has changed.
+/// <summary>
+/// A storage backend. It caches the JSON last written for each record, so that sync strategies can detect changes.
+/// </summary>
 public interface IStorageProvider : IStorageActions
 {
     bool IsReady { get; }
@@ -18,7 +20,10 @@ public interface IStorageProvider : IStorageActions
 
     static string GetCachedJsonKey(IStorageData storageData) => $"{storageData.Collection} - {storageData.Key}";
 
-    /// The record's JSON; nothing if it was cancelled or failed on another thread. A forced one is made at once.
+    /// <summary>
+    /// Serializes a thread-safe record on a worker thread unless the save is forced. Returns null if the worker was cancelled or
+    /// failed.
+    /// </summary>
     static async Task<string?> Serialize(
         IStorageData data, bool forceSave, JsonSerializerSettings serializerSettings, CancellationToken canceller, bool logSerializeException)
     {

@@ -2,7 +2,7 @@ using Skirmish.Framework.Parameters;
 
 namespace Skirmish.Storage;
 
-/// Keeps all of the player's progress: loads it once, then saves each record whenever it changes.
+/// <summary>Loads the player's progress, then saves each record whenever it changes.</summary>
 public interface IStorageService : IDisposable
 {
     event Action<string>? NeedAppUpdate;
@@ -14,17 +14,17 @@ public interface IStorageService : IDisposable
     bool IsSyncActivating { get; }
     StorageSyncState SyncState { get; }
 
-    /// Loads everything. Called again, it goes on with another strategy.
+    /// <summary>Loads all records. Call again to switch to another strategy.</summary>
     Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters);
     Task ActivateSync(params IParameter[] storageParameters);
     Task DeactivateSync();
 
-    /// Writes at once what is still waiting.
+    /// <summary>Writes pending changes immediately.</summary>
     Task Save();
 
-    /// Writes everything, changed or not.
+    /// <summary>Writes all records, changed or not.</summary>
     Task SaveAll();
 
-    /// Removes what is stored; what the game holds stays.
+    /// <summary>Deletes the stored data. Records in memory keep their state.</summary>
     Task Clear();
 }

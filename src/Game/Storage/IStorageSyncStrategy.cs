@@ -2,7 +2,7 @@ using Skirmish.Framework.Parameters;
 
 namespace Skirmish.Storage;
 
-/// Decides where a save goes, and which copy counts when device and cloud differ.
+/// <summary>Routes saves to local and cloud storage and resolves conflicts between them.</summary>
 public interface IStorageSyncStrategy : IStorageActions
 {
     const string TAG = "Storage.Sync";
@@ -11,17 +11,17 @@ public interface IStorageSyncStrategy : IStorageActions
     event Action<bool>? IsSyncActivatingChanged;
     event Action<StorageSyncState>? SyncStateChanged;
 
-    /// The progress was saved by this newer version of the game.
+    /// <summary>Raised when the progress was saved by a newer game version, which is the argument.</summary>
     event Action<string>? NeedAppUpdate;
 
-    /// The cloud's progress is newer: the player has to choose between the device's and the cloud's.
+    /// <summary>Raised when the cloud save is newer and the player must choose. Arguments: local and cloud metadata.</summary>
     event Action<IStorageMetadata, IStorageMetadata>? NeedUserChose;
 
     bool IsSyncActivating { get; }
     bool IsSyncActive { get; }
     StorageSyncState SyncState { get; }
 
-    /// Takes the records and loads them.
+    /// <summary>Registers the records and loads them.</summary>
     Task Initialize(IStorageData[] storageDataArray, IParameter[] storageParameters);
 
     Task ActivateSync(IParameter[] storageParameters);

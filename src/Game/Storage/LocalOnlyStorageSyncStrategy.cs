@@ -4,7 +4,7 @@ using Skirmish.Framework.Parameters.Exact;
 
 namespace Skirmish.Storage;
 
-/// Keeps the progress on this device alone.
+/// <summary>Stores progress on this device only, without cloud sync.</summary>
 public sealed class LocalOnlyStorageSyncStrategy : IStorageSyncStrategy
 {
     private IStorageProvider? provider;

@@ -6,16 +6,18 @@ using Skirmish.Framework.Parameters.Exact;
 
 namespace Skirmish.Storage;
 
-/// Keeps each record as one text among the preferences of this device. What changes in a frame gets there together, a frame
-/// or two later. A forced save writes everything at once.
+/// <summary>
+/// Stores each record as one JSON string in the preferences. Saves are batched and written a frame or two later; a forced save
+/// writes all pending records immediately.
+/// </summary>
 public sealed class LocalStorageProvider : IStorageProvider
 {
     private const string Tag = "Storage.Local";
 
-    private readonly HashSet<IStorageData> unsaved = [], failed = [];
+    private readonly HashSet<IStorageData> pending = [], failed = [];
     private readonly HashSet<CancellationToken> saveRequests = [];
-    private IStorageData[] underway = [];
-    private Task? saving;
+    private IStorageData[] inFlight = [];
+    private Task? batchTask;
 
     public LocalStorageProvider(string prefix = "tarn.storage.", params string[] prefixesFallback)
     {
@@ -24,16 +26,16 @@ public sealed class LocalStorageProvider : IStorageProvider
         PrefixesFallback = prefixesFallback;
     }
 
-    /// A text is about to move from an older name to the present one: both names, both texts.
+    /// <summary>Raised before a value moves to its current key. Arguments: old key, new key, and their values.</summary>
     public event Action<string, string, string, string>? MigrationStarted;
     public event Action<string, string>? MigrationCompleted;
 
-    /// Both names, and what went wrong.
+    /// <summary>Arguments: old key, new key, error message.</summary>
     public event Action<string, string, string>? MigrationFailed;
 
     public string Prefix { get; }
 
-    /// Older beginnings of the names, which are given up when a record is read.
+    /// <summary>Legacy key prefixes. Their values are migrated to <see cref="Prefix"/> on load.</summary>
     public string[] PrefixesFallback { get; }
 
     public JsonSerializerSettings SerializationSettings { get; private set; } = new();
@@ -73,19 +75,19 @@ public sealed class LocalStorageProvider : IStorageProvider
     public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         if (!forceSave && dataArray.Length == 0) return Task.CompletedTask;
-        foreach (var data in dataArray) unsaved.Add(data);
+        foreach (var data in dataArray) pending.Add(data);
         if (canceller.IsCancellationRequested)
         {
             LogCancelled();
             return Task.CompletedTask;
         }
         if (!forceSave) saveRequests.Add(canceller);
-        // A task for each caller: of many who wait for the same one, only the first goes on at once.
-        if (!forceSave) return Task.WhenAny(saving ??= SaveSoon());
+        // Each caller gets its own task, because only the first awaiter of a shared task resumes inline.
+        if (!forceSave) return Task.WhenAny(batchTask ??= SaveBatches());
 
-        CallBack();
-        unsaved.UnionWith(failed);
-        foreach (var data in Take()) Store(data, Serialize(data, forceSave));
+        RequeueInFlight();
+        pending.UnionWith(failed);
+        foreach (var data in TakePending()) Store(data, Serialize(data, forceSave));
         DevLog.Log(Tag, "SAVE | SUCCESS | Commit");
         Preferences.Commit().Forget();
         return Task.CompletedTask;
@@ -93,10 +95,10 @@ public sealed class LocalStorageProvider : IStorageProvider
 
     public Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
-        CallBack();
+        RequeueInFlight();
         foreach (var data in dataArray)
         {
-            unsaved.Remove(data);
+            pending.Remove(data);
             failed.Remove(data);
             Cache.ClearCache(data);
             Preferences.Delete(GetPreferenceKey(data.Key));
@@ -109,42 +111,42 @@ public sealed class LocalStorageProvider : IStorageProvider
         new(settings) { DateParseHandling = DateParseHandling.None };
 
     // Callers share one batch, so it is cancelled only when all of them have cancelled.
-    private async Task SaveSoon()
+    private async Task SaveBatches()
     {
         DevLog.Log(Tag, "SAVE | DELAY | Start delay task");
         await Frames.Next();
-        while (unsaved.Count > 0 && !IsSaveCancelled)
+        while (pending.Count > 0 && !IsSaveCancelled)
         {
             await Frames.Late();
-            var batch = underway = Take();
+            var batch = inFlight = TakePending();
             var texts = batch.Select(data => Serialize(data, forceSave: false)).ToArray();
             await Frames.Until(() => texts.All(text => text.IsCompleted));
-            if (IsSaveCancelled) CallBack();
-            if (underway != batch) continue;
-            underway = [];
+            if (IsSaveCancelled) RequeueInFlight();
+            if (inFlight != batch) continue;
+            inFlight = [];
             foreach (var (data, text) in batch.Zip(texts)) Store(data, text);
         }
         if (IsSaveCancelled) LogCancelled();
         else DevLog.Log(Tag, "SAVE | DELAY | End delay task");
         saveRequests.Clear();
-        saving = null;
+        batchTask = null;
     }
 
-    private void LogCancelled() => DevLog.Log(Tag, $"SAVE | CANCELLED | Return data for next save {unsaved.Count}");
+    private void LogCancelled() => DevLog.Log(Tag, $"SAVE | CANCELLED | Return data for next save {pending.Count}");
 
-    /// What another thread is still writing down counts for nothing, and has to be written again.
-    private void CallBack()
+    /// <summary>Discards the batch being serialized on worker threads and marks its records as pending again.</summary>
+    private void RequeueInFlight()
     {
-        unsaved.UnionWith(underway);
-        underway = [];
+        pending.UnionWith(inFlight);
+        inFlight = [];
     }
 
-    private IStorageData[] Take()
+    private IStorageData[] TakePending()
     {
-        var taken = unsaved.ToArray();
-        unsaved.Clear();
-        DevLog.Log(Tag, () => $"SAVE | START | Storages count = {taken.Length} | {string.Join(", ", taken.Select(data => data.Key))}");
-        return taken;
+        var batch = pending.ToArray();
+        pending.Clear();
+        DevLog.Log(Tag, () => $"SAVE | START | Storages count = {batch.Length} | {string.Join(", ", batch.Select(data => data.Key))}");
+        return batch;
     }
 
     private Task<string?> Serialize(IStorageData data, bool forceSave) =>
@@ -156,7 +158,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         try
         {
             var json = text.GetAwaiter().GetResult();
-            if (json == null || !Validate(name, json)) throw new InvalidDataException("It is damaged or too large.");
+            if (json == null || !Validate(name, json)) throw new InvalidDataException("The data is invalid or too large.");
             Preferences.SetText(name, json);
             Cache.CacheJson(data, json);
             failed.Remove(data);
@@ -224,10 +226,10 @@ public sealed class LocalStorageProvider : IStorageProvider
     private string GetPreferenceValue(string key)
     {
         var keyTo = GetPreferenceKey(key);
-        var moved = "";
+        var migrated = "";
         foreach (var keyFrom in PrefixesFallback.Select(prefix => prefix + key).Prepend(key))
-            if (Preferences.GetRaw(keyFrom) is string && keyFrom != keyTo) moved = MigrateKeys(keyFrom, keyTo);
-        return string.IsNullOrWhiteSpace(moved) ? Preferences.GetText(keyTo) : moved;
+            if (Preferences.GetRaw(keyFrom) is string && keyFrom != keyTo) migrated = MigrateKeys(keyFrom, keyTo);
+        return string.IsNullOrWhiteSpace(migrated) ? Preferences.GetText(keyTo) : migrated;
     }
 
     private string MigrateKeys(string keyFrom, string keyTo)

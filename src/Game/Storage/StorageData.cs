@@ -3,8 +3,10 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Storage;
 
-/// The older form of a stored record, which tells itself when it wants to be saved. New records implement
-/// `IStorageData<T>` instead. Only members that the record marks for JSON are stored.
+/// <summary>
+/// Legacy base class for records that request their own saves; new records implement <see cref="IStorageData{T}"/>. Only members
+/// marked with JsonProperty are stored.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class StorageData<T> : IStorageData where T : StorageData<T>
 {
@@ -18,7 +20,7 @@ public abstract class StorageData<T> : IStorageData where T : StorageData<T>
 
     public event PropertyChangedEventHandler? PropertyChanged;
 
-    /// The record, and whether it has to be on disk at once.
+    /// <summary>Arguments: the record, and whether the save is forced.</summary>
     public event Action<IStorageData, bool>? Saved;
 
     public string Key { get; }

@@ -5,7 +5,7 @@ namespace Skirmish.Storage;
 
 public static class StorageInstallers
 {
-    /// The parts of the stored progress. Names and order are those of every save there is.
+    /// <summary>Existing saves depend on these ids and their order.</summary>
     private static readonly string[] chunkIds =
     [
         "common_data", "offers_data", "race_event_data", "arena_data", "quests_data", "battle_pass_data", "user_data",

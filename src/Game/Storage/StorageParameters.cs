@@ -7,24 +7,24 @@ public sealed record LocalStorageProviderParameter(IStorageProvider value) : IPa
 
 public sealed record CloudProviderStorageParameter(IStorageProvider cloudStorageProvider) : IParameter;
 
-/// The key of the record that says when the last exchange with the cloud was.
+/// <summary>The key of the <see cref="IStorageMetadata"/> record.</summary>
 public sealed record MetadataKeyParameter(string value) : IParameter;
 
 public sealed record MetadataCollectionParameter(string value) : IParameter;
 
-/// The player chose the progress in the cloud.
+/// <summary>The player chose the cloud save.</summary>
 public sealed record CloudSyncSelectedParameter : IParameter;
 
-/// The player chose the progress on this device.
+/// <summary>The player chose the local save.</summary>
 public sealed record LocalSyncSelectedParameter : IParameter;
 
-/// Goes through the activation again though the exchange is active.
+/// <summary>Repeats the activation even if sync is already active.</summary>
 public sealed record ForceSyncActivationParameter : IParameter;
 
-/// How many seconds the caller of an activation waits for it.
+/// <summary>The maximum time to await sync activation, in seconds.</summary>
 public sealed record AwaitMaxTimeParameter(float value) : IParameter;
 
-/// How records are written into JSON, and how they are read.
+/// <summary>Serializer settings for records. Reading uses the writing settings unless given its own.</summary>
 public sealed class JsonSerializerSettingsParameter(JsonSerializerSettings settingsSerializing, JsonSerializerSettings? settingsDeserializing = null)
     : IParameter
 {

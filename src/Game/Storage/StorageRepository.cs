@@ -3,12 +3,12 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Storage;
 
-/// The root of all that features store: the keys are those of the chunks, the values their whole content.
+/// <summary>The root repository: keys are chunk ids, values are whole chunks.</summary>
 public sealed class StorageRepository(ChunkStorageData[] chunks) : IRepositoryService
 {
     private readonly Dictionary<string, ChunkStorageData> chunks = chunks.ToDictionary(chunk => chunk.Key);
 
-    /// Asked for as a `JObject`, the content itself; as anything else, a copy.
+    /// <summary>Returns the live content if <typeparamref name="T"/> is <see cref="JObject"/>, otherwise a copy.</summary>
     public T? Load<T>(string key)
     {
         if (!chunks.TryGetValue(key, out var chunk)) return default;

@@ -10,18 +10,18 @@ public sealed class StorageService : IStorageService
 
     private readonly IStorageData[] storagesData;
     private readonly Host host = Host.Current;
-    private readonly IDisposable focus;
+    private readonly IDisposable focusSubscription;
     private IStorageSyncStrategy? strategy;
 
     public StorageService(IEnumerable<IStorageData> storagesData)
     {
         this.storagesData = storagesData.ToArray();
         DevLog.Tags.TryAdd(Tag, true);
-        Check(this.storagesData);
+        ValidateKeys(this.storagesData);
         foreach (var data in this.storagesData) data.PropertyChanged += SaveChanged;
-        // What waits for the next frame is written before the game ends, and before the player may close it from outside.
+        // Flush pending saves on quit, and on focus loss, after which the process may be killed.
         host.Saving += SaveNow;
-        focus = host.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => SaveNow());
+        focusSubscription = host.IsFocused.Where(isFocused => !isFocused).Subscribe(_ => SaveNow());
     }
 
     public event Action<string>? NeedAppUpdate;
@@ -39,12 +39,12 @@ public sealed class StorageService : IStorageService
     {
         DevLog.Log(Tag, "Service Initialize | START | Initializing...");
         IsInitializing = true;
-        try { await Begin(storageSyncStrategy, storageParameters); }
+        try { await SwitchStrategy(storageSyncStrategy, storageParameters); }
         catch (Exception error) when (storageSyncStrategy is not LocalOnlyStorageSyncStrategy)
         {
-            // Without a cloud the game can go on, without saving it must not.
+            // Fall back to local storage: the game can run without the cloud, but not without saving.
             DevLog.LogException(error);
-            await Begin(new LocalOnlyStorageSyncStrategy(), storageParameters);
+            await SwitchStrategy(new LocalOnlyStorageSyncStrategy(), storageParameters);
         }
         finally { IsInitializing = false; }
         IsInitialized = true;
@@ -81,13 +81,13 @@ public sealed class StorageService : IStorageService
     {
         foreach (var data in storagesData) data.PropertyChanged -= SaveChanged;
         host.Saving -= SaveNow;
-        focus.Dispose();
+        focusSubscription.Dispose();
         if (strategy == null) return;
         strategy.DeactivateSync().Forget();
-        Leave(strategy);
+        Unsubscribe(strategy);
     }
 
-    private static void Check(IStorageData[] storagesData)
+    private static void ValidateKeys(IStorageData[] storagesData)
     {
         var keys = new HashSet<string>();
         foreach (var data in storagesData)
@@ -98,30 +98,30 @@ public sealed class StorageService : IStorageService
         }
     }
 
-    private async Task Begin(IStorageSyncStrategy next, IParameter[] storageParameters)
+    private async Task SwitchStrategy(IStorageSyncStrategy next, IParameter[] storageParameters)
     {
-        // The next strategy loads what the one before it leaves behind, if that can still save.
+        // Flush the old strategy first, so that the new one loads the latest data.
         try { await Save(); }
         catch (Exception error) { DevLog.LogException(error); }
-        if (strategy != null) Leave(strategy);
+        if (strategy != null) Unsubscribe(strategy);
         strategy = next;
-        next.NeedAppUpdate += AskForUpdate;
-        next.NeedUserChose += AskForChoice;
+        next.NeedAppUpdate += OnNeedAppUpdate;
+        next.NeedUserChose += OnNeedUserChose;
         await next.Initialize(storagesData, storageParameters);
     }
 
-    private void Leave(IStorageSyncStrategy old)
+    private void Unsubscribe(IStorageSyncStrategy old)
     {
-        old.NeedAppUpdate -= AskForUpdate;
-        old.NeedUserChose -= AskForChoice;
+        old.NeedAppUpdate -= OnNeedAppUpdate;
+        old.NeedUserChose -= OnNeedUserChose;
     }
 
-    private void AskForUpdate(string version) => NeedAppUpdate?.Invoke(version);
-    private void AskForChoice(IStorageMetadata local, IStorageMetadata cloud) => NeedUserChose?.Invoke(local, cloud);
+    private void OnNeedAppUpdate(string version) => NeedAppUpdate?.Invoke(version);
+    private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) => NeedUserChose?.Invoke(local, cloud);
 
     private void SaveNow() => Save().Forget();
 
-    private void SaveChanged(object? sender, PropertyChangedEventArgs change)
+    private void SaveChanged(object? sender, PropertyChangedEventArgs args)
     {
         if (sender is not IStorageData data) DevLog.LogException(new ArgumentException("Sender is not IStorageData"));
         else if (CanSave) strategy!.Save([data], forceSave: false).Forget();

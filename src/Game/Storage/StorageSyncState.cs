@@ -1,6 +1,6 @@
 namespace Skirmish.Storage;
 
-/// How the last exchange with the cloud went.
+/// <summary>The state of the latest cloud sync.</summary>
 public enum StorageSyncState
 {
     None = 0,

@@ -38,17 +38,17 @@ public sealed class StartTests : IDisposable
         return file;
     }
 
-    private static void PlayToTheBattlefield() =>
+    private static void RunUntilBattleLoads() =>
         Host.Current.Run(() => Frames.Until(() => Host.Current.Scenes.Named("Core") != null), mostFrames: 600);
 
     private static IRepositoryService Profile =>
         Host.Current.Scenes.Find<ScopeRoot>()!.Resolver.Resolve<IRepositoryService>().Inner("user_data").Inner("profile").Build();
 
     [Fact]
-    public void The_start_takes_its_steps_in_their_order()
+    public void Startup_steps_run_in_order()
     {
         using var host = Open();
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
         const string tag = "Before.Initializable: ";
         Assert.Equal(
             [
@@ -60,30 +60,30 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_start_that_fails_at_its_end_can_be_tried_again_too()
+    public void Failure_in_the_last_startup_step_offers_try_again()
     {
         using var host = Open();
         TarnWrapper.ConfigManager.GetConfig().quality_settings = """{"commonUrpQualitySettingsPath":" "}""";
         host.Step(3);
-        var trouble = host.Scenes.Find<StartTrouble>()!;
-        Assert.Contains("Invalid render pipeline path", trouble.reason.Text);
-        trouble.tryAgain.Click();
+        var errorCard = host.Scenes.Find<StartTrouble>()!;
+        Assert.Contains("Invalid render pipeline path", errorCard.reason.Text);
+        errorCard.tryAgain.Click();
         host.Step();
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
     }
 
     [Fact]
-    public void A_second_game_waits_for_the_first_one_to_end()
+    public void Second_instance_can_start_after_the_first_exits()
     {
         var first = new FileStream(Path.Combine(folder.FullName, "preferences.lock"), FileMode.Create, FileAccess.Read | FileAccess.Write, FileShare.None);
         using var host = Open();
         host.Step(3);
-        var trouble = host.Scenes.Find<StartTrouble>()!;
-        Assert.Contains("already running", trouble.reason.Text);
+        var errorCard = host.Scenes.Find<StartTrouble>()!;
+        Assert.Contains("already running", errorCard.reason.Text);
         first.Dispose();
-        trouble.tryAgain.Click();
+        errorCard.tryAgain.Click();
         host.Step();
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class StartTests : IDisposable
         locked.Dispose();
         errorCard.tryAgain.Click();
         host.Step();
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
         Assert.Equal(7, Profile.Load<int>("coins"));
     }
 
@@ -116,25 +116,25 @@ public sealed class StartTests : IDisposable
         WriteSave("preferences.previous.json", ChunkWithCoins);
         using (var host = Open())
         {
-            PlayToTheBattlefield();
+            RunUntilBattleLoads();
             Assert.Equal(7, Profile.Load<int>("coins"));
             Assert.Contains("restored", host.Scenes.Find<ProgressWarning>()!.reports.Text);
             Assert.Equal(damagedValue.Trim('\''), host.Preferences.GetText("tarn.storage.user_data.damaged1"));
         }
         using (var host = Open())
         {
-            PlayToTheBattlefield();
+            RunUntilBattleLoads();
             Assert.Equal(7, Profile.Load<int>("coins"));
             Assert.Null(host.Scenes.Find<ProgressWarning>());
         }
     }
 
     [Fact]
-    public void The_player_hears_of_progress_that_cannot_be_read()
+    public void Damaged_chunk_without_a_backup_shows_a_warning()
     {
         File.WriteAllText(Path.Combine(folder.FullName, "preferences.json"), """{"tarn.storage.user_data":"{\"data\":"}""");
         using var host = Open();
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
         var warning = host.Scenes.Find<ProgressWarning>()!;
         Assert.Contains("tarn.storage.user_data.damaged1", warning.reports.Text);
         warning.close.Click();
@@ -143,7 +143,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Progress_survives_a_kill_in_the_same_second()
+    public void Progress_survives_a_kill_within_a_second_of_saving()
     {
         using (var game = Process.Start(new ProcessStartInfo("dotnet")
         {
@@ -157,15 +157,15 @@ public sealed class StartTests : IDisposable
             game.WaitForExit();
         }
         using var host = Open();
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
         Assert.Equal(7, Profile.Load<int>("coins"));
     }
 
-    /// The process that the test above kills: the game, in which the player earns something.
+    /// <summary>Child process of the kill test: starts the game, saves coins and keeps running.</summary>
     private static void Main(string[] arguments)
     {
         using var host = new Host(Program.Options with { UserFolder = arguments[0] });
-        PlayToTheBattlefield();
+        RunUntilBattleLoads();
         Profile.Save("coins", 7);
         Console.WriteLine("saved");
         while (true)

@@ -7,12 +7,12 @@ public sealed class AdsTests : IDisposable
 {
     private readonly Host host = new(new HostOptions { Assemblies = [typeof(AdCard).Assembly] });
     private readonly IAdsManager ads = TarnWrapper.AdsManager;
-    private readonly List<string> answers = [];
+    private readonly List<string> results = [];
 
     public AdsTests()
     {
-        ads.OnInterstitialClose += () => answers.Add("closed");
-        ads.OnRewardedStateClose += isComplete => answers.Add($"{isComplete}");
+        ads.OnInterstitialClose += () => results.Add("closed");
+        ads.OnRewardedStateClose += isComplete => results.Add($"{isComplete}");
     }
 
     public void Dispose() => host.Dispose();
@@ -20,17 +20,17 @@ public sealed class AdsTests : IDisposable
     private AdCard Card => host.Scenes.Find<AdCard>()!;
 
     [Fact]
-    public void A_rewarded_one_is_watched_to_its_end_or_broken_off()
+    public void Rewarded_ad_reports_whether_it_was_completed_or_skipped()
     {
         GameTime.Scale = 2;
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
         host.Step(10);
         Assert.Equal(0, GameTime.Scale);
         Card.complete.Click();
-        Assert.Empty(answers);
+        Assert.Empty(results);
         Card.breakOff.Click();
         Card.breakOff.Click();
-        Assert.Equal(["False"], answers);
+        Assert.Equal(["False"], results);
         Assert.Equal(2, GameTime.Scale);
 
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
@@ -39,36 +39,36 @@ public sealed class AdsTests : IDisposable
         host.Step(60 * 6);
         Card.complete.Click();
         host.Step();
-        Assert.Equal(["False", "True"], answers);
+        Assert.Equal(["False", "True"], results);
         Assert.Null(host.Scenes.Find<AdCard>());
     }
 
     [Fact]
-    public void Two_at_once_are_watched_one_after_the_other()
+    public void Overlapping_ads_run_in_sequence()
     {
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
         Assert.True(ads.ShowInterstitial("ad_interstitial_win"));
         host.Step(60 * 36);
-        Assert.Equal(["closed"], answers);
+        Assert.Equal(["closed"], results);
         Assert.Equal(0, GameTime.Scale);
         host.Step(60 * 36);
-        Assert.Equal(["closed", "True"], answers);
+        Assert.Equal(["closed", "True"], results);
         Assert.Equal(1, GameTime.Scale);
     }
 
     [Fact]
-    public void Whoever_paid_sees_none_unless_there_is_a_reward()
+    public void Premium_disables_interstitials_but_not_rewarded_ads()
     {
         Assert.True(ads.ShowInterstitial("ad_interstitial_win"));
         host.Step(60 * 60);
         TarnWrapper.PurchasingManager.EnablePremium();
         Assert.False(ads.ShowInterstitial("ad_interstitial_win") || ads.IsInterstitialAvailable("ad_interstitial_win"));
         Assert.True(ads.IsRewardedAvailable("ad_rewarded_xcoins"));
-        Assert.Equal(["closed"], answers);
+        Assert.Equal(["closed"], results);
     }
 
     [Fact]
-    public void Those_that_are_not_shown_are_answered_inside_the_call()
+    public void Disabled_ads_complete_synchronously()
     {
         ads.IsRewardedEnable = ads.IsInterstitialEnable = false;
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
@@ -77,6 +77,6 @@ public sealed class AdsTests : IDisposable
         ads.IsRewardedEnable = ads.IsInterstitialEnable = true;
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
         Assert.True(ads.ShowInterstitial("ad_interstitial_win"));
-        Assert.Equal(["True", "True", "closed"], answers);
+        Assert.Equal(["True", "True", "closed"], results);
     }
 }

@@ -12,11 +12,11 @@ using Skirmish.Storage.Configs;
 
 namespace Skirmish.Game.Tests.Publisher;
 
-/// Reads what the game is filled with as the game does.
+/// <summary>Validates the shipped content with the game's own loaders.</summary>
 public sealed partial class ContentTests : GameTest
 {
-    // The records that features read their sections into; a section without one must be JSON at least.
-    private static readonly Dictionary<string, Type> records = new()
+    // The type of each section. Sections not listed here only have to be valid JSON.
+    private static readonly Dictionary<string, Type> sectionTypes = new()
     {
         ["core_config"] = typeof(CoreConfig),
         ["biome_config"] = typeof(BiomeConfig),
@@ -24,52 +24,52 @@ public sealed partial class ContentTests : GameTest
         ["quality_settings"] = typeof(QualitySettingsConfig),
     };
 
-    private readonly List<string> troubles = [];
+    private readonly List<string> errors = [];
 
     public ContentTests()
     {
-        Host.Log.Written += line => troubles.Add(line.Text);
+        Host.Log.Written += line => errors.Add(line.Text);
         TarnWrapper.Initialize();
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
     }
 
     [Fact]
-    public void Every_section_is_there_and_can_be_read()
+    public void Every_config_section_exists_and_parses()
     {
         var configs = new ConfigServiceFactory([.. CommonConverters.JsonConverters.Converters]).Create();
         foreach (var section in typeof(TarnWrapperGameConfig).GetFields().Where(field => field.FieldType == typeof(string)))
         {
-            if (!Host.Assets.Has($"config/{section.Name}.json")) troubles.Add($"{section.Name} is missing.");
-            var record = records.GetValueOrDefault(section.Name, typeof(JToken));
-            typeof(IConfigDataService).GetMethod("Get")!.MakeGenericMethod(record).Invoke(configs, [section.Name]);
+            if (!Host.Assets.Has($"config/{section.Name}.json")) errors.Add($"{section.Name} is missing.");
+            var sectionType = sectionTypes.GetValueOrDefault(section.Name, typeof(JToken));
+            typeof(IConfigDataService).GetMethod("Get")!.MakeGenericMethod(sectionType).Invoke(configs, [section.Name]);
         }
-        Assert.Empty(troubles);
+        Assert.Empty(errors);
     }
 
     [Fact]
-    public void Levels_and_units_that_the_configuration_names_exist()
+    public void Referenced_levels_and_units_exist()
     {
         var units = Section("units").SelectTokens("units[*].id").Select(id => (string)id!).ToHashSet();
-        var named = Section("autobattler").SelectTokens("sequenceConfig.levels[*].units[*]")
+        var referencedUnits = Section("autobattler").SelectTokens("sequenceConfig.levels[*].units[*]")
             .Concat(Section("level_chest_settings").SelectTokens("$..rewards[?(@.key == 'token')].id"))
             .Concat(Section("meta_config").SelectTokens("startUnits[*].id"));
-        Assert.Empty(named.Select(id => (string)id!).Except(units));
+        Assert.Empty(referencedUnits.Select(id => (string)id!).Except(units));
 
         var levels = Section("levels").SelectTokens("$..name").Concat(Section("arena").SelectTokens("levels..name"));
         Assert.All(levels, name => Assert.True(Host.Assets.Has($"levels/{name}.json"), $"There is no level {name}."));
     }
 
     [Fact]
-    public void Every_text_that_is_asked_for_is_there()
+    public void Every_localization_key_in_use_has_a_text()
     {
         var texts = TarnWrapper.LocalizationManager;
         var missing = KeysInCode().Concat(KeysInConfiguration()).Where(key => texts.GetLocalizedString(key) == key);
         Assert.Empty(missing.Distinct());
-        Assert.Empty(troubles);
+        Assert.Empty(errors);
     }
 
     [Fact]
-    public void Every_sound_can_be_read_and_the_layers_of_music_are_equally_long()
+    public void Every_sound_loads_and_music_layers_have_equal_length()
     {
         var sounds = Host.Assets.Labelled("sounds").ToDictionary(key => key, key => Host.Assets.Get<SoundClip>(key).Seconds);
         Assert.Single(sounds.Where(sound => sound.Key.Contains("music_")).Select(layer => layer.Value).Distinct());
@@ -79,7 +79,7 @@ public sealed partial class ContentTests : GameTest
     {
         var code = Path.Combine(Path.GetDirectoryName(thisFile)!, "../../../src/Game");
         return Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => Request().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value);
+            .SelectMany(file => LocalizationCall().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value);
     }
 
     private static IEnumerable<string> KeysInConfiguration() =>
@@ -91,5 +91,5 @@ public sealed partial class ContentTests : GameTest
     private static JToken Section(string name) => new ConfigServiceFactory().Create().Get<JToken>(name)!;
 
     [GeneratedRegex("(?:GetLocalizedString|Say)\\(\"([^\"]+)\"")]
-    private static partial Regex Request();
+    private static partial Regex LocalizationCall();
 }

@@ -12,11 +12,11 @@ public sealed class CsvTests
     [InlineData("\"say \"\"hi\"\"\",x", "say \"hi\"|x")]
     [InlineData("a,\"\",b", "a|\"|b")]
     [InlineData("a\u2028b,c\u0085d\fe", "a\u2028b|c\u0085d\fe")]
-    public void Tables_are_read_cell_by_cell(string text, string expected) =>
+    public void Parses_quotes_delimiters_and_line_ends(string text, string expected) =>
         Assert.Equal(expected, string.Join(" / ", CsvParser.LoadFromString(text).Select(row => string.Join('|', row))));
 
     [Fact]
-    public void Rows_are_found_by_their_first_cell_and_later_ones_win()
+    public void Rows_are_keyed_by_first_cell_and_the_last_duplicate_wins()
     {
         var cells = CsvParser.LoadFromString("code\ten\tde\nyes\tYes\tJa\nno\tNo\tNein\nyes\tYep\tJo", Delimiter.Tab);
         var table = CsvParser.AsDictionary(cells);

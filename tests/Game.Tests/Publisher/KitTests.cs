@@ -12,7 +12,7 @@ namespace Skirmish.Game.Tests.Publisher;
 public sealed class KitTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    private readonly List<string> told = [];
+    private readonly List<string> logLines = [];
     private Host? host;
 
     public void Dispose()
@@ -22,14 +22,14 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void The_kit_gets_ready_with_broken_content_and_names_file_and_line()
+    public void Invalid_content_is_logged_with_file_and_line_and_the_sdk_initializes()
     {
         Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_all_offers": "maybe"}""");
         Write("config/arena.json", "{\n  \"attempts\": 5,\n  \"refreshes\" 3\n}");
         Write("config/vip.json", """ {"days": 7} """);
         Start();
         Assert.True(TarnWrapper.IsInitialized);
-        Assert.Collection(told.Order(),
+        Assert.Collection(logLines.Order(),
             line => Assert.Matches("config/arena.json: .* line 3", line),
             line => Assert.Matches("config/plain_values.json: .* line 1", line));
 
@@ -94,7 +94,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void The_language_changes_at_once_and_is_remembered()
+    public void Language_override_applies_immediately_and_persists()
     {
         Write("texts/en/all.json", """{"hello": "Hello {1}, {2}!", "bye": "Bye"}""");
         Write("texts/ja/some.json", """{"hello": "{1}{2}、こんにちは", "bye": ""}""");
@@ -115,7 +115,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void Events_are_noted_only_while_settings_and_player_agree()
+    public void Events_are_written_only_with_tracking_enabled_and_consent()
     {
         Start();
         TarnWrapper.AnalyticsManager.TrackScreen("before");
@@ -151,7 +151,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void A_connection_is_there_unless_nobody_answers()
+    public void Reachability_is_online_unless_the_probe_cannot_connect()
     {
         Start();
         var internet = TarnWrapper.InternetReachabilityManager;
@@ -159,10 +159,10 @@ public sealed class KitTests : IDisposable
         host!.Run(internet.CheckInternetConnection);
         Assert.Equal(NetworkReachability.ReachableViaLocalAreaNetwork, internet.NetworkReachability);
 
-        using var door = new TcpListener(IPAddress.Loopback, 0);
-        door.Start();
-        GameSettings.Current = new GameSettings { ProbeUrl = $"http://{door.LocalEndpoint}/" };
-        door.Stop();
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        GameSettings.Current = new GameSettings { ProbeUrl = $"http://{listener.LocalEndpoint}/" };
+        listener.Stop();
         host.Run(internet.CheckInternetConnection);
         Assert.Equal((true, NetworkReachability.NotReachable), (internet.IsInternetStatusChecked, internet.NetworkReachability));
     }
@@ -171,7 +171,7 @@ public sealed class KitTests : IDisposable
     {
         host = new Host(new HostOptions { ContentFolder = folder, UserFolder = folder });
         host.Log.IsPrinted = false;
-        host.Log.Written += entry => told.Add(entry.Text);
+        host.Log.Written += entry => logLines.Add(entry.Text);
         TarnWrapper.Initialize();
     }
 

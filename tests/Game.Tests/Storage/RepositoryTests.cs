@@ -14,7 +14,7 @@ public sealed class RepositoryTests
     private string Content => chunk.Data.ToString(Newtonsoft.Json.Formatting.None);
 
     [Fact]
-    public void One_builder_opens_scopes_inside_each_other()
+    public void Reused_builder_creates_nested_scopes()
     {
         var builder = root.Inner("quests_data").Inner("daily");
         var daily = builder.Build();
@@ -25,7 +25,7 @@ public sealed class RepositoryTests
         Assert.Equal(new Quest("win", 3), quests.Load<Quest>("a"));
         Assert.Equal(0, quests.Load<int>("start"));
 
-        // A scope may also be opened on a scope.
+        // Scopes can be nested in other scopes.
         Assert.Equal(3, daily.Inner("quests").Inner("a").Build().Load<int>("Count"));
         ((IClearableRepositoryService)quests).Clear();
         Assert.Equal("""{"daily":{"quests":{},"start":100}}""", Content);
@@ -34,7 +34,7 @@ public sealed class RepositoryTests
     }
 
     [Fact]
-    public void What_stands_in_the_way_reads_as_nothing_and_is_replaced()
+    public void Non_object_on_the_path_loads_as_default_and_is_replaced_on_save()
     {
         chunk.Save(JObject.Parse("""{"daily":5,"gone":null}"""));
         var daily = root.Inner("quests_data").Inner("daily").Build();
@@ -45,10 +45,10 @@ public sealed class RepositoryTests
     }
 
     [Fact]
-    public void A_value_that_cannot_be_written_leaves_nothing_behind()
+    public void Serialization_failure_leaves_the_chunk_unchanged()
     {
         var daily = root.Inner("quests_data").Inner("daily").Build();
-        Assert.ThrowsAny<Exception>(() => daily.Save("a", new Unwritable()));
+        Assert.ThrowsAny<Exception>(() => daily.Save("a", new Unserializable()));
         Assert.Equal("{}", Content);
     }
 
@@ -68,7 +68,7 @@ public sealed class RepositoryTests
     }
 
     [Fact]
-    public void Only_chunks_are_roots()
+    public void Root_repository_accepts_only_chunk_ids_and_objects()
     {
         Assert.Null(root.Load<JObject>("nowhere"));
         root.Delete("nowhere");
@@ -80,16 +80,16 @@ public sealed class RepositoryTests
     [Theory]
     [InlineData("1970-01-01T00:00:01.9", 1)]
     [InlineData("1970-01-02T00:00:00", 86400)]
-    public void Moments_are_whole_seconds(string time, long seconds)
+    public void Timestamps_truncate_to_whole_seconds(string time, long seconds)
     {
-        var moment = DateTime.Parse(time, System.Globalization.CultureInfo.InvariantCulture);
-        Assert.Equal(seconds, moment.ToTimestamp());
+        var dateTime = DateTime.Parse(time, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal(seconds, dateTime.ToTimestamp());
         Assert.Equal(seconds, seconds.FromTimestamp().ToTimestamp());
     }
 
     private sealed record Quest(string Goal, int Count);
 
-    private sealed class Unwritable
+    private sealed class Unserializable
     {
         public int Value => throw new InvalidOperationException();
     }

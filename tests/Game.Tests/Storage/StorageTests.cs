@@ -8,7 +8,7 @@ namespace Skirmish.Game.Tests.Storage;
 public sealed class StorageTests : IDisposable
 {
     private readonly Host host = new();
-    private readonly List<LogEntry> problems = [];
+    private readonly List<LogEntry> exceptions = [];
     private readonly ChunkStorageData[] chunks = [new("user_data"), new("common_data")];
 
     public StorageTests()
@@ -16,7 +16,7 @@ public sealed class StorageTests : IDisposable
         host.Log.IsPrinted = false;
         host.Log.Written += entry =>
         {
-            if (entry.Level == LogLevel.Exception) problems.Add(entry);
+            if (entry.Level == LogLevel.Exception) exceptions.Add(entry);
         };
     }
 
@@ -34,7 +34,7 @@ public sealed class StorageTests : IDisposable
     private IRepositoryService Root => new StorageRepository(chunks);
 
     [Fact]
-    public void Changes_are_stored_together_in_the_next_frames()
+    public void Changes_of_one_frame_are_saved_as_one_batch()
     {
         using var service = Start();
         Play(frames: 0, () =>
@@ -53,26 +53,26 @@ public sealed class StorageTests : IDisposable
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(3)]
-    public void However_much_changed_all_is_stored_when_the_game_loses_the_focus_or_ends(int framesLater)
+    public void Focus_loss_and_quit_flush_all_pending_changes(int framesLater)
     {
         using var service = Start();
         Earn(1);
         host.IsFocused.Value = false;
-        Check(1);
+        AssertStored(1);
         Earn(2);
         host.Dispose();
-        Check(2);
+        AssertStored(2);
 
         void Earn(int coins) => Play(framesLater, () =>
         {
             foreach (var chunk in chunks) Root.Inner(chunk.Key).Build().Save("coins", new string('x', 500_000) + coins);
         });
 
-        void Check(int coins) => Assert.All(chunks, chunk => Assert.EndsWith($"x{coins}\"}}}}", Stored(chunk.Key)));
+        void AssertStored(int coins) => Assert.All(chunks, chunk => Assert.EndsWith($"x{coins}\"}}}}", Stored(chunk.Key)));
     }
 
     [Fact]
-    public void Another_strategy_goes_on_where_the_first_one_was()
+    public void Switching_strategy_keeps_pending_changes()
     {
         using var service = Start();
         var user = Root.Inner("user_data").Build();
@@ -84,7 +84,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_text_that_cannot_be_read_is_kept_aside_before_anything_replaces_it()
+    public void Damaged_chunk_is_set_aside_before_it_is_overwritten()
     {
         host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":""");
         host.Preferences.SetText("tarn.storage.common_data", """{"data":{"isFirstLaunch":true}}""");
@@ -93,17 +93,17 @@ public sealed class StorageTests : IDisposable
         Assert.True(service.Save().IsCompletedSuccessfully);
         Assert.Equal("""{"data":{"coins":""", Stored("user_data.damaged1"));
         Assert.Contains("tarn.storage.user_data", Assert.Single(host.Preferences.Reports));
-        Assert.Single(problems);
+        Assert.Single(exceptions);
         Assert.True(Root.Inner("common_data").Build().Load<bool>("isFirstLaunch"));
     }
 
     [Fact]
-    public void Without_a_cloud_the_game_goes_on_with_the_device_alone()
+    public void Failing_cloud_strategy_falls_back_to_local_storage()
     {
         host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":5}}""");
         using var service = Start(new BrokenStrategy());
         Assert.True(service.IsInitialized && !service.IsInitializing);
-        Assert.Contains("no cloud today", Assert.Single(problems).Text);
+        Assert.Contains("no cloud today", Assert.Single(exceptions).Text);
         Assert.Equal(5, Root.Inner("user_data").Build().Load<int>("coins"));
 
         host.Run(() => service.Initialize(new BrokenStrategy()));
@@ -112,7 +112,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void One_record_that_cannot_be_written_holds_up_no_other()
+    public void Unserializable_record_does_not_block_other_records()
     {
         var provider = new LocalStorageProvider();
         var broken = new BrokenRecord();
@@ -120,11 +120,11 @@ public sealed class StorageTests : IDisposable
         Assert.True(provider.Save<IStorageData>([broken, chunks[0]], forceSave: true).IsCompletedSuccessfully);
         Assert.Contains("3", Stored("user_data"));
         provider.Save<IStorageData>([broken], forceSave: true);
-        Assert.Single(problems);
+        Assert.Single(exceptions);
         Assert.Contains("broken_record", Assert.Single(host.Preferences.Reports));
-        broken.IsMended = true;
+        broken.IsFixed = true;
         provider.Save<IStorageData>([], forceSave: true);
-        Assert.Equal("""{"Mended":true}""", Stored("broken_record"));
+        Assert.Equal("""{"Fixed":true}""", Stored("broken_record"));
     }
 
     [Fact]
@@ -188,15 +188,15 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Older_names_are_given_up_when_a_record_is_read()
+    public void Legacy_keys_are_migrated_on_load()
     {
         host.Preferences.SetText("user_data", """{"data":{"coins":1}}""");
         host.Preferences.SetText("old.user_data", """{"data":{"coins":2}}""");
         var provider = new LocalStorageProvider("tarn.storage.", "old.");
-        var moves = new List<string>();
-        provider.MigrationCompleted += (from, to) => moves.Add($"{from} to {to}");
+        var migrations = new List<string>();
+        provider.MigrationCompleted += (from, to) => migrations.Add($"{from} to {to}");
         provider.Load(chunks);
-        Assert.Equal(["user_data to tarn.storage.user_data", "old.user_data to tarn.storage.user_data"], moves);
+        Assert.Equal(["user_data to tarn.storage.user_data", "old.user_data to tarn.storage.user_data"], migrations);
         Assert.Equal(2, Root.Inner("user_data").Build().Load<int>("coins"));
         Assert.False(host.Preferences.Has("user_data") || host.Preferences.Has("old.user_data"));
     }
@@ -205,13 +205,13 @@ public sealed class StorageTests : IDisposable
     [InlineData(2048, true, false)]
     [InlineData(1024 * 1024, true, false)]
     [InlineData(1024 * 1024 + 1, false, true)]
-    public void A_text_over_a_megabyte_is_refused_and_reported(int size, bool isGood, bool isReported)
+    public void Value_over_one_megabyte_is_rejected_and_logged(int size, bool isValid, bool isReported)
     {
-        Assert.Equal(isGood, StorageExtensions.Validate("key", new string('x', size)));
-        Assert.Equal(isReported, problems.Exists(problem => problem.Text.Contains("Size of key data more than 1024Kb")));
+        Assert.Equal(isValid, StorageExtensions.Validate("key", new string('x', size)));
+        Assert.Equal(isReported, exceptions.Exists(entry => entry.Text.Contains("Size of key data more than 1024Kb")));
     }
 
-    // Another thread writes the text, whenever the machine lets it.
+    // Serialization runs on a worker thread, so the number of frames varies.
     private void WaitForStore(string text) => host.Run(() => Frames.Until(() => Stored("user_data").Contains(text)));
 
     private void Play(int frames, Action work) => host.Run(async () =>
@@ -222,10 +222,10 @@ public sealed class StorageTests : IDisposable
 
     private sealed class BrokenRecord : StorageData<BrokenRecord>
     {
-        public bool IsMended;
+        public bool IsFixed;
 
         [Newtonsoft.Json.JsonProperty]
-        public bool Mended => IsMended ? true : throw new InvalidOperationException("broken");
+        public bool Fixed => IsFixed ? true : throw new InvalidOperationException("broken");
 
         protected override void Load(BrokenRecord data) { }
     }

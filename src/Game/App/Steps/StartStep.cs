@@ -3,7 +3,7 @@ using Skirmish.Framework.Startup;
 
 namespace Skirmish.App.Steps;
 
-/// A step of the start that says in the log when it begins and when it is done.
+/// <summary>A startup step that logs its start and completion.</summary>
 public abstract class StartStep : IBeforeInitializableAsync
 {
     public const string Tag = "Before.Initializable";

@@ -2,7 +2,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.App.Steps;
 
-/// Loads the progress from this device, before anything else could miss it or write over it.
+/// <summary>Loads local progress. Runs first, before any service reads or overwrites it.</summary>
 public sealed class StorageInitializer(IStorageService storageService) : StartStep
 {
     protected override Task Run() => storageService.Initialize(new LocalOnlyStorageSyncStrategy());

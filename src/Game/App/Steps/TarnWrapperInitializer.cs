@@ -3,7 +3,7 @@ using Skirmish.Publisher.Languages;
 
 namespace Skirmish.App.Steps;
 
-/// Waits for the publisher's kit, and lets the system's fonts step in for the game's own.
+/// <summary>Adds system fonts as fallbacks and waits for the publisher SDK.</summary>
 public sealed class TarnWrapperInitializer : StartStep
 {
     protected override async Task Run()

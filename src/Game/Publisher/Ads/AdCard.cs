@@ -2,40 +2,41 @@ using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Publisher.Ads;
 
-/// Stands for an advertisement: a short break that the player sees through to its end or, where that costs a reward,
-/// breaks off. The game stands still meanwhile, as it does behind a real one.
+/// <summary>
+/// A placeholder ad with a countdown. It pauses the game; a rewarded ad can be skipped, which forfeits the reward.
+/// </summary>
 public sealed class AdCard : Component
 {
-    private const float Length = 5;
+    private const float DurationSeconds = 5;
 
-    // Should something keep the player from pressing, the card still goes away.
-    private const float Patience = 30;
+    // Seconds after the countdown until the card closes itself, in case input is blocked.
+    private const float AutoCloseSeconds = 30;
 
-    private static readonly HostLocal<SceneObject> shelf = new(() =>
+    private static readonly HostLocal<SceneObject> cardsRoot = new(() =>
     {
-        var kept = new SceneObject("TarnWrapperAds");
-        kept.KeepAcrossSceneLoads();
-        return kept;
+        var root = new SceneObject("TarnWrapperAds");
+        root.KeepAcrossSceneLoads();
+        return root;
     });
 
     public Image progress = null!;
     public Label seconds = null!;
     public Button complete = null!, breakOff = null!;
 
-    private Action<bool>? answer;
-    private float elapsed, gameSpeed;
+    private Action<bool>? onClosed;
+    private float elapsed, previousTimeScale;
     private int shownSeconds;
 
-    /// The answer comes exactly once: whether the player stayed to the end.
-    public static void Show(bool hasReward, Action<bool> answer)
+    /// <summary>The callback runs exactly once, with true if the ad was watched to the end.</summary>
+    public static void Show(bool hasReward, Action<bool> onClosed)
     {
         if (GameSettings.Current.ShowAds)
-            Host.Current.Assets.Instantiate<AdCard>("Publisher/AdCard.prefab", shelf.Value).Open(hasReward, answer);
-        else answer(true);
+            Host.Current.Assets.Instantiate<AdCard>("Publisher/AdCard.prefab", cardsRoot.Value).Open(hasReward, onClosed);
+        else onClosed(true);
     }
 
-    // The one below waits for the one above.
-    private bool IsCovered => shelf.Value.Children is { Count: > 1 } cards && cards[^1] != Object;
+    // Only the topmost card counts down.
+    private bool IsCovered => cardsRoot.Value.Children is { Count: > 1 } cards && cards[^1] != Object;
 
     protected override void Created() => complete.Object.SetActive(false);
 
@@ -43,32 +44,32 @@ public sealed class AdCard : Component
     {
         if (IsCovered) return;
         elapsed += RealTime.Delta;
-        progress.FillAmount = elapsed / Length;
-        var left = Math.Max((int)Math.Ceiling(Length - elapsed), 0);
-        if (left != shownSeconds) seconds.Text = (shownSeconds = left) > 0 ? $"{left}" : "";
-        if (left == 0)
+        progress.FillAmount = elapsed / DurationSeconds;
+        var secondsLeft = Math.Max((int)Math.Ceiling(DurationSeconds - elapsed), 0);
+        if (secondsLeft != shownSeconds) seconds.Text = (shownSeconds = secondsLeft) > 0 ? $"{secondsLeft}" : "";
+        if (secondsLeft == 0)
         {
             breakOff.Object.SetActive(false);
             complete.Object.SetActive(true);
         }
-        if (elapsed > Length + Patience) Close(true);
+        if (elapsed > DurationSeconds + AutoCloseSeconds) Close(true);
     }
 
-    private void Open(bool hasReward, Action<bool> answer)
+    private void Open(bool hasReward, Action<bool> onClosed)
     {
-        this.answer = answer;
+        this.onClosed = onClosed;
         breakOff.Object.SetActive(hasReward);
         complete.Clicked.Subscribe(_ => Close(true)).UntilDestroyed(this);
         breakOff.Clicked.Subscribe(_ => Close(false)).UntilDestroyed(this);
-        (gameSpeed, GameTime.Scale) = (GameTime.Scale, 0);
+        (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
     }
 
     private void Close(bool isComplete)
     {
-        if (answer is not { } waitingForIt) return;
-        answer = null;
-        GameTime.Scale = gameSpeed;
+        if (onClosed is not { } callback) return;
+        onClosed = null;
+        GameTime.Scale = previousTimeScale;
         Object.Destroy();
-        waitingForIt(isComplete);
+        callback(isComplete);
     }
 }

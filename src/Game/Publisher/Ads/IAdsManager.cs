@@ -1,28 +1,28 @@
 namespace Skirmish.Publisher.Ads;
 
-/// Shows advertisements at the places in the game that ask for them.
+/// <summary>Shows banner, interstitial and rewarded ads by placement id.</summary>
 public interface IAdsManager
 {
     event Action? OnInterstitialClose;
 
-    /// Hears whether the advertisement was watched to its end.
+    /// <summary>The argument is true if the ad was watched to the end.</summary>
     event Action<bool>? OnRewardedStateClose;
 
-    /// Switching banners off hides the one that is there.
+    /// <summary>Setting this to false also hides the current banner.</summary>
     bool IsBannerEnable { get; set; }
     bool IsInterstitialEnable { get; set; }
 
-    /// While these are off, each counts as watched as soon as it is asked for.
+    /// <summary>While false, a requested rewarded ad immediately counts as watched.</summary>
     bool IsRewardedEnable { get; set; }
 
     void ShowBanner();
     void HideBanner();
 
-    /// Whether there is one, whatever the switches say.
+    /// <summary>Ignores <see cref="IsInterstitialEnable"/>.</summary>
     bool IsInterstitialAvailable(string placement);
     bool IsRewardedAvailable(string placement);
 
-    /// False if nothing is shown; otherwise its closing follows.
+    /// <summary>Returns false if no ad is shown; otherwise <see cref="OnInterstitialClose"/> follows.</summary>
     bool ShowInterstitial(string placement);
     void ShowRewardedVideo(string placement);
 }

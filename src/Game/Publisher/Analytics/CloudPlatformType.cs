@@ -1,4 +1,4 @@
 namespace Skirmish.Publisher.Analytics;
 
-/// Whose account the player logs in with.
+/// <summary>The sign-in provider of the player's account.</summary>
 public enum CloudPlatformType { GPGS, GC, FB, Device }

@@ -1,4 +1,4 @@
 namespace Skirmish.Publisher.Analytics;
 
-/// Which progress the player chose to go on with.
+/// <summary>The save that the player chose in a cloud conflict.</summary>
 public enum CloudResult { Local, Server }

@@ -1,6 +1,6 @@
 namespace Skirmish.Publisher.Analytics;
 
-/// How the player came by something, or parted with it.
+/// <summary>How an item was gained or lost.</summary>
 public enum GameItemSourceType { Free = 1, Ads, SoftCurrency, HardCurrency, IAP, BattlePass }
 
 public static class GameItemSourceTypeExtensions

@@ -2,10 +2,10 @@ using ExtraData = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Skirmish.Publisher.Analytics;
 
-/// Reports what happens in the game. Nothing comes back, and nothing waits for it.
+/// <summary>Sends analytics events. All calls are fire-and-forget.</summary>
 public interface IAnalyticsManager
 {
-    /// The player's name on the game's server, known since the last log-in there; later reports of the cloud bear it.
+    /// <summary>The user id from the last <see cref="TrackCloudAuth"/>, attached to later cloud events.</summary>
     string? UserId { get; }
 
     void TrackEvent(string eventName, string eventParam, string eventParam2 = "");

@@ -7,7 +7,7 @@ public sealed class ConfigManager : IConfigManager
     public TarnWrapperGameConfig GetConfig() => Halvor.gameConfig;
     public bool IsDebugUser() => Halvor.IsDebugUser();
 
-    /// The program's version, and which part of all players this one belongs to: there is only one part here.
+    /// <summary>The application version followed by the player segment, which is always 0 on desktop.</summary>
     public string GetConfigVersion() => $"{Halvor.runtimeInfo.version}.0";
 
     public string[] GetConfigVersions() => Halvor.GetConfigVersions();

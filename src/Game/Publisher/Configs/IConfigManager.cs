@@ -2,16 +2,16 @@ namespace Skirmish.Publisher.Configs;
 
 public interface IConfigManager
 {
-    /// Names the configuration in use, for reports.
+    /// <summary>The version label for diagnostics.</summary>
     string GetConfigVersion();
 
     bool IsDebugUser();
 
-    /// What developers can choose from.
+    /// <summary>The versions that <see cref="SetConfigVersion"/> accepts; empty unless this is a debug user.</summary>
     string[] GetConfigVersions();
 
     void SetConfigVersion(string version);
 
-    /// The configuration at this moment. Before the kit has read it, one with its defaults.
+    /// <summary>The current configuration, or a new default one before the SDK is initialized.</summary>
     TarnWrapperGameConfig GetConfig();
 }

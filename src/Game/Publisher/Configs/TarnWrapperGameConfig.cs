@@ -1,7 +1,9 @@
 namespace Skirmish.Publisher.Configs;
 
-/// What tunes the game from outside: a few plain values, and sections whose JSON is read by the features they belong to.
-/// Fields bear the names that the sections have everywhere.
+/// <summary>
+/// The game configuration: plain values, and JSON sections that each feature parses itself. Field names are the JSON keys and
+/// file names, so they must not change.
+/// </summary>
 public sealed class TarnWrapperGameConfig
 {
     public bool ad_banner_enable = false;

@@ -2,14 +2,16 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Publisher.Kit;
 
-/// Reads the data files that the game can also start without.
+/// <summary>Reads optional content files.</summary>
 internal static class ContentReader
 {
-    /// Hands over a file's text if there is such a file. A mistake in it is logged with file and line, and the game goes on.
-    public static void Read(string file, Action<string> use)
+    /// <summary>
+    /// Passes the file's text to <paramref name="parse"/> if the file exists. JSON errors are logged, not thrown.
+    /// </summary>
+    public static void Read(string file, Action<string> parse)
     {
         if (!Host.Current.Assets.TryGet<string>(file, out var text)) return;
-        try { use(text); }
+        try { parse(text); }
         catch (JsonException error) { Host.Current.Log.Error($"{file}: {error.Message}"); }
     }
 }

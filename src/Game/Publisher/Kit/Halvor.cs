@@ -7,8 +7,10 @@ using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Publisher.Kit;
 
-/// The publisher's kit as the desktop has it: what a phone's kit fetches and sends comes from the game's content and
-/// stays on this machine. Its calls bear the kit's own names.
+/// <summary>
+/// Desktop implementation of the publisher SDK. Configuration and texts come from the content folder, and analytics stay on this
+/// machine. Member names follow the SDK's API.
+/// </summary>
 public static class Halvor
 {
     private const string PremiumKey = "halvor.premium", ConsentKey = "halvor.consent", VersionKey = "halvor.config_version";
@@ -16,13 +18,13 @@ public static class Halvor
     private static readonly HostLocal<TarnWrapperGameConfig?> config = new(() => null);
     private static readonly HostLocal<TextTables> texts = new(() => new TextTables());
 
-    private static Preferences Kept => Host.Current.Preferences;
+    private static Preferences Preferences => Host.Current.Preferences;
 
     public static bool isInitialized => config.Value != null;
     public static TarnWrapperGameConfig gameConfig => config.Value ?? new TarnWrapperGameConfig();
     public static RuntimeInfo runtimeInfo { get; } = new();
 
-    /// Reads the configuration. The kit is ready when this returns, whatever state the content is in.
+    /// <summary>Loads the configuration synchronously. Invalid content is logged and does not prevent initialization.</summary>
     public static void init()
     {
         if (isInitialized) Host.Current.Log.Error("Halvor Initialize method has already been called.");
@@ -35,25 +37,25 @@ public static class Halvor
     /// <summary>Reloads the configuration. The choice persists across runs.</summary>
     public static void ChangeConfigVersion(string version)
     {
-        Kept.SetText(VersionKey, version);
+        Preferences.SetText(VersionKey, version);
         if (isInitialized) config.Value = ConfigFiles.Read(SelectedConfigVersion());
     }
 
     public static bool IsDebugUser() => GameSettings.Current.IsDebugUser;
 
-    /// Whether the player has paid for a game without advertisements.
-    public static bool isPremium => Kept.GetInteger(PremiumKey) == 1;
-    public static void enablePremium() => Kept.SetInteger(PremiumKey, 1);
-    public static void disablePremium() => Kept.SetInteger(PremiumKey, 0);
+    /// <summary>Whether the player has bought ad removal.</summary>
+    public static bool isPremium => Preferences.GetInteger(PremiumKey) == 1;
+    public static void enablePremium() => Preferences.SetInteger(PremiumKey, 1);
+    public static void disablePremium() => Preferences.SetInteger(PremiumKey, 0);
 
-    // A desktop window has no strip to spare for a banner.
+    // The desktop build shows no banners.
     public static void showBanner() { }
     public static void hideBanner() { }
 
     public static bool isInterstitialAvailable(string place) => !isPremium;
     public static bool isRewardedAvailable(string place) => true;
 
-    /// False if nothing is shown; otherwise the callback follows, maybe at once.
+    /// <summary>Returns false if no ad is shown; otherwise the callback runs, possibly before this returns.</summary>
     public static bool showInterstitial(string place, Action onCloseCallback)
     {
         if (!isInterstitialAvailable(place)) return false;
@@ -61,19 +63,18 @@ public static class Halvor
         return true;
     }
 
-    /// The callback hears whether the player stayed to the end.
+    /// <summary>The callback receives true if the ad was watched to the end.</summary>
     public static void showRewarded(string place, Action<bool> onCloseCallback) => AdCard.Show(hasReward: true, onCloseCallback);
 
-    /// Whether players here are asked before anything about them is sent.
     public static bool isGdprApplicable() => true;
-    public static bool GetGdprStatus() => Kept.GetInteger(ConsentKey, 1) == 1;
-    public static void revokeGdprConsent() => Kept.SetInteger(ConsentKey, 0);
-    public static void grantGdprConsent() => Kept.SetInteger(ConsentKey, 1);
+    public static bool GetGdprStatus() => Preferences.GetInteger(ConsentKey, 1) == 1;
+    public static void revokeGdprConsent() => Preferences.SetInteger(ConsentKey, 0);
+    public static void grantGdprConsent() => Preferences.SetInteger(ConsentKey, 1);
     public static string GetPrivacyPolicyLink() => GameSettings.Current.PrivacyPolicyUrl;
 
     public static void OpenSupportPage() => Host.Current.DeviceInfo.Open(GameSettings.Current.SupportUrl);
 
-    /// In megabytes.
+    /// <summary>In megabytes.</summary>
     public static int GetTotalMemory() => (int)Host.Current.DeviceInfo.MemoryMegabytes;
 
     public static int GetFreeMemory()
@@ -82,7 +83,7 @@ public static class Halvor
         return (int)((memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes) >> 20);
     }
 
-    // There is no store on a desktop that could ask for a rating by itself.
+    // Desktop platforms have no native rating prompt.
     public static bool showRateAppPopup() => false;
     public static bool showCustomRateAppPopup(int rate) => false;
 
@@ -97,7 +98,7 @@ public static class Halvor
         return text;
     }
 
-    /// Notes what happens in the game, a line of JSON each, if the settings want it and the player does not mind.
+    /// <summary>Appends one JSON line to events.jsonl if tracking is enabled and the player consents.</summary>
     public static void track(string call, object? values = null)
     {
         if (!GameSettings.Current.TrackEvents || !GetGdprStatus() || Host.Current.Options.UserFolder is not { } folder) return;
@@ -109,10 +110,10 @@ public static class Halvor
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            DebugTools.LogWarningPool($"Events are not noted: {error.Message}");
+            DebugTools.LogWarningPool($"Analytics events cannot be written: {error.Message}");
         }
     }
 
     private static string SelectedConfigVersion() =>
-        GetConfigVersions().FirstOrDefault(version => version == Kept.GetText(VersionKey)) ?? ConfigFiles.DefaultVersion;
+        GetConfigVersions().FirstOrDefault(version => version == Preferences.GetText(VersionKey)) ?? ConfigFiles.DefaultVersion;
 }

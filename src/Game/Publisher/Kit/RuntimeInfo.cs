@@ -1,10 +1,10 @@
 namespace Skirmish.Publisher.Kit;
 
-/// What the kit knows about the program and the machine.
+/// <summary>Application and device information exposed by the publisher SDK.</summary>
 public sealed record RuntimeInfo
 {
     public string version { get; } = typeof(RuntimeInfo).Assembly.GetName().Version!.ToString(3);
 
-    /// The number by which advertisers know a device. A desktop has none, and says so in the usual way.
+    /// <summary>The advertising id. All zeros means unavailable, as always on desktop.</summary>
     public string idfa { get; } = Guid.Empty.ToString();
 }

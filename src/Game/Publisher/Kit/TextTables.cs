@@ -3,19 +3,19 @@ using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Publisher.Kit;
 
-/// The game's texts by their keys: a folder for each language, with as many files as are handy.
+/// <summary>Localized texts by key, merged from all files in the language's folder.</summary>
 internal sealed class TextTables
 {
     private const string OverrideKey = "halvor.language";
 
     private readonly Dictionary<string, string> english = Read(SystemLanguage.English);
-    private Dictionary<string, string> own;
+    private Dictionary<string, string> localized;
 
     public TextTables()
     {
-        var chosen = Host.Current.Preferences.GetText(OverrideKey);
-        Language = chosen.Length > 0 ? chosen.ToSystemLanguage() : OfSystem();
-        own = Read(Language);
+        var overrideCode = Host.Current.Preferences.GetText(OverrideKey);
+        Language = overrideCode.Length > 0 ? overrideCode.ToSystemLanguage() : DeviceLanguage();
+        localized = Read(Language);
     }
 
     public SystemLanguage Language { get; private set; }
@@ -24,13 +24,13 @@ internal sealed class TextTables
     {
         Host.Current.Preferences.SetText(OverrideKey, language.ToSystemLanguageCultureCode());
         Language = language;
-        own = Read(language);
+        localized = Read(language);
     }
 
-    /// What is not translated yet is shown in English.
+    /// <summary>Falls back to English, then to the key itself.</summary>
     public string Find(string key)
     {
-        if (own.GetValueOrDefault(key) is { Length: > 0 } text) return text;
+        if (localized.GetValueOrDefault(key) is { Length: > 0 } text) return text;
         return english.GetValueOrDefault(key) is { Length: > 0 } fallback ? fallback : key;
     }
 
@@ -42,7 +42,7 @@ internal sealed class TextTables
         return texts;
     }
 
-    private static SystemLanguage OfSystem()
+    private static SystemLanguage DeviceLanguage()
     {
         var language = SystemLanguageExtensions.FromCultureName(Host.Current.DeviceInfo.Language.Name);
         return language == SystemLanguage.Unknown ? SystemLanguage.English : language;

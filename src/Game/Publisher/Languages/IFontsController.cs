@@ -1,6 +1,6 @@
 namespace Skirmish.Publisher.Languages;
 
-/// Finds the fonts for what the game's own cannot write.
+/// <summary>Loads fallback fonts for characters that the game's font lacks.</summary>
 public interface IFontsController
 {
     void Initialize(SystemLanguage systemLanguage);

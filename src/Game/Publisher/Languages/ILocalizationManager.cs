@@ -1,17 +1,16 @@
 namespace Skirmish.Publisher.Languages;
 
-/// What the player reads, in the player's language.
 public interface ILocalizationManager
 {
-    /// Has the fonts follow the language; the one given last does.
+    /// <summary>Sets the controller that loads fallback fonts for the current language, replacing the previous one.</summary>
     void AddFallbackController(IFontsController? fontsController);
 
     SystemLanguage GetCurrentLanguage();
 
-    /// The text of a key, with the values in the places of {1} to {5}. A key without a text shows itself.
+    /// <summary>Returns the localized text with {1} to {5} replaced by the values, or the key if there is no text.</summary>
     string GetLocalizedString(
         string key, string? val1 = null, string? val2 = null, string? val3 = null, string? val4 = null, string? val5 = null);
 
-    /// Speaks another language from now on, also after the next start.
+    /// <summary>Changes the language. The choice persists across runs.</summary>
     void OverrideSystemLanguage(SystemLanguage language);
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Publisher.Languages;
 
 public static class SystemLanguageExtensions
 {
-    // In the order of the languages; the unknown one has none.
+    // Indexed by SystemLanguage; Unknown has the empty code.
     private static readonly string[] codes =
     [
         "af", "ar", "eu", "be", "bg", "ca", "zh-CN", "cs", "da", "nl", "en", "et", "fo",
@@ -15,7 +15,7 @@ public static class SystemLanguageExtensions
         codes.ElementAtOrDefault((int)language) ?? "";
 
     public static SystemLanguage ToSystemLanguage(this string code) =>
-        Array.IndexOf(codes, code) is var found and >= 0 ? (SystemLanguage)found : SystemLanguage.Unknown;
+        Array.IndexOf(codes, code) is var index and >= 0 ? (SystemLanguage)index : SystemLanguage.Unknown;
 
     /// <summary>Maps a culture name such as "de-AT" or "zh-Hant-TW" to its language.</summary>
     public static SystemLanguage FromCultureName(string name) => name.ToLowerInvariant().Split('-') switch

@@ -1,6 +1,6 @@
 namespace Skirmish.Publisher.Languages;
 
-/// A font file that may be installed, by its name without the ending, and the languages that want it; none are all.
+/// <summary>A system font's file name without extension, and the languages that use it. No languages means all.</summary>
 public sealed record TextFontData(string Name, params SystemLanguage[] SupportLanguages)
 {
     public bool IsDefault => SupportLanguages.Length == 0;

@@ -2,8 +2,10 @@ using static Skirmish.Publisher.Languages.SystemLanguage;
 
 namespace Skirmish.Publisher.Languages;
 
-/// Has installed fonts step in for what the game's own cannot write. Any that has a character would do, but the same
-/// character is drawn one way in China and another in Japan, so the language's own fonts come first.
+/// <summary>
+/// Adds installed fonts as fallbacks. The current language's fonts take priority, because the same character has different glyphs
+/// in Chinese and Japanese.
+/// </summary>
 public sealed class TextFontsControllerDynamic(FontList fonts, TextFontData[]? fallbackFonts = null) : IFontsController
 {
     private readonly TextFontData[] fallbackFonts = fallbackFonts ?? GenerateDefaultFonts();
@@ -24,9 +26,9 @@ public sealed class TextFontsControllerDynamic(FontList fonts, TextFontData[]? f
         foreach (var font in loadedFonts) fonts.Remove(font);
         loadedFonts.Clear();
 
-        var wanted = fallbackFonts.Where(font => font.IsDefault || font.SupportLanguages.Contains(systemLanguage))
+        var fontNames = fallbackFonts.Where(font => font.IsDefault || font.SupportLanguages.Contains(systemLanguage))
             .Select(font => font.Name).ToHashSet();
-        foreach (var file in InstalledFonts.Files.Where(file => wanted.Contains(Path.GetFileNameWithoutExtension(file))))
+        foreach (var file in InstalledFonts.Files.Where(file => fontNames.Contains(Path.GetFileNameWithoutExtension(file))))
         {
             try { loadedFonts.Add(fonts.Add(file)); }
             catch (AssetException error) { Host.Current.Log.Warning(error.Message); }

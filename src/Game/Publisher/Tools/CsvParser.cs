@@ -2,15 +2,17 @@ using System.Text;
 
 namespace Skirmish.Publisher.Tools;
 
-/// Reads tables as spreadsheets write them. Cells in quotes may hold delimiters and lines; a doubled quote is one quote.
+/// <summary>
+/// Parses CSV and TSV. Quoted cells may contain delimiters and line breaks; a doubled quote is a literal quote.
+/// </summary>
 public static class CsvParser
 {
     public static List<List<string>> LoadFromPath(string path, Delimiter delimiter = Delimiter.Auto, Encoding? encoding = null) =>
-        Parse(File.ReadAllText(path, encoding ?? Encoding.UTF8), Known(delimiter, path));
+        Parse(File.ReadAllText(path, encoding ?? Encoding.UTF8), ResolveDelimiter(delimiter, path));
 
     public static async Task<List<List<string>>> LoadFromPathAsync(
         string path, Delimiter delimiter = Delimiter.Auto, Encoding? encoding = null) =>
-        Parse(await File.ReadAllTextAsync(path, encoding ?? Encoding.UTF8), Known(delimiter, path));
+        Parse(await File.ReadAllTextAsync(path, encoding ?? Encoding.UTF8), ResolveDelimiter(delimiter, path));
 
     public static List<List<string>> LoadFromString(string data, Delimiter delimiter = Delimiter.Comma) =>
         delimiter == Delimiter.Auto
@@ -24,7 +26,7 @@ public static class CsvParser
         var extension => throw new ArgumentException("Delimiter estimation failed. Unknown Extension: " + extension),
     };
 
-    /// The rows by their first cells, each with its cells by the names in the first row.
+    /// <summary>Maps each row's first cell to its cells, keyed by the column names in the header row.</summary>
     public static Dictionary<string, Dictionary<string, string>> AsDictionary(List<List<string>> table)
     {
         var rows = new Dictionary<string, Dictionary<string, string>>();
@@ -36,14 +38,14 @@ public static class CsvParser
         return rows;
     }
 
-    private static Delimiter Known(Delimiter delimiter, string path) =>
+    private static Delimiter ResolveDelimiter(Delimiter delimiter, string path) =>
         delimiter == Delimiter.Auto ? EstimateDelimiter(path) : delimiter;
 
     private static List<List<string>> Parse(string data, Delimiter delimiter)
     {
         // ReplaceLineEndings would also split rows at U+2028, U+0085 and form feeds.
         var text = data.Replace("\r\n", "\n").Replace('\r', '\n').Replace("\n", "\r\n");
-        var between = delimiter.ToChar();
+        var separator = delimiter.ToChar();
         var table = new List<List<string>>();
         var row = new List<string>();
         var cell = new StringBuilder();
@@ -51,11 +53,11 @@ public static class CsvParser
 
         for (var i = 0; i < text.Length; i++)
         {
-            var isDoubled = i + 1 < text.Length && text[i] == '"' && text[i + 1] == '"';
-            if (isDoubled) cell.Append(text[++i]);
+            var isEscapedQuote = i + 1 < text.Length && text[i] == '"' && text[i + 1] == '"';
+            if (isEscapedQuote) cell.Append(text[++i]);
             else if (text[i] == '"') isQuoted = !isQuoted;
             else if (isQuoted) cell.Append(text[i]);
-            else if (text[i] == between) EndCell();
+            else if (text[i] == separator) EndCell();
             else if (text[i] == '\n') EndRow();
             else if (text[i] != '\r') cell.Append(text[i]);
         }

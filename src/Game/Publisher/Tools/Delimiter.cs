@@ -1,6 +1,6 @@
 namespace Skirmish.Publisher.Tools;
 
-/// What stands between the cells of a table.
+/// <summary>The cell separator. <see cref="Auto"/> infers it from the file extension.</summary>
 public enum Delimiter { Auto, Comma, Tab }
 
 public static class DelimiterExtensions

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Publisher.Tools;
 
-/// Reads JSON that may be broken: nothing comes of it then.
+/// <summary>JSON parsing that returns the default value instead of throwing.</summary>
 public static class JsonExtensions
 {
     public static JObject? ParseSafe(string? json) => DeserializeSafe<JObject>(json);

@@ -2,10 +2,10 @@ using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Publisher.Tools;
 
-/// Downloads for tools that have nothing to do meanwhile: these calls block.
+/// <summary>Blocking downloads for tools. Do not call them during gameplay.</summary>
 public static class WebRequestExtensions
 {
-    private const double MostSeconds = 60;
+    private const double TimeoutSeconds = 60;
 
     public static bool TryDownloadData(string url, int attempts, out string data, out string errorMessage)
     {
@@ -18,10 +18,10 @@ public static class WebRequestExtensions
     public static bool TryDownloadData(string url, out string data, out string errorMessage)
     {
         data = errorMessage = "";
-        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(MostSeconds));
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(TimeoutSeconds));
         try
         {
-            using var response = Host.Current.Web.Client.GetAsync(url, limit.Token).WaitSync();
+            using var response = Host.Current.Web.Client.GetAsync(url, timeout.Token).WaitSync();
             using var reader = new StreamReader(response.EnsureSuccessStatusCode().Content.ReadAsStream());
             data = reader.ReadToEnd();
             return true;
@@ -41,7 +41,7 @@ public static class WebRequestExtensions
     public static bool TryDownloadConfig(string appKey, int sdkVersion, int attempts, out string data, out string errorMessage) =>
         TryDownloadData(GetConfigUrl(appKey, sdkVersion), attempts, out data, out errorMessage);
 
-    /// Where the publisher keeps the game's configuration. The number at the end keeps old answers away.
+    /// <summary>The URL of the remote configuration. The random last parameter bypasses HTTP caches.</summary>
     public static string GetConfigUrl(string appKey, int sdkVersion)
     {
         var version = Halvor.runtimeInfo.version;

@@ -1,8 +1,11 @@
 namespace Skirmish.Storage.Configs;
 
-/// Reads the configuration's sections, each as the record that its feature wants.
+/// <summary>Reads configuration sections as typed objects.</summary>
 public interface IConfigDataService
 {
-    /// Anew at every call. The text of a section as it stands if text is asked for; nothing if there is no such section.
+    /// <summary>
+    /// Parses the section on every call. Returns the raw JSON if <typeparamref name="T"/> is string, and the default value for an
+    /// unknown key.
+    /// </summary>
     T? Get<T>(string key);
 }

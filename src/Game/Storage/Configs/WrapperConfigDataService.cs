@@ -4,7 +4,7 @@ using Skirmish.Publisher.Configs;
 
 namespace Skirmish.Storage.Configs;
 
-/// Reads from the configuration that the publisher's kit holds at the moment.
+/// <summary>Reads sections from the publisher SDK's current configuration.</summary>
 public sealed class WrapperConfigDataService(params JsonConverter[] converters) : IConfigDataService
 {
     public T? Get<T>(string key) =>
@@ -13,6 +13,6 @@ public sealed class WrapperConfigDataService(params JsonConverter[] converters) 
             null => default,
             T value => value,
             string json => ContentJson.Deserialize<T>($"config/{key}.json", json, converters),
-            var value => throw new InvalidCastException($"\"{key}\" is {value} and no {typeof(T).Name}."),
+            var value => throw new InvalidCastException($"\"{key}\" is {value}, not a {typeof(T).Name}."),
         };
 }

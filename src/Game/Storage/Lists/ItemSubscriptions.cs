@@ -2,36 +2,36 @@ using System.ComponentModel;
 
 namespace Skirmish.Storage.Lists;
 
-/// Listens once to each item that reports its changes, however often the item is in the list.
-internal sealed class ItemSubscriptions(Action changed)
+/// <summary>Reference-counted PropertyChanged subscriptions: one handler per item, however often it is in the list.</summary>
+internal sealed class ItemSubscriptions(Action onChanged)
 {
     private readonly Dictionary<INotifyPropertyChanged, int> counts = [];
 
     public void Add(object? item)
     {
-        if (item is not INotifyPropertyChanged reporting) return;
+        if (item is not INotifyPropertyChanged observable) return;
         lock (counts)
         {
-            var count = counts[reporting] = counts.GetValueOrDefault(reporting) + 1;
-            if (count == 1) reporting.PropertyChanged += Hear;
+            var count = counts[observable] = counts.GetValueOrDefault(observable) + 1;
+            if (count == 1) observable.PropertyChanged += OnItemChanged;
         }
     }
 
     public void Remove(object? item)
     {
-        if (item is not INotifyPropertyChanged reporting) return;
+        if (item is not INotifyPropertyChanged observable) return;
         lock (counts)
         {
-            if (!counts.TryGetValue(reporting, out var count)) return;
+            if (!counts.TryGetValue(observable, out var count)) return;
             if (count > 1)
             {
-                counts[reporting] = count - 1;
+                counts[observable] = count - 1;
                 return;
             }
-            counts.Remove(reporting);
-            reporting.PropertyChanged -= Hear;
+            counts.Remove(observable);
+            observable.PropertyChanged -= OnItemChanged;
         }
     }
 
-    private void Hear(object? sender, PropertyChangedEventArgs change) => changed();
+    private void OnItemChanged(object? sender, PropertyChangedEventArgs args) => onChanged();
 }

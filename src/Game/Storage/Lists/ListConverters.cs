@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Storage.Lists;
 
-/// Stores a list of one generic kind as a plain JSON array.
+/// <summary>Stores every closed type of one generic list as a plain JSON array.</summary>
 public abstract class GenericListConverterFactory : JsonConverter
 {
     protected abstract Type GenericListType { get; }

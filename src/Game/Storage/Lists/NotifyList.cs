@@ -3,18 +3,18 @@ using System.ComponentModel;
 
 namespace Skirmish.Storage.Lists;
 
-/// A list that says when it, or one of its items, has changed.
+/// <summary>A list that raises PropertyChanged when it or one of its items changes.</summary>
 public class NotifyList<T> : Collection<T>, INotifyPropertyChanged
 {
-    private static readonly PropertyChangedEventArgs change = new("list_items");
+    private static readonly PropertyChangedEventArgs changedArgs = new("list_items");
 
     private readonly ItemSubscriptions subscriptions;
 
-    public NotifyList() => subscriptions = new ItemSubscriptions(Announce);
+    public NotifyList() => subscriptions = new ItemSubscriptions(Notify);
 
     public NotifyList(IEnumerable<T>? items) : this()
     {
-        foreach (var item in items ?? []) base.InsertItem(Count, Subscribed(item));
+        foreach (var item in items ?? []) base.InsertItem(Count, Subscribe(item));
     }
 
     public event PropertyChangedEventHandler? PropertyChanged;
@@ -25,7 +25,7 @@ public class NotifyList<T> : Collection<T>, INotifyPropertyChanged
     {
         base.InsertItem(index, item);
         subscriptions.Add(item);
-        Announce();
+        Notify();
     }
 
     protected override void SetItem(int index, T item)
@@ -33,29 +33,29 @@ public class NotifyList<T> : Collection<T>, INotifyPropertyChanged
         var old = this[index];
         if (EqualityComparer<T>.Default.Equals(old, item)) return;
         subscriptions.Remove(old);
-        base.SetItem(index, Subscribed(item));
-        Announce();
+        base.SetItem(index, Subscribe(item));
+        Notify();
     }
 
     protected override void RemoveItem(int index)
     {
         subscriptions.Remove(this[index]);
         base.RemoveItem(index);
-        Announce();
+        Notify();
     }
 
     protected override void ClearItems()
     {
         foreach (var item in this) subscriptions.Remove(item);
         base.ClearItems();
-        Announce();
+        Notify();
     }
 
-    private T Subscribed(T item)
+    private T Subscribe(T item)
     {
         subscriptions.Add(item);
         return item;
     }
 
-    private void Announce() => OnPropertyChanged(change);
+    private void Notify() => OnPropertyChanged(changedArgs);
 }

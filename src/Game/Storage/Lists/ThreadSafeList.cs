@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Skirmish.Storage.Lists;
 
-/// A list that any thread may use. Each operation is whole in itself; a walk sees the list as it was at its beginning.
+/// <summary>A list whose individual operations are atomic. Enumeration iterates over a snapshot.</summary>
 public class ThreadSafeList<T> : IList<T>
 {
     private readonly List<T> list;
-    private readonly Lock gate = new();
+    private readonly Lock listLock = new();
 
     public ThreadSafeList() : this(null)
     {
@@ -35,13 +35,13 @@ public class ThreadSafeList<T> : IList<T>
     public IEnumerator<T> GetEnumerator() => Locked(list => list.ToList()).GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    protected TResult Locked<TResult>(Func<List<T>, TResult> use)
+    protected TResult Locked<TResult>(Func<List<T>, TResult> operation)
     {
-        lock (gate) return use(list);
+        lock (listLock) return operation(list);
     }
 
-    private void Locked(Action<List<T>> use)
+    private void Locked(Action<List<T>> operation)
     {
-        lock (gate) use(list);
+        lock (listLock) operation(list);
     }
 }

@@ -2,10 +2,10 @@ using System.ComponentModel;
 
 namespace Skirmish.Storage.Lists;
 
-/// A list for any thread that says when it, or one of its items, has changed; the lock is free again by then.
+/// <summary>A thread-safe list that raises PropertyChanged, outside the lock, when it or one of its items changes.</summary>
 public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INotifyPropertyChanged
 {
-    private static readonly PropertyChangedEventArgs change = new("list_items");
+    private static readonly PropertyChangedEventArgs changedArgs = new("list_items");
 
     private readonly ItemSubscriptions subscriptions;
 
@@ -15,7 +15,7 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
 
     public ThreadSafeNotifyList(IEnumerable<T>? items) : base(items)
     {
-        subscriptions = new ItemSubscriptions(Announce);
+        subscriptions = new ItemSubscriptions(Notify);
         foreach (var item in this) subscriptions.Add(item);
     }
 
@@ -35,27 +35,27 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
             });
             if (!hasChanged) return;
             subscriptions.Remove(old);
-            Announce(added: value);
+            Notify(added: value);
         }
     }
 
     public override void Add(T item)
     {
         base.Add(item);
-        Announce(added: item);
+        Notify(added: item);
     }
 
     public override void Insert(int index, T item)
     {
         base.Insert(index, item);
-        Announce(added: item);
+        Notify(added: item);
     }
 
     public override bool Remove(T item)
     {
         if (!base.Remove(item)) return false;
         subscriptions.Remove(item);
-        Announce();
+        Notify();
         return true;
     }
 
@@ -69,7 +69,7 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
             list.RemoveAt(index);
             return item;
         }));
-        Announce();
+        Notify();
     }
 
     public override void Clear()
@@ -81,16 +81,16 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
             return items;
         });
         foreach (var item in items) subscriptions.Remove(item);
-        Announce();
+        Notify();
     }
 
     protected virtual void OnPropertyChanged(PropertyChangedEventArgs arguments) => PropertyChanged?.Invoke(this, arguments);
 
-    private void Announce(T added)
+    private void Notify(T added)
     {
         subscriptions.Add(added);
-        Announce();
+        Notify();
     }
 
-    private void Announce() => OnPropertyChanged(change);
+    private void Notify() => OnPropertyChanged(changedArgs);
 }

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Skirmish.Storage.Locators;
 
-/// Assets by their keys.
+/// <summary>Loads assets by key.</summary>
 public interface IStorageService
 {
-    /// All whose key begins like this and fits the pattern, loaded one by one as they are asked for.
+    /// <summary>Lazily loads every asset whose key starts with <paramref name="rootPath"/> and matches the regex.</summary>
     IAsyncEnumerable<T> GetAll<T>(string rootPath, string pattern = "") where T : class;
 
     Task<T> Get<T>(string path) where T : class;

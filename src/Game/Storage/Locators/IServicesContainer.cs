@@ -1,6 +1,6 @@
 namespace Skirmish.Storage.Locators;
 
-/// The game-wide services by their interfaces, for screens and others that are not made by the container.
+/// <summary>Service locator for objects that the DI container does not create, such as screens.</summary>
 public interface IServicesContainer
 {
     T Get<T>() where T : class;

@@ -4,7 +4,7 @@ public sealed class ServicesContainer : IServicesContainer
 {
     private readonly Dictionary<Type, object> services = [];
 
-    /// Answers for every interface of the service's class from now on; the latest one to register counts.
+    /// <summary>Registers the service under every interface it implements, replacing earlier registrations.</summary>
     public void Register(object service)
     {
         foreach (var type in service.GetType().GetInterfaces()) services[type] = service;

@@ -1,6 +1,6 @@
 namespace Skirmish.Storage.Locators;
 
-/// A set of assets of one kind, by key.
+/// <summary>Marker for a keyed collection of assets, such as unit icons.</summary>
 public interface IStorage;
 
 public interface IStorage<out T> : IStorage
@@ -8,12 +8,12 @@ public interface IStorage<out T> : IStorage
     T Get(string key);
 }
 
-/// The asset storages, for whoever needs an icon.
+/// <summary>Finds asset collections by type.</summary>
 public static class StorageLocator
 {
     private static readonly HostLocal<Dictionary<Type, IStorage>> storages = new(() => []);
 
-    /// Takes the place of an earlier one of that type.
+    /// <summary>Replaces an earlier registration for <typeparamref name="T"/>.</summary>
     public static void Register<T>(IStorage storage) => storages.Value[typeof(T)] = storage;
 
     public static T? Get<T>() where T : class => (T?)storages.Value.GetValueOrDefault(typeof(T));

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Storage.Repositories;
 
-/// One record of another repository, as a repository of its members.
+/// <summary>Exposes the members of one JSON object in another repository as a repository.</summary>
 public sealed class ChunkRepositoryService(string rootKey, IRepositoryService lowLevelRepositoryService, params IEnumerable<JsonConverter> converters)
     : IClearableRepositoryService
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Storage.Repositories;
 
-/// Moments as they are stored: whole seconds since the beginning of 1970, on the clock that the time was read from.
+/// <summary>Converts between DateTime and stored timestamps: whole seconds since 1970, without time zone conversion.</summary>
 public static class DatetimeExtensions
 {
     public static long ToTimestamp(this DateTime dateTime) => (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;

@@ -4,8 +4,10 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Storage.Repositories;
 
-/// A scope inside another repository: the first key of the path names a record there, the others objects nested in it.
-/// Every change is made in that record and written back at once.
+/// <summary>
+/// A scope inside another repository. The first path key names a root record, the others name nested JSON objects. Every change
+/// saves the root record immediately. Loaded and saved values are copies.
+/// </summary>
 public sealed class DirectRepositoryService(IRepositoryService repository, IEnumerable<JsonConverter> converters, params string[] path)
     : IClearableRepositoryService
 {
@@ -15,15 +17,15 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
         Converters = converters.ToList(),
     });
 
-    private string Root => path[0];
-    private ReadOnlySpan<string> Inner => path.AsSpan(1);
-    private JObject? Record => repository.Load<JObject>(Root);
+    private string RootKey => path[0];
+    private ReadOnlySpan<string> InnerKeys => path.AsSpan(1);
+    private JObject? RootRecord => repository.Load<JObject>(RootKey);
 
     public T? Load<T>(string key)
     {
         if (path.Length == 0) return CopyIfJson(repository.Load<T>(key));
-        JToken? scope = Record;
-        foreach (var name in Inner) scope = (scope as JObject)?[name];
+        JToken? scope = RootRecord;
+        foreach (var name in InnerKeys) scope = (scope as JObject)?[name];
         return (scope as JObject)?[key] switch
         {
             null or { Type: JTokenType.Null } => default,
@@ -39,17 +41,17 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
             repository.Save(key, CopyIfJson(value));
             return;
         }
-        // A value that cannot be written must not leave anything half done.
+        // Serialize first, so that a failure leaves the stored tree unchanged.
         var json = value is null ? JValue.CreateNull() : CopyIfJson(value) as JToken ?? JToken.FromObject(value);
-        var root = Record ?? [];
+        var root = RootRecord ?? [];
         var scope = root;
-        foreach (var name in Inner)
+        foreach (var name in InnerKeys)
         {
             if (scope[name] is not JObject inner) scope[name] = inner = [];
             scope = inner;
         }
         scope[key] = json;
-        repository.Save(Root, root);
+        repository.Save(RootKey, root);
     }
 
     public void Delete(string key)
@@ -59,30 +61,30 @@ public sealed class DirectRepositoryService(IRepositoryService repository, IEnum
             repository.Delete(key);
             return;
         }
-        if (Record is not { } root) return;
+        if (RootRecord is not { } root) return;
         JObject? scope = root;
-        foreach (var name in Inner)
+        foreach (var name in InnerKeys)
         {
             if (scope == null) return;
             scope = (JObject?)scope[name];
         }
         scope?.Remove(key);
-        repository.Save(Root, root);
+        repository.Save(RootKey, root);
     }
 
     public void Clear()
     {
-        if (path.Length == 0 || Record is not { } root) return;
+        if (path.Length == 0 || RootRecord is not { } root) return;
         if (path.Length == 1)
         {
-            repository.Save(Root, new JObject());
+            repository.Save(RootKey, new JObject());
             return;
         }
         JToken? parent = root;
-        foreach (var name in Inner[..^1]) parent = parent?[name];
+        foreach (var name in InnerKeys[..^1]) parent = parent?[name];
         if (parent is not JObject outer) return;
         outer[path[^1]] = new JObject();
-        repository.Save(Root, root);
+        repository.Save(RootKey, root);
     }
 
     // A JSON tree shared with the caller could change the stored data without a save.

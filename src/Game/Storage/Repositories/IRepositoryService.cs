@@ -1,11 +1,11 @@
 namespace Skirmish.Storage.Repositories;
 
-/// Values under keys.
+/// <summary>A typed key-value store.</summary>
 public interface IRepositoryService
 {
     void Save<T>(string key, T value);
 
-    /// The default of the type if nothing is stored.
+    /// <summary>Returns the default value if nothing is stored.</summary>
     T? Load<T>(string key);
 
     void Delete(string key);

@@ -1,6 +1,6 @@
 namespace Skirmish.Storage.Repositories;
 
-/// Hands everything on to another repository, which answers from memory anyway.
+/// <summary>Forwards every call without caching, because the inner repository already reads from memory.</summary>
 public sealed class MemoryCacheRepositoryService(IRepositoryService repositoryService) : IRepositoryService
 {
     public void Save<T>(string key, T value) => repositoryService.Save(key, value);

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Storage.Repositories;
 
-/// Keeps values for as long as it lives.
+/// <summary>An in-memory repository; nothing is persisted.</summary>
 public sealed class MemoryRepositoryService : IRepositoryService
 {
     private readonly Dictionary<string, object?> cache = [];

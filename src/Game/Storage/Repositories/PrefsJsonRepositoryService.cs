@@ -3,7 +3,7 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Storage.Repositories;
 
-/// Keeps each value as a preference of its own, under just its key.
+/// <summary>Stores each value as JSON in its own preference, without a key prefix.</summary>
 public sealed class PrefsJsonRepositoryService(params IEnumerable<JsonConverter> converters) : IRepositoryService
 {
     // Writes the version too; without it every load would repeat the migration steps.

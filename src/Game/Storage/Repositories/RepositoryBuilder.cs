@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Storage.Repositories;
 
-/// Opens a scope: a repository at the end of a path of keys in another one.
+/// <summary>Builds a scope: a repository nested under a path of keys in another repository.</summary>
 public sealed class RepositoryBuilder(IRepositoryService repository)
 {
     private readonly List<string> path = [];
     private readonly List<JsonConverter> converters = [];
 
-    /// One key deeper. The converters serve everything that the scope reads.
+    /// <summary>Appends a key to the path. The converters apply to all loads through the scope.</summary>
     public RepositoryBuilder Inner(string key, params IEnumerable<JsonConverter> addConverters)
     {
         path.Add(key);
@@ -16,7 +16,7 @@ public sealed class RepositoryBuilder(IRepositoryService repository)
         return this;
     }
 
-    /// May be built, extended and built again.
+    /// <summary>Copies the current path, so the builder can be extended and built again.</summary>
     public IRepositoryService Build() => new DirectRepositoryService(repository, converters, path.ToArray());
 }
 
