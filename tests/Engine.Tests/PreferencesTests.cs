@@ -42,7 +42,8 @@ public sealed class PreferencesTests : IDisposable
             Assert.Equal("2024-02-29T12:00:00Z", preferences.GetText("date"));
             Assert.Equal(long.MinValue, preferences.GetInteger("integer"));
             Assert.Equal((0.1, 5.0), (preferences.GetNumber("fraction"), preferences.GetNumber("five")));
-            Assert.Equal((false, "none", 7), (preferences.Has("deleted"), preferences.GetText("deleted", "none"), preferences.GetInteger("text", 7)));
+            Assert.Equal((false, "none"), (preferences.Has("deleted"), preferences.GetText("deleted", "none")));
+            Assert.Equal(7, preferences.GetInteger("text", 7));
         }
     }
 

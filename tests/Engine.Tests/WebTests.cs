@@ -38,7 +38,8 @@ public sealed class WebTests : IDisposable
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhal", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.", WebResult.NoConnection, 0, "")]
     [InlineData(NoResponse, WebResult.TimedOut, 0, "")]
-    public void Success_error_status_disconnect_and_timeout_give_distinct_results(string? response, WebResult result, int status, string text)
+    public void Success_error_status_disconnect_and_timeout_give_distinct_results(
+        string? response, WebResult result, int status, string text)
     {
         var thread = Environment.CurrentManagedThreadId;
         var reply = host.Run(async () =>
@@ -47,7 +48,8 @@ public sealed class WebTests : IDisposable
             Assert.Equal(thread, Environment.CurrentManagedThreadId);
             return reply;
         });
-        Assert.Equal((result, status, text, result == WebResult.Ok), (reply.Result, reply.Status, reply.Text, reply.Problem.Length == 0));
+        Assert.Equal((result, status, text, result == WebResult.Ok),
+            (reply.Result, reply.Status, reply.Text, reply.Problem.Length == 0));
     }
 
     [Fact]

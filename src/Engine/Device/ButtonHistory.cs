@@ -27,7 +27,8 @@ internal static unsafe partial class ButtonHistory
     {
         if (buttonEvent->Type is not (Pressed or Released) || buttonEvent->Button is not (LeftButton or RightButton)) return 0;
         var button = buttonEvent->Button == LeftButton ? MouseButton.Left : MouseButton.Right;
-        Unsafe.AsRef<List<(MouseButton, bool, Vector2)>>(history).Add((button, buttonEvent->Type == Pressed, new(buttonEvent->X, buttonEvent->Y)));
+        Unsafe.AsRef<List<(MouseButton, bool, Vector2)>>(history)
+            .Add((button, buttonEvent->Type == Pressed, new(buttonEvent->X, buttonEvent->Y)));
         return 0;
     }
 
@@ -36,7 +37,8 @@ internal static unsafe partial class ButtonHistory
 
     [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
     private static partial int FindEvent(
-        nint display, out ButtonEvent found, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, void*, int> predicate, void* argument);
+        nint display, out ButtonEvent found, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, void*, int> predicate,
+        void* argument);
 
     /// <summary>The XButtonEvent fields of the XEvent union.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]

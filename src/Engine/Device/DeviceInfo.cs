@@ -34,7 +34,8 @@ public sealed class DeviceInfo
     /// <summary>Opens a URL or folder in its default application. Returns false on failure or without a window.</summary>
     public bool Open(string addressOrFolder)
     {
-        var isAddress = Uri.TryCreate(addressOrFolder, UriKind.Absolute, out var address) && address.Scheme is "https" or "http" or "mailto";
+        var isAddress = Uri.TryCreate(addressOrFolder, UriKind.Absolute, out var address)
+            && address.Scheme is "https" or "http" or "mailto";
         if (!isAddress && !Directory.Exists(addressOrFolder) || !Raylib.IsWindowReady()) return false;
         try
         {

@@ -11,7 +11,8 @@ internal static class MachineFacts
         : FirstLine("/etc/machine-id", "");
 
     public static string? Processor() => OperatingSystem.IsWindows()
-        ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "ProcessorNameString", null) as string
+        ? Registry.GetValue(
+            @"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0", "ProcessorNameString", null) as string
         : FirstLine("/proc/cpuinfo", "model name")?.Split(':')[^1].Trim();
 
     public static string Graphics()
@@ -23,7 +24,11 @@ internal static class MachineFacts
 
     private static string? FirstLine(string file, string prefix)
     {
-        try { return File.ReadLines(file).FirstOrDefault(line => line.Length > 0 && line.StartsWith(prefix, StringComparison.Ordinal)); }
+        try
+        {
+            return File.ReadLines(file)
+                .FirstOrDefault(line => line.Length > 0 && line.StartsWith(prefix, StringComparison.Ordinal));
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return null; }
     }
 }

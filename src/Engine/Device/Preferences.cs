@@ -15,7 +15,7 @@ public sealed class Preferences : IDisposable
     private readonly PreferencesFile? file;
     private readonly Thread? writer;
 
-    // Changes queued for the writer thread; null means deleted. Also the lock for itself and commits.
+    // Changes queued for the writer thread; null means deleted. Lock it to access it or the commits list.
     private readonly Dictionary<string, object?> queuedChanges = [];
     private readonly List<TaskCompletionSource<bool>> commits = [];
     private readonly AutoResetEvent changed = new(false), writeNow = new(false);
@@ -161,7 +161,8 @@ public sealed class Preferences : IDisposable
             Write();
             writeNow.WaitOne(isFailing ? MillisecondsAfterFailure : MillisecondsBetweenWrites);
         }
-        for (var attemptsLeft = FinalWriteAttempts; !Write() && attemptsLeft > 1; attemptsLeft--) Thread.Sleep(MillisecondsBetweenWrites);
+        for (var attemptsLeft = FinalWriteAttempts; !Write() && attemptsLeft > 1; attemptsLeft--)
+            Thread.Sleep(MillisecondsBetweenWrites);
     }
 
     private bool Write()

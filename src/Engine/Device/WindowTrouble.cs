@@ -18,7 +18,8 @@ internal static unsafe partial class WindowTrouble
     {
         if (level < (int)TraceLogLevel.Warning) return;
         var text = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (!Raylib.IsWindowReady() && FatalReason(text) is { } reason) ExitWithError($"The window cannot be opened: {reason}\n({text})");
+        if (!Raylib.IsWindowReady() && FatalReason(text) is { } reason)
+            ExitWithError($"The window cannot be opened: {reason}\n({text})");
         if (Host.IsRunning) Host.Current.Log.Warning(text);
         else Console.Error.WriteLine(text);
     }

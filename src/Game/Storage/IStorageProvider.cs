@@ -25,9 +25,11 @@ public interface IStorageProvider : IStorageActions
     /// failed.
     /// </summary>
     static async Task<string?> Serialize(
-        IStorageData data, bool forceSave, JsonSerializerSettings serializerSettings, CancellationToken canceller, bool logSerializeException)
+        IStorageData data, bool forceSave, JsonSerializerSettings serializerSettings, CancellationToken canceller,
+        bool logSerializeException)
     {
-        if (forceSave || data is not IStorageDataThreadSafe threadSafe) return JsonConvert.SerializeObject(data, serializerSettings);
+        if (forceSave || data is not IStorageDataThreadSafe threadSafe)
+            return JsonConvert.SerializeObject(data, serializerSettings);
 
         var log = Host.Current.Log;
         var callbacks = data as IStorageDataThreadSafeCallbacks;
@@ -36,7 +38,8 @@ public interface IStorageProvider : IStorageActions
         {
             try
             {
-                lock (threadSafe.Lock) return canceller.IsCancellationRequested ? null : JsonConvert.SerializeObject(data, serializerSettings);
+                lock (threadSafe.Lock)
+                    return canceller.IsCancellationRequested ? null : JsonConvert.SerializeObject(data, serializerSettings);
             }
             catch (Exception error)
             {

@@ -145,7 +145,8 @@ public sealed class LocalStorageProvider : IStorageProvider
     {
         var batch = pending.ToArray();
         pending.Clear();
-        DevLog.Log(Tag, () => $"SAVE | START | Storages count = {batch.Length} | {string.Join(", ", batch.Select(data => data.Key))}");
+        DevLog.Log(Tag, () =>
+            $"SAVE | START | Storages count = {batch.Length} | {string.Join(", ", batch.Select(data => data.Key))}");
         return batch;
     }
 

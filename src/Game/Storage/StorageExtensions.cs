@@ -26,7 +26,8 @@ public static class StorageExtensions
 
         bool LogSize(LogLevel level, int limit, bool isValid)
         {
-            if (loggedLimits.Value.Add((key, limit))) DevLog.LogFormat(level, "Storage", "Size of {0} data more than {1}Kb", key, limit);
+            if (loggedLimits.Value.Add((key, limit)))
+                DevLog.LogFormat(level, "Storage", "Size of {0} data more than {1}Kb", key, limit);
             return isValid;
         }
     }

@@ -25,7 +25,8 @@ public sealed record ForceSyncActivationParameter : IParameter;
 public sealed record AwaitMaxTimeParameter(float value) : IParameter;
 
 /// <summary>Serializer settings for records. Reading uses the writing settings unless given its own.</summary>
-public sealed class JsonSerializerSettingsParameter(JsonSerializerSettings settingsSerializing, JsonSerializerSettings? settingsDeserializing = null)
+public sealed class JsonSerializerSettingsParameter(
+    JsonSerializerSettings settingsSerializing, JsonSerializerSettings? settingsDeserializing = null)
     : IParameter
 {
     public JsonSerializerSettings SettingsSerializing { get; } = settingsSerializing;

@@ -93,7 +93,8 @@ public sealed class StorageService : IStorageService
         foreach (var data in storagesData)
         {
             if (string.IsNullOrEmpty(data.Key)) DevLog.LogException(new ArgumentException("Storage data key is empty"));
-            if (string.IsNullOrEmpty(data.Collection)) DevLog.LogException(new ArgumentException("Storage data collection is empty"));
+            if (string.IsNullOrEmpty(data.Collection))
+                DevLog.LogException(new ArgumentException("Storage data collection is empty"));
             if (!keys.Add(data.Key)) DevLog.LogException(new ArgumentException("Storage data key is duplicate"));
         }
     }

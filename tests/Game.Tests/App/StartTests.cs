@@ -52,7 +52,8 @@ public sealed class StartTests : IDisposable
         const string tag = "Before.Initializable: ";
         Assert.Equal(
             [
-                "Start StorageInitializer", "Complete StorageInitializer", "Start DateTimeInitializer", "Complete DateTimeInitializer",
+                "Start StorageInitializer", "Complete StorageInitializer",
+                "Start DateTimeInitializer", "Complete DateTimeInitializer",
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
@@ -75,7 +76,8 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Second_instance_can_start_after_the_first_exits()
     {
-        var first = new FileStream(Path.Combine(folder.FullName, "preferences.lock"), FileMode.Create, FileAccess.Read | FileAccess.Write, FileShare.None);
+        var first =
+            File.Open(Path.Combine(folder.FullName, "preferences.lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         using var host = Open();
         host.Step(3);
         var errorCard = host.Scenes.Find<StartTrouble>()!;
@@ -89,7 +91,8 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Locked_save_offers_try_again_and_loses_nothing()
     {
-        using var locked = File.Open(WriteSave("preferences.json", ChunkWithCoins), FileMode.Open, FileAccess.Read, FileShare.None);
+        using var locked =
+            File.Open(WriteSave("preferences.json", ChunkWithCoins), FileMode.Open, FileAccess.Read, FileShare.None);
         using var host = Open();
         host.Step(3);
         var errorCard = host.Scenes.Find<StartTrouble>()!;

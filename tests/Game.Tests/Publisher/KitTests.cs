@@ -134,8 +134,8 @@ public sealed class KitTests : IDisposable
 
         Assert.Equal(
             [
-                """trackEvent {"eventName":"lives_outcome","eventParam1":3,"eventParam2":3,"eventExtra1":"arena","eventExtra2":""}""",
-                """trackEvent {"eventName":"lives_loss","eventParam1":0,"eventParam2":0,"eventExtra1":"","eventExtra2":""}""",
+                Event("lives_outcome", "arena", number: 3),
+                Event("lives_loss", ""),
                 """trackLevelFailed {"tag":"bridge","level":4,"score":0,"extra1":"{\"time\":30}"}""",
                 Event("crv_select_progress", """{\"result\":\"server\",\"crv_id\":null}"""),
                 Event("nakama_token", "u1"),
@@ -146,8 +146,11 @@ public sealed class KitTests : IDisposable
             File.ReadLines(Path.Combine(folder, "events.jsonl")).Select(JObject.Parse)
                 .Select(line => $"{line["call"]} {line["values"]!.ToString(Newtonsoft.Json.Formatting.None)}"));
 
-        static string Event(string name, string extra) =>
-            $$"""trackEvent {"eventName":"{{name}}","eventParam1":0,"eventParam2":0,"eventExtra1":"{{extra}}","eventExtra2":""}""";
+        static string Event(string name, string extra, int number = 0) =>
+            $$"""trackEvent {"eventName":"{{name}}","eventParam1":{{number}},"eventParam2":{{number}},"""
+            + $$"""
+                "eventExtra1":"{{extra}}","eventExtra2":""}
+                """;
     }
 
     [Fact]

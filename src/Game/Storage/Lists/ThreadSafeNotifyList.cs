@@ -64,7 +64,8 @@ public class ThreadSafeNotifyList<T> : ThreadSafeList<T>, IReadOnlyList<T>, INot
         subscriptions.Remove(Locked(list =>
         {
             if (index < 0 || index >= list.Count)
-                throw new ArgumentOutOfRangeException(nameof(index), $"Index {index} is out of range for list of count {list.Count}.");
+                throw new ArgumentOutOfRangeException(
+                    nameof(index), $"Index {index} is out of range for list of count {list.Count}.");
             var item = list[index];
             list.RemoveAt(index);
             return item;

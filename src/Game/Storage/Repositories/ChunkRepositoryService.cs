@@ -4,7 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Skirmish.Storage.Repositories;
 
 /// <summary>Exposes the members of one JSON object in another repository as a repository.</summary>
-public sealed class ChunkRepositoryService(string rootKey, IRepositoryService lowLevelRepositoryService, params IEnumerable<JsonConverter> converters)
+public sealed class ChunkRepositoryService(
+    string rootKey, IRepositoryService lowLevelRepositoryService, params IEnumerable<JsonConverter> converters)
     : IClearableRepositoryService
 {
     private readonly DirectRepositoryService members = new(lowLevelRepositoryService, converters, rootKey);

@@ -8,7 +8,8 @@ namespace Skirmish.Storage.Repositories;
 /// A scope inside another repository. The first path key names a root record, the others name nested JSON objects. Every change
 /// saves the root record immediately. Loaded and saved values are copies.
 /// </summary>
-public sealed class DirectRepositoryService(IRepositoryService repository, IEnumerable<JsonConverter> converters, params string[] path)
+public sealed class DirectRepositoryService(
+    IRepositoryService repository, IEnumerable<JsonConverter> converters, params string[] path)
     : IClearableRepositoryService
 {
     private readonly JsonSerializer serializer = JsonSerializer.Create(new JsonSerializerSettings
