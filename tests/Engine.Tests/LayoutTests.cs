@@ -6,9 +6,9 @@ public sealed class LayoutTests : PageTest
 {
     [Theory]
     [InlineData(1080, 1920, 0, 0, 1)]
-    [InlineData(1920, 1080, 656.25f, 0, 0.5625f)] // Wide: 607.5 pixels of page in the middle.
-    [InlineData(540, 1920, 0, 480, 0.5f)] // Tall: room above and below.
-    public void A_page_stays_whole_and_centred_in_every_window(int width, int height, float left, float top, float scale)
+    [InlineData(1920, 1080, 656.25f, 0, 0.5625f)] // Wide window: the page is 607.5 pixels wide and centred.
+    [InlineData(540, 1920, 0, 480, 0.5f)] // Tall window: margins above and below.
+    public void Page_is_scaled_to_fit_and_centred_in_any_window(int width, int height, float left, float top, float scale)
     {
         var inner = new Box(100, 200, 300, 400);
         var corner = new Box { Transform = { FollowsWindow = true } };
@@ -19,7 +19,7 @@ public sealed class LayoutTests : PageTest
         Near(new Vector2(left, top) + new Vector2(100, 200) * scale, rect.ToScreen(Vector2.Zero));
         Near(Vector2.Zero, corner.Transform.ToScreen(Vector2.Zero));
 
-        // Pixel, own space, page and world lead back to each other.
+        // Conversions between pixels, local space, page and world agree.
         var pixel = new Vector2(width / 2f, height / 2f) + new Vector2(-340, -660) * scale;
         Near(new Vector2(100, -100), rect.FromScreen(pixel));
         Near(new Vector2(-340, 660), Page.Transform.FromScreen(pixel));
@@ -30,7 +30,7 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
-    public void Canvases_with_pages_of_different_sizes_share_their_space()
+    public void Canvases_with_different_reference_sizes_share_world_space()
     {
         var other = Host.Scenes.Active.Add(new CanvasRoot { ReferenceSize = new Vector2(500, 500) });
         var box = new Box(0, 0, 500, 500);
@@ -41,7 +41,7 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
-    public void Rectangles_hang_on_their_anchors()
+    public void Rectangle_follows_its_anchors_when_the_parent_resizes()
     {
         var parent = new Box(0, 0, 400, 200);
         var child = new Control
@@ -55,17 +55,17 @@ public sealed class LayoutTests : PageTest
         Assert.Equal(new Vector2(360, 140), child.Size);
         Near(new Vector2(410, 40), child.Transform.ToScreen(new Vector2(-180, 70)));
 
-        var place = child.Transform.Position;
+        var worldPosition = child.Transform.Position;
         child.Object.SetParent(Page.Object);
-        Near(new Vector2(place.X, place.Y), new Vector2(child.Transform.Position.X, child.Transform.Position.Y));
+        Near(new Vector2(worldPosition.X, worldPosition.Y), new Vector2(child.Transform.Position.X, child.Transform.Position.Y));
     }
 
     [Fact]
-    public void Whatever_is_put_on_a_canvas_has_a_rectangle()
+    public void Objects_parented_to_a_canvas_get_a_rect_transform()
     {
         var inner = new Control().Inset(10);
-        var screen = new SceneObject("Screen").Has(new Counter());
-        screen.Has(new Counter().At(0, 50, 0).Has(inner));
+        var screen = new SceneObject("Screen").Has(new MeasureCounter());
+        screen.Has(new MeasureCounter().At(0, 50, 0).Has(inner));
         Assert.Equal(new Vector2(-20), inner.Size);
         Assert.Equal(50, inner.Transform.Position.Y);
         screen.SetParent(Page.Object, keepWorld: false);
@@ -74,30 +74,30 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
-    public void Sizes_are_right_after_a_layout_on_demand()
+    public void LayoutNow_applies_minimum_preferred_and_flexible_sizes()
     {
-        var fixedPart = new Box(width: 100, height: 50);
-        var wished = new Box().With(new Sizing { MinWidth = 50, Width = 150, Height = 80 });
+        var fixedSize = new Box(width: 100, height: 50);
+        var preferred = new Box().With(new Sizing { MinWidth = 50, Width = 150, Height = 80 });
         var flexible = new Box().With(new Sizing { FlexibleWidth = 1, Height = 20 });
-        var row = new Row { Spacing = 10, Padding = 20 }.Has(fixedPart, wished, flexible);
+        var row = new Row { Spacing = 10, Padding = 20 }.Has(fixedSize, preferred, flexible);
         var column = new Column { Stretches = true }.With(new FitsContent { Height = true }).Has(row);
         Page.Has(new Box(0, 0, 500, 1000).Has(column));
 
         column.Transform.LayoutNow();
-        Assert.Equal([100, 150, 190], new[] { fixedPart, wished, flexible }.Select(part => part.Size.X));
+        Assert.Equal([100, 150, 190], new[] { fixedSize, preferred, flexible }.Select(child => child.Size.X));
         Assert.Equal((500, 120), (row.Size.X, column.Size.Y));
-        Near(new Vector2(20, 35 + 440), fixedPart.Transform.ToScreen(Vector2.Zero)); // Centred in the row, and the column in its parent.
+        Near(new Vector2(20, 35 + 440), fixedSize.Transform.ToScreen(Vector2.Zero)); // Centred in row and parent.
 
-        // Too little room takes from what is above the least size only.
+        // When space is short, children shrink towards their minimum size.
         column.Transform.ExtraSize = column.Transform.ExtraSize with { X = -250 };
         flexible.Object.Destroy();
         row.Transform.LayoutNow();
-        Assert.Equal([100, 100], new[] { fixedPart, wished }.Select(part => part.Size.X));
+        Assert.Equal([100, 100], new[] { fixedSize, preferred }.Select(child => child.Size.X));
         Assert.Equal(190, flexible.Size.X);
     }
 
     [Fact]
-    public void Parts_that_share_the_room_follow_it_both_ways()
+    public void Flexible_children_grow_and_shrink_with_their_row()
     {
         Box plain = new(), heavy = new Box().With(new Sizing { FlexibleWidth = 2 });
         var row = new Row { Spreads = true, Stretches = true }.Pinned(0, 0);
@@ -111,9 +111,10 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
-    public void A_grid_counts_its_rows_by_its_final_width()
+    public void Grid_computes_its_row_count_from_its_final_width()
     {
-        var grid = new Grid { CellSize = new(100, 60), Spacing = new(10), Alignment = new(0, 1) }.With(new FitsContent { Height = true });
+        var grid = new Grid { CellSize = new(100, 60), Spacing = new(10), Alignment = new(0, 1) }
+            .With(new FitsContent { Height = true });
         for (var i = 0; i < 7; i++) grid.Has(new Box());
         Page.Has(new Box(0, 0, 700, 900).Has(
             new Row().Has(
@@ -129,25 +130,26 @@ public sealed class LayoutTests : PageTest
     }
 
     [Fact]
-    public void A_steady_screen_lays_out_nothing_and_makes_no_garbage()
+    public void Unchanged_screen_is_not_rebuilt_and_does_not_allocate()
     {
-        var counter = new Counter();
+        var counter = new MeasureCounter();
         for (var i = 0; i < 30; i++)
-            Page.Has(new Row().Has(new Button().Has(new Box()), new Column().Has(new Box(), new Box(), new ScrollView().Has(new Column()))));
+            Page.Has(new Row().Has(new Button().Has(new Box()),
+                new Column().Has(new Box(), new Box(), new ScrollView().Has(new Column()))));
         Page.Has(new Row().Has(new Box().With(counter)));
         Host.Step(5);
-        var asked = counter.Asked;
+        var calls = counter.Calls;
         Assert.InRange(Garbage.OfASecond(Host), 0, 60);
-        Assert.Equal(asked, counter.Asked);
+        Assert.Equal(calls, counter.Calls);
     }
 
-    private sealed class Counter : Component, IMeasured
+    private sealed class MeasureCounter : Component, IMeasured
     {
-        public int Asked;
+        public int Calls;
 
         public Wish WishFor(Axis axis)
         {
-            Asked++;
+            Calls++;
             return new Wish(10, 10);
         }
     }

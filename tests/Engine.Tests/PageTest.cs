@@ -4,7 +4,7 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Tests;
 
-/// A page in a window of its own size, where one unit is one pixel, and a finger for it.
+/// <summary>Provides a canvas in a headless window where one page unit is one pixel, and scripted pointer input.</summary>
 public abstract class PageTest : IDisposable
 {
     private readonly HeadlessDisplay display = new(1080, 1920);
@@ -50,16 +50,16 @@ public abstract class PageTest : IDisposable
         Release();
     }
 
-    protected static void Near(Vector2 expected, Vector2 actual, float within = 0.01f) =>
-        Assert.True(Vector2.Distance(expected, actual) < within, $"{expected} is not {actual}");
+    protected static void Near(Vector2 expected, Vector2 actual, float tolerance = 0.01f) =>
+        Assert.True(Vector2.Distance(expected, actual) < tolerance, $"Expected {expected}, got {actual}");
 }
 
-/// A plain coloured rectangle that stops fingers.
+/// <summary>A solid rectangle that receives pointer input.</summary>
 internal sealed class Box : Graphic
 {
     private readonly SKPaint paint = new();
 
-    /// The rectangle in pixels of a page that fills the window, from its upper left corner.
+    /// <summary>Coordinates are page units from the parent's top left corner, y down.</summary>
     public Box(float x = 0, float y = 0, float width = 100, float height = 100)
     {
         ReceivesPointer = true;

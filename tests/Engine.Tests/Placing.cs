@@ -2,10 +2,10 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Tests;
 
-/// Places controls in a line.
+/// <summary>Fluent helpers that set a control's rectangle.</summary>
 internal static class Placing
 {
-    /// A size of its own, whatever the parent's is.
+    /// <summary>Sets a fixed size that is independent of the parent's.</summary>
     public static T Sized<T>(this T control, float width, float height) where T : Control
     {
         var rect = control.Transform;
@@ -14,7 +14,7 @@ internal static class Placing
         return control;
     }
 
-    /// Hangs a point of the control on the same point of its parent, moved right and up: 0.5, 1 is the middle of the upper edge.
+    /// <summary>Sets anchors and pivot to (x, y), where (0.5, 1) is top centre, with an offset right and up.</summary>
     public static T Pinned<T>(this T control, float x, float y, float right = 0, float up = 0) where T : Control
     {
         var rect = control.Transform;
@@ -23,7 +23,7 @@ internal static class Placing
         return control;
     }
 
-    /// Fills the parent but for a margin.
+    /// <summary>Stretches the control over its parent, minus a margin.</summary>
     public static T Inset<T>(this T control, Padding margin) where T : Control
     {
         var rect = control.Transform;

@@ -7,23 +7,24 @@ namespace Skirmish.Engine.Tests;
 
 public sealed class PointerTests : PageTest
 {
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
 
     [Fact]
-    public void A_click_is_press_and_release_on_one_control_and_tells_in_order()
+    public void Click_needs_press_and_release_on_one_control_and_calls_handlers_in_order()
     {
-        var button = new Button().With(new Hearer { Heard = heard }, new Hearer { Heard = heard, Name = "second" });
+        var button = new Button().With(new PressRecorder { Events = events },
+            new PressRecorder { Events = events, Name = "second" });
         Page.Has(new Box(0, 0, 200, 100).Has(button));
         var order = new List<int>();
         for (var i = 0; i < 3; i++)
         {
-            var number = i;
-            button.Clicked.Subscribe(_ => order.Add(number));
+            var index = i;
+            button.Clicked.Subscribe(_ => order.Add(index));
         }
 
         Click(100, 50);
         Assert.Equal([0, 1, 2], order);
-        Assert.Equal(["first down", "second down", "first up", "second up"], heard);
+        Assert.Equal(["first down", "second down", "first up", "second up"], events);
         Press(100, 50);
         Assert.True(button.IsPressed);
         Move(100, 500);
@@ -34,7 +35,7 @@ public sealed class PointerTests : PageTest
         Assert.Equal(3, order.Count);
         Assert.False(button.IsPressed);
 
-        // An error reaches whoever clicks by code, and from a finger the log; the next click works.
+        // A handler's exception propagates from Click() but is only logged for pointer input. Later clicks still work.
         Host.Log.IsPrinted = false;
         using (button.Clicked.Subscribe(_ => throw new InvalidOperationException("sold out")))
         {
@@ -50,7 +51,7 @@ public sealed class PointerTests : PageTest
     }
 
     [Fact]
-    public void What_is_seen_on_top_is_hit_whatever_the_tree_says()
+    public void Hit_order_matches_drawing_order()
     {
         Box low = new(0, 0, 300, 300) { Color = new(1, 0, 0) }, inner = new(100, 100) { Color = new(0, 1, 0) };
         Box dim = new(0, 0, 1080, 1920) { Color = new(0, 0, 1) }, late = new(150, 150) { Color = new(1, 1, 0) };
@@ -63,7 +64,7 @@ public sealed class PointerTests : PageTest
         var raised = inner.Object.Add(new DrawOrder { Order = 2 });
         dim.Object.Add(new DrawOrder { Order = 1 });
         Check(dim, inner, inner, dim);
-        raised.Order = 0; // Above its own page still, but below the dimming layer.
+        raised.Order = 0; // In front of its own canvas, but behind the dimming layer.
         Check(dim, dim, dim, dim);
         raised.Layer = 1;
         Check(dim, inner, inner, dim);
@@ -75,41 +76,42 @@ public sealed class PointerTests : PageTest
 
         void Check(params Box[] expected)
         {
-            using var picture = new SKBitmap(1080, 1920);
-            using (var canvas = new SKCanvas(picture)) Host.Canvases.Paint(canvas);
+            using var bitmap = new SKBitmap(1080, 1920);
+            using (var canvas = new SKCanvas(bitmap)) Host.Canvases.Paint(canvas);
             var points = new[] { new Vector2(50, 50), new(120, 120), new(180, 180), new(600, 600) };
             for (var i = 0; i < points.Length; i++)
             {
                 Assert.Same(expected[i].Object, Host.Canvases.Hit(points[i]));
-                Assert.Equal((SKColor)expected[i].Color, picture.GetPixel((int)points[i].X, (int)points[i].Y));
+                Assert.Equal((SKColor)expected[i].Color, bitmap.GetPixel((int)points[i].X, (int)points[i].Y));
             }
         }
     }
 
     [Fact]
-    public void A_shut_gate_lets_fingers_through_its_hole_only_and_keys_always()
+    public void Gate_blocks_clicks_outside_its_hole_but_never_keys()
     {
-        Button left = new() { Transform = { AnchorMax = new(0.5f, 1) } }, right = new() { Transform = { AnchorMin = new(0.5f, 0.5f) } };
+        Button left = new() { Transform = { AnchorMax = new(0.5f, 1) } };
+        Button right = new() { Transform = { AnchorMin = new(0.5f, 0.5f) } };
         Page.Has(left, right);
-        left.Clicked.Subscribe(_ => heard.Add("left"));
-        right.Clicked.Subscribe(_ => heard.Add("right"));
-        Host.Keys.Back.Subscribe(_ => heard.Add("back"));
-        Host.Pointers.Tapped.Subscribe(finger => heard.Add(finger.IsOverInterface ? "held back" : "world"));
+        left.Clicked.Subscribe(_ => events.Add("left"));
+        right.Clicked.Subscribe(_ => events.Add("right"));
+        Host.Keys.Back.Subscribe(_ => events.Add("back"));
+        Host.Pointers.Tapped.Subscribe(finger => events.Add(finger.IsOverInterface ? "consumed" : "world"));
 
-        Assert.Equal("left held back|right held back|world", ClickAll());
+        Assert.Equal("left consumed|right consumed|world", ClickAll());
         var hole = Host.Pointers.Gate.Block(0, right.Transform);
-        Assert.Equal("held back|right held back|held back", ClickAll());
+        Assert.Equal("consumed|right consumed|consumed", ClickAll());
         using (Host.Pointers.Gate.Block(0))
         {
-            Assert.Equal("held back|held back|held back", ClickAll());
+            Assert.Equal("consumed|consumed|consumed", ClickAll());
             Host.Keys.Press(Key.Escape);
             Host.Step();
-            Assert.Equal("back", Assert.Single(heard));
-            heard.Clear();
+            Assert.Equal("back", Assert.Single(events));
+            events.Clear();
         }
-        Assert.Equal("held back|right held back|held back", ClickAll());
+        Assert.Equal("consumed|right consumed|consumed", ClickAll());
         hole.Dispose();
-        Assert.Equal("left held back|right held back|world", ClickAll());
+        Assert.Equal("left consumed|right consumed|world", ClickAll());
 
         string ClickAll()
         {
@@ -117,8 +119,8 @@ public sealed class PointerTests : PageTest
             foreach (var (x, y) in new[] { (100, 100), (800, 100), (800, 1800) })
             {
                 Click(x, y);
-                results.Add(string.Join(" ", heard));
-                heard.Clear();
+                results.Add(string.Join(" ", events));
+                events.Clear();
             }
             return string.Join("|", results);
         }
@@ -129,13 +131,13 @@ public sealed class PointerTests : PageTest
     {
         var button = new Button();
         var canvas = Host.Scenes.Active.Add(new CanvasRoot { Layer = 2 }).Has(button);
-        button.Clicked.Subscribe(_ => heard.Add($"layer {canvas.Layer}"));
+        button.Clicked.Subscribe(_ => events.Add($"layer {canvas.Layer}"));
         Host.Pointers.Gate.Block(1);
 
         Click(100, 100);
         canvas.Layer = 1;
         Click(100, 100);
-        Assert.Equal(["layer 2"], heard);
+        Assert.Equal(["layer 2"], events);
     }
 
     [Fact]
@@ -143,14 +145,14 @@ public sealed class PointerTests : PageTest
     {
         var content = new Box(0, 0, 500, 5000);
         Page.Has(new ScrollView().Pinned(0, 1).Sized(500, 1000).Has(content));
-        Host.Pointers.Moved.Subscribe(_ => heard.Add("moved"));
-        Host.Pointers.Zoomed.Subscribe(_ => heard.Add("zoomed"));
+        Host.Pointers.Moved.Subscribe(_ => events.Add("moved"));
+        Host.Pointers.Zoomed.Subscribe(_ => events.Add("zoomed"));
         var block = Host.Pointers.Gate.Block(0, Page.Transform);
 
         DragAndScroll(100);
         DragAndScroll(800);
         Assert.Equal(0, content.Transform.AnchoredPosition.Y);
-        Assert.Empty(heard);
+        Assert.Empty(events);
         block.Dispose();
         DragAndScroll(100);
         Assert.True(content.Transform.AnchoredPosition.Y > 100);
@@ -169,7 +171,7 @@ public sealed class PointerTests : PageTest
     public void Look_and_cursor_follow_hover_press_and_group()
     {
         var group = new ControlGroup();
-        var button = new Button().With(new ControlStateWatcher(state => heard.Add($"{state}")));
+        var button = new Button().With(new ControlStateWatcher(state => events.Add($"{state}")));
         Page.Has(new Box(0, 0, 200, 100).With(group).Has(button));
 
         Move(100, 50);
@@ -182,18 +184,18 @@ public sealed class PointerTests : PageTest
         Host.Step();
         Page.Has(new Box(0, 0, 200, 100)); // Covers the button under the resting mouse.
         Host.Step();
-        Assert.Equal("Normal Hovered Pressed Hovered Disabled Hovered Normal", string.Join(" ", heard));
+        Assert.Equal("Normal Hovered Pressed Hovered Disabled Hovered Normal", string.Join(" ", events));
     }
 
     [Fact]
     public void Held_escape_goes_back_once()
     {
-        Host.Keys.Back.Subscribe(_ => heard.Add("back"));
+        Host.Keys.Back.Subscribe(_ => events.Add("back"));
         for (var i = 0; i < 23; i++) Host.Keys.Press(Key.Escape);
         Host.Keys.Release(Key.Escape);
         Host.Keys.Press(Key.Escape);
         Host.Step();
-        Assert.Equal(["back", "back"], heard);
+        Assert.Equal(["back", "back"], events);
     }
 
     [Fact]
@@ -201,16 +203,16 @@ public sealed class PointerTests : PageTest
     {
         var button = new Button();
         Page.Has(button);
-        button.Clicked.Subscribe(_ => heard.Add("click"));
-        Host.Pointers.Tapped.Subscribe(_ => heard.Add("tap"));
-        Host.Keys.Back.Subscribe(_ => heard.Add("back"));
+        button.Clicked.Subscribe(_ => events.Add("click"));
+        Host.Pointers.Tapped.Subscribe(_ => events.Add("tap"));
+        Host.Keys.Back.Subscribe(_ => events.Add("back"));
 
         Press(100, 100);
         Host.Keys.Press(Key.Escape);
         Host.Step();
         Assert.False(button.IsPressed);
         Release();
-        Assert.Empty(heard);
+        Assert.Empty(events);
     }
 
     [Fact]
@@ -226,13 +228,13 @@ public sealed class PointerTests : PageTest
     }
 
     [Fact]
-    public void Fingers_of_the_world_swipe_tap_and_zoom()
+    public void Pointers_over_the_world_publish_swipes_taps_and_zoom()
     {
         Page.Has(new Box(0, 0, 100, 100));
         var zooms = new List<Zoom>();
         Host.Pointers.Zoomed.Subscribe(zooms.Add);
-        Host.Pointers.Tapped.Subscribe(finger => heard.Add($"tap {finger.Id}"));
-        Host.Pointers.Up.Subscribe(finger => heard.Add($"{finger.Start} to {finger.Position}"));
+        Host.Pointers.Tapped.Subscribe(finger => events.Add($"tap {finger.Id}"));
+        Host.Pointers.Up.Subscribe(finger => events.Add($"{finger.Start} to {finger.Position}"));
 
         Press(500, 500);
         Move(505, 500);
@@ -244,7 +246,7 @@ public sealed class PointerTests : PageTest
         Release(1);
         Release();
         Assert.Equal([$"{new Vector2(500)} to {new Vector2(505, 500)}", "tap 0",
-            $"{new Vector2(600, 500)} to {new Vector2(700, 500)}", $"{new Vector2(500)} to {new Vector2(500)}", "tap 0"], heard);
+            $"{new Vector2(600, 500)} to {new Vector2(700, 500)}", $"{new Vector2(500)} to {new Vector2(500)}", "tap 0"], events);
         Assert.Equal([new Zoom(2, new Vector2(600, 500))], zooms);
 
         Host.Pointers.Scroll(-1);
@@ -255,12 +257,13 @@ public sealed class PointerTests : PageTest
     }
 
     [Fact]
-    public void Values_tell_real_changes_only()
+    public void Value_controls_raise_Changed_only_for_a_different_value()
     {
-        var (slider, toggle) = (new Slider { Most = 10, IsWhole = true, Handle = new Control() }, new Toggle { Transform = { AnchorMin = new(0, 1), OffsetMin = new(0, -100) } });
+        var slider = new Slider { Most = 10, IsWhole = true, Handle = new Control() };
+        var toggle = new Toggle { Transform = { AnchorMin = new(0, 1), OffsetMin = new(0, -100) } };
         Page.Has(slider.Has(slider.Handle), toggle);
-        slider.Changed.Subscribe(value => heard.Add($"{value}"));
-        toggle.Changed.Subscribe(value => heard.Add($"{value}"));
+        slider.Changed.Subscribe(value => events.Add($"{value}"));
+        toggle.Changed.Subscribe(value => events.Add($"{value}"));
 
         slider.Value = 3;
         slider.Value = 3.2f;
@@ -273,17 +276,18 @@ public sealed class PointerTests : PageTest
         toggle.Value = false;
         Click(10, 10);
         toggle.Value = true;
-        Assert.Equal(["3", "5", "10", "True"], heard);
+        Assert.Equal(["3", "5", "10", "True"], events);
         Near(new Vector2(1080, 960), slider.Handle.Transform.ToScreen(Vector2.Zero));
     }
 
     [Fact]
-    public void A_field_is_written_in_until_the_player_touches_something_else()
+    public void Text_field_takes_keyboard_input_until_a_press_elsewhere()
     {
-        var field = new TextField { Label = new Label(), MostLetters = 6, Takes = letter => letter != ' ' }.Pinned(0, 1).Sized(500, 100);
+        var field = new TextField { Label = new Label(), MostLetters = 6, Takes = character => character != ' ' }
+            .Pinned(0, 1).Sized(500, 100);
         Page.Has(field.Has(field.Label));
-        field.Changed.Subscribe(heard.Add);
-        field.Finished.Subscribe(text => heard.Add($"done: {text}"));
+        field.Changed.Subscribe(events.Add);
+        field.Finished.Subscribe(text => events.Add($"done: {text}"));
 
         Host.Keys.Type("x");
         Click(100, 50);
@@ -294,7 +298,7 @@ public sealed class PointerTests : PageTest
         Write("", Key.Control, Key.V);
         Click(100, 500);
         Write("lost");
-        Assert.Equal(["Joan", "Jan", "an", "👍🏽an", "👍🏽ane", "ane", "123ane", "done: 123ane"], heard);
+        Assert.Equal(["Joan", "Jan", "an", "👍🏽an", "👍🏽ane", "ane", "123ane", "done: 123ane"], events);
         Assert.Equal("123ane", field.Label.Text);
 
         void Write(string text, params Key[] keys)
@@ -306,34 +310,35 @@ public sealed class PointerTests : PageTest
     }
 
     [Fact]
-    public void A_dropdown_offers_its_options_above_everything()
+    public void Dropdown_list_opens_in_front_of_other_controls()
     {
-        var choice = new Dropdown
+        var dropdown = new Dropdown
         {
             Label = new Label(),
             List = new Column { Stretches = true }.Pinned(0.5f, 1, up: -100).With(new FitsContent { Height = true }),
             MakeOption = text => new Button().Named(text).With(new Sizing { Height = 100 }),
             Options = ["low", "middle", "high"],
         }.Pinned(0, 1).Sized(300, 100);
-        choice.List.Transform.ExtraSize = new Vector2(300, 0);
-        Page.Has(choice.Has(choice.Label, choice.List), new Box(0, 0, 1080, 1920) { ReceivesPointer = false }, new Box(0, 200, 300, 500));
-        choice.Changed.Subscribe(number => heard.Add($"{number} {choice.Label.Text}"));
+        dropdown.List.Transform.ExtraSize = new Vector2(300, 0);
+        Page.Has(dropdown.Has(dropdown.Label, dropdown.List),
+            new Box(0, 0, 1080, 1920) { ReceivesPointer = false }, new Box(0, 200, 300, 500));
+        dropdown.Changed.Subscribe(index => events.Add($"{index} {dropdown.Label.Text}"));
 
         Click(50, 50);
         Click(50, 350);
-        Assert.Equal("2 high", Assert.Single(heard));
+        Assert.Equal("2 high", Assert.Single(events));
         Click(50, 50);
         Click(600, 350);
-        Assert.False(choice.IsOpen);
-        Assert.Empty(choice.List.Object.Children);
+        Assert.False(dropdown.IsOpen);
+        Assert.Empty(dropdown.List.Object.Children);
     }
 
-    private sealed class Hearer : Component, IPressed, IReleased
+    private sealed class PressRecorder : Component, IPressed, IReleased
     {
-        public required List<string> Heard;
+        public required List<string> Events;
         public string Name = "first";
 
-        public void Pressed(Finger finger) => Heard.Add($"{Name} down");
-        public void Released(Finger finger) => Heard.Add($"{Name} up");
+        public void Pressed(Finger finger) => Events.Add($"{Name} down");
+        public void Released(Finger finger) => Events.Add($"{Name} up");
     }
 }

@@ -12,8 +12,8 @@ public sealed class ScrollTests : PageTest
     {
         for (var i = 0; i < rows; i++)
         {
-            var (row, number) = (new Button(), i);
-            row.Clicked.Subscribe(_ => clicked.Add(number));
+            var (row, index) = (new Button(), i);
+            row.Clicked.Subscribe(_ => clicked.Add(index));
             content.Has(row.With(new Sizing { Height = 100 }));
         }
         Page.Has(new Box(0, 0, 500, 1000).Has(view.Has(content)));
@@ -21,7 +21,7 @@ public sealed class ScrollTests : PageTest
     }
 
     [Fact]
-    public void Content_follows_the_finger_runs_on_and_comes_back_from_its_ends()
+    public void Content_follows_a_drag_keeps_its_inertia_and_springs_back_from_the_ends()
     {
         Fill(30);
         Assert.Equal(new Vector2(0, 1), view.NormalizedPosition);
@@ -35,12 +35,12 @@ public sealed class ScrollTests : PageTest
         Release();
         Assert.Empty(clicked);
         Host.Step(10);
-        var pushed = content.Transform.AnchoredPosition.Y;
-        Assert.InRange(pushed, 320, 1000);
-        Click(250, 50); // Stops it, and what is there now is what is clicked.
-        Assert.Equal([(int)(pushed + 50) / 100], clicked);
+        var offsetAfterInertia = content.Transform.AnchoredPosition.Y;
+        Assert.InRange(offsetAfterInertia, 320, 1000);
+        Click(250, 50); // The press stops the inertia, and the click hits the row now under it.
+        Assert.Equal([(int)(offsetAfterInertia + 50) / 100], clicked);
         Host.Step(10);
-        Assert.Equal(pushed, content.Transform.AnchoredPosition.Y, 0.01f);
+        Assert.Equal(offsetAfterInertia, content.Transform.AnchoredPosition.Y, 0.01f);
 
         view.NormalizedPosition = Vector2.Zero;
         Assert.Equal(2000, content.Transform.AnchoredPosition.Y, 0.01f);
@@ -62,7 +62,7 @@ public sealed class ScrollTests : PageTest
     }
 
     [Fact]
-    public void The_last_finger_that_took_hold_keeps_it_when_others_let_go()
+    public void Latest_finger_keeps_dragging_when_an_earlier_one_is_released()
     {
         Fill(30);
         for (var finger = 0; finger < 2; finger++)
@@ -77,7 +77,7 @@ public sealed class ScrollTests : PageTest
     }
 
     [Fact]
-    public void A_drag_across_goes_to_whoever_scrolls_that_way()
+    public void Nested_scroll_views_take_drags_by_direction()
     {
         var inner = new ScrollView { IsHorizontal = true, IsVertical = false };
         var strip = new Box(0, 0, 2000, 100);
@@ -96,23 +96,23 @@ public sealed class ScrollTests : PageTest
         Release();
         view.NormalizedPosition = Vector2.One;
         Press(250, 800);
-        Move(350, 800); // Nobody there scrolls across, so the finger may still change its mind.
+        Move(350, 800); // No view here scrolls horizontally, so the vertical one gets the drag.
         Move(350, 700);
         Assert.Equal(100, content.Transform.AnchoredPosition.Y, 0.01f);
-        Assert.Null(Host.Canvases.Hit(new Vector2(700, 20))); // The strip reaches there, but the view hides it.
+        Assert.Null(Host.Canvases.Hit(new Vector2(700, 20))); // The strip extends to this point, but the view masks it.
     }
 
     [Fact]
-    public void Thousands_of_rows_live_on_a_dozen_cells()
+    public void Long_list_recycles_a_dozen_cells_for_thousands_of_rows()
     {
-        var (made, filled) = (0, 0);
+        var (created, filled) = (0, 0);
         var list = new LongList<Box>
         {
             CellLength = 90,
             Spacing = 10,
             MakeCell = () =>
             {
-                made++;
+                created++;
                 return new Box();
             },
             FillCell = (cell, item) =>
@@ -126,19 +126,19 @@ public sealed class ScrollTests : PageTest
         Host.Step();
         Assert.Equal("0", NameAt(50));
         Assert.Equal("9", NameAt(950));
-        Assert.Equal((12, 12), (made, filled));
+        Assert.Equal((12, 12), (created, filled));
 
         list.Transform.AnchoredPosition += new Vector2(0, 250);
         Host.Step();
         Assert.Equal(("3", "12"), (NameAt(51), NameAt(960)));
-        Assert.Equal(14, filled); // Two rows left the view, and their cells came back below.
+        Assert.Equal(14, filled); // Two rows scrolled out, and their cells were reused at the bottom.
 
         view.NormalizedPosition = view.PositionOf(list.AreaOf(4321));
         Host.Step();
         Assert.Equal("4321", NameAt(500));
         view.NormalizedPosition = Vector2.Zero;
         Host.Step();
-        Assert.Equal(("4999", 12), (NameAt(950), made));
+        Assert.Equal(("4999", 12), (NameAt(950), created));
 
         list.Count = 2;
         Host.Step(60);

@@ -30,22 +30,23 @@ public sealed class TextTests : IDisposable
     [InlineData("m<sup>2</sup>", "[m][2:24^]")]
     [InlineData("1 < 2 > 0 <win> </b> <size=big> <color=mud> <", "1 < 2 > 0 <win> </b> <size=big> <color=mud> <")]
     [InlineData("<material=\"No Such One\">x</material>", "x")]
-    public void Tags_change_the_look_and_the_rest_is_shown(string text, string expected)
+    public void Valid_tags_set_the_style_and_invalid_ones_stay_in_the_text(string text, string expected)
     {
         var spans = new List<TextSpan>();
-        var plain = new TextStyle(host.Fonts.Medium, 40);
-        var shown = Markup.Read(text, plain, spans);
-        Assert.Equal(expected, spans.Count == 1 && spans[0].Style == plain ? shown : string.Concat(spans.Select(Describe)));
+        var baseStyle = new TextStyle(host.Fonts.Medium, 40);
+        var plainText = Markup.Read(text, baseStyle, spans);
+        Assert.Equal(expected,
+            spans.Count == 1 && spans[0].Style == baseStyle ? plainText : string.Concat(spans.Select(Describe)));
 
         string Describe(TextSpan span)
         {
-            var (style, look) = (span.Style, "");
-            if (style.Font != plain.Font) look += style.Font.Name.Replace("Roboto-", "");
-            if (style.Color is { } color) look += $"#{(uint)(SKColor)color & 0xFFFFFF:X6}";
-            if (style.Size != plain.Size) look += style.Size;
-            if (style.IsUnderlined) look += "_";
-            if (style.Rise > 0) look += "^";
-            return $"[{shown[span.Start..span.End]}{(look == "" ? "" : ":" + look)}]";
+            var (style, description) = (span.Style, "");
+            if (style.Font != baseStyle.Font) description += style.Font.Name.Replace("Roboto-", "");
+            if (style.Color is { } color) description += $"#{(uint)(SKColor)color & 0xFFFFFF:X6}";
+            if (style.Size != baseStyle.Size) description += style.Size;
+            if (style.IsUnderlined) description += "_";
+            if (style.Rise > 0) description += "^";
+            return $"[{plainText[span.Start..span.End]}{(description == "" ? "" : ":" + description)}]";
         }
     }
 
@@ -55,7 +56,7 @@ public sealed class TextTests : IDisposable
     [InlineData("say אבג דה, now", "say הד גבא, now")]
     [InlineData("אבג abc def דה", "הד abc def גבא")]
     [InlineData("אב\nab אב", "בא\nab בא")]
-    public void Letters_stand_in_their_reading_order(string text, string expected)
+    public void Bidirectional_text_is_reordered_for_display(string text, string expected)
     {
         var levels = ReadingOrder.Levels(text);
         var lines = text.Split('\n').Select(line =>
@@ -68,13 +69,13 @@ public sealed class TextTests : IDisposable
         Assert.Equal(expected, string.Join('\n', lines));
     }
 
-    /// The last letter's right edge is found in the drawn picture, so kerning, tags and sizes all have to agree.
+    /// <summary>Finds the last glyph's right edge in the rendered bitmap, so kerning, tags and sizes must all match.</summary>
     [Theory]
     [InlineData("AVATAR To. WAVE ")]
     [InlineData("12 480 <size=90>BIG</size> <i>tall</i> ")]
     [InlineData("Żółć Ωμέγα Жук — ")]
     [InlineData("odd\t\ud83d\u200b\u0301\U0001F600 ")]
-    public void A_text_is_drawn_as_wide_as_it_is_measured(string text)
+    public void Drawn_width_matches_measured_width(string text)
     {
         var label = Show(text + "H", new Vector2(1080, 200));
         label.FontSize = 60;
@@ -85,10 +86,10 @@ public sealed class TextTests : IDisposable
 
         int RightEdge()
         {
-            using var picture = CanvasPainter.Picture(Color.Black);
-            for (var x = picture.Width - 1; x > 0; x--)
+            using var bitmap = CanvasPainter.Picture(Color.Black);
+            for (var x = bitmap.Width - 1; x > 0; x--)
                 for (var y = 0; y < 200; y++)
-                    if (picture.GetPixel(x, y).Red > 127) return x;
+                    if (bitmap.GetPixel(x, y).Red > 127) return x;
             return 0;
         }
     }
@@ -96,11 +97,11 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData("short", 400, 60, 1, 36)]
     [InlineData("one two three four five", 250, 90, 2, 36)]
-    [InlineData("one two three four five", 330, 60, 1, -1)] // Smaller, so that one line holds it.
-    [InlineData("indivisible", 150, 400, 1, -1)] // A word shrinks rather than to be torn.
+    [InlineData("one two three four five", 330, 60, 1, -1)] // Shrinks to fit on one line.
+    [InlineData("indivisible", 150, 400, 1, -1)] // A word shrinks instead of being split.
     [InlineData("first\n\nthird", 400, 400, 3, 36)]
     [InlineData("so much more than this little place can ever hold of it", 200, 70, 2, 26)]
-    public void Text_wraps_then_shrinks_and_is_cut_last(string text, float width, float height, int lines, float size)
+    public void Text_wraps_then_shrinks_then_truncates(string text, float width, float height, int lines, float size)
     {
         var label = Show(text, new Vector2(width, height));
         if (size > 0) Assert.Equal(size, label.DrawnFontSize);
@@ -118,13 +119,13 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_font_file_is_said_once_and_text_goes_on()
+    public void Missing_font_files_are_logged_once_and_a_fallback_is_used()
     {
-        var said = new List<LogEntry>();
+        var entries = new List<LogEntry>();
         var log = new Log { IsPrinted = false };
-        log.Written += said.Add;
+        log.Written += entries.Add;
         var fonts = new FontList(log, Path.Combine(AppContext.BaseDirectory, "nowhere"));
-        Assert.Contains("Roboto-Black.ttf", Assert.Single(said).Text);
+        Assert.Contains("Roboto-Black.ttf", Assert.Single(entries).Text);
         Assert.NotNull(fonts.For('A', fonts.Black));
     }
 }

@@ -4,17 +4,16 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// Something to press.
 public sealed class Button : InteractiveControl, IClicked
 {
     private readonly Subject<Unit> clicked = new();
 
     public Button() => clicked.CompleteOnDestroy(this);
 
-    /// In order of subscription; an error reaches whoever clicked.
+    /// <summary>Subscribers run in order of subscription. An exception propagates to the caller of <see cref="Click"/>.</summary>
     public IObservable<Unit> Clicked => clicked;
 
-    /// Does what a player's click does, if it may be clicked.
+    /// <summary>Simulates a click. Does nothing unless <see cref="InteractiveControl.IsUsable"/> is true.</summary>
     public void Click()
     {
         if (IsUsable) clicked.OnNext(Unit.Default);

@@ -1,16 +1,16 @@
 namespace Skirmish.Engine.Canvas;
 
-/// A page over the world. A window of any shape shows it whole, as large as it fits, and centred.
+/// <summary>The root of a UI tree. Its reference rectangle, the page, is scaled to fit the window and centred.</summary>
 public sealed class CanvasRoot : DrawOrder
 {
     private Vector2 fittedWindowSize;
 
     public new RectTransform Transform => (RectTransform)Object.Transform;
 
-    /// The size of the page in its own units.
+    /// <summary>The size of the page in page units.</summary>
     public Vector2 ReferenceSize { get; init; } = CanvasList.PageSize;
 
-    /// How far the window reaches beyond the page on the left and right, and above and below, in page units.
+    /// <summary>The distance from the page's edges to the window's edges, in page units.</summary>
     public Vector2 Margin { get; private set; }
 
     protected internal override bool BringsObject => true;
@@ -26,7 +26,7 @@ public sealed class CanvasRoot : DrawOrder
         if (isOn && fittedWindowSize != host.Canvases.WindowSize) Fit();
     }
 
-    /// Takes its place in the window of the moment.
+    /// <summary>Scales and centres the page for the current window size.</summary>
     internal void Fit()
     {
         var canvases = Host.Current.Canvases;

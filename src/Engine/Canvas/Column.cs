@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Parts below each other.
+/// <summary>Lays out its children from top to bottom.</summary>
 public sealed class Column : Line
 {
     protected override Axis Direction => Axis.Vertical;

@@ -1,14 +1,14 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Something with a rectangle on a canvas. Written in a template, it brings an object of its own.
+/// <summary>A UI component with a rectangle. In a template, each control gets its own scene object.</summary>
 public class Control : Component
 {
     public new RectTransform Transform => Object.Transform as RectTransform
-        ?? throw new InvalidOperationException($"{Object.Path} has no rectangle for its {GetType().Name}.");
+        ?? throw new InvalidOperationException($"{Object.Path} has no RectTransform for its {GetType().Name}.");
 
     public Vector2 Size => Transform.Size;
 
-    /// Whether fingers stop at its rectangle, and do not reach what lies below.
+    /// <summary>Whether hit tests find this control. If so, it blocks the controls behind it.</summary>
     public bool ReceivesPointer { get; set; }
 
     protected internal override bool BringsObject => true;

@@ -1,14 +1,14 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Fades, locks or lifts out of reach an object with all parts at once.
+/// <summary>Sets opacity and input handling for an object and all its descendants.</summary>
 public sealed class ControlGroup : Component
 {
-    /// From 0, not drawn at all, to 1.
+    /// <summary>From 0 (not drawn) to 1 (opaque).</summary>
     public float Alpha { get; set; } = 1;
 
-    /// Whether buttons and fields in it work.
+    /// <summary>If false, the controls in the group are disabled but still block the pointer.</summary>
     public bool IsInteractable { get; set; } = true;
 
-    /// Whether fingers find anything in it; if not, they reach what lies below.
+    /// <summary>If false, hit tests skip the group and reach the controls behind it.</summary>
     public bool ReceivesPointer { get; set; } = true;
 }

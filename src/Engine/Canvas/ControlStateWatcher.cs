@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>
-/// Lets a look follow the nearest <see cref="InteractiveControl"/> on this object or an ancestor. Calls
+/// Updates visuals from the nearest <see cref="InteractiveControl"/> on this object or an ancestor. Calls
 /// <paramref name="apply"/> on activation, and before drawing in every frame that changed the control's state.
 /// </summary>
 public sealed class ControlStateWatcher(Action<ControlState> apply) : Component

@@ -1,18 +1,20 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Takes its object with all parts out of the tree's order of drawing and hits and gives them one of their own.
-/// Added to a control at run time, it lifts that above a dimming layer and out of masks; destroyed, it lets it sink back.
+/// <summary>
+/// Gives a subtree its own drawing and hit-test order in place of the tree order. Add one at run time to raise a control above a
+/// dimming layer and out of masks; destroy it to undo that.
+/// </summary>
 public class DrawOrder : Component
 {
-    /// What counts first; by default that of the canvas around it.
+    /// <summary>The primary sort key; higher is in front. Null inherits the layer of the enclosing canvas.</summary>
     public int? Layer { get; set; }
 
-    /// What counts inside a layer. Equal ones go by their place in the tree.
+    /// <summary>The sort key within a layer. Ties are resolved by tree order.</summary>
     public int Order { get; set; }
 
     internal static bool IsOn(SceneObject sceneObject) => sceneObject.Get<DrawOrder>() is { IsRunning: true };
 
-    /// Above 0 if the first is drawn later than the second.
+    /// <summary>Positive if <paramref name="a"/> is drawn in front of <paramref name="b"/>.</summary>
     internal static int Compare(DrawOrder a, DrawOrder b)
     {
         var byLayer = a.LayerAround.CompareTo(b.LayerAround);

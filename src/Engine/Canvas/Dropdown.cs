@@ -3,17 +3,17 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// One of several options, by number. A click opens the list of all; a choice or a touch elsewhere closes it.
+/// <summary>Selects an option by index. A click opens the list; choosing an option or pressing elsewhere closes it.</summary>
 public sealed class Dropdown() : ValueControl<int>(0), IClicked
 {
-    private const int AboveTheScreen = 1000;
+    private const int ListDrawOrder = 1000;
 
-    private IDisposable? open;
+    private IDisposable? outsidePressSubscription;
 
-    /// Shows the choice.
+    /// <summary>Displays the selected option.</summary>
     public required Label Label { get; init; }
 
-    /// Gets an option for each text while it is open: mostly a column that fits its content.
+    /// <summary>The parent of the option buttons while the list is open, usually a column that fits its content.</summary>
     public required Control List { get; init; }
 
     public required Func<string, Button> MakeOption { get; init; }
@@ -30,31 +30,32 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
         }
     } = [];
 
-    public bool IsOpen => open != null;
+    public bool IsOpen => outsidePressSubscription != null;
 
     public void Open()
     {
         if (IsOpen || !IsUsable) return;
         for (var i = 0; i < Options.Count; i++)
         {
-            var (option, number) = (MakeOption(Options[i]), i);
+            var (option, index) = (MakeOption(Options[i]), i);
             option.Clicked.Subscribe(_ =>
             {
                 Close();
-                Value = number;
+                Value = index;
             });
             List.Has(option);
         }
         List.Object.SetActive(true);
-        open = Host.Current.Pointers.Down.Where(finger => !List.Transform.IsUnder(finger.Position) && !Transform.IsUnder(finger.Position))
+        outsidePressSubscription = Host.Current.Pointers.Down
+            .Where(finger => !List.Transform.IsUnder(finger.Position) && !Transform.IsUnder(finger.Position))
             .Subscribe(_ => Close());
     }
 
     public void Close()
     {
-        if (open == null) return;
-        open.Dispose();
-        open = null;
+        if (outsidePressSubscription == null) return;
+        outsidePressSubscription.Dispose();
+        outsidePressSubscription = null;
         List.Object.SetActive(false);
         foreach (var option in List.Object.Children) option.Destroy();
     }
@@ -69,7 +70,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
     {
         base.Created();
         List.Object.SetActive(false);
-        List.Object.Add(new DrawOrder { Order = AboveTheScreen });
+        List.Object.Add(new DrawOrder { Order = ListDrawOrder });
     }
 
     protected override void Disabled()

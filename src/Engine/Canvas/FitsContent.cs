@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Makes a control as large as its text or its layout wants to be.
+/// <summary>Resizes a control to the preferred size of its text or layout.</summary>
 public class FitsContent : Component
 {
     public bool Width { get; init; }
@@ -10,8 +10,8 @@ public class FitsContent : Component
     {
         if (!(axis == Axis.Horizontal ? Width : Height)) return;
         var rect = (RectTransform)Object.Transform;
-        var wish = rect.WishFor(axis);
-        rect.SetSize(axis, Math.Max(Math.Max(wish.Minimum, wish.Preferred), 0));
+        var size = rect.WishFor(axis);
+        rect.SetSize(axis, Math.Max(Math.Max(size.Minimum, size.Preferred), 0));
     }
 
     internal override void Register(Host host, bool isOn) => (Object.Transform as RectTransform)?.MarkLayout();

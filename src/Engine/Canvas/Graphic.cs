@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas;
 
-/// A control that can be seen.
+/// <summary>A control that draws something.</summary>
 public abstract class Graphic : Control
 {
     private bool ownsMaterial;
@@ -10,7 +10,9 @@ public abstract class Graphic : Control
 
     public Color Color { get; set; } = Color.White;
 
-    /// How it is drawn beyond its colour, shared with others that look like it.
+    /// <summary>
+    /// Effect parameters such as greyscale. May be shared between graphics; edit <see cref="OwnMaterial"/> instead.
+    /// </summary>
     public Material? Material
     {
         get;
@@ -21,7 +23,7 @@ public abstract class Graphic : Control
         }
     }
 
-    /// The material to change for this graphic alone: a copy of the shared one, made at the first request.
+    /// <summary>A material that only this graphic uses, copied from <see cref="Material"/> on first access.</summary>
     public Material OwnMaterial
     {
         get
@@ -41,6 +43,6 @@ public abstract class Graphic : Control
         if (!ignoreTimeScale) crossFade.InGameTime();
     }
 
-    /// Draws it. The canvas's origin is the control's top left corner, x goes right and y down to `Size`, in page units.
+    /// <summary>The canvas origin is the control's top left corner, with y down, in page units.</summary>
     protected internal abstract void Paint(SKCanvas canvas);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Parts of one size in rows, filled from left to right and from top to bottom.
+/// <summary>Lays out its children in equal cells, left to right and top to bottom.</summary>
 public sealed class Grid : LayoutGroup
 {
     public Vector2 CellSize
@@ -15,7 +15,7 @@ public sealed class Grid : LayoutGroup
         set => Set(ref field, value);
     }
 
-    /// Parts in a row; 0 for as many as the width has room for.
+    /// <summary>Cells per row; 0 uses as many as fit the width.</summary>
     public int Columns
     {
         get;
@@ -26,17 +26,17 @@ public sealed class Grid : LayoutGroup
     {
         if (axis == Axis.Vertical)
         {
-            var height = Extent(axis, (Parts.Count + ColumnsInWidth - 1) / ColumnsInWidth);
+            var height = Extent(axis, (Parts.Count + ColumnCount - 1) / ColumnCount);
             return new Wish(height, height);
         }
-        // Without a number of its own, a grid would like to be about as wide as it is high.
-        var liked = Columns > 0 ? Columns : (int)Math.Ceiling(Math.Sqrt(Parts.Count));
-        return new Wish(Extent(axis, Columns > 0 ? Columns : 1), Extent(axis, liked));
+        // Without a fixed column count, the preferred shape is roughly square.
+        var preferredColumns = Columns > 0 ? Columns : (int)Math.Ceiling(Math.Sqrt(Parts.Count));
+        return new Wish(Extent(axis, Columns > 0 ? Columns : 1), Extent(axis, preferredColumns));
     }
 
     protected internal override void Arrange(Axis axis)
     {
-        var columns = ColumnsInWidth;
+        var columns = ColumnCount;
         var rows = (Parts.Count + columns - 1) / columns;
         var used = Extent(axis, axis == Axis.Horizontal ? Math.Min(columns, Parts.Count) : rows);
         var start = Padding.Before(axis) + (Size[(int)axis] - used) * AlignmentFrom(axis);
@@ -45,7 +45,7 @@ public sealed class Grid : LayoutGroup
             Place(Parts[i], axis, start + (axis == Axis.Horizontal ? i % columns : i / columns) * step, cell);
     }
 
-    private int ColumnsInWidth =>
+    private int ColumnCount =>
         Columns > 0 ? Columns : Math.Max((int)((Inner(Axis.Horizontal) + Spacing.X + 0.01f) / (CellSize.X + Spacing.X)), 1);
 
     private float Extent(Axis axis, int count) =>

@@ -1,25 +1,25 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Finds what is under a pixel, in the reverse order of drawing.
+/// <summary>Finds the object at a pixel by walking a tree in reverse drawing order.</summary>
 internal static class HitTest
 {
-    public static SceneObject? Find(DrawOrder sheet, Vector2 pixels)
+    public static SceneObject? Find(DrawOrder root, Vector2 pixels)
     {
-        for (var above = sheet.Object.Parent; above != null; above = above.Parent)
-            if (!LetsFingersIn(above)) return null;
-        return Find(sheet.Object, pixels);
+        for (var ancestor = root.Object.Parent; ancestor != null; ancestor = ancestor.Parent)
+            if (!AllowsPointer(ancestor)) return null;
+        return Find(root.Object, pixels);
     }
 
     private static SceneObject? Find(SceneObject sceneObject, Vector2 pixels)
     {
-        if (!LetsFingersIn(sceneObject)) return null;
+        if (!AllowsPointer(sceneObject)) return null;
         var isHit = false;
         foreach (var component in sceneObject.ComponentList)
         {
             if (component is not Control { IsRunning: true } control || control is not Mask && !control.ReceivesPointer) continue;
-            var isUnder = control.Transform.IsUnder(pixels);
-            if (control is Mask && !isUnder) return null;
-            isHit |= isUnder && control.ReceivesPointer;
+            var containsPoint = control.Transform.IsUnder(pixels);
+            if (control is Mask && !containsPoint) return null;
+            isHit |= containsPoint && control.ReceivesPointer;
         }
         for (var i = sceneObject.ChildList.Count - 1; i >= 0; i--)
         {
@@ -29,6 +29,6 @@ internal static class HitTest
         return isHit ? sceneObject : null;
     }
 
-    private static bool LetsFingersIn(SceneObject sceneObject) =>
+    private static bool AllowsPointer(SceneObject sceneObject) =>
         sceneObject.Get<ControlGroup>() is not { IsEnabled: true, ReceivesPointer: false };
 }

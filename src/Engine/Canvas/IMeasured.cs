@@ -1,11 +1,11 @@
 namespace Skirmish.Engine.Canvas;
 
-/// A component that tells layouts how large its control wants to be.
+/// <summary>Reports a control's minimum, preferred and flexible size to layouts.</summary>
 public interface IMeasured
 {
-    /// Where several components of one control have a say, the highest priority counts, for each value alone.
+    /// <summary>If several components of a control set the same value, the one with the highest priority wins.</summary>
     int Priority => 0;
 
-    /// Widths are asked first; when the height is asked, the width is final.
+    /// <summary>Layouts measure widths first, so the width is final when the height is measured.</summary>
     Wish WishFor(Axis axis);
 }

@@ -3,14 +3,14 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// A control that does something when it is touched. It sinks under the finger, unless it says otherwise.
+/// <summary>Base of controls that react to the pointer. By default it shrinks and moves down while pressed.</summary>
 public abstract class InteractiveControl : Control, IPressed, IReleased, IHovered
 {
-    private const float SecondsDown = 0.04f, SecondsUp = 0.12f;
-    private const float SunkScale = 0.95f, SunkDistance = 6;
+    private const float PressSeconds = 0.04f, ReleaseSeconds = 0.12f;
+    private const float PressedScale = 0.95f, PressedOffset = 6;
 
     private readonly Subject<Finger> released = new();
-    private double changedAt = double.NegativeInfinity;
+    private double pressChangedAt = double.NegativeInfinity;
 
     protected InteractiveControl() => ReceivesPointer = true;
 
@@ -35,26 +35,26 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
     /// <summary>The mouse cursor over this control while it is usable.</summary>
     protected internal virtual CursorShape Cursor => CursorShape.Hand;
 
-    /// Switched on, interactable itself, and so is every group around it.
+    /// <summary>True if the control is active and interactable, and so is every <see cref="ControlGroup"/> above it.</summary>
     public bool IsUsable
     {
         get
         {
             if (!IsInteractable || !IsActive) return false;
-            for (var above = Object; above != null; above = above.Parent)
-                if (above.Get<ControlGroup>() is { IsEnabled: true, IsInteractable: false }) return false;
+            for (var ancestor = Object; ancestor != null; ancestor = ancestor.Parent)
+                if (ancestor.Get<ControlGroup>() is { IsEnabled: true, IsInteractable: false }) return false;
             return true;
         }
     }
 
-    /// How deep it has sunk, 0 to 1.
+    /// <summary>Progress of the press animation, from 0 (released) to 1 (fully pressed).</summary>
     internal float Depth
     {
         get
         {
             if (!Sinks) return 0;
-            var seconds = (float)(RealTime.Now - changedAt);
-            return IsPressed ? Math.Min((seconds + 1 / 60f) / SecondsDown, 1) : Math.Max(1 - seconds / SecondsUp, 0);
+            var seconds = (float)(RealTime.Now - pressChangedAt);
+            return IsPressed ? Math.Min((seconds + 1 / 60f) / PressSeconds, 1) : Math.Max(1 - seconds / ReleaseSeconds, 0);
         }
     }
 
@@ -73,20 +73,20 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
 
     protected override void Disabled() => SetPressed(false);
 
-    /// What sinking does to its picture, on top of the way to pixels.
+    /// <summary>The pixel-space transform of the press animation, to be applied after <paramref name="toPixels"/>.</summary>
     internal Matrix3x2 Sunk(Matrix3x2 toPixels)
     {
-        var place = Transform.OnPlane * toPixels;
-        if (!Matrix3x2.Invert(place, out var back)) return Matrix3x2.Identity;
-        var sinking = Matrix3x2.CreateScale(1 + (SunkScale - 1) * Depth, Transform.Rect.Center)
-            * Matrix3x2.CreateTranslation(0, -SunkDistance * Depth);
-        return back * sinking * place;
+        var localToPixels = Transform.OnPlane * toPixels;
+        if (!Matrix3x2.Invert(localToPixels, out var pixelsToLocal)) return Matrix3x2.Identity;
+        var press = Matrix3x2.CreateScale(1 + (PressedScale - 1) * Depth, Transform.Rect.Center)
+            * Matrix3x2.CreateTranslation(0, -PressedOffset * Depth);
+        return pixelsToLocal * press * localToPixels;
     }
 
     private void SetPressed(bool isPressed)
     {
         if (IsPressed == isPressed) return;
         IsPressed = isPressed;
-        changedAt = RealTime.Now;
+        pressChangedAt = RealTime.Now;
     }
 }

@@ -1,7 +1,9 @@
 namespace Skirmish.Engine.Canvas;
 
-/// A control that gives its parts their places, and mostly their sizes too. A rebuild measures and arranges widths from
-/// top to bottom of the tree, then heights, so that heights may depend on the final widths.
+/// <summary>
+/// A control that positions, and usually sizes, its children. A rebuild handles all widths of the tree before the heights, so
+/// heights may depend on the final widths.
+/// </summary>
 public abstract class LayoutGroup : Control, IMeasured
 {
     private Wish width = Wish.None, height = Wish.None;
@@ -12,22 +14,22 @@ public abstract class LayoutGroup : Control, IMeasured
         set => Set(ref field, value);
     }
 
-    /// Where the parts stand if there is room left: 0, 0 is the lower left corner and 1, 1 the upper right one.
+    /// <summary>Where the children go when there is free space: (0, 0) is bottom left, (1, 1) is top right.</summary>
     public Vector2 Alignment
     {
         get;
         set => Set(ref field, value);
     } = new(0.5f);
 
-    /// What takes part, in order: what is active, stays, and did not ask to be left alone.
+    /// <summary>The children to lay out, in order. Excludes inactive, destroyed and <see cref="Sizing.IsFree"/> ones.</summary>
     protected List<RectTransform> Parts { get; } = [];
 
     public Wish WishFor(Axis axis) => axis == Axis.Horizontal ? width : height;
 
-    /// What this wants along an axis, from what its parts want.
+    /// <summary>Computes the group's layout size from those of its children.</summary>
     protected abstract Wish Measure(Axis axis);
 
-    /// Places the parts along an axis.
+    /// <summary>Positions and sizes the children along one axis.</summary>
     protected internal abstract void Arrange(Axis axis);
 
     internal override void Register(Host host, bool isOn) => Transform.MarkLayout();
@@ -39,24 +41,25 @@ public abstract class LayoutGroup : Control, IMeasured
         if (HasObject) Transform.MarkLayout();
     }
 
-    /// The room for the parts.
+    /// <summary>The size without padding.</summary>
     protected float Inner(Axis axis) => Size[(int)axis] - Padding.Along(axis);
 
-    /// The part of the free room that lies before the parts, counted from the left and from the top.
+    /// <summary>The fraction of the free space that goes to the left of the children, or above them.</summary>
     protected float AlignmentFrom(Axis axis) => axis == Axis.Horizontal ? Alignment.X : 1 - Alignment.Y;
 
-    /// Puts a part at a distance from the left or the upper edge.
-    protected static void Place(RectTransform part, Axis axis, float distance, float length) => part.Dock(axis, distance, length);
+    /// <summary>Sets a child's length and its distance from the left or top edge.</summary>
+    protected static void Place(RectTransform child, Axis axis, float distance, float length) =>
+        child.Dock(axis, distance, length);
 
     internal void MeasureAll(Axis axis)
     {
-        if (axis == Axis.Horizontal) CollectParts();
-        var wish = Measure(axis);
-        if (axis == Axis.Horizontal) width = wish;
-        else height = wish;
+        if (axis == Axis.Horizontal) CollectChildren();
+        var size = Measure(axis);
+        if (axis == Axis.Horizontal) width = size;
+        else height = size;
     }
 
-    private void CollectParts()
+    private void CollectChildren()
     {
         Parts.Clear();
         foreach (var child in Object.ChildList)

@@ -1,22 +1,22 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Rebuilds what was marked, once a frame. Steady screens cost nothing.
+/// <summary>Rebuilds dirty layouts once a frame. Unchanged screens cost nothing.</summary>
 internal sealed class Layouts
 {
-    // A layout that keeps changing its own conditions goes on with the next frame.
-    private const int MostRounds = 8;
+    // A layout that keeps invalidating itself continues in the next frame.
+    private const int MaxPasses = 8;
 
-    private readonly List<RectTransform> marked = [];
+    private readonly List<RectTransform> dirtyRoots = [];
     private bool isRebuilding;
 
     public void Mark(RectTransform rect)
     {
         if (FindRoot(rect) is not { } root || root.MarkedBy == this) return;
         root.MarkedBy = this;
-        marked.Add(root);
+        dirtyRoots.Add(root);
     }
 
-    /// A size that a rebuild sets is one that it goes on to use.
+    /// <summary>Ignored during a rebuild, which already accounts for the sizes it sets.</summary>
     public void MarkResized(RectTransform rect)
     {
         if (!isRebuilding) Mark(rect);
@@ -24,25 +24,26 @@ internal sealed class Layouts
 
     public void Rebuild()
     {
-        for (var round = 0; marked.Count > 0 && round < MostRounds; round++)
+        for (var pass = 0; dirtyRoots.Count > 0 && pass < MaxPasses; pass++)
         {
-            marked.Sort(static (a, b) => a.Object.Depth.CompareTo(b.Object.Depth));
-            for (int i = 0, count = marked.Count; i < count; i++)
-                if (marked[i] is { MarkedBy: not null } root && root.Object.IsAlive() && root.Object.IsActive) TryRebuild(root);
-                else marked[i].MarkedBy = null;
-            marked.RemoveAll(static rect => rect.MarkedBy == null);
+            dirtyRoots.Sort(static (a, b) => a.Object.Depth.CompareTo(b.Object.Depth));
+            for (int i = 0, count = dirtyRoots.Count; i < count; i++)
+                if (dirtyRoots[i] is { MarkedBy: not null } root && root.Object.IsAlive() && root.Object.IsActive)
+                    TryRebuild(root);
+                else dirtyRoots[i].MarkedBy = null;
+            dirtyRoots.RemoveAll(static rect => rect.MarkedBy == null);
         }
     }
 
     public void RebuildNow(RectTransform rect)
     {
         var root = FindRoot(rect) ?? rect;
-        for (var above = root.Object.Parent; above != null; above = above.Parent)
-            if (above.Transform is RectTransform { MarkedBy: not null } waiting) root = waiting;
+        for (var ancestor = root.Object.Parent; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor.Transform is RectTransform { MarkedBy: not null } dirtyAncestor) root = dirtyAncestor;
         Rebuild(root);
     }
 
-    // One broken layout leaves the other pages and the game as they are.
+    // An exception in one layout must not stop the others or the frame.
     private void TryRebuild(RectTransform root)
     {
         try { Rebuild(root); }
@@ -55,7 +56,7 @@ internal sealed class Layouts
         isRebuilding = true;
         try
         {
-            Unmark(root.Object);
+            ClearDirty(root.Object);
             for (var axis = Axis.Horizontal; axis <= Axis.Vertical; axis++)
             {
                 Measure(root.Object, axis);
@@ -65,16 +66,16 @@ internal sealed class Layouts
         finally { isRebuilding = wasRebuilding; }
     }
 
-    private static void Unmark(SceneObject sceneObject)
+    private static void ClearDirty(SceneObject sceneObject)
     {
         if (sceneObject.Transform is RectTransform rect) rect.MarkedBy = null;
-        foreach (var child in sceneObject.ChildList) Unmark(child);
+        foreach (var child in sceneObject.ChildList) ClearDirty(child);
     }
 
     private static void Measure(SceneObject sceneObject, Axis axis)
     {
         foreach (var child in sceneObject.ChildList)
-            if (TakesPart(child)) Measure(child, axis);
+            if (IsLaidOut(child)) Measure(child, axis);
         foreach (var component in sceneObject.ComponentList)
             if (component is LayoutGroup { IsEnabled: true } group) group.MeasureAll(axis);
     }
@@ -86,16 +87,16 @@ internal sealed class Layouts
         foreach (var component in sceneObject.ComponentList)
             if (component is LayoutGroup { IsEnabled: true } group) group.Arrange(axis);
         foreach (var child in sceneObject.ChildList)
-            if (TakesPart(child)) Arrange(child, axis);
+            if (IsLaidOut(child)) Arrange(child, axis);
     }
 
-    private static bool TakesPart(SceneObject child) => child is { IsActiveItself: true, IsDoomed: false };
+    private static bool IsLaidOut(SceneObject child) => child is { IsActiveItself: true, IsDoomed: false };
 
-    /// The highest control whose layout a change in this one can reach, if there is any layout.
+    /// <summary>Returns the topmost control whose layout depends on this one, or null if no layout does.</summary>
     private static RectTransform? FindRoot(RectTransform rect)
     {
         var root = HasLayout(rect.Object) ? rect : null;
-        for (var above = rect.Object.Parent; above?.Transform is RectTransform parent && HasGroup(above); above = above.Parent)
+        for (var next = rect.Parent; next is RectTransform parent && HasGroup(parent.Object); next = parent.Parent)
             root = parent;
         return root;
     }

@@ -1,6 +1,9 @@
 namespace Skirmish.Engine.Canvas;
 
-/// A row or a column. A part that says what size it wants gets it as far as there is room; any other keeps its own.
+/// <summary>
+/// Base of rows and columns. A child that reports a layout size gets it as far as space allows; any other child keeps its own
+/// size.
+/// </summary>
 public abstract class Line : LayoutGroup
 {
     public float Spacing
@@ -9,21 +12,21 @@ public abstract class Line : LayoutGroup
         set => Set(ref field, value);
     }
 
-    /// All parts share the room that is left along the line.
+    /// <summary>Shares the free space along the layout direction among all children.</summary>
     public bool Spreads
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// Parts are as wide as the column, or as high as the row.
+    /// <summary>Makes the children as wide as the column, or as high as the row.</summary>
     public bool Stretches
     {
         get;
         set => Set(ref field, value);
     }
 
-    /// Parts are placed and never sized.
+    /// <summary>Positions the children without resizing them.</summary>
     public bool KeepsSizes
     {
         get;
@@ -34,16 +37,16 @@ public abstract class Line : LayoutGroup
 
     protected override Wish Measure(Axis axis)
     {
-        var all = new Wish(0, 0, 0);
-        foreach (var part in Parts)
+        var total = new Wish(0, 0, 0);
+        foreach (var child in Parts)
         {
-            var wish = WishOf(part, axis);
-            all = axis == Direction
-                ? new Wish(all.Minimum + wish.Minimum, all.Preferred + wish.Preferred, all.Flexible + wish.Flexible)
-                : all.Or(wish);
+            var wanted = MeasureChild(child, axis);
+            total = axis == Direction
+                ? new Wish(total.Minimum + wanted.Minimum, total.Preferred + wanted.Preferred, total.Flexible + wanted.Flexible)
+                : total.Or(wanted);
         }
-        var extra = Padding.Along(axis) + (axis == Direction ? Gaps : 0);
-        return all with { Minimum = all.Minimum + extra, Preferred = all.Preferred + extra };
+        var extra = Padding.Along(axis) + (axis == Direction ? TotalSpacing : 0);
+        return total with { Minimum = total.Minimum + extra, Preferred = total.Preferred + extra };
     }
 
     protected internal override void Arrange(Axis axis)
@@ -52,43 +55,48 @@ public abstract class Line : LayoutGroup
         else ArrangeAcross(axis);
     }
 
-    private float Gaps => Spacing * Math.Max(Parts.Count - 1, 0);
+    private float TotalSpacing => Spacing * Math.Max(Parts.Count - 1, 0);
 
     private void ArrangeAlong(Axis axis)
     {
-        var all = WishFor(axis);
-        var room = Size[(int)axis];
-        var left = Math.Max(room - all.Preferred, 0);
-        // Between the least and the preferred size, all parts shrink alike.
-        var generosity = left > 0 ? 1 : Math.Max(room - all.Minimum, 0) / Math.Max(all.Preferred - all.Minimum, 1e-6f);
-        var share = all.Flexible > 0 ? left / all.Flexible : 0;
-        var position = Padding.Before(axis) + (all.Flexible > 0 ? 0 : left * AlignmentFrom(axis));
-        foreach (var part in Parts)
+        var total = WishFor(axis);
+        var available = Size[(int)axis];
+        var surplus = Math.Max(available - total.Preferred, 0);
+        // 0 gives every child its minimum size, 1 its preferred size.
+        var minToPreferred = surplus > 0
+            ? 1
+            : Math.Max(available - total.Minimum, 0) / Math.Max(total.Preferred - total.Minimum, 1e-6f);
+        var surplusPerWeight = total.Flexible > 0 ? surplus / total.Flexible : 0;
+        var position = Padding.Before(axis) + (total.Flexible > 0 ? 0 : surplus * AlignmentFrom(axis));
+        foreach (var child in Parts)
         {
-            var wish = WishOf(part, axis);
-            var size = wish.Minimum + (wish.Preferred - wish.Minimum) * generosity + wish.Flexible * share;
-            Place(part, axis, position, size);
+            var wanted = MeasureChild(child, axis);
+            var size = wanted.Minimum + (wanted.Preferred - wanted.Minimum) * minToPreferred + wanted.Flexible * surplusPerWeight;
+            Place(child, axis, position, size);
             position += size + Spacing;
         }
     }
 
     private void ArrangeAcross(Axis axis)
     {
-        var room = Inner(axis);
-        foreach (var part in Parts)
+        var available = Inner(axis);
+        foreach (var child in Parts)
         {
-            var wish = WishOf(part, axis);
-            var size = wish.Flexible > 0 ? Math.Max(room, wish.Minimum) : Math.Clamp(room, wish.Minimum, wish.Preferred);
-            Place(part, axis, Padding.Before(axis) + (room - size) * AlignmentFrom(axis), size);
+            var wanted = MeasureChild(child, axis);
+            var size = wanted.Flexible > 0
+                ? Math.Max(available, wanted.Minimum)
+                : Math.Clamp(available, wanted.Minimum, wanted.Preferred);
+            Place(child, axis, Padding.Before(axis) + (available - size) * AlignmentFrom(axis), size);
         }
     }
 
-    private Wish WishOf(RectTransform part, Axis axis)
+    private Wish MeasureChild(RectTransform child, Axis axis)
     {
-        var wish = KeepsSizes ? Wish.None : part.WishFor(axis);
-        if (!KeepsSizes && (axis == Direction ? Spreads : Stretches)) wish = wish with { Flexible = Math.Max(wish.Flexible, 1) };
-        if (wish == Wish.None) wish = new Wish(part.OwnSize(axis), part.OwnSize(axis));
-        var minimum = Math.Max(wish.Minimum, 0);
-        return new Wish(minimum, Math.Max(wish.Preferred, minimum), Math.Max(wish.Flexible, 0));
+        var wanted = KeepsSizes ? Wish.None : child.WishFor(axis);
+        if (!KeepsSizes && (axis == Direction ? Spreads : Stretches))
+            wanted = wanted with { Flexible = Math.Max(wanted.Flexible, 1) };
+        if (wanted == Wish.None) wanted = new Wish(child.OwnSize(axis), child.OwnSize(axis));
+        var minimum = Math.Max(wanted.Minimum, 0);
+        return new Wish(minimum, Math.Max(wanted.Preferred, minimum), Math.Max(wanted.Flexible, 0));
     }
 }

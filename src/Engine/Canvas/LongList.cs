@@ -1,21 +1,22 @@
 namespace Skirmish.Engine.Canvas;
 
-/// The content of a scroll view with any number of equal rows. Only those in view have a cell, and cells that leave it at
-/// one end come back at the other.
+/// <summary>
+/// Scroll view content for any number of equally sized items. Only visible items have a cell; cells are recycled while scrolling.
+/// </summary>
 public sealed class LongList<TCell> : Control where TCell : Component
 {
     private readonly List<TCell> cells = [];
-    private readonly List<int> shown = [];
+    private readonly List<int> boundItems = [];
     private ScrollView? view;
 
     public required Func<TCell> MakeCell { get; init; }
 
-    /// Makes a cell show the item with that number.
+    /// <summary>Binds a cell to the item with the given index.</summary>
     public required Action<TCell, int> FillCell { get; init; }
 
     public Axis Direction { get; init; } = Axis.Vertical;
 
-    /// The height of a row, or the width of a column.
+    /// <summary>The height of a cell in a vertical list, or its width in a horizontal one.</summary>
     public float CellLength { get; init; } = 100;
 
     public float Spacing { get; init; }
@@ -30,22 +31,22 @@ public sealed class LongList<TCell> : Control where TCell : Component
         }
     }
 
-    /// The cells that exist at the moment; those not needed are inactive.
+    /// <summary>All cells created so far. Unused ones are inactive.</summary>
     public IReadOnlyList<TCell> Cells => cells;
 
-    /// Where an item is, for `ScrollView.PositionOf`.
+    /// <summary>The item's local rectangle, for use with <see cref="ScrollView.PositionOf"/>.</summary>
     public Rect AreaOf(int item)
     {
-        var (rect, start) = (Transform.Rect, item * Step);
+        var (rect, start) = (Transform.Rect, item * Stride);
         return Direction == Axis.Vertical
             ? new Rect(rect.Left, rect.Top - start - CellLength, rect.Width, CellLength)
             : new Rect(rect.Left + start, rect.Bottom, CellLength, rect.Height);
     }
 
-    /// Fills all cells again, because the items are other ones now.
+    /// <summary>Rebinds all cells. Call it after the items change.</summary>
     public void Refresh()
     {
-        for (var i = 0; i < shown.Count; i++) shown[i] = -1;
+        for (var i = 0; i < boundItems.Count; i++) boundItems[i] = -1;
         if (IsActive) Update();
     }
 
@@ -53,21 +54,21 @@ public sealed class LongList<TCell> : Control where TCell : Component
 
     protected override void Late() => Update();
 
-    private float Step => CellLength + Spacing;
+    private float Stride => CellLength + Spacing;
 
     private void Update()
     {
-        Transform.SetSize(Direction, Math.Max(Count * Step - Spacing, 0));
-        view ??= Object.FindAbove<ScrollView>() ?? throw new InvalidOperationException($"{Object.Path} is in no scroll view.");
+        Transform.SetSize(Direction, Math.Max(Count * Stride - Spacing, 0));
+        view ??= Object.FindAbove<ScrollView>()
+            ?? throw new InvalidOperationException($"{Object.Path} is not inside a ScrollView.");
         var length = view.Size[(int)Direction];
-        var first = Math.Clamp((int)(Hidden(view) / Step), 0, Math.Max(Count - 1, 0));
-        var needed = (int)(length / Step) + 2;
+        var first = Math.Clamp((int)(ScrollOffset(view) / Stride), 0, Math.Max(Count - 1, 0));
+        var needed = (int)(length / Stride) + 2;
         while (cells.Count < Math.Min(needed, Count)) AddCell();
-        for (var item = first; item < first + cells.Count; item++) Show(item);
+        for (var item = first; item < first + cells.Count; item++) Bind(item);
     }
 
-    /// How much of the list lies before the view.
-    private float Hidden(ScrollView view)
+    private float ScrollOffset(ScrollView view)
     {
         var position = Transform.AnchoredPosition;
         return Direction == Axis.Vertical ? position.Y : -position.X;
@@ -78,18 +79,18 @@ public sealed class LongList<TCell> : Control where TCell : Component
         var cell = MakeCell();
         cell.Object.SetParent(Object, keepWorld: false);
         cells.Add(cell);
-        shown.Add(-1);
+        boundItems.Add(-1);
     }
 
-    private void Show(int item)
+    private void Bind(int item)
     {
-        var place = item % cells.Count;
-        if (shown[place] == item) return;
-        shown[place] = item;
-        var cell = cells[place];
+        var cellIndex = item % cells.Count;
+        if (boundItems[cellIndex] == item) return;
+        boundItems[cellIndex] = item;
+        var cell = cells[cellIndex];
         cell.Object.SetActive(item < Count);
         if (item >= Count) return;
-        ((RectTransform)cell.Object.Transform).Dock(Direction, item * Step, CellLength);
+        ((RectTransform)cell.Object.Transform).Dock(Direction, item * Stride, CellLength);
         FillCell(cell, item);
     }
 }

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas;
 
-/// Shows its parts only as far as they lie inside its rectangle. Fingers find them only there too.
+/// <summary>Clips the drawing and hit-testing of its descendants to its rectangle.</summary>
 public class Mask : Control
 {
     private SKRoundRect? shape;
 
-    /// Of the corners, in page units.
+    /// <summary>Corner radius in page units.</summary>
     public float Radius { get; set; }
 
-    /// Clips a canvas whose origin is the top left corner.
+    /// <summary>Expects the canvas origin at the control's top left corner.</summary>
     internal void Clip(SKCanvas canvas)
     {
         var (width, height) = (Size.X, Size.Y);

@@ -1,13 +1,13 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Named values by which graphics are drawn beyond their colour. A value that was never set is 0.
+/// <summary>Named effect parameters of a graphic. Unset values are 0.</summary>
 public sealed class Material(string name)
 {
     private readonly Dictionary<string, Color> values = [];
 
     public string Name { get; } = name;
 
-    /// Grows with every change, for painters that keep what they made.
+    /// <summary>Incremented on every change, so that painters can invalidate their caches.</summary>
     public int Version { get; private set; }
 
     public float this[string key]

@@ -2,10 +2,10 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// Brings fingers, mouse and wheel to the components that hear them.
+/// <summary>Dispatches pointer and wheel events to the handlers on controls.</summary>
 internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 {
-    private readonly List<Component> hearers = [];
+    private readonly List<Component> handlers = [];
 
     public SceneObject? Hovered { get; private set; }
 
@@ -14,75 +14,76 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         finger.Hit = Hit(finger.Position, out var access);
         finger.IsOverInterface = finger.Hit != null || access == PointerAccess.Blocked;
         finger.IsClickOnly = access == PointerAccess.ClickOnly;
-        finger.PressedOn = Nearest<IPressed>(finger.Hit) ?? Nearest<IReleased>(finger.Hit);
-        finger.ClickedOn = Nearest<IClicked>(finger.Hit);
-        Tell<IDragged, Finger>(Nearest<IDragged>(finger.Hit), finger, static (hearer, finger) => hearer.Touched(finger));
-        Tell<IPressed, Finger>(finger.PressedOn, finger, static (hearer, finger) => hearer.Pressed(finger));
+        finger.PressedOn = FindTarget<IPressed>(finger.Hit) ?? FindTarget<IReleased>(finger.Hit);
+        finger.ClickedOn = FindTarget<IClicked>(finger.Hit);
+        Dispatch<IDragged, Finger>(FindTarget<IDragged>(finger.Hit), finger, static (handler, finger) => handler.Touched(finger));
+        Dispatch<IPressed, Finger>(finger.PressedOn, finger, static (handler, finger) => handler.Pressed(finger));
     }
 
     public void Move(Finger finger)
     {
         if (finger is { HasMoved: true, IsClickOnly: false, Hit: not null }) BeginDrag(finger);
-        Tell<IDragged, Finger>(finger.DraggedOn, finger, static (hearer, finger) => hearer.Dragged(finger));
+        Dispatch<IDragged, Finger>(finger.DraggedOn, finger, static (handler, finger) => handler.Dragged(finger));
     }
 
     public void Release(Finger finger)
     {
-        LetGo(finger);
-        if (finger is { ClickedOn: { } target, IsCancelled: false } && Nearest<IClicked>(Hit(finger.Position, out _)) == target)
-            Tell<IClicked, Finger>(finger.ClickedOn, finger, static (hearer, finger) => hearer.Clicked(finger));
-        Tell<IDragged, Finger>(finger.DraggedOn, finger, static (hearer, finger) => hearer.DragEnded(finger));
+        ReleasePressedObject(finger);
+        if (finger is { ClickedOn: { } target, IsCancelled: false }
+            && FindTarget<IClicked>(Hit(finger.Position, out _)) == target)
+            Dispatch<IClicked, Finger>(finger.ClickedOn, finger, static (handler, finger) => handler.Clicked(finger));
+        Dispatch<IDragged, Finger>(finger.DraggedOn, finger, static (handler, finger) => handler.DragEnded(finger));
     }
 
     /// <summary>Updates the hovered object; null means that the mouse is outside the window.</summary>
     public void Hover(Vector2? mouse)
     {
-        var over = mouse is { } pixels ? Nearest<IHovered>(Hit(pixels, out _)) : null;
-        if (over == Hovered) return;
-        var before = Hovered;
-        Hovered = over;
-        Tell<IHovered, bool>(before, false, static (hearer, isOver) => hearer.Hovered(isOver));
-        Tell<IHovered, bool>(over, true, static (hearer, isOver) => hearer.Hovered(isOver));
+        var target = mouse is { } pixels ? FindTarget<IHovered>(Hit(pixels, out _)) : null;
+        if (target == Hovered) return;
+        var previous = Hovered;
+        Hovered = target;
+        Dispatch<IHovered, bool>(previous, false, static (handler, isOver) => handler.Hovered(isOver));
+        Dispatch<IHovered, bool>(target, true, static (handler, isOver) => handler.Hovered(isOver));
     }
 
-    /// Whether the wheel turned over a control, so that the world has no part in it.
+    /// <summary>Returns true if the UI or the gate consumed the event, so that the world must ignore it.</summary>
     public bool Scroll(Vector2 pixels, float notches)
     {
         var hit = Hit(pixels, out var access);
         if (access != PointerAccess.Full) return true;
-        Tell<IScrolled, float>(Nearest<IScrolled>(hit), notches, static (hearer, notches) => hearer.Scrolled(notches));
+        Dispatch<IScrolled, float>(FindTarget<IScrolled>(hit), notches, static (handler, notches) => handler.Scrolled(notches));
         return hit != null;
     }
 
-    // Whoever drags takes the finger away from what it had pressed.
+    // A drag handled by another object releases the pressed control and cancels its click.
     private void BeginDrag(Finger finger)
     {
-        var nearest = Nearest<IDragged>(finger.Hit);
+        var nearest = FindTarget<IDragged>(finger.Hit);
         finger.Hit = null;
         if (nearest == null) return;
-        var taker = nearest;
-        while (taker != null && !TakesDrag(taker, finger)) taker = Nearest<IDragged>(taker.Parent);
-        finger.DraggedOn = taker ?? nearest;
+        var receiver = nearest;
+        while (receiver != null && !TakesDrag(receiver, finger)) receiver = FindTarget<IDragged>(receiver.Parent);
+        finger.DraggedOn = receiver ?? nearest;
         if (finger.DraggedOn != finger.ClickedOn)
         {
             finger.ClickedOn = null;
-            LetGo(finger);
+            ReleasePressedObject(finger);
         }
-        Tell<IDragged, Finger>(finger.DraggedOn, finger, static (hearer, finger) => hearer.DragBegan(finger));
+        Dispatch<IDragged, Finger>(finger.DraggedOn, finger, static (handler, finger) => handler.DragBegan(finger));
     }
 
     private static bool TakesDrag(SceneObject target, Finger finger)
     {
         foreach (var component in target.ComponentList)
-            if (component is IDragged hearer && component.IsRunning && hearer.TakesDrag(finger)) return true;
+            if (component is IDragged handler && component.IsRunning && handler.TakesDrag(finger)) return true;
         return false;
     }
 
-    private void LetGo(Finger finger)
+    private void ReleasePressedObject(Finger finger)
     {
         var pressed = finger.PressedOn;
         finger.PressedOn = null;
-        Tell<IReleased, Finger>(pressed, finger, static (hearer, finger) => hearer.Released(finger));
+        Dispatch<IReleased, Finger>(pressed, finger, static (handler, finger) => handler.Released(finger));
     }
 
     private SceneObject? Hit(Vector2 pixels, out PointerAccess access)
@@ -92,25 +93,25 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         return access == PointerAccess.Blocked ? null : hit;
     }
 
-    private static SceneObject? Nearest<T>(SceneObject? from) where T : class
+    private static SceneObject? FindTarget<T>(SceneObject? start) where T : class
     {
-        for (var at = from; at != null; at = at.Parent)
-            foreach (var component in at.ComponentList)
-                if (component is T && component.IsRunning) return at;
+        for (var current = start; current != null; current = current.Parent)
+            foreach (var component in current.ComponentList)
+                if (component is T && component.IsRunning) return current;
         return null;
     }
 
-    /// All hearers on the object; an error of one is logged and stops no other.
-    private void Tell<T, TNews>(SceneObject? target, TNews news, Action<T, TNews> tell) where T : class
+    /// <summary>Calls every handler on the object. An exception is logged and does not stop the other handlers.</summary>
+    private void Dispatch<T, TArgument>(SceneObject? target, TArgument argument, Action<T, TArgument> invoke) where T : class
     {
         if (target == null) return;
-        hearers.AddRange(target.ComponentList);
-        foreach (var component in hearers)
+        handlers.AddRange(target.ComponentList);
+        foreach (var component in handlers)
         {
-            if (component is not T hearer || !component.IsRunning) continue;
-            try { tell(hearer, news); }
+            if (component is not T handler || !component.IsRunning) continue;
+            try { invoke(handler, argument); }
             catch (Exception error) { Host.Current.Log.Exception(error, target.Path); }
         }
-        hearers.Clear();
+        handlers.Clear();
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Canvas;
 
-/// A rectangle with y up, named by its lower left corner.
+/// <summary>A rectangle with y up; X and Y are its bottom left corner.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Rect(Vector2 corner, Vector2 size) : this(corner.X, corner.Y, size.X, size.Y)
@@ -17,6 +17,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
 
-    /// Wider by this much on the left and on the right, and higher above and below.
+    /// <summary>Expands every side by the margin.</summary>
     public Rect Grown(Vector2 margin) => new(Corner - margin, Size + 2 * margin);
 }

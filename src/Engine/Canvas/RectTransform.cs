@@ -1,51 +1,53 @@
 namespace Skirmish.Engine.Canvas;
 
-/// The place of a control: a rectangle that hangs on its parent's by anchors. Its own space has the pivot as origin,
-/// x to the right and y up, in page units. It fills its parent until it is told otherwise.
+/// <summary>
+/// A rectangle anchored to its parent's rectangle, which it fills by default. Local space has its origin at the pivot, x right
+/// and y up, in page units.
+/// </summary>
 public sealed class RectTransform : Transform
 {
     private Vector2 anchorMin = Vector2.Zero, anchorMax = Vector2.One, pivot = new(0.5f);
     private Vector2 anchoredPosition, extraSize, size;
     private float depth;
-    private bool isSizeKnown, followsWindow;
+    private bool isSizeCached, followsWindow;
 
     public RectTransform()
     {
     }
 
-    private RectTransform(Transform plain)
+    private RectTransform(Transform source)
     {
-        Object = plain.Object;
-        LocalRotation = plain.LocalRotation;
-        LocalScale = plain.LocalScale;
-        anchoredPosition = new Vector2(plain.LocalPosition.X, plain.LocalPosition.Y);
-        depth = plain.LocalPosition.Z;
-        // What hangs on it took it for nothing so far, and is to hear that it is something.
-        isSizeKnown = true;
+        Object = source.Object;
+        LocalRotation = source.LocalRotation;
+        LocalScale = source.LocalScale;
+        anchoredPosition = new Vector2(source.LocalPosition.X, source.LocalPosition.Y);
+        depth = source.LocalPosition.Z;
+        // The children were laid out against an empty parent. This makes the next Resized() call reach them.
+        isSizeCached = true;
     }
 
-    /// Where the lower left corner hangs, as parts of the parent's size.
+    /// <summary>The anchor of the bottom left corner, as a fraction of the parent's size.</summary>
     public Vector2 AnchorMin
     {
         get => anchorMin;
         set => Set(ref anchorMin, value);
     }
 
-    /// Where the upper right corner hangs, as parts of the parent's size.
+    /// <summary>The anchor of the top right corner, as a fraction of the parent's size.</summary>
     public Vector2 AnchorMax
     {
         get => anchorMax;
         set => Set(ref anchorMax, value);
     }
 
-    /// The point that positions mean and turns go around, as parts of the own size.
+    /// <summary>The origin for position, rotation and scale, as a fraction of this rectangle's size.</summary>
     public Vector2 Pivot
     {
         get => pivot;
         set => Set(ref pivot, value);
     }
 
-    /// Where the pivot is, seen from its place between the anchors.
+    /// <summary>The pivot's offset from its reference point between the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
@@ -57,21 +59,21 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// By how much the rectangle is larger than the distance of its anchors.
+    /// <summary>The size minus the distance between the anchors.</summary>
     public Vector2 ExtraSize
     {
         get => extraSize;
         set => Set(ref extraSize, value);
     }
 
-    /// The lower left corner, seen from its anchor.
+    /// <summary>The bottom left corner's offset from its anchor.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - extraSize * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
-    /// The upper right corner, seen from its anchor.
+    /// <summary>The top right corner's offset from its anchor.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + extraSize * (Vector2.One - pivot);
@@ -82,9 +84,9 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            if (isSizeKnown) return size;
-            size = Around.Size * (anchorMax - anchorMin) + extraSize;
-            isSizeKnown = true;
+            if (isSizeCached) return size;
+            size = AnchorArea.Size * (anchorMax - anchorMin) + extraSize;
+            isSizeCached = true;
             return size;
         }
         set => ExtraSize += value - Size;
@@ -95,10 +97,10 @@ public sealed class RectTransform : Transform
     /// </summary>
     public Vector2? DefaultSize { get; set; }
 
-    /// The rectangle in its own space.
+    /// <summary>The rectangle in local space.</summary>
     public Rect Rect => new(-pivot * Size, Size);
 
-    /// The anchors hang on the window's edges where those lie outside the page: for dimming layers and buttons in corners.
+    /// <summary>Extends the anchor area by the margin between page and window, for dimming layers and corner buttons.</summary>
     public bool FollowsWindow
     {
         get => followsWindow;
@@ -124,12 +126,12 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            var around = Around;
-            return around.Corner + around.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+            var area = AnchorArea;
+            return area.Corner + area.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
         }
     }
 
-    private Rect Around
+    private Rect AnchorArea
     {
         get
         {
@@ -138,10 +140,12 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// Who is going to rebuild its layout.
+    /// <summary>The queue in which this rectangle waits for a layout rebuild; null if it is not dirty.</summary>
     internal Layouts? MarkedBy { get; set; }
 
-    /// From its own space to the plane of all canvases. Nothing there gets smaller with distance; a turned card gets narrow.
+    /// <summary>
+    /// Transforms local space to the canvas plane. The projection is orthographic, so a rotated card only gets narrower.
+    /// </summary>
     internal Matrix3x2 OnPlane
     {
         get
@@ -153,45 +157,45 @@ public sealed class RectTransform : Transform
 
     private Matrix3x2 ToPixels => OnPlane * Host.Current.Canvases.ToPixels;
 
-    /// The point of this rectangle's own space that lies under a pixel of the window.
+    /// <summary>Converts window pixels to local space. Returns zero if the rectangle is scaled to zero.</summary>
     public Vector2 FromScreen(Vector2 pixels) => TryFromScreen(pixels, out var local) ? local : Vector2.Zero;
 
-    /// The pixel of the window at a point of this rectangle's own space.
+    /// <summary>Converts a local point to window pixels.</summary>
     public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, ToPixels);
 
-    /// Whether a pixel of the window lies inside.
+    /// <summary>Whether the rectangle contains a window pixel.</summary>
     public bool IsUnder(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
 
-    /// What the components of this control want along an axis, as far as they say anything.
+    /// <summary>Combines the sizes that the control's <see cref="IMeasured"/> components report, by priority.</summary>
     public Wish WishFor(Axis axis)
     {
-        var wish = Wish.None;
+        var result = Wish.None;
         int minimum = int.MinValue, preferred = int.MinValue, flexible = int.MinValue;
         foreach (var component in Object.ComponentList)
         {
             if (component is not IMeasured measured || !component.IsEnabled) continue;
-            var own = measured.WishFor(axis);
-            wish = new Wish(
-                Choose(wish.Minimum, own.Minimum, ref minimum, measured.Priority),
-                Choose(wish.Preferred, own.Preferred, ref preferred, measured.Priority),
-                Choose(wish.Flexible, own.Flexible, ref flexible, measured.Priority));
+            var reported = measured.WishFor(axis);
+            result = new Wish(
+                ChooseByPriority(result.Minimum, reported.Minimum, ref minimum, measured.Priority),
+                ChooseByPriority(result.Preferred, reported.Preferred, ref preferred, measured.Priority),
+                ChooseByPriority(result.Flexible, reported.Flexible, ref flexible, measured.Priority));
         }
-        return wish;
+        return result;
     }
 
-    /// Asks for a new layout at the frame's end, because what this control wants or holds is another thing now.
+    /// <summary>Schedules a layout rebuild for the end of the frame.</summary>
     public void MarkLayout()
     {
         if (Object.IsAwake) Host.Current.Canvases.Layouts.Mark(this);
     }
 
-    /// Brings this and all below into shape at once; sizes and positions are right afterwards.
+    /// <summary>Rebuilds the layout immediately, so that sizes and positions can be read afterwards.</summary>
     public void LayoutNow() => Host.Current.Canvases.Layouts.RebuildNow(this);
 
     internal float OwnSize(Axis axis) =>
         (DefaultSize is { } defaultSize && anchorMin[(int)axis] != anchorMax[(int)axis] ? defaultSize : Size)[(int)axis];
 
-    /// Sets the size along one axis; the anchors stay.
+    /// <summary>Sets the size on one axis without changing the anchors.</summary>
     internal void SetSize(Axis axis, float length)
     {
         var extra = extraSize;
@@ -199,7 +203,9 @@ public sealed class RectTransform : Transform
         Set(ref extraSize, extra);
     }
 
-    /// Docks the rectangle to the parent's left edge, or its upper one, at a distance and with a size along that axis.
+    /// <summary>
+    /// Anchors the rectangle to the parent's left or top edge, with the given distance and length on that axis.
+    /// </summary>
     internal void Dock(Axis axis, float distance, float length)
     {
         var (i, isVertical) = ((int)axis, axis == Axis.Vertical);
@@ -213,29 +219,29 @@ public sealed class RectTransform : Transform
         AnchoredPosition = position;
     }
 
-    /// Whatever is put on a canvas has a rectangle from then on.
+    /// <summary>Converts every child's transform to a rectangle.</summary>
     protected internal override Transform Adopt(Transform child) => child as RectTransform ?? new RectTransform(child);
 
     protected internal override void ParentChanged() => Resized();
     protected internal override void ChildrenChanged() => MarkLayout();
 
-    /// The size may be another one, and with it the places and sizes of all that hangs on it.
+    /// <summary>Invalidates the cached size and position of this rectangle and its descendants.</summary>
     internal void Resized()
     {
         Moved();
-        if (!isSizeKnown) return;
-        isSizeKnown = false;
+        if (!isSizeCached) return;
+        isSizeCached = false;
         if (Object.IsAwake) Host.Current.Canvases.Layouts.MarkResized(this);
         foreach (var child in Object.ChildList)
             if (child.Transform is RectTransform rect) rect.Resized();
     }
 
-    // What is shrunk to nothing lies under no pixel.
+    // Fails for a zero scale, which has no inverse.
     private bool TryFromScreen(Vector2 pixels, out Vector2 local)
     {
-        var isThere = Matrix3x2.Invert(ToPixels, out var inverse);
+        var isInvertible = Matrix3x2.Invert(ToPixels, out var inverse);
         local = Vector2.Transform(pixels, inverse);
-        return isThere;
+        return isInvertible;
     }
 
     private void Set(ref Vector2 field, Vector2 value)
@@ -245,10 +251,10 @@ public sealed class RectTransform : Transform
         Resized();
     }
 
-    private static float Choose(float known, float other, ref int priority, int otherPriority)
+    private static float ChooseByPriority(float current, float other, ref int priority, int otherPriority)
     {
-        if (other < 0 || otherPriority < priority) return known;
-        var chosen = otherPriority > priority ? other : Math.Max(known, other);
+        if (other < 0 || otherPriority < priority) return current;
+        var chosen = otherPriority > priority ? other : Math.Max(current, other);
         priority = otherPriority;
         return chosen;
     }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Parts side by side.
+/// <summary>Lays out its children from left to right.</summary>
 public sealed class Row : Line
 {
     protected override Axis Direction => Axis.Horizontal;

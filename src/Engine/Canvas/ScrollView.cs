@@ -3,22 +3,23 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// A window on its first child, the content, which may be larger. The content hangs on the upper or the left edge, runs on
-/// after a push, and springs back where it was pulled over its end.
+/// <summary>
+/// Scrolls its first child, the content, with inertia and elastic ends. The content is anchored to the top or left edge.
+/// </summary>
 public sealed class ScrollView : Mask, IDragged, IScrolled
 {
-    /// What is left of the speed after a second.
-    private const float SpeedKept = 0.135f;
-    private const float SlowestSpeed = 5;
+    /// <summary>The fraction of the velocity that remains after one second.</summary>
+    private const float DecelerationRate = 0.135f;
+    private const float MinSpeed = 5;
     private const float SpringStrength = 15;
-    private const float UnitsOfNotch = 150;
+    private const float UnitsPerNotch = 150;
 
     private readonly Subject<Vector2> changed = new();
-    private Vector2 before, told;
-    private Finger? holder;
+    private Vector2 previousPosition, lastPublished;
+    private Finger? dragFinger;
 
-    /// From the holder to the content's position.
-    private Vector2 grip;
+    /// <summary>The offset from the dragging finger to the content's position.</summary>
+    private Vector2 dragOffset;
     private RectTransform? content;
 
     public ScrollView()
@@ -30,94 +31,94 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     public bool IsHorizontal { get; init; }
     public bool IsVertical { get; init; } = true;
 
-    /// Whether it can be pulled over its ends, and springs back.
+    /// <summary>Whether the content can be dragged past its ends and springs back.</summary>
     public bool IsElastic { get; set; } = true;
 
-    /// Whether it runs on after a push.
+    /// <summary>Whether the content keeps moving after a drag.</summary>
     public bool HasInertia { get; set; } = true;
 
-    /// Of the content, in units a second.
+    /// <summary>The content's velocity in page units per second.</summary>
     public Vector2 Velocity { get; set; }
 
     public RectTransform Content => content ??= Object.ChildList is [{ Transform: RectTransform first }, ..]
         ? first
-        : throw new InvalidOperationException($"{Object.Path} has nothing to scroll.");
+        : throw new InvalidOperationException($"{Object.Path} has no child to use as scroll content.");
 
-    /// From the left end, 0, to the right one, 1, and from the lower end, 0, to the upper one, 1.
+    /// <summary>The scroll position from 0 to 1: x from left to right, y from bottom to top.</summary>
     public Vector2 NormalizedPosition
     {
         get
         {
             var (view, content) = (Transform.Rect, ContentArea);
-            var hidden = content.Size - view.Size;
-            var before = view.Corner - content.Corner;
-            return new Vector2(hidden.X > 0 ? before.X / hidden.X : 0, hidden.Y > 0 ? before.Y / hidden.Y : 1);
+            var range = content.Size - view.Size;
+            var offset = view.Corner - content.Corner;
+            return new Vector2(range.X > 0 ? offset.X / range.X : 0, range.Y > 0 ? offset.Y / range.Y : 1);
         }
         set
         {
             Velocity = Vector2.Zero;
-            var hidden = Vector2.Max(ContentArea.Size - Size, Vector2.Zero);
-            Content.AnchoredPosition += (NormalizedPosition - value) * hidden;
+            var range = Vector2.Max(ContentArea.Size - Size, Vector2.Zero);
+            Content.AnchoredPosition += (NormalizedPosition - value) * range;
         }
     }
 
-    /// The normalized position after every frame that changed it, whoever did.
+    /// <summary>Emits <see cref="NormalizedPosition"/> at the end of each frame in which input or code changed it.</summary>
     public IObservable<Vector2> Changed => changed;
 
-    /// The normalized position that shows an area of the content in the middle, as far as the ends allow.
+    /// <summary>The normalized position that centres an area of the content, clamped to the scroll range.</summary>
     public Vector2 PositionOf(Rect area)
     {
-        var hidden = Vector2.Max(ContentArea.Size - Size, new Vector2(1e-3f));
-        return Vector2.Clamp((area.Center - Content.Rect.Corner - Size / 2) / hidden, Vector2.Zero, Vector2.One);
+        var range = Vector2.Max(ContentArea.Size - Size, new Vector2(1e-3f));
+        return Vector2.Clamp((area.Center - Content.Rect.Corner - Size / 2) / range, Vector2.Zero, Vector2.One);
     }
 
     bool IDragged.TakesDrag(Finger finger)
     {
-        var way = Vector2.Abs(finger.Position - finger.Start);
-        return IsHorizontal && IsVertical || (way.X > way.Y ? IsHorizontal : IsVertical);
+        var delta = Vector2.Abs(finger.Position - finger.Start);
+        return IsHorizontal && IsVertical || (delta.X > delta.Y ? IsHorizontal : IsVertical);
     }
 
     void IDragged.Touched(Finger finger) => Velocity = Vector2.Zero;
 
     void IDragged.DragBegan(Finger finger)
     {
-        holder = finger;
-        grip = Content.AnchoredPosition - Transform.FromScreen(finger.Position);
+        dragFinger = finger;
+        dragOffset = Content.AnchoredPosition - Transform.FromScreen(finger.Position);
     }
 
     void IDragged.Dragged(Finger finger)
     {
-        if (finger != holder) return;
-        var way = grip + Transform.FromScreen(finger.Position) - Content.AnchoredPosition;
-        Move(new Vector2(IsHorizontal ? Pulled(0, way.X) : 0, IsVertical ? Pulled(1, way.Y) : 0));
+        if (finger != dragFinger) return;
+        var delta = dragOffset + Transform.FromScreen(finger.Position) - Content.AnchoredPosition;
+        Move(new Vector2(IsHorizontal ? ApplyDragResistance(0, delta.X) : 0, IsVertical ? ApplyDragResistance(1, delta.Y) : 0));
     }
 
     void IDragged.DragEnded(Finger finger)
     {
-        if (finger == holder) holder = null;
+        if (finger == dragFinger) dragFinger = null;
     }
 
     void IScrolled.Scrolled(float notches)
     {
         Velocity = Vector2.Zero;
         var axis = IsVertical ? 1 : 0;
-        var way = Vector2.Zero;
-        way[axis] = (IsVertical ? -notches : notches) * UnitsOfNotch;
-        way[axis] += Missing(axis, way[axis]);
-        Move(way);
+        var delta = Vector2.Zero;
+        delta[axis] = (IsVertical ? -notches : notches) * UnitsPerNotch;
+        delta[axis] += RangeCorrection(axis, delta[axis]);
+        Move(delta);
     }
 
-    /// The content hangs on the edge from which one reads, and grows away from it.
+    /// <summary>Anchors the content to the top or left edge, so that it grows away from that edge.</summary>
     protected override void Created()
     {
-        if (IsHorizontal) Hang(Content, Axis.Horizontal);
-        if (IsVertical) Hang(Content, Axis.Vertical);
-        told = NormalizedPosition;
+        if (IsHorizontal) AnchorToStart(Content, Axis.Horizontal);
+        if (IsVertical) AnchorToStart(Content, Axis.Vertical);
+        lastPublished = NormalizedPosition;
     }
 
     protected override void Disabled()
     {
-        holder = null;
+        dragFinger = null;
         Velocity = Vector2.Zero;
     }
 
@@ -125,20 +126,21 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     {
         if (content == null) return;
         var seconds = RealTime.Delta;
-        if (holder == null) Move(new Vector2(IsHorizontal ? RunOn(0, seconds) : 0, IsVertical ? RunOn(1, seconds) : 0));
+        if (dragFinger == null)
+            Move(new Vector2(IsHorizontal ? StepInertia(0, seconds) : 0, IsVertical ? StepInertia(1, seconds) : 0));
         else if (seconds > 0)
-            Velocity = Vector2.Lerp(Velocity, (Content.AnchoredPosition - before) / seconds, Math.Min(seconds * 10, 1));
-        before = Content.AnchoredPosition;
+            Velocity = Vector2.Lerp(Velocity, (Content.AnchoredPosition - previousPosition) / seconds, Math.Min(seconds * 10, 1));
+        previousPosition = Content.AnchoredPosition;
     }
 
     protected override void Late()
     {
-        if (content == null || NormalizedPosition == told) return;
-        told = NormalizedPosition;
-        changed.OnNext(told);
+        if (content == null || NormalizedPosition == lastPublished) return;
+        lastPublished = NormalizedPosition;
+        changed.OnNext(lastPublished);
     }
 
-    private static void Hang(RectTransform content, Axis axis)
+    private static void AnchorToStart(RectTransform content, Axis axis)
     {
         var size = content.Size[(int)axis];
         var pivot = content.Pivot;
@@ -158,50 +160,50 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
         }
     }
 
-    private void Move(Vector2 way)
+    private void Move(Vector2 delta)
     {
-        if (way != Vector2.Zero) Content.AnchoredPosition += way;
+        if (delta != Vector2.Zero) Content.AnchoredPosition += delta;
     }
 
-    /// How far the content, moved like this, would have to go back to fill the view.
-    private float Missing(int axis, float way)
+    /// <summary>The offset that would bring the content back in range after moving it by <paramref name="delta"/>.</summary>
+    private float RangeCorrection(int axis, float delta)
     {
         var (view, content) = (Transform.Rect, ContentArea);
-        var atStart = view.Corner[axis] - content.Corner[axis] - way;
+        var atStart = view.Corner[axis] - content.Corner[axis] - delta;
         var atEnd = atStart + view.Size[axis] - content.Size[axis];
         if (content.Size[axis] <= view.Size[axis]) return axis == 0 ? atStart : atEnd;
         return Math.Min(atStart, 0) + Math.Max(atEnd, 0);
     }
 
-    // Beyond the end, the content follows the finger less and less.
-    private float Pulled(int axis, float way)
+    // Past the ends, resistance grows with the distance.
+    private float ApplyDragResistance(int axis, float delta)
     {
-        var missing = Missing(axis, way);
-        var give = IsElastic ? missing / (1 + Math.Abs(missing) / Math.Max(Size[axis], 1)) * 0.55f : 0;
-        return way + missing - give;
+        var correction = RangeCorrection(axis, delta);
+        var overshoot = IsElastic ? correction / (1 + Math.Abs(correction) / Math.Max(Size[axis], 1)) * 0.55f : 0;
+        return delta + correction - overshoot;
     }
 
-    private float RunOn(int axis, float seconds)
+    private float StepInertia(int axis, float seconds)
     {
         var velocity = Velocity;
-        var missing = Missing(axis, 0);
-        float way;
-        if (Math.Abs(missing) > 0.1f && IsElastic)
+        var correction = RangeCorrection(axis, 0);
+        float delta;
+        if (Math.Abs(correction) > 0.1f && IsElastic)
         {
-            // A spring that comes to rest without swinging, exact for frames of any length.
-            var pull = velocity[axis] - SpringStrength * missing;
-            var left = MathF.Exp(-SpringStrength * seconds);
-            way = missing + (pull * seconds - missing) * left;
-            velocity[axis] = (pull - SpringStrength * (pull * seconds - missing)) * left;
+            // A critically damped spring in closed form, so it is exact for any frame time.
+            var springTerm = velocity[axis] - SpringStrength * correction;
+            var decay = MathF.Exp(-SpringStrength * seconds);
+            delta = correction + (springTerm * seconds - correction) * decay;
+            velocity[axis] = (springTerm - SpringStrength * (springTerm * seconds - correction)) * decay;
         }
         else
         {
-            velocity[axis] *= HasInertia ? MathF.Pow(SpeedKept, seconds) : 0;
-            if (Math.Abs(velocity[axis]) < SlowestSpeed) velocity[axis] = 0;
-            way = velocity[axis] * seconds;
-            if (!IsElastic) way += Missing(axis, way);
+            velocity[axis] *= HasInertia ? MathF.Pow(DecelerationRate, seconds) : 0;
+            if (Math.Abs(velocity[axis]) < MinSpeed) velocity[axis] = 0;
+            delta = velocity[axis] * seconds;
+            if (!IsElastic) delta += RangeCorrection(axis, delta);
         }
         Velocity = velocity;
-        return way;
+        return delta;
     }
 }

@@ -1,13 +1,13 @@
 namespace Skirmish.Engine.Canvas;
 
-/// Sizes for layouts, set by hand. They outrank what the control itself would say; -1 leaves it to that.
+/// <summary>Explicit layout sizes that override those the control reports. -1 leaves a value unset.</summary>
 public sealed class Sizing : Component, IMeasured
 {
     private Wish width = Wish.None, height = Wish.None;
 
     public int Priority { get; init; } = 1;
 
-    /// Layouts pass it by: it stays where its own anchors put it.
+    /// <summary>Excludes the control from its parent's layout, so that its own anchors position it.</summary>
     public bool IsFree
     {
         get;
@@ -19,20 +19,20 @@ public sealed class Sizing : Component, IMeasured
     public float Width { get => width.Preferred; set => Set(ref width, width with { Preferred = value }); }
     public float Height { get => height.Preferred; set => Set(ref height, height with { Preferred = value }); }
 
-    /// The share of the room that is left over.
+    /// <summary>The control's weight when free space is distributed.</summary>
     public float FlexibleWidth { get => width.Flexible; set => Set(ref width, width with { Flexible = value }); }
     public float FlexibleHeight { get => height.Flexible; set => Set(ref height, height with { Flexible = value }); }
 
     public Wish WishFor(Axis axis) => axis == Axis.Horizontal ? width : height;
 
-    internal override void Register(Host host, bool isOn) => Changed();
+    internal override void Register(Host host, bool isOn) => MarkLayout();
 
     private void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        if (HasObject) Changed();
+        if (HasObject) MarkLayout();
     }
 
-    private void Changed() => (Object.Transform as RectTransform)?.MarkLayout();
+    private void MarkLayout() => (Object.Transform as RectTransform)?.MarkLayout();
 }

@@ -2,7 +2,7 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// A number that the player drags along its rectangle.
+/// <summary>A horizontal slider.</summary>
 public sealed class Slider : ValueControl<float>, IDragged
 {
     public Slider() : base(0) => Sinks = false;
@@ -27,31 +27,32 @@ public sealed class Slider : ValueControl<float>, IDragged
         }
     } = 1;
 
-    /// Only whole numbers.
+    /// <summary>Rounds the value to an integer.</summary>
     public bool IsWhole { get; set; }
 
-    /// Reaches from the left edge to the value.
+    /// <summary>Stretched from the left edge to the value.</summary>
     public Control? Fill { get; set; }
 
-    /// Stands at the value.
+    /// <summary>Anchored at the value.</summary>
     public Control? Handle { get; set; }
 
-    /// The value's place between the least and the most, 0 to 1.
+    /// <summary>The value mapped to the range 0 to 1.</summary>
     public float Part => Most > Least ? (Value - Least) / (Most - Least) : 0;
 
     public override void Pressed(Finger finger)
     {
         base.Pressed(finger);
-        Follow(finger);
+        SetValueFromPointer(finger);
     }
 
-    // Whoever moves up or down wants to scroll the page around it.
+    // Vertical drags are left to an enclosing scroll view.
     bool IDragged.TakesDrag(Finger finger) =>
         Math.Abs(finger.Position.X - finger.Start.X) >= Math.Abs(finger.Position.Y - finger.Start.Y);
 
-    void IDragged.Dragged(Finger finger) => Follow(finger);
+    void IDragged.Dragged(Finger finger) => SetValueFromPointer(finger);
 
-    protected override float Allowed(float value) => Math.Clamp(IsWhole ? MathF.Round(value) : value, Least, Math.Max(Least, Most));
+    protected override float Allowed(float value) =>
+        Math.Clamp(IsWhole ? MathF.Round(value) : value, Least, Math.Max(Least, Most));
 
     protected override void Show()
     {
@@ -61,7 +62,7 @@ public sealed class Slider : ValueControl<float>, IDragged
         Handle.Transform.AnchorMax = Handle.Transform.AnchorMax with { X = Part };
     }
 
-    private void Follow(Finger finger)
+    private void SetValueFromPointer(Finger finger)
     {
         if (!IsUsable) return;
         var rect = Transform.Rect;

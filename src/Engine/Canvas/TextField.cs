@@ -6,13 +6,13 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// A line of text that the player writes.
+/// <summary>A single-line text input.</summary>
 public sealed class TextField : ValueControl<string>, IClicked
 {
     private static readonly HostLocal<TextField?> focused = new(() => null);
 
     private readonly Subject<string> finished = new();
-    private CompositeDisposable? typing;
+    private CompositeDisposable? inputSubscriptions;
     private int caret;
 
     public TextField() : base("")
@@ -21,21 +21,20 @@ public sealed class TextField : ValueControl<string>, IClicked
         finished.CompleteOnDestroy(this);
     }
 
-    /// Shows the text.
     public required Label Label { get; init; }
 
-    /// What is seen while there is no text.
+    /// <summary>The placeholder, shown while the field is empty and not focused.</summary>
     public Control? Hint { get; init; }
 
     public int MostLetters { get; init; } = int.MaxValue;
 
-    /// Which letters it takes; all by default.
+    /// <summary>Filters typed and pasted characters. Accepts all by default.</summary>
     public Func<char, bool> Takes { get; init; } = static _ => true;
 
-    /// Whether the keyboard writes here.
-    public bool IsFocused => typing != null;
+    /// <summary>Whether the field receives keyboard input.</summary>
+    public bool IsFocused => inputSubscriptions != null;
 
-    /// The text when the player is done with it: by Enter, by a touch elsewhere, or by leaving the screen.
+    /// <summary>Emits the text when editing ends: on Enter, on a press elsewhere, or when the field is disabled.</summary>
     public IObservable<string> Finished => finished;
 
     protected internal override CursorShape Cursor => CursorShape.Text;
@@ -46,10 +45,10 @@ public sealed class TextField : ValueControl<string>, IClicked
         focused.Value?.Finish();
         focused.Value = this;
         caret = Value.Length;
-        typing =
+        inputSubscriptions =
         [
             Host.Current.Keys.Typed.Subscribe(Insert),
-            Host.Current.Keys.Pressed.Subscribe(Press),
+            Host.Current.Keys.Pressed.Subscribe(OnKeyPressed),
             Host.Current.Pointers.Down.Where(finger => !Transform.IsUnder(finger.Position)).Subscribe(_ => Finish()),
         ];
         Show();
@@ -57,9 +56,9 @@ public sealed class TextField : ValueControl<string>, IClicked
 
     public void Finish()
     {
-        if (typing == null) return;
-        typing.Dispose();
-        typing = null;
+        if (inputSubscriptions == null) return;
+        inputSubscriptions.Dispose();
+        inputSubscriptions = null;
         focused.Value = null;
         Show();
         finished.OnNext(Value);
@@ -73,7 +72,7 @@ public sealed class TextField : ValueControl<string>, IClicked
         Finish();
     }
 
-    protected override string Allowed(string value) => Cut(value, MostLetters);
+    protected override string Allowed(string value) => FilterAndTruncate(value, MostLetters);
 
     protected override void Show()
     {
@@ -83,33 +82,33 @@ public sealed class TextField : ValueControl<string>, IClicked
         Hint?.Object.SetActive(Value.Length == 0 && !IsFocused);
     }
 
-    private void Press(Key key)
+    private void OnKeyPressed(Key key)
     {
         switch (key)
         {
             case Key.Enter: Finish(); break;
-            case Key.Left: MoveTo(Before); break;
-            case Key.Right: MoveTo(After); break;
-            case Key.Home: MoveTo(0); break;
-            case Key.End: MoveTo(Value.Length); break;
-            case Key.Backspace: Remove(Before, caret); break;
-            case Key.Delete: Remove(caret, After); break;
+            case Key.Left: MoveCaret(PreviousCaretIndex); break;
+            case Key.Right: MoveCaret(NextCaretIndex); break;
+            case Key.Home: MoveCaret(0); break;
+            case Key.End: MoveCaret(Value.Length); break;
+            case Key.Backspace: Remove(PreviousCaretIndex, caret); break;
+            case Key.Delete: Remove(caret, NextCaretIndex); break;
             case Key.V when Host.Current.Keys.IsHeld(Key.Control): Insert(Host.Current.Display.Clipboard); break;
         }
     }
 
     private void Insert(string text)
     {
-        text = Cut(text, MostLetters - new StringInfo(Value).LengthInTextElements);
+        text = FilterAndTruncate(text, MostLetters - new StringInfo(Value).LengthInTextElements);
         Value = Value.Insert(caret, text);
-        MoveTo(caret + text.Length);
+        MoveCaret(caret + text.Length);
     }
 
-    private string Cut(string text, int mostLetters)
+    private string FilterAndTruncate(string text, int maxLength)
     {
-        var taken = string.Concat(text.Where(letter => !char.IsControl(letter) && Takes(letter)));
-        var letters = new StringInfo(taken);
-        return letters.LengthInTextElements > mostLetters ? letters.SubstringByTextElements(0, mostLetters) : taken;
+        var filtered = string.Concat(text.Where(character => !char.IsControl(character) && Takes(character)));
+        var elements = new StringInfo(filtered);
+        return elements.LengthInTextElements > maxLength ? elements.SubstringByTextElements(0, maxLength) : filtered;
     }
 
     private void Remove(int from, int to)
@@ -119,13 +118,13 @@ public sealed class TextField : ValueControl<string>, IClicked
         Value = Value.Remove(from, to - from);
     }
 
-    private void MoveTo(int position)
+    private void MoveCaret(int position)
     {
         caret = Math.Max(position, 0);
         Show();
     }
 
-    // Some letters consist of several characters, and the caret never stands between those.
-    private int Before => StringInfo.ParseCombiningCharacters(Value).LastOrDefault(start => start < caret);
-    private int After => caret + StringInfo.GetNextTextElementLength(Value, caret);
+    // The caret moves by text elements, because one visible character can consist of several chars.
+    private int PreviousCaretIndex => StringInfo.ParseCombiningCharacters(Value).LastOrDefault(start => start < caret);
+    private int NextCaretIndex => caret + StringInfo.GetNextTextElementLength(Value, caret);
 }

@@ -2,13 +2,12 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-/// On or off, changed by a click.
 public sealed class Toggle() : ValueControl<bool>(false), IClicked
 {
-    /// What is seen only while it is on.
+    /// <summary>Shown only while the toggle is on.</summary>
     public Control? Mark { get; set; }
 
-    /// What is seen only while it is off.
+    /// <summary>Shown only while the toggle is off.</summary>
     public Control? OffMark { get; set; }
 
     void IClicked.Clicked(Finger finger)

@@ -2,7 +2,7 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Canvas;
 
-/// A control that holds a value, which the player or the code changes.
+/// <summary>Base of controls that edit a value.</summary>
 public abstract class ValueControl<T> : InteractiveControl
 {
     private readonly Subject<T> changed = new();
@@ -19,29 +19,29 @@ public abstract class ValueControl<T> : InteractiveControl
         get => value;
         set
         {
-            if (Take(value)) changed.OnNext(this.value);
+            if (TrySet(value)) changed.OnNext(this.value);
         }
     }
 
-    /// Real changes only, whoever made them.
+    /// <summary>Emits when input or code sets a different value.</summary>
     public IObservable<T> Changed => changed;
 
-    /// Sets the value without telling anybody.
-    public void SetSilently(T value) => Take(value);
+    /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
+    public void SetSilently(T value) => TrySet(value);
 
-    /// The nearest value that is allowed.
+    /// <summary>Returns the nearest valid value.</summary>
     protected virtual T Allowed(T value) => value;
 
-    /// Brings what can be seen in line with the value.
+    /// <summary>Updates the visuals to match the value.</summary>
     protected abstract void Show();
 
     protected override void Created() => Show();
 
-    private bool Take(T wanted)
+    private bool TrySet(T requested)
     {
-        var allowed = Allowed(wanted);
-        if (EqualityComparer<T>.Default.Equals(value, allowed)) return false;
-        value = allowed;
+        var coerced = Allowed(requested);
+        if (EqualityComparer<T>.Default.Equals(value, coerced)) return false;
+        value = coerced;
         Show();
         return true;
     }

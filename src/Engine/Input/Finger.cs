@@ -1,22 +1,23 @@
 namespace Skirmish.Engine.Input;
 
-/// A finger, or the mouse with its button held, from touching to letting go.
-/// Positions are pixels from the window's top left corner, y down.
+/// <summary>
+/// One touch or left mouse button press, from press to release. Positions are pixels from the window's top left corner, y down.
+/// </summary>
 public sealed class Finger(int id, Vector2 start)
 {
-    /// 0 is the first finger, and the mouse.
+    /// <summary>0 is the first finger or the mouse.</summary>
     public int Id { get; } = id;
 
     public Vector2 Start { get; } = start;
     public Vector2 Position { get; internal set; } = start;
 
-    /// Where it was before its last move.
+    /// <summary>The position before the last move.</summary>
     public Vector2 Before { get; internal set; } = start;
 
-    /// It began on a control or was held back by the gate, so the world has no part in it.
+    /// <summary>The press hit a control or was blocked by the gate, so the world must ignore it.</summary>
     public bool IsOverInterface { get; internal set; }
 
-    /// It went farther than a finger trembles, so it is a drag and no tap.
+    /// <summary>The finger left the tap radius, so the gesture is a drag.</summary>
     public bool HasMoved { get; internal set; }
 
     /// <summary>Ended by focus loss, Escape or the right button: the release must not trigger an action.</summary>
@@ -25,7 +26,7 @@ public sealed class Finger(int id, Vector2 start)
     /// <summary>Pressed through a hole in the <see cref="PointerGate"/>, so it can neither drag nor pinch.</summary>
     internal bool IsClickOnly { get; set; }
 
-    /// What it touched first, until it began to drag or not.
+    /// <summary>The object under the press. Cleared once the drag target has been chosen.</summary>
     internal SceneObject? Hit { get; set; }
 
     internal SceneObject? PressedOn { get; set; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Input;
 
-/// Keys that the game listens to. What they write comes as typed text.
+/// <summary>Keys that the game handles. Text input arrives through <see cref="Keys.Typed"/>.</summary>
 public enum Key
 {
     Escape, Enter, Tab, Space, Backspace, Delete, Insert,

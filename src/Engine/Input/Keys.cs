@@ -2,16 +2,16 @@ using System.Reactive;
 
 namespace Skirmish.Engine.Input;
 
-/// The keyboard. A window or a script tells what happens to it; the game hears of it at the next frame's beginning.
+/// <summary>Keyboard input. The window or a test queues events, which are published at the start of the next frame.</summary>
 public sealed class Keys
 {
-    private readonly Queue<Stroke> strokes = new();
+    private readonly Queue<KeyEvent> queue = new();
     private readonly HashSet<Key> held = [];
     private readonly FrameStream<Key> pressed = new();
     private readonly FrameStream<string> typed = new();
     private readonly FrameStream<Unit> back = new();
 
-    /// Every key as it goes down, and again and again while it repeats.
+    /// <summary>Emits on key down and on every auto-repeat.</summary>
     public IObservable<Key> Pressed => pressed;
 
     public IObservable<string> Typed => typed;
@@ -21,28 +21,28 @@ public sealed class Keys
 
     public bool IsHeld(Key key) => held.Contains(key);
 
-    public void Press(Key key) => strokes.Enqueue(new Stroke(key, true));
-    public void Release(Key key) => strokes.Enqueue(new Stroke(key, false));
-    public void Type(string text) => strokes.Enqueue(new Stroke(default, true, text));
+    public void Press(Key key) => queue.Enqueue(new KeyEvent(key, true));
+    public void Release(Key key) => queue.Enqueue(new KeyEvent(key, false));
+    public void Type(string text) => queue.Enqueue(new KeyEvent(default, true, text));
 
     internal void Step()
     {
-        while (strokes.TryDequeue(out var stroke))
+        while (queue.TryDequeue(out var keyEvent))
         {
-            try { Tell(stroke); }
+            try { Publish(keyEvent); }
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
     }
 
-    private void Tell(Stroke stroke)
+    private void Publish(KeyEvent keyEvent)
     {
-        if (stroke.Text != null) typed.Publish(stroke.Text);
-        else if (!stroke.IsDown) held.Remove(stroke.Key);
+        if (keyEvent.Text != null) typed.Publish(keyEvent.Text);
+        else if (!keyEvent.IsDown) held.Remove(keyEvent.Key);
         else
         {
-            var isRepeat = !held.Add(stroke.Key);
-            pressed.Publish(stroke.Key);
-            if (stroke.Key == Key.Escape && !isRepeat) OnEscape(Host.Current.Pointers);
+            var isRepeat = !held.Add(keyEvent.Key);
+            pressed.Publish(keyEvent.Key);
+            if (keyEvent.Key == Key.Escape && !isRepeat) OnEscape(Host.Current.Pointers);
         }
     }
 
@@ -52,5 +52,5 @@ public sealed class Keys
         else back.Publish(Unit.Default);
     }
 
-    private readonly record struct Stroke(Key Key, bool IsDown, string? Text = null);
+    private readonly record struct KeyEvent(Key Key, bool IsDown, string? Text = null);
 }

@@ -3,18 +3,20 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Input;
 
-/// Fingers and the mouse, which is the first finger. A window or a script tells what they do, in pixels from the window's
-/// top left corner; controls and then the game hear of it at the next frame's beginning.
+/// <summary>
+/// Touch and mouse input; the mouse is finger 0. The window or a test queues events in pixels from the window's top left corner.
+/// At the start of the next frame they go to the controls, then to the streams.
+/// </summary>
 public sealed class Pointers
 {
-    /// How far a finger trembles, in units of the page.
+    /// <summary>How far a finger may move and still tap, in page units.</summary>
     private const float TapRadius = 15;
-    private const float ZoomOfNotch = 1.1f;
+    private const float ZoomPerNotch = 1.1f;
 
     private readonly CanvasList canvases;
     private readonly PointerRouter router;
     private readonly List<Finger> fingers = [];
-    private readonly Queue<Act> acts = new();
+    private readonly Queue<PointerEvent> queue = new();
     private readonly Subject<Finger> down = new(), moved = new(), up = new(), tapped = new();
     private readonly Subject<Zoom> zoomed = new();
     private bool isMouseInWindow;
@@ -28,10 +30,10 @@ public sealed class Pointers
 
     public PointerGate Gate { get; } = new();
 
-    /// Those that touch at the moment, in the order in which they came.
+    /// <summary>The fingers that are down, in the order of their presses.</summary>
     public IReadOnlyList<Finger> Fingers => fingers;
 
-    /// Where the mouse is, pressed or not.
+    /// <summary>The mouse position, whether or not a button is held.</summary>
     public Vector2 Mouse { get; private set; }
 
     public CursorShape Cursor =>
@@ -39,35 +41,35 @@ public sealed class Pointers
 
     internal SceneObject? Hovered => router.Hovered;
 
-    /// Every finger is told here, those on controls too: ask it for `IsOverInterface`.
+    /// <summary>Includes presses on controls; check <see cref="Finger.IsOverInterface"/>.</summary>
     public IObservable<Finger> Down => down;
     public IObservable<Finger> Moved => moved;
     public IObservable<Finger> Up => up;
 
-    /// Let go where it had begun; comes after `Up`.
+    /// <summary>Emits after <see cref="Up"/> if the finger stayed within the tap radius.</summary>
     public IObservable<Finger> Tapped => tapped;
 
-    /// By the wheel, or by two fingers, and only over the world.
+    /// <summary>Wheel and pinch zoom over the world. Not emitted over controls.</summary>
     public IObservable<Zoom> Zoomed => zoomed;
 
-    public void Press(int finger, Vector2 pixels) => acts.Enqueue(new Act(Kind.Press, finger, pixels));
-    public void Move(int finger, Vector2 pixels) => acts.Enqueue(new Act(Kind.Move, finger, pixels));
-    public void Release(int finger) => acts.Enqueue(new Act(Kind.Release, finger, default));
+    public void Press(int finger, Vector2 pixels) => queue.Enqueue(new PointerEvent(Kind.Press, finger, pixels));
+    public void Move(int finger, Vector2 pixels) => queue.Enqueue(new PointerEvent(Kind.Move, finger, pixels));
+    public void Release(int finger) => queue.Enqueue(new PointerEvent(Kind.Release, finger, default));
 
     /// <summary>Releases every finger without a click or tap; see <see cref="Finger.IsCancelled"/>.</summary>
-    public void Cancel() => acts.Enqueue(new Act(Kind.Cancel, 0, default));
+    public void Cancel() => queue.Enqueue(new PointerEvent(Kind.Cancel, 0, default));
 
     /// <summary>Reports that the mouse left the window. Nothing is hovered until it moves again.</summary>
-    public void LeaveWindow() => acts.Enqueue(new Act(Kind.Leave, 0, default));
+    public void LeaveWindow() => queue.Enqueue(new PointerEvent(Kind.Leave, 0, default));
 
-    /// Turns the wheel by that many notches, away from the player if above 0.
-    public void Scroll(float notches) => acts.Enqueue(new Act(Kind.Scroll, 0, new Vector2(0, notches)));
+    /// <summary>Queues a wheel event. Positive notches mean scrolling up.</summary>
+    public void Scroll(float notches) => queue.Enqueue(new PointerEvent(Kind.Scroll, 0, new Vector2(0, notches)));
 
     internal void Step()
     {
-        while (acts.TryDequeue(out var act))
+        while (queue.TryDequeue(out var input))
         {
-            try { Tell(act); }
+            try { Dispatch(input); }
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
         // Every frame, because controls also appear and move under a resting mouse.
@@ -83,19 +85,19 @@ public sealed class Pointers
         }
     }
 
-    private void Tell(Act act)
+    private void Dispatch(PointerEvent input)
     {
-        var finger = Find(act.Finger);
-        switch (act.Kind)
+        var finger = Find(input.Finger);
+        switch (input.Kind)
         {
-            case Kind.Press when finger == null: Press(new Finger(act.Finger, act.Position)); break;
-            case Kind.Move when finger != null: Move(finger, act.Position); break;
-            case Kind.Move when act.Finger == 0: (Mouse, isMouseInWindow) = (act.Position, true); break;
+            case Kind.Press when finger == null: Press(new Finger(input.Finger, input.Position)); break;
+            case Kind.Move when finger != null: Move(finger, input.Position); break;
+            case Kind.Move when input.Finger == 0: (Mouse, isMouseInWindow) = (input.Position, true); break;
             case Kind.Leave: isMouseInWindow = false; break;
             case Kind.Cancel: CancelFingers(); break;
             case Kind.Release when finger != null: Release(finger); break;
-            case Kind.Scroll when !router.Scroll(Mouse, act.Position.Y):
-                zoomed.OnNext(new Zoom(MathF.Pow(ZoomOfNotch, act.Position.Y), Mouse));
+            case Kind.Scroll when !router.Scroll(Mouse, input.Position.Y):
+                zoomed.OnNext(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), Mouse));
                 break;
         }
     }
@@ -128,11 +130,11 @@ public sealed class Pointers
             Pinch(finger, finger == first ? second : first);
     }
 
-    private void Pinch(Finger moving, Finger resting)
+    private void Pinch(Finger moving, Finger other)
     {
-        var before = Vector2.Distance(moving.Before, resting.Position);
-        var now = Vector2.Distance(moving.Position, resting.Position);
-        if (before > 1) zoomed.OnNext(new Zoom(now / before, (moving.Position + resting.Position) / 2));
+        var previousDistance = Vector2.Distance(moving.Before, other.Position);
+        var distance = Vector2.Distance(moving.Position, other.Position);
+        if (previousDistance > 1) zoomed.OnNext(new Zoom(distance / previousDistance, (moving.Position + other.Position) / 2));
     }
 
     private void Release(Finger finger)
@@ -145,5 +147,5 @@ public sealed class Pointers
 
     private enum Kind { Press, Move, Release, Scroll, Cancel, Leave }
 
-    private readonly record struct Act(Kind Kind, int Finger, Vector2 Position);
+    private readonly record struct PointerEvent(Kind Kind, int Finger, Vector2 Position);
 }

@@ -1,4 +1,4 @@
 namespace Skirmish.Engine.Input;
 
-/// The wish to see something larger (above 1) or smaller (below 1), around a point of the window in pixels.
+/// <summary>A zoom gesture around a window pixel. A factor above 1 zooms in.</summary>
 public readonly record struct Zoom(float Factor, Vector2 Around);

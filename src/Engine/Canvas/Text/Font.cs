@@ -1,13 +1,13 @@
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
-using Shapes = HarfBuzzSharp;
+using HarfBuzz = HarfBuzzSharp;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// One font file, ready to shape text and to draw it. Its measures are parts of the text's size.
+/// <summary>A font file loaded for shaping and drawing. Metrics are fractions of the font size.</summary>
 public sealed class Font
 {
-    private readonly SKFont pen;
+    private readonly SKFont skiaFont;
 
     internal Font(string name, SKTypeface typeface)
     {
@@ -15,23 +15,23 @@ public sealed class Font
         Typeface = typeface;
         Bold = Italic = this;
 
-        // The shaper reads from the open file for as long as it lives, and closes it.
-        using var blob = typeface.OpenStream(out var index)?.ToHarfBuzzBlob() ?? Shapes.Blob.Empty;
-        using var face = new Shapes.Face(blob, index);
+        // HarfBuzz keeps the stream open for the shaper's lifetime and closes it afterwards.
+        using var blob = typeface.OpenStream(out var index)?.ToHarfBuzzBlob() ?? HarfBuzz.Blob.Empty;
+        using var face = new HarfBuzz.Face(blob, index);
         UnitsPerEm = Math.Max(typeface.UnitsPerEm, 1);
-        Shaper = new Shapes.Font(face);
+        Shaper = new HarfBuzz.Font(face);
         Shaper.SetScale(UnitsPerEm, UnitsPerEm);
         Shaper.SetFunctionsOpenType();
 
-        // Without hinting every size is the same shape, so what was measured once is right at all sizes.
-        pen = new SKFont(typeface, UnitsPerEm)
+        // Without hinting, glyphs scale linearly, so one measurement is valid at every size.
+        skiaFont = new SKFont(typeface, UnitsPerEm)
         {
             Subpixel = true,
             LinearMetrics = true,
             Hinting = SKFontHinting.None,
             Edging = SKFontEdging.Antialias,
         };
-        var metrics = pen.Metrics;
+        var metrics = skiaFont.Metrics;
         Ascent = -metrics.Ascent / UnitsPerEm;
         Descent = metrics.Descent / UnitsPerEm;
         UnderlineY = (metrics.UnderlinePosition ?? UnitsPerEm * 0.1f) / UnitsPerEm;
@@ -40,26 +40,26 @@ public sealed class Font
 
     public string Name { get; }
 
-    /// What `<b>` and `<i>` turn this font into.
+    /// <summary>The variant that the bold tag selects.</summary>
     public Font Bold { get; internal set; }
     public Font Italic { get; internal set; }
 
     internal SKTypeface Typeface { get; }
-    internal Shapes.Font Shaper { get; }
+    internal HarfBuzz.Font Shaper { get; }
     internal int UnitsPerEm { get; }
 
-    /// From the top of a line to where the letters stand, and from there to its bottom.
+    /// <summary>The distance from the top of a line to its baseline.</summary>
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float UnderlineY { get; }
     internal float UnderlineHeight { get; }
 
-    internal bool Has(int character) => pen.ContainsGlyph(character);
+    internal bool Has(int character) => skiaFont.ContainsGlyph(character);
 
     internal SKFont At(float size)
     {
-        pen.Size = size;
-        return pen;
+        skiaFont.Size = size;
+        return skiaFont;
     }
 
     public override string ToString() => Name;

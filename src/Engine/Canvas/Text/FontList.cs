@@ -2,75 +2,76 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// The game's fonts, and those that step in for characters which they lack.
+/// <summary>The game's fonts, and fallback fonts for the characters they lack.</summary>
 public sealed class FontList
 {
-    private readonly List<Font> added = [], found = [];
-    private readonly Dictionary<int, Font?> standIns = [];
+    private readonly List<Font> addedFonts = [], installedFonts = [];
+    private readonly Dictionary<int, Font?> fallbackCache = [];
 
     internal FontList(Log log, string folder)
     {
         var missing = new List<string>();
-        Black = Own(folder, "Roboto-Black", missing);
-        Medium = Own(folder, "Roboto-Medium", missing);
-        Black.Italic = Own(folder, "Roboto-BlackItalic", missing);
-        Medium.Italic = Own(folder, "Roboto-MediumItalic", missing);
+        Black = LoadBundled(folder, "Roboto-Black", missing);
+        Medium = LoadBundled(folder, "Roboto-Medium", missing);
+        Black.Italic = LoadBundled(folder, "Roboto-BlackItalic", missing);
+        Medium.Italic = LoadBundled(folder, "Roboto-MediumItalic", missing);
         Medium.Bold = Black;
         Medium.Italic.Bold = Black.Italic;
         if (missing.Count > 0)
-            log.Error($"Fonts are missing: {string.Join(", ", missing)} in {folder}. Text is drawn with {Black.Typeface.FamilyName}.");
+            log.Error($"Fonts are missing: {string.Join(", ", missing)} in {folder}. Using {Black.Typeface.FamilyName}.");
     }
 
-    /// The game's voice: headlines, buttons, numbers.
+    /// <summary>The heavy weight, for headings, buttons and numbers.</summary>
     public Font Black { get; }
 
-    /// For longer reading.
+    /// <summary>For body text.</summary>
     public Font Medium { get; }
 
-    /// What all texts are shaped in, one after another.
+    /// <summary>The shaping buffer that all texts share.</summary>
     internal HarfBuzzSharp.Buffer Buffer { get; } = new();
 
-    /// Grows when fonts come and go: texts have to be shaped anew then.
+    /// <summary>Incremented when a fallback font is added or removed, which invalidates shaped text.</summary>
     internal int Version { get; private set; }
 
-    /// Adds a font that serves where the game's own lack a character; the first one added is asked first.
+    /// <summary>Adds a fallback font. Fallbacks are tried in the order added, before the installed fonts.</summary>
     public Font Add(string file)
     {
-        var font = Open(file) ?? throw new AssetException($"\"{file}\" is no font that can be read.");
-        added.Add(font);
-        Changed();
+        var font = Open(file) ?? throw new AssetException($"\"{file}\" is not a readable font file.");
+        addedFonts.Add(font);
+        Invalidate();
         return font;
     }
 
     public void Remove(Font font)
     {
-        if (added.Remove(font)) Changed();
+        if (addedFonts.Remove(font)) Invalidate();
     }
 
-    /// The font to draw a character with: the wished one if it can.
-    internal Font For(int character, Font wished)
+    /// <summary>Returns the preferred font if it has the character or no fallback does; otherwise the fallback.</summary>
+    internal Font For(int character, Font preferred)
     {
-        if (wished.Has(character)) return wished;
-        if (!standIns.TryGetValue(character, out var other)) standIns[character] = other = StandIn(character);
-        return other ?? wished;
+        if (preferred.Has(character)) return preferred;
+        if (!fallbackCache.TryGetValue(character, out var fallback))
+            fallbackCache[character] = fallback = FindFallback(character);
+        return fallback ?? preferred;
     }
 
-    private void Changed()
+    private void Invalidate()
     {
-        standIns.Clear();
+        fallbackCache.Clear();
         Version++;
     }
 
-    private Font? StandIn(int character)
+    private Font? FindFallback(int character)
     {
-        if (added.Concat(found).FirstOrDefault(font => font.Has(character)) is { } known) return known;
+        if (addedFonts.Concat(installedFonts).FirstOrDefault(font => font.Has(character)) is { } loaded) return loaded;
         if (InstalledFonts.With(character) is not { } typeface) return null;
         var font = new Font(typeface.FamilyName, typeface);
-        found.Add(font);
+        installedFonts.Add(font);
         return font;
     }
 
-    private static Font Own(string folder, string name, List<string> missing)
+    private static Font LoadBundled(string folder, string name, List<string> missing)
     {
         if (Open(Path.Combine(folder, name + ".ttf")) is { } font) return font;
         missing.Add(name + ".ttf");
@@ -78,5 +79,7 @@ public sealed class FontList
     }
 
     private static Font? Open(string file) =>
-        File.Exists(file) && SKTypeface.FromFile(file) is { } typeface ? new Font(Path.GetFileNameWithoutExtension(file), typeface) : null;
+        File.Exists(file) && SKTypeface.FromFile(file) is { } typeface
+            ? new Font(Path.GetFileNameWithoutExtension(file), typeface)
+            : null;
 }

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// The fonts that the player's machine has.
+/// <summary>Finds fonts installed in the operating system.</summary>
 public static class InstalledFonts
 {
-    private static readonly string[] endings = [".ttf", ".otf", ".ttc"];
+    private static readonly string[] extensions = [".ttf", ".otf", ".ttc"];
 
     public static IEnumerable<string> Files =>
         Folders.Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", new EnumerationOptions { RecurseSubdirectories = true }))
-            .Where(file => endings.Contains(Path.GetExtension(file).ToLowerInvariant()));
+            .Where(file => extensions.Contains(Path.GetExtension(file).ToLowerInvariant()));
 
     private static IEnumerable<string> Folders
     {
@@ -22,27 +22,29 @@ public static class InstalledFonts
                     Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
                     Path.Combine(home, "AppData/Local/Microsoft/Windows/Fonts"),
                 ];
-            if (OperatingSystem.IsMacOS()) return ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
-            return ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
+            if (OperatingSystem.IsMacOS())
+                return ["/System/Library/Fonts", "/Library/Fonts", Path.Combine(home, "Library/Fonts")];
+            return ["/usr/share/fonts", "/usr/local/share/fonts",
+                Path.Combine(home, ".local/share/fonts"), Path.Combine(home, ".fonts")];
         }
     }
 
-    /// A font that has the character, if there is any.
+    /// <summary>Returns a typeface that contains the character, or null.</summary>
     internal static SKTypeface? With(int character)
     {
-        var system = SKFontManager.Default;
-        if (system.MatchCharacter(null, SKFontStyle.Bold, null, character) is { } match) return match;
-        // Not every system can search by character; there we look through what is installed, simple letters first.
-        return system.FontFamilies
+        var fontManager = SKFontManager.Default;
+        if (fontManager.MatchCharacter(null, SKFontStyle.Bold, null, character) is { } match) return match;
+        // Some font managers cannot match by character. Search all families then, sans-serif first.
+        return fontManager.FontFamilies
             .OrderBy(family => family.Contains("Mono") ? 2 : family.Contains("Sans") ? 0 : 1)
-            .Select(family => system.MatchFamily(family, SKFontStyle.Bold))
-            .FirstOrDefault(typeface => Has(typeface, character));
+            .Select(family => fontManager.MatchFamily(family, SKFontStyle.Bold))
+            .FirstOrDefault(typeface => HasGlyph(typeface, character));
     }
 
-    private static bool Has(SKTypeface? typeface, int character)
+    private static bool HasGlyph(SKTypeface? typeface, int character)
     {
         if (typeface == null) return false;
-        using var pen = new SKFont(typeface);
-        return pen.ContainsGlyph(character);
+        using var font = new SKFont(typeface);
+        return font.ContainsGlyph(character);
     }
 }

@@ -3,29 +3,31 @@ using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// A text in its rectangle. It shrinks before it overflows, and shows by an ellipsis what does not fit even then.
+/// <summary>Draws rich text. Text that does not fit is wrapped, then shrunk, then truncated with an ellipsis.</summary>
 public sealed class Label : Graphic, IMeasured
 {
-    /// Nothing on a page is smaller, unless it is asked for.
-    private const float SmallestReadable = 26;
+    private const float DefaultMinFontSize = 26;
 
     private readonly ShapedText shaped = new();
     private readonly TextLines lines;
-    private readonly (float Width, float Length)[] wishes = [(float.NaN, 0), (float.NaN, 0)];
-    private TextInk? ink;
-    private Vector2 inkSize;
+    private readonly (float Width, float Length)[] measureCache = [(float.NaN, 0), (float.NaN, 0)];
+    private TextInk? blobs;
+    private Vector2 blobsArea;
     private int fontsVersion = -1;
 
     public Label() => lines = new TextLines(shaped);
 
-    /// May hold tags: `b i u sup`, `color=red`, `color=#RRGGBB`, `size=40`, `size=75%` and `material=name`.
+    /// <summary>
+    /// Supports the tags <c>b</c>, <c>i</c>, <c>u</c>, <c>sup</c>, <c>color=red</c>, <c>color=#RRGGBB</c>, <c>size=40</c>,
+    /// <c>size=75%</c> and <c>material=name</c>.
+    /// </summary>
     public string Text
     {
         get;
         set => Reshape(ref field, value);
     } = "";
 
-    /// Off, tags are shown as they stand: for what players write.
+    /// <summary>If false, tags are displayed literally. Turn it off for text that players enter.</summary>
     public bool HasTags
     {
         get;
@@ -38,28 +40,28 @@ public sealed class Label : Graphic, IMeasured
         set => Reshape(ref field, value);
     }
 
-    /// The size of the letters where they have room.
+    /// <summary>The font size before any shrinking, in page units.</summary>
     public float FontSize
     {
         get;
         set => Reshape(ref field, value);
     } = 36;
 
-    /// How small the letters may become to fit.
+    /// <summary>The smallest size to which the text shrinks to fit.</summary>
     public float LeastFontSize
     {
         get;
         set => Refit(ref field, value);
-    } = SmallestReadable;
+    } = DefaultMinFontSize;
 
-    /// Off, a line ends only where the text says so.
+    /// <summary>If false, lines break only at line feeds.</summary>
     public bool IsWrapped
     {
         get;
         set => Refit(ref field, value);
     } = true;
 
-    /// The distance of lines, as a part of the usual one.
+    /// <summary>A multiplier for the font's line height.</summary>
     public float LineSpacing
     {
         get;
@@ -76,7 +78,7 @@ public sealed class Label : Graphic, IMeasured
 
     public TextOutline? Outline { get; set; }
 
-    /// The size of the letters as they are drawn in the rectangle of the moment.
+    /// <summary>The font size after shrinking to the current rectangle.</summary>
     public float DrawnFontSize
     {
         get
@@ -95,49 +97,52 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    /// The room that the text takes in its full size, in lines not wider than this.
+    /// <summary>The size of the text at its full font size, wrapped at the given width.</summary>
     public Vector2 PreferredSize(float width = float.PositiveInfinity)
     {
         Shape();
-        ink = null;
+        blobs = null;
         lines.Fit(new Vector2(width, float.PositiveInfinity), 1);
         return new Vector2(lines.Width, lines.Height);
     }
 
     public Wish WishFor(Axis axis)
     {
-        // Measuring costs the picture that is drawn, so that a neighbour's new text is no reason for it.
+        // Cached, because measuring discards the glyph blobs and a sibling's change must not rebuild them.
         var width = axis == Axis.Horizontal ? float.PositiveInfinity : Size.X;
-        ref var wish = ref wishes[(int)axis];
-        if (wish.Width != width) wish = (width, PreferredSize(width)[(int)axis]);
-        return new Wish(0, wish.Length);
+        ref var cached = ref measureCache[(int)axis];
+        if (cached.Width != width) cached = (width, PreferredSize(width)[(int)axis]);
+        return new Wish(0, cached.Length);
     }
 
     protected internal override void Paint(SKCanvas canvas)
     {
         Prepare();
-        var isLayered = Outline != null && Color.A < 1;
-        if (isLayered) canvas.SaveLayer(SKRect.Inflate(SKRect.Create(Size.X, Size.Y), FontSize, FontSize), Brush.Shared.Layer(Color.A));
+        var needsLayer = Outline != null && Color.A < 1;
+        if (needsLayer)
+            canvas.SaveLayer(SKRect.Inflate(SKRect.Create(Size.X, Size.Y), FontSize, FontSize), Brush.Shared.Layer(Color.A));
 
-        // An outline hangs low; the letters rise so that both together are in the middle.
+        // The outline is offset downwards. Raise the text so that both together are centred.
         var lift = Stand == TextStand.Middle && Outline != null ? Outline.Drop * FontSize : 0;
         canvas.Translate(0, (Size.Y - (lines.Height + 2 * lift) * lines.Scale) * ((int)Stand / 2f));
         canvas.Scale(lines.Scale);
-        var fading = Color.White.WithAlpha(isLayered ? 1 : Color.A);
-        ink!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(fading, Material?[Tint.Luminance] ?? 0));
-        if (isLayered) canvas.Restore();
+        var fade = Color.White.WithAlpha(needsLayer ? 1 : Color.A);
+        blobs!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(fade, Material?[Tint.Luminance] ?? 0));
+        if (needsLayer) canvas.Restore();
     }
 
     private void Prepare()
     {
-        if (ink != null && inkSize == Size && fontsVersion == Host.Current.Fonts.Version) return;
+        if (blobs != null && blobsArea == Size && fontsVersion == Host.Current.Fonts.Version) return;
         Shape();
-        inkSize = Size;
-        // A rectangle without a width is a place to write at, not a room to fit in.
-        var room = new Vector2(inkSize.X > 0 ? inkSize.X : float.PositiveInfinity, inkSize.Y > 0 ? inkSize.Y : float.PositiveInfinity);
-        lines.Fit(room, Math.Min(LeastFontSize / FontSize, 1));
-        lines.Cut(room);
-        ink = new TextInk(shaped, lines, inkSize.X / lines.Scale, Align);
+        blobsArea = Size;
+        // A width or height of zero means unlimited.
+        var area = new Vector2(
+            blobsArea.X > 0 ? blobsArea.X : float.PositiveInfinity,
+            blobsArea.Y > 0 ? blobsArea.Y : float.PositiveInfinity);
+        lines.Fit(area, Math.Min(LeastFontSize / FontSize, 1));
+        lines.Cut(area);
+        blobs = new TextInk(shaped, lines, blobsArea.X / lines.Scale, Align);
     }
 
     private void Shape()
@@ -161,8 +166,8 @@ public sealed class Label : Graphic, IMeasured
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        ink = null;
-        wishes[0] = wishes[1] = (float.NaN, 0);
+        blobs = null;
+        measureCache[0] = measureCache[1] = (float.NaN, 0);
         if (HasObject) Transform.MarkLayout();
     }
 }

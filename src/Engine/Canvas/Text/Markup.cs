@@ -3,8 +3,9 @@ using System.Text;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// Reads the tags in a text: `b i u sup`, `color=red`, `color=#RRGGBB`, `size=40`, `size=75%` and `material=name`.
-/// They may be nested; what is no such tag is shown as it stands.
+/// <summary>
+/// Parses the rich text tags listed at <see cref="Label.Text"/>. Tags may nest; unknown or malformed ones stay in the text.
+/// </summary>
 internal static class Markup
 {
     private static readonly Dictionary<string, Color> colors = new()
@@ -23,80 +24,82 @@ internal static class Markup
         ["magenta"] = Color.Hex("#FF00FF"),
     };
 
-    /// The text without its tags; fills in the spans that look alike.
-    public static string Read(string text, TextStyle plain, List<TextSpan> spans)
+    /// <summary>Returns the text without tags and fills <paramref name="spans"/> with its runs of equal style.</summary>
+    public static string Read(string text, TextStyle baseStyle, List<TextSpan> spans)
     {
         spans.Clear();
         if (!text.Contains('<'))
         {
-            spans.Add(new TextSpan(0, text.Length, plain));
+            spans.Add(new TextSpan(0, text.Length, baseStyle));
             return text;
         }
 
-        var shown = new StringBuilder(text.Length);
-        var open = new List<Tag>();
-        var (style, start) = (plain, 0);
+        var output = new StringBuilder(text.Length);
+        var openTags = new List<Tag>();
+        var (style, start) = (baseStyle, 0);
         for (var i = 0; i < text.Length;)
         {
-            if (text[i] == '<' && Tag.Read(text, i) is { } tag && Turn(open, tag, plain))
+            if (text[i] == '<' && Tag.Read(text, i) is { } tag && TryApplyTag(openTags, tag, baseStyle))
             {
-                if (shown.Length > start) spans.Add(new TextSpan(start, shown.Length, style));
-                start = shown.Length;
-                style = open.Aggregate(plain, (outer, inner) => Styled(outer, inner, plain)!.Value);
+                if (output.Length > start) spans.Add(new TextSpan(start, output.Length, style));
+                start = output.Length;
+                style = openTags.Aggregate(baseStyle, (outer, inner) => ApplyStyle(outer, inner, baseStyle)!.Value);
                 i += tag.Length;
             }
-            else shown.Append(text[i++]);
+            else output.Append(text[i++]);
         }
-        if (shown.Length > start || spans.Count == 0) spans.Add(new TextSpan(start, shown.Length, style));
-        return shown.ToString();
+        if (output.Length > start || spans.Count == 0) spans.Add(new TextSpan(start, output.Length, style));
+        return output.ToString();
     }
 
-    // Whether the tag is one of ours, and so takes effect.
-    private static bool Turn(List<Tag> open, Tag tag, TextStyle plain)
+    // Returns false for an unknown, invalid or unmatched tag.
+    private static bool TryApplyTag(List<Tag> openTags, Tag tag, TextStyle baseStyle)
     {
-        if (!tag.Closes)
+        if (!tag.IsClosing)
         {
-            if (Styled(plain, tag, plain) == null) return false;
-            open.Add(tag);
+            if (ApplyStyle(baseStyle, tag, baseStyle) == null) return false;
+            openTags.Add(tag);
             return true;
         }
-        var last = open.FindLastIndex(opened => opened.Name == tag.Name);
-        if (last >= 0) open.RemoveAt(last);
+        var last = openTags.FindLastIndex(opened => opened.Name == tag.Name);
+        if (last >= 0) openTags.RemoveAt(last);
         return last >= 0;
     }
 
-    private static TextStyle? Styled(TextStyle outer, Tag tag, TextStyle plain) => tag.Name switch
+    private static TextStyle? ApplyStyle(TextStyle outer, Tag tag, TextStyle baseStyle) => tag.Name switch
     {
         "b" => outer with { Font = outer.Font.Bold },
         "i" => outer with { Font = outer.Font.Italic },
         "u" => outer with { IsUnderlined = true },
         "sup" => outer with { Size = outer.Size * 0.6f, Rise = outer.Rise + outer.Size * 0.33f },
-        "size" => Size(tag.Value, plain.Size) is { } size ? outer with { Size = size } : null,
+        "size" => Size(tag.Value, baseStyle.Size) is { } size ? outer with { Size = size } : null,
         "color" => colors.TryGetValue(tag.Value, out var color) || tag.Value.StartsWith('#') && Color.TryHex(tag.Value, out color)
             ? outer with { Color = color } : null,
-        "material" => outer with { Outline = Host.Current.Assets.TryGet<TextOutline>(tag.Value, out var outline) ? outline : outer.Outline },
+        "material" => Host.Current.Assets.TryGet<TextOutline>(tag.Value, out var outline)
+            ? outer with { Outline = outline } : outer,
         _ => null,
     };
 
-    private static float? Size(string value, float whole)
+    private static float? Size(string value, float baseSize)
     {
-        var isPart = value.EndsWith('%');
-        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || size <= 0) return null;
-        return isPart ? whole * size / 100 : size;
+        var isPercentage = value.EndsWith('%');
+        if (!float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || size <= 0)
+            return null;
+        return isPercentage ? baseSize * size / 100 : size;
     }
 
-    private readonly record struct Tag(string Name, string Value, bool Closes, int Length)
+    private readonly record struct Tag(string Name, string Value, bool IsClosing, int Length)
     {
         public static Tag? Read(string text, int start)
         {
             var end = text.IndexOf('>', start);
             if (end < 0) return null;
-            var closes = text[start + 1] == '/';
-            var inside = text[(start + (closes ? 2 : 1))..end];
+            var isClosing = text[start + 1] == '/';
+            var inside = text[(start + (isClosing ? 2 : 1))..end];
             var equals = inside.IndexOf('=');
             var name = equals < 0 ? inside : inside[..equals];
             var value = equals < 0 ? "" : inside[(equals + 1)..].Trim('"');
-            return new Tag(name.ToLowerInvariant(), value, closes, end + 1 - start);
+            return new Tag(name.ToLowerInvariant(), value, isClosing, end + 1 - start);
         }
     }
 }

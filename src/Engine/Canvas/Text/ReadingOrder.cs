@@ -2,84 +2,93 @@ using System.Globalization;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// In which direction characters follow each other: Arabic and Hebrew run from right to left, numbers among them do not.
-/// Each character gets a level; a line is put in order by turning round what has a level, from the highest down to 1.
+/// <summary>
+/// A simplified Unicode bidirectional algorithm. Each character gets an embedding level, odd for right-to-left. A line is
+/// reordered by reversing its runs from the highest level down to 1.
+/// </summary>
 internal static class ReadingOrder
 {
-    private enum Kind : byte { Neutral, Left, Right, Digit }
+    private enum BidiClass : byte { Neutral, Ltr, Rtl, Digit }
 
-    /// Nothing where everything runs from left to right.
+    /// <summary>Returns each character's embedding level, or null if the whole text is left-to-right.</summary>
     public static byte[]? Levels(string text)
     {
-        if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC')) return null;
+        if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC'))
+            return null;
         var levels = new byte[text.Length];
         for (int start = 0, end; start < text.Length; start = end + 1)
         {
             end = text.IndexOf('\n', start);
             if (end < 0) end = text.Length;
-            Paragraph(text.AsSpan(start, end - start), levels.AsSpan(start, end - start));
+            ResolveParagraph(text.AsSpan(start, end - start), levels.AsSpan(start, end - start));
         }
         return levels;
     }
 
-    /// Puts the parts of a line, given as they are read, into the order in which they stand.
-    public static void Arrange<T>(List<T> parts, Func<T, byte> level)
+    /// <summary>Reorders a line's runs from logical to visual order.</summary>
+    public static void Arrange<T>(List<T> runs, Func<T, byte> level)
     {
-        for (var turned = parts.Count == 0 ? 0 : parts.Max(level); turned > 0; turned--)
+        for (var minLevel = runs.Count == 0 ? 0 : runs.Max(level); minLevel > 0; minLevel--)
         {
-            for (int start = 0, end; start < parts.Count; start = end + 1)
+            for (int start = 0, end; start < runs.Count; start = end + 1)
             {
-                for (end = start; end < parts.Count && level(parts[end]) >= turned;) end++;
-                parts.Reverse(start, end - start);
+                for (end = start; end < runs.Count && level(runs[end]) >= minLevel;) end++;
+                runs.Reverse(start, end - start);
             }
         }
     }
 
-    private static void Paragraph(ReadOnlySpan<char> text, Span<byte> levels)
+    private static void ResolveParagraph(ReadOnlySpan<char> text, Span<byte> levels)
     {
-        Span<Kind> kinds = text.Length <= 1024 ? stackalloc Kind[text.Length] : new Kind[text.Length];
-        for (var i = 0; i < text.Length; i++) kinds[i] = KindOf(text[i], i == 0 ? Kind.Neutral : kinds[i - 1]);
-        var firstLetter = kinds.IndexOfAny(Kind.Left, Kind.Right);
-        var whole = firstLetter >= 0 && kinds[firstLetter] == Kind.Right ? Kind.Right : Kind.Left;
+        Span<BidiClass> classes = text.Length <= 1024 ? stackalloc BidiClass[text.Length] : new BidiClass[text.Length];
+        for (var i = 0; i < text.Length; i++) classes[i] = Classify(text[i], i == 0 ? BidiClass.Neutral : classes[i - 1]);
+        var firstLetter = classes.IndexOfAny(BidiClass.Ltr, BidiClass.Rtl);
+        var baseDirection = firstLetter >= 0 && classes[firstLetter] == BidiClass.Rtl ? BidiClass.Rtl : BidiClass.Ltr;
 
-        JoinNumbers(text, kinds, whole);
-        for (int start = 0, end; start < kinds.Length; start = end)
+        JoinNumbers(text, classes, baseDirection);
+        for (int start = 0, end; start < classes.Length; start = end)
         {
-            for (end = start; end < kinds.Length && kinds[end] == Kind.Neutral;) end++;
-            var before = start == 0 ? whole : Side(kinds[start - 1]);
-            var after = end == kinds.Length ? whole : Side(kinds[end]);
-            kinds[start..end].Fill(before == after ? before : whole);
+            for (end = start; end < classes.Length && classes[end] == BidiClass.Neutral;) end++;
+            var before = start == 0 ? baseDirection : DirectionOf(classes[start - 1]);
+            var after = end == classes.Length ? baseDirection : DirectionOf(classes[end]);
+            classes[start..end].Fill(before == after ? before : baseDirection);
             if (end == start) end++;
         }
-        for (var i = 0; i < kinds.Length; i++)
-            levels[i] = kinds[i] switch { Kind.Left => (byte)(whole == Kind.Left ? 0 : 2), Kind.Right => 1, _ => 2 };
+        for (var i = 0; i < classes.Length; i++)
+            levels[i] = classes[i] switch
+            {
+                BidiClass.Ltr => (byte)(baseDirection == BidiClass.Ltr ? 0 : 2),
+                BidiClass.Rtl => 1,
+                _ => 2,
+            };
     }
 
-    // A number takes its signs along ("-70%", "12.5"); after Latin letters it is a part of them.
-    private static void JoinNumbers(ReadOnlySpan<char> text, Span<Kind> kinds, Kind whole)
+    // Signs and separators belong to their number ("-70%", "12.5"). Digits after left-to-right letters count as such letters.
+    private static void JoinNumbers(ReadOnlySpan<char> text, Span<BidiClass> classes, BidiClass baseDirection)
     {
-        var letters = whole;
-        for (var i = 0; i < kinds.Length; i++)
+        var lastStrong = baseDirection;
+        for (var i = 0; i < classes.Length; i++)
         {
-            if (kinds[i] is Kind.Left or Kind.Right) letters = kinds[i];
-            var isAfter = i > 0 && kinds[i - 1] == Kind.Digit;
-            var isBefore = i + 1 < kinds.Length && kinds[i + 1] == Kind.Digit;
-            if (isAfter && isBefore && ".,:/".Contains(text[i]) || (isAfter || isBefore) && "%+-$€£#°".Contains(text[i]))
-                kinds[i] = Kind.Digit;
-            if (kinds[i] == Kind.Digit && letters == Kind.Left) kinds[i] = Kind.Left;
+            if (classes[i] is BidiClass.Ltr or BidiClass.Rtl) lastStrong = classes[i];
+            var followsDigit = i > 0 && classes[i - 1] == BidiClass.Digit;
+            var precedesDigit = i + 1 < classes.Length && classes[i + 1] == BidiClass.Digit;
+            if (followsDigit && precedesDigit && ".,:/".Contains(text[i])
+                || (followsDigit || precedesDigit) && "%+-$€£#°".Contains(text[i]))
+                classes[i] = BidiClass.Digit;
+            if (classes[i] == BidiClass.Digit && lastStrong == BidiClass.Ltr) classes[i] = BidiClass.Ltr;
         }
     }
 
-    private static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
+    private static BidiClass DirectionOf(BidiClass bidiClass) => bidiClass == BidiClass.Ltr ? BidiClass.Ltr : BidiClass.Rtl;
 
-    private static Kind KindOf(char character, Kind before)
+    private static BidiClass Classify(char character, BidiClass before)
     {
-        if (char.IsDigit(character)) return Kind.Digit;
+        if (char.IsDigit(character)) return BidiClass.Digit;
         var category = char.GetUnicodeCategory(character);
         if (category is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark) return before;
-        if (!char.IsLetter(character)) return Kind.Neutral;
+        if (!char.IsLetter(character)) return BidiClass.Neutral;
         return character is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC'
-            ? Kind.Right
-            : Kind.Left;
+            ? BidiClass.Rtl
+            : BidiClass.Ltr;
     }
 }

@@ -1,25 +1,27 @@
 using System.Globalization;
-using Shapes = HarfBuzzSharp;
+using HarfBuzz = HarfBuzzSharp;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// A letter's shape, how far it pushes the next one on, and how far it stands from its own place. Y grows downwards.
+/// <summary>A glyph ID with its source character index, advance and offset. Y points down.</summary>
 internal readonly record struct Glyph(ushort Shape, int Character, float Advance, float X, float Y);
 
-/// Glyphs that stay together: a word, or the space between two.
+/// <summary>A range of glyphs that is never split across lines: a word or a run of whitespace.</summary>
 internal readonly record struct Word(int First, int End, float Width, Font Font, TextStyle Style)
 {
     public bool IsSpace { get; init; }
     public bool EndsParagraph { get; init; }
 
-    /// Whether the next word may stand on the next line.
+    /// <summary>Whether a line may break after this word.</summary>
     public bool MayEndLine { get; init; }
 
-    /// See `ReadingOrder`.
+    /// <summary>The bidirectional embedding level; see <see cref="ReadingOrder"/>.</summary>
     public byte Level { get; init; }
 }
 
-/// A text as glyphs, in its full size. It knows nothing of lines yet, so that any width can be tried at little cost.
+/// <summary>
+/// Text shaped into glyphs at its full font size. It has no lines yet, so wrapping at different widths is cheap.
+/// </summary>
 internal sealed class ShapedText
 {
     private readonly List<TextSpan> spans = [];
@@ -29,7 +31,7 @@ internal sealed class ShapedText
     public List<Glyph> Glyphs { get; } = [];
     public List<Word> Words { get; } = [];
 
-    /// The text without its tags.
+    /// <summary>The text without its tags.</summary>
     public string Shown { get; private set; } = "";
 
     public void Read(string text, TextStyle style, bool hasTags, FontList fonts)
@@ -48,30 +50,31 @@ internal sealed class ShapedText
         foreach (var span in spans)
             for (int start = span.Start, end; start < span.End; start = end)
             {
-                end = EndOfStretch(start, span.End);
-                AddStretch(start, end, span.Style);
+                end = EndOfRun(start, span.End);
+                AddRun(start, end, span.Style);
             }
     }
 
-    /// Takes letters from the end of a line until the rest fits with an ellipsis.
-    public void Shorten(List<Word> row, float width)
+    /// <summary>Removes glyphs from the end of a line until it fits with an ellipsis, then appends the ellipsis.</summary>
+    public void Shorten(List<Word> line, float width)
     {
-        if (row.Count == 0) return;
-        var last = row[^1];
-        var ellipsis = Shape("…", 0, 1, last with { Font = fonts.For('…', last.Style.Font), IsSpace = false }, isFinal: true)!.Value;
-        var filled = row.Sum(word => word.Width) + ellipsis.Width;
-        while (row.Count > 0 && (filled > width || row[^1].IsSpace))
+        if (line.Count == 0) return;
+        var last = line[^1];
+        var font = fonts.For('…', last.Style.Font);
+        var ellipsis = Shape("…", 0, 1, last with { Font = font, IsSpace = false }, allowMissing: true)!.Value;
+        var lineWidth = line.Sum(word => word.Width) + ellipsis.Width;
+        while (line.Count > 0 && (lineWidth > width || line[^1].IsSpace))
         {
-            var shorter = WithoutLastLetter(row[^1]);
-            filled -= row[^1].Width - shorter.Width;
-            if (shorter.First < shorter.End) row[^1] = shorter;
-            else row.RemoveAt(row.Count - 1);
+            var shorter = WithoutLastGlyph(line[^1]);
+            lineWidth -= line[^1].Width - shorter.Width;
+            if (shorter.First < shorter.End) line[^1] = shorter;
+            else line.RemoveAt(line.Count - 1);
         }
-        row.Add(ellipsis);
+        line.Add(ellipsis);
     }
 
-    // What is read last stands first where letters run from right to left.
-    private Word WithoutLastLetter(Word word)
+    // In a right-to-left word, the last character is the first glyph.
+    private Word WithoutLastGlyph(Word word)
     {
         if (word.First >= word.End) return word;
         return word.Level % 2 == 0
@@ -79,8 +82,8 @@ internal sealed class ShapedText
             : word with { First = word.First + 1, Width = word.Width - Glyphs[word.First].Advance };
     }
 
-    // Up to where the direction changes or the paragraph ends.
-    private int EndOfStretch(int start, int limit)
+    // A run ends at a line feed or a change of direction.
+    private int EndOfRun(int start, int limit)
     {
         if (Shown[start] == '\n') return start + 1;
         var end = start + 1;
@@ -98,33 +101,33 @@ internal sealed class ShapedText
 
     private byte Level(int index) => levels == null ? (byte)0 : levels[index];
 
-    // All words are shaped in one go and then cut out, which is much quicker than one by one.
-    private void AddStretch(int start, int end, TextStyle style)
+    // Shaping the whole run and splitting it into words is much faster than shaping each word.
+    private void AddRun(int start, int end, TextStyle style)
     {
-        var stretch = new Word(Glyphs.Count, Glyphs.Count, 0, style.Font, style) { Level = Level(start) };
+        var run = new Word(Glyphs.Count, Glyphs.Count, 0, style.Font, style) { Level = Level(start) };
         if (Shown[start] == '\n')
         {
-            Words.Add(stretch with { IsSpace = true, EndsParagraph = true });
+            Words.Add(run with { IsSpace = true, EndsParagraph = true });
             return;
         }
-        var shaped = Shape(Shown, start, end, stretch);
-        var rest = shaped ?? stretch;
+        var shaped = Shape(Shown, start, end, run);
+        var rest = shaped ?? run;
         for (int from = start, to; from < end; from = to)
         {
             to = EndOfWord(from, end);
             var isSpace = LineBreaks.IsSpace(Shown[from]);
-            var word = stretch with
+            var word = run with
             {
                 IsSpace = isSpace,
                 MayEndLine = isSpace || to == Shown.Length || LineBreaks.IsSpace(Shown[to]) || LineBreaks.IsAllowed(Shown, to),
             };
-            if (shaped == null) AddByFont(from, to, word);
-            else Words.Add(CutOut(word, to, ref rest));
+            if (shaped == null) AddWithFallbackFonts(from, to, word);
+            else Words.Add(SplitOffWord(word, to, ref rest));
         }
     }
 
-    // Takes the glyphs of all characters before an end from the rest, whose first letter stands last if it runs to the left.
-    private Word CutOut(Word word, int end, ref Word rest)
+    // Splits off the glyphs of the characters before the end index. Right-to-left runs store their glyphs in reverse.
+    private Word SplitOffWord(Word word, int end, ref Word rest)
     {
         var (first, last, width) = (rest.First, rest.End, 0f);
         if (word.Level % 2 == 0)
@@ -134,14 +137,15 @@ internal sealed class ShapedText
         }
         else
         {
-            for (first = last; first > rest.First && Glyphs[first - 1].Character < end; first--) width += Glyphs[first - 1].Advance;
+            for (first = last; first > rest.First && Glyphs[first - 1].Character < end; first--)
+                width += Glyphs[first - 1].Advance;
             rest = rest with { End = first };
         }
         return word with { First = first, End = last, Width = width };
     }
 
-    // Letters that the font lacks come from others: each stretch of one font is a part that stays with the next.
-    private void AddByFont(int start, int end, Word word)
+    // Splits a word into pieces of one fallback font each. Lines do not break between the pieces.
+    private void AddWithFallbackFonts(int start, int end, Word word)
     {
         for (int from = start, to; from < end; from = to)
         {
@@ -149,11 +153,12 @@ internal sealed class ShapedText
             to = from;
             do to += char.IsSurrogatePair(Shown, to) ? 2 : 1;
             while (to < end && (IsMark(to) || FontAt(to, word) == font));
-            Words.Add(Shape(Shown, from, to, word with { Font = font, MayEndLine = word.MayEndLine && to == end }, isFinal: true)!.Value);
+            var piece = word with { Font = font, MayEndLine = word.MayEndLine && to == end };
+            Words.Add(Shape(Shown, from, to, piece, allowMissing: true)!.Value);
         }
     }
 
-    // Half a character, as in names that were cut somewhere, counts as one that no font has.
+    // A lone surrogate, as in a truncated name, is treated as a character that no font has.
     private Font FontAt(int index, Word word) =>
         fonts.For(char.IsSurrogatePair(Shown, index) ? char.ConvertToUtf32(Shown, index) : Shown[index], word.Style.Font);
 
@@ -161,30 +166,31 @@ internal sealed class ShapedText
         char.GetUnicodeCategory(Shown, index)
             is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
 
-    // Nothing if the font lacks a letter, unless there is no better one.
-    private Word? Shape(string text, int start, int end, Word word, bool isFinal = false)
+    // Returns null if the font lacks a glyph, unless missing glyphs are allowed.
+    private Word? Shape(string text, int start, int end, Word word, bool allowMissing = false)
     {
         var buffer = fonts.Buffer;
         buffer.ClearContents();
-        // The whole text goes along, because Arabic letters join across a change of colour.
+        // Pass the whole text as context, because Arabic letters join across style changes.
         buffer.AddUtf16(text, start, end - start);
         buffer.GuessSegmentProperties();
-        buffer.Direction = word.Level % 2 == 1 ? Shapes.Direction.RightToLeft : Shapes.Direction.LeftToRight;
+        buffer.Direction = word.Level % 2 == 1 ? HarfBuzz.Direction.RightToLeft : HarfBuzz.Direction.LeftToRight;
         word.Font.Shaper.Shape(buffer);
 
         var infos = buffer.GetGlyphInfoSpan();
-        if (!isFinal)
+        if (!allowMissing)
             foreach (var info in infos)
                 if (info.Codepoint == 0) return null;
 
-        var places = buffer.GetGlyphPositionSpan();
-        var unit = word.Style.Size / word.Font.UnitsPerEm;
+        var positions = buffer.GetGlyphPositionSpan();
+        var scale = word.Style.Size / word.Font.UnitsPerEm;
         var (first, width) = (Glyphs.Count, 0f);
         for (var i = 0; i < infos.Length; i++)
         {
-            var (info, place) = (infos[i], places[i]);
-            var advance = place.XAdvance * unit;
-            Glyphs.Add(new Glyph((ushort)info.Codepoint, (int)info.Cluster, advance, place.XOffset * unit, -place.YOffset * unit));
+            var (info, position) = (infos[i], positions[i]);
+            var advance = position.XAdvance * scale;
+            Glyphs.Add(new Glyph((ushort)info.Codepoint, (int)info.Cluster,
+                advance, position.XOffset * scale, -position.YOffset * scale));
             width += advance;
         }
         return word with { First = first, End = Glyphs.Count, Width = width };

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Canvas.Text;
 
-/// Where the lines of a text stand between the left and the right.
+/// <summary>Horizontal text alignment.</summary>
 public enum TextAlign { Left, Center, Right }
 
-/// Where a text stands between the top and the bottom.
+/// <summary>Vertical text alignment.</summary>
 public enum TextStand { Top, Middle, Bottom }

@@ -3,93 +3,94 @@ using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas.Text;
 
-/// A text that was broken into lines, ready to be drawn any number of times.
+/// <summary>Wrapped text as Skia text blobs, which can be drawn repeatedly without allocating.</summary>
 internal sealed class TextInk
 {
-    private readonly List<Part> parts = [];
+    private readonly List<Batch> batches = [];
 
-    /// Letters that look alike, wherever they stand.
-    private sealed record Part(Look Look, SKTextBlob? Letters, List<SKRect> Underlines);
-    private readonly record struct Look(float Size, Color? Color, TextOutline? Outline);
-    private readonly record struct Placed(Word Word, float X, float Baseline)
+    /// <summary>All glyphs and underlines that share a style.</summary>
+    private sealed record Batch(BatchStyle Style, SKTextBlob? Blob, List<SKRect> Underlines);
+    private readonly record struct BatchStyle(float Size, Color? Color, TextOutline? Outline);
+    private readonly record struct PlacedWord(Word Word, float X, float Baseline)
     {
-        public Look Look => new(Word.Style.Size, Word.Style.Color, Word.Style.Outline);
+        public BatchStyle Style => new(Word.Style.Size, Word.Style.Color, Word.Style.Outline);
     }
 
-    /// The width is that of the area in which the lines are aligned.
+    /// <summary>Aligns the lines within <paramref name="width"/>.</summary>
     public TextInk(ShapedText text, TextLines lines, float width, TextAlign align)
     {
-        var placed = new List<Placed>();
-        var row = new List<Word>();
+        var placed = new List<PlacedWord>();
+        var lineWords = new List<Word>();
         foreach (var line in lines.Lines)
         {
-            row.Clear();
-            for (var i = line.First; i < line.End; i++) row.Add(text.Words[i]);
-            if (line.IsCut) text.Shorten(row, width);
-            ReadingOrder.Arrange(row, word => word.Level);
+            lineWords.Clear();
+            for (var i = line.First; i < line.End; i++) lineWords.Add(text.Words[i]);
+            if (line.IsCut) text.Shorten(lineWords, width);
+            ReadingOrder.Arrange(lineWords, word => word.Level);
 
-            var x = (width - row.Sum(word => word.Width)) * ((int)align / 2f);
-            foreach (var word in row)
+            var x = (width - lineWords.Sum(word => word.Width)) * ((int)align / 2f);
+            foreach (var word in lineWords)
             {
-                placed.Add(new Placed(word, x, line.Baseline - word.Style.Rise));
+                placed.Add(new PlacedWord(word, x, line.Baseline - word.Style.Rise));
                 x += word.Width;
             }
         }
-        foreach (var look in placed.Select(word => word.Look).Distinct())
-            parts.Add(MakePart(text, look, placed.Where(word => word.Look == look)));
+        foreach (var style in placed.Select(word => word.Style).Distinct())
+            batches.Add(CreateBatch(text, style, placed.Where(word => word.Style == style)));
     }
 
-    /// Outlines first, so that none lies over a neighbour's letters.
+    /// <summary>Draws all outlines first, so that none covers a neighbouring glyph.</summary>
     public void Draw(SKCanvas canvas, Color color, TextOutline? outline, Tint tint)
     {
         var brush = Brush.Shared;
-        foreach (var part in parts)
-            if ((part.Look.Outline ?? outline) is { } edge)
-                Draw(canvas, part, edge.Drop * part.Look.Size, brush.Line(tint.Of(edge.Color), edge.Width * part.Look.Size));
-        foreach (var part in parts) Draw(canvas, part, 0, brush.Fill(tint.Of(part.Look.Color ?? color)));
+        foreach (var batch in batches)
+            if ((batch.Style.Outline ?? outline) is { } stroke)
+                Draw(canvas, batch, stroke.Drop * batch.Style.Size,
+                    brush.Line(tint.Of(stroke.Color), stroke.Width * batch.Style.Size));
+        foreach (var batch in batches) Draw(canvas, batch, 0, brush.Fill(tint.Of(batch.Style.Color ?? color)));
     }
 
-    private static void Draw(SKCanvas canvas, Part part, float y, SKPaint paint)
+    private static void Draw(SKCanvas canvas, Batch batch, float y, SKPaint paint)
     {
-        if (part.Letters != null) canvas.DrawText(part.Letters, 0, y, paint);
-        foreach (var line in part.Underlines) canvas.DrawRect(line.Left, line.Top + y, line.Width, line.Height, paint);
+        if (batch.Blob != null) canvas.DrawText(batch.Blob, 0, y, paint);
+        foreach (var line in batch.Underlines) canvas.DrawRect(line.Left, line.Top + y, line.Width, line.Height, paint);
     }
 
-    private static Part MakePart(ShapedText text, Look look, IEnumerable<Placed> words)
+    private static Batch CreateBatch(ShapedText text, BatchStyle style, IEnumerable<PlacedWord> words)
     {
         using var builder = new SKTextBlobBuilder();
-        var shapes = new List<ushort>();
+        var glyphIds = new List<ushort>();
         var points = new List<SKPoint>();
         var underlines = new List<SKRect>();
         Font? font = null;
         foreach (var (word, start, baseline) in words)
         {
-            if (word.Font != font) Finish();
+            if (word.Font != font) FlushRun();
             font = word.Font;
             var x = start;
             for (var i = word.First; i < word.End; i++)
             {
                 var glyph = text.Glyphs[i];
-                shapes.Add(glyph.Shape);
+                glyphIds.Add(glyph.Shape);
                 points.Add(new SKPoint(x + glyph.X, baseline + glyph.Y));
                 x += glyph.Advance;
             }
-            if (word.Style.IsUnderlined) Underline(word, start, baseline);
+            if (word.Style.IsUnderlined) AddUnderline(word, start, baseline);
         }
-        Finish();
-        return new Part(look, builder.Build(), underlines);
+        FlushRun();
+        return new Batch(style, builder.Build(), underlines);
 
-        void Finish()
+        void FlushRun()
         {
-            if (shapes.Count > 0) builder.AddPositionedRun(shapes.ToArray(), font!.At(look.Size), points.ToArray());
-            shapes.Clear();
+            if (glyphIds.Count > 0) builder.AddPositionedRun(glyphIds.ToArray(), font!.At(style.Size), points.ToArray());
+            glyphIds.Clear();
             points.Clear();
         }
 
-        void Underline(Word word, float x, float baseline)
+        void AddUnderline(Word word, float x, float baseline)
         {
-            var top = baseline + word.Style.Font.UnderlineY * look.Size;
-            var line = SKRect.Create(x, top, word.Width, word.Style.Font.UnderlineHeight * look.Size);
+            var top = baseline + word.Style.Font.UnderlineY * style.Size;
+            var line = SKRect.Create(x, top, word.Width, word.Style.Font.UnderlineHeight * style.Size);
             if (underlines.Count > 0 && Math.Abs(underlines[^1].Right - x) < 0.1f && underlines[^1].Top == top)
                 underlines[^1] = underlines[^1] with { Right = line.Right };
             else underlines.Add(line);

@@ -1,92 +1,94 @@
 namespace Skirmish.Engine.Canvas.Text;
 
-/// Words from one up to another that stand on one line, without the spaces at its end.
+/// <summary>The words [First, End) of one line, without trailing whitespace.</summary>
 internal readonly record struct TextLine(int First, int End, float Width, float Baseline)
 {
-    /// Something did not fit, and an ellipsis shows it.
+    /// <summary>The line is truncated and ends with an ellipsis.</summary>
     public bool IsCut { get; init; }
 }
 
-/// A shaped text, broken into lines. All measures are those of its full size; `Scale` says how much smaller it is drawn.
+/// <summary>
+/// Wraps shaped text into lines. Sizes are at the full font size; multiply them by <see cref="Scale"/> for drawing.
+/// </summary>
 internal sealed class TextLines(ShapedText text)
 {
-    private const int ScaleSteps = 7;
+    private const int SearchSteps = 7;
 
     public List<TextLine> Lines { get; } = [];
     public float Scale { get; private set; } = 1;
     public float Width { get; private set; }
     public float Height { get; private set; }
 
-    /// The distance of lines, as a part of the usual one.
+    /// <summary>A multiplier for the font's line height.</summary>
     public float Spacing { get; set; } = 1;
 
-    /// Whether only the text's own ends of lines count.
+    /// <summary>If true, lines break only at line feeds.</summary>
     public bool IsUnbroken { get; set; }
 
-    /// Breaks the text into an area, and makes it smaller for that if it has to, down to the least scale.
-    public void Fit(Vector2 area, float leastScale)
+    /// <summary>Wraps the text at the largest scale that fits the area, but not below <paramref name="minScale"/>.</summary>
+    public void Fit(Vector2 area, float minScale)
     {
-        if (TryFit(area, 1) || leastScale >= 1) return;
-        var (small, large) = (leastScale, 1f);
-        for (var i = 0; i < ScaleSteps; i++)
+        if (TryFit(area, 1) || minScale >= 1) return;
+        var (low, high) = (minScale, 1f);
+        for (var i = 0; i < SearchSteps; i++)
         {
-            var middle = (small + large) / 2;
-            if (TryFit(area, middle)) small = middle;
-            else large = middle;
+            var middle = (low + high) / 2;
+            if (TryFit(area, middle)) low = middle;
+            else high = middle;
         }
-        TryFit(area, small);
+        TryFit(area, low);
     }
 
-    /// Drops the lines that do not fit, and marks where words are missing.
+    /// <summary>Removes the lines below the area and marks those that need an ellipsis.</summary>
     public void Cut(Vector2 area)
     {
         var (width, height) = (area.X / Scale, area.Y / Scale);
-        var fitting = Lines.FindLastIndex(line => line.Baseline <= height);
-        if (fitting >= 0 && fitting < Lines.Count - 1)
+        var lastFitting = Lines.FindLastIndex(line => line.Baseline <= height);
+        if (lastFitting >= 0 && lastFitting < Lines.Count - 1)
         {
-            Lines.RemoveRange(fitting + 1, Lines.Count - fitting - 1);
+            Lines.RemoveRange(lastFitting + 1, Lines.Count - lastFitting - 1);
             Lines[^1] = Lines[^1] with { IsCut = true };
         }
         for (var i = 0; i < Lines.Count; i++)
-            if (IsWider(Lines[i].Width, width)) Lines[i] = Lines[i] with { IsCut = true };
+            if (Exceeds(Lines[i].Width, width)) Lines[i] = Lines[i] with { IsCut = true };
     }
 
-    private static bool IsWider(float size, float room) => size > room + 0.01f;
+    private static bool Exceeds(float size, float limit) => size > limit + 0.01f;
 
     private bool TryFit(Vector2 area, float scale)
     {
         Scale = scale;
-        Break(IsUnbroken ? float.PositiveInfinity : area.X / scale);
-        return !IsWider(Width, area.X / scale) && !IsWider(Height, area.Y / scale);
+        Wrap(IsUnbroken ? float.PositiveInfinity : area.X / scale);
+        return !Exceeds(Width, area.X / scale) && !Exceeds(Height, area.Y / scale);
     }
 
-    private void Break(float width)
+    private void Wrap(float width)
     {
         Lines.Clear();
         Width = Height = 0;
-        int first = 0, lastChance = 0;
-        var filled = 0f;
+        int first = 0, lastBreak = 0;
+        var lineWidth = 0f;
         for (var i = 0; i < text.Words.Count; i++)
         {
             var word = text.Words[i];
-            var isFull = !word.IsSpace && lastChance > first && IsWider(filled + word.Width, width);
+            var isFull = !word.IsSpace && lastBreak > first && Exceeds(lineWidth + word.Width, width);
             if (isFull || word.EndsParagraph)
             {
-                Add(first, isFull ? lastChance : i);
-                first = isFull ? lastChance : i + 1;
+                Add(first, isFull ? lastBreak : i);
+                first = isFull ? lastBreak : i + 1;
                 i = first - 1;
-                filled = 0;
+                lineWidth = 0;
                 continue;
             }
-            filled += word.Width;
-            if (word.MayEndLine) lastChance = i + 1;
+            lineWidth += word.Width;
+            if (word.MayEndLine) lastBreak = i + 1;
         }
         if (text.Words.Count > 0) Add(first, text.Words.Count);
     }
 
     private void Add(int first, int end)
     {
-        // An empty line is as high as the letters around it.
+        // An empty line takes its height from the style of its line feed.
         var tallest = text.Words[Math.Min(first, text.Words.Count - 1)].Style;
         while (end > first && text.Words[end - 1].IsSpace) end--;
         var width = 0f;

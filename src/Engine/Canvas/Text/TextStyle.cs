@@ -1,16 +1,16 @@
 namespace Skirmish.Engine.Canvas.Text;
 
-/// How a stretch of text looks, as far as it differs from its label.
+/// <summary>The style of a run of text. A null colour or outline uses the label's.</summary>
 internal readonly record struct TextStyle(Font Font, float Size)
 {
     public bool IsUnderlined { get; init; }
 
-    /// How far it stands above the line.
+    /// <summary>The offset above the baseline, for superscript.</summary>
     public float Rise { get; init; }
 
     public Color? Color { get; init; }
     public TextOutline? Outline { get; init; }
 }
 
-/// The characters of a text from one place up to another, which look alike.
+/// <summary>The characters [Start, End) that share a style.</summary>
 internal readonly record struct TextSpan(int Start, int End, TextStyle Style);

@@ -1,7 +1,8 @@
 namespace Skirmish.Battle.Input;
 
-/// What fingers do to the world. Positions are pixels from the window's top left corner.
-public interface IInput : IObservable<FingerDownData>, IObservable<FingerMoveData>, IObservable<FingerUpData>, IObservable<FingerTapData>;
+/// <summary>Pointer events for the game world. Positions are pixels from the window's top left corner.</summary>
+public interface IInput :
+    IObservable<FingerDownData>, IObservable<FingerMoveData>, IObservable<FingerUpData>, IObservable<FingerTapData>;
 
 public readonly record struct FingerDownData(Vector2 Position);
 

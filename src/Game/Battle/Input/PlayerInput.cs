@@ -7,13 +7,17 @@ using Skirmish.Framework.Haptics;
 
 namespace Skirmish.Battle.Input;
 
-/// The player's hand in a battle. A swipe begins at an own building, gathers more of them on its way, and sends their squads
-/// to the last building that it touched. A swipe that begins elsewhere moves the camera.
+/// <summary>
+/// Turns swipes into attacks. A swipe starts on one of the player's buildings, selects those it passes over, and sends their
+/// squads to the last building selected. A swipe that starts elsewhere drags the camera.
+/// </summary>
 public sealed class PlayerInput :
     IObservable<StartConnectBuildingsData>, IObservable<UpdateConnectBuildingsData>, IObservable<FinishConnectBuildingsData>,
     IObservable<FingerDownData>, IObservable<FingerMoveData>, IObservable<FingerUpData>, IDisposable
 {
-    /// How far a finger may miss a building, and how far it may leave the target again.
+    /// <summary>
+    /// World distances from a building within which a finger selects it, and within which a release still attacks it.
+    /// </summary>
     private const float SEARCH_RADIUS = 2, RELEASE_RADIUS = 2.5f;
 
     private readonly Subject<StartConnectBuildingsData> startConnect = new();
@@ -26,7 +30,7 @@ public sealed class PlayerInput :
     private readonly IInput input;
     private readonly Owner playerOwner;
 
-    /// In the order of the swipe; the last one is the target.
+    /// <summary>The selection in swipe order; the last entry is the target.</summary>
     private readonly List<IReachableObstacle> highlightBuildings = [];
     private bool isEnable;
 
@@ -38,12 +42,12 @@ public sealed class PlayerInput :
         input.Subscribe<FingerUpData>(OnFingerUp).Until(compositeDisposable);
     }
 
-    /// While set, no other swipe sends squads.
+    /// <summary>When set, only this swipe sends squads.</summary>
     public ValidInputData? ValidInputData { get; set; }
 
     public bool IsCameraMoveEnable { get; set; } = true;
 
-    /// Whether a finger that is let go there sends squads to the target.
+    /// <summary>Whether a release at this world position is close enough to attack the target.</summary>
     public static bool IsOnTarget(Vector3 point, IReachableObstacle target) =>
         MapBehaviour.HasBuildingInRadius(point, RELEASE_RADIUS, target);
 
@@ -86,7 +90,7 @@ public sealed class PlayerInput :
             return;
         }
         if (finger.CountFingers == 1 && TileUnder(finger.EndPosition) is { } point && FindBuilding(point) is { } building)
-            Touch(building);
+            AddToSelection(building);
         updateConnect.OnNext(new UpdateConnectBuildingsData(FindPaths(), PointUnder(finger.EndPosition)));
     }
 
@@ -100,20 +104,20 @@ public sealed class PlayerInput :
         finishConnect.OnNext(new FinishConnectBuildingsData(paths, countAttack));
     }
 
-    // A building that is touched again becomes the target. Only the target may be somebody else's.
-    private void Touch(IReachableObstacle building)
+    // Selecting a building again makes it the target. Only the target may belong to another owner.
+    private void AddToSelection(IReachableObstacle building)
     {
-        var place = highlightBuildings.IndexOf(building);
-        if (place < 0)
+        var index = highlightBuildings.IndexOf(building);
+        if (index < 0)
         {
             highlightBuildings.Add(building);
             HapticFeedback.Play(HapticPreset.LightImpact);
         }
-        else (highlightBuildings[place], highlightBuildings[^1]) = (highlightBuildings[^1], building);
+        else (highlightBuildings[index], highlightBuildings[^1]) = (highlightBuildings[^1], building);
         highlightBuildings.RemoveAll(other => other != building && !IsOwn(other));
     }
 
-    // What takes no squads now is passed over.
+    // Ignores buildings that cannot currently be targeted.
     private IReachableObstacle? FindBuilding(Vector3 point) =>
         map.FindReachableObstacleInRadius(point, SEARCH_RADIUS) is { IsReachable: true } building ? building : null;
 
@@ -125,10 +129,10 @@ public sealed class PlayerInput :
     private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? camera.RayAt(pixels).AtHeight(0);
 
     private AttackPath[] FindPaths() => highlightBuildings is [.., var target]
-        ? [.. Sources(target).Select(way => way.Path), new AttackPath(null, target, null, null)]
+        ? [.. FindSources(target).Select(source => source.Path), new AttackPath(null, target, null, null)]
         : [];
 
-    private IEnumerable<(IReachableObstacle Building, AttackPath Path)> Sources(IReachableObstacle target)
+    private IEnumerable<(IReachableObstacle Building, AttackPath Path)> FindSources(IReachableObstacle target)
     {
         foreach (var building in highlightBuildings)
             if (building != target && IsOwn(building) && pathfinding.TryGetPath(building, target, out var path))
@@ -140,7 +144,7 @@ public sealed class PlayerInput :
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
         if (ValidInputData?.Allows(highlightBuildings) == false) return 0;
         var count = 0;
-        foreach (var (building, path) in Sources(target))
+        foreach (var (building, path) in FindSources(target))
         {
             if (building.CanAttack) count++;
             building.Attack(new ReadyPathEnumerable(path, pathfinding));

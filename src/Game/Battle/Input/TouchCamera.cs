@@ -2,45 +2,47 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Battle.Input;
 
-/// Lets the player pull the battlefield about and look closer. The ground stays under the finger; let go, it glides on.
+/// <summary>
+/// Pans and zooms the battle camera. The ground stays under the dragging finger and keeps moving after release.
+/// </summary>
 public sealed class TouchCamera : Component
 {
-    private const float Glide = 6;
+    private const float Damping = 6;
 
     public Camera camera = null!;
 
-    /// Fields of view, from the closest look to the widest.
+    /// <summary>The field of view in degrees when fully zoomed in and fully zoomed out.</summary>
     public float zoomMin = 14, zoomMax = 60;
 
-    private Vector2? finger;
-    private Vector3 speed;
+    private Vector2? dragPosition;
+    private Vector3 velocity;
 
-    /// Between these it goes while it shows as much as it can; a closer look has more to go around.
+    /// <summary>The pan limits when fully zoomed out. Zooming in widens them.</summary>
     public Vector3 MinPosition { get; set; } = new(float.MinValue);
     public Vector3 MaxPosition { get; set; } = new(float.MaxValue);
 
     public Ray RayAt(Vector2 pixels) => camera.RayAt(pixels);
 
-    /// Has the ground follow a finger until it is let go.
+    /// <summary>Starts or continues a drag, which lasts until <see cref="Release"/>.</summary>
     public void Drag(Vector2 pixels)
     {
-        var way = finger is { } before ? GroundUnder(before) - GroundUnder(pixels) : Vector3.Zero;
-        finger = pixels;
-        MoveBy(way);
-        speed = Vector3.Lerp(speed, way / Math.Max(RealTime.Delta, 0.001f), 0.5f);
+        var delta = dragPosition is { } previous ? GroundUnder(previous) - GroundUnder(pixels) : Vector3.Zero;
+        dragPosition = pixels;
+        MoveBy(delta);
+        velocity = Vector3.Lerp(velocity, delta / Math.Max(RealTime.Delta, 0.001f), 0.5f);
     }
 
-    public void Release() => finger = null;
+    public void Release() => dragPosition = null;
 
-    /// Ends the glide.
-    public void Stop() => speed = Vector3.Zero;
+    /// <summary>Stops the movement that follows a drag.</summary>
+    public void Stop() => velocity = Vector3.Zero;
 
     protected override void Enabled() => Host.Current.Pointers.Zoomed.Subscribe(Zoom).UntilDisabled(this);
 
     protected override void Frame()
     {
-        if (finger == null) MoveBy(speed * RealTime.Delta);
-        speed *= MathF.Exp(-Glide * RealTime.Delta);
+        if (dragPosition == null) MoveBy(velocity * RealTime.Delta);
+        velocity *= MathF.Exp(-Damping * RealTime.Delta);
     }
 
     private void Zoom(Zoom zoom)
@@ -50,14 +52,14 @@ public sealed class TouchCamera : Component
         MoveBy(point - GroundUnder(zoom.Around));
     }
 
-    private void MoveBy(Vector3 way)
+    private void MoveBy(Vector3 delta)
     {
-        var hidden = ViewOf(zoomMax) - ViewOf(camera.FieldOfView);
-        Transform.Position = Vector3.Clamp(Transform.Position + way, MinPosition - hidden, MaxPosition + hidden);
+        var extraRange = ViewExtents(zoomMax) - ViewExtents(camera.FieldOfView);
+        Transform.Position = Vector3.Clamp(Transform.Position + delta, MinPosition - extraRange, MaxPosition + extraRange);
     }
 
-    // From the middle of the page to its edges, where it looks at the ground.
-    private Vector3 ViewOf(float fieldOfView)
+    // Half the size of the visible ground area.
+    private Vector3 ViewExtents(float fieldOfView)
     {
         var height = Transform.Position.Y / -Transform.Forward.Y * MathF.Tan(fieldOfView * MathF.PI / 360);
         var window = Host.Current.Canvases.WindowSize;

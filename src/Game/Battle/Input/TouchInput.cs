@@ -2,17 +2,19 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Battle.Input;
 
-/// Hears the fingers that touch the world and no control.
+/// <summary>
+/// Adapts the engine's pointer streams. Down, move and up events of presses that began on a control are dropped.
+/// </summary>
 public sealed class TouchInput : IInput
 {
     private static Pointers Pointers => Host.Current.Pointers;
 
-    /// Only a first finger begins something.
+    /// <summary>Dropped while another finger is down.</summary>
     public IDisposable Subscribe(IObserver<FingerDownData> observer) =>
         Pointers.Down.Where(finger => !finger.IsOverInterface && Pointers.Fingers.Count == 1)
             .Select(finger => new FingerDownData(finger.Position)).Subscribe(observer);
 
-    /// Whichever finger moves, the first one leads.
+    /// <summary>Reports the first finger's position, whichever finger moved.</summary>
     public IDisposable Subscribe(IObserver<FingerMoveData> observer) =>
         Pointers.Moved.Select(_ => Pointers.Fingers[0]).Where(finger => !finger.IsOverInterface)
             .Select(finger => new FingerMoveData(finger.Start, finger.Position, Pointers.Fingers.Count)).Subscribe(observer);

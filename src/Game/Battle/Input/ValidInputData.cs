@@ -2,10 +2,10 @@ using Skirmish.Battle.Map.Entities;
 
 namespace Skirmish.Battle.Input;
 
-/// The one swipe that a lesson waits for.
+/// <summary>The only swipe that a tutorial step accepts.</summary>
 public sealed record ValidInputData(IReadOnlyList<IReachableObstacle> From, IReachableObstacle To)
 {
-    /// From all of these in any order, and to nothing else.
+    /// <summary>True if the swipe selects all of <see cref="From"/> in any order and ends on <see cref="To"/>.</summary>
     public bool Allows(IReadOnlyList<IReachableObstacle> swipe) =>
         swipe.Count == From.Count + 1 && swipe[^1] == To && swipe.SkipLast(1).All(From.Contains);
 }

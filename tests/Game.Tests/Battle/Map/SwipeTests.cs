@@ -11,7 +11,9 @@ public sealed class SwipeTests : BattlefieldTest
     private readonly List<UpdateConnectBuildingsData> updates = [];
     private readonly List<int> sent = [];
 
-    /// Two own buildings, then a bridge, a ramp, and the target on a plateau. Somebody else lives below.
+    /// <summary>
+    /// Two player buildings, a bridge, a ramp and a neutral target on a plateau. An enemy building is to the south.
+    /// </summary>
     public SwipeTests()
     {
         Open("""
@@ -28,47 +30,49 @@ public sealed class SwipeTests : BattlefieldTest
         Level.Input.Subscribe<FinishConnectBuildingsData>(finish => sent.Add(finish.CountAttack));
     }
 
-    private WorldLine[] Ways => [.. Host.Scenes.FindAll<LineRendererPath>().Select(path => path.lineRenderer)];
+    private WorldLine[] PathLines => [.. Host.Scenes.FindAll<LineRendererPath>().Select(path => path.lineRenderer)];
 
     [Fact]
-    public void Two_buildings_are_pulled_to_a_target_over_a_bridge_and_a_ramp()
+    public void Swipe_from_two_buildings_shows_their_paths_over_a_bridge_and_a_ramp()
     {
         Swipe("ABT");
-        var (first, second, end) = (updates[^1].BuildingsAndPaths[0], updates[^1].BuildingsAndPaths[1], updates[^1].BuildingsAndPaths[^1]);
+        var (first, second, end) =
+            (updates[^1].BuildingsAndPaths[0], updates[^1].BuildingsAndPaths[1], updates[^1].BuildingsAndPaths[^1]);
         Assert.Equal([0, 1, 2, 4, 5, 6, 7], first.Path!.Select(hex => hex.Q));
         Assert.Equal([1, 2, 4, 5, 6, 7], second.Path!.Select(hex => hex.Q));
         Assert.Equal((At('T'), null), (end.From, end.Path));
 
-        // What is drawn rises over the bridge, comes down behind it, and ends on the plateau.
-        Assert.Equal(2, Ways.Length);
-        foreach (var way in Ways)
+        // The path lines rise over the bridge, descend behind it and end on the plateau.
+        Assert.Equal(2, PathLines.Length);
+        foreach (var line in PathLines)
         {
-            Assert.Equal([0.1f, 0.5f, 0.1f, 0.7f], new[] { 2f, 3, 4, 7 }.Select(hex => HeightAt(way, hex)), (a, b) => Math.Abs(a - b) < 0.01f);
-            Assert.Equal(At('T').Transform.Position, way.Points[^1], (a, b) => Vector3.Distance(a, b) < 0.11f);
+            Assert.Equal([0.1f, 0.5f, 0.1f, 0.7f], new[] { 2f, 3, 4, 7 }.Select(hex => HeightAt(line, hex)),
+                (a, b) => Math.Abs(a - b) < 0.01f);
+            Assert.Equal(At('T').Transform.Position, line.Points[^1], (a, b) => Vector3.Distance(a, b) < 0.11f);
         }
 
         Release();
         Assert.Equal([2], sent);
-        Assert.Empty(Ways);
+        Assert.Empty(PathLines);
     }
 
-    private Building At(char sign) => Building("ABTE".IndexOf(sign));
+    private Building At(char symbol) => Building("ABTE".IndexOf(symbol));
 
-    private void Swipe(string over)
+    private void Swipe(string buildings)
     {
-        Press(At(over[0]).Transform.Position);
-        foreach (var sign in over[1..]) Move(At(sign).Transform.Position);
+        Press(At(buildings[0]).Transform.Position);
+        foreach (var symbol in buildings[1..]) Move(At(symbol).Transform.Position);
     }
 
-    private static float HeightAt(WorldLine way, float hex)
+    private static float HeightAt(WorldLine line, float hex)
     {
         var x = new Hex(1, 0).ToVector(false).X * hex;
-        var next = way.Points.TakeWhile(point => point.X < x - 0.01f).Count();
-        var (from, to) = (way.Points[next - 1], way.Points[next]);
+        var next = line.Points.TakeWhile(point => point.X < x - 0.01f).Count();
+        var (from, to) = (line.Points[next - 1], line.Points[next]);
         return from.Y + (to.Y - from.Y) * (x - from.X) / (to.X - from.X);
     }
 
-    /// A lesson names whose squads may go where.
+    /// <summary>The optional arguments restrict the swipe as a tutorial step does.</summary>
     [Theory]
     [InlineData("A", 0)]
     [InlineData("AB", 1)]
@@ -79,9 +83,10 @@ public sealed class SwipeTests : BattlefieldTest
     [InlineData("AT", 0, "AB", 'T')]
     [InlineData("BAT", 2, "AB", 'T')]
     [InlineData("ABT", 0, "AB", 'E')]
-    public void Squads_leave_own_buildings_for_the_last_one_touched(string swipe, int squads, string? lesson = null, char target = 'T')
+    public void Swipe_sends_squads_from_own_buildings_to_the_last_one_selected(
+        string swipe, int squads, string? allowedSources = null, char target = 'T')
     {
-        if (lesson != null) Level.Input.ValidInputData = new ValidInputData([.. lesson.Select(At)], At(target));
+        if (allowedSources != null) Level.Input.ValidInputData = new ValidInputData([.. allowedSources.Select(At)], At(target));
         Swipe(swipe);
         Release();
         Assert.Equal([squads], sent);
@@ -90,10 +95,10 @@ public sealed class SwipeTests : BattlefieldTest
     [Theory]
     [InlineData(2.6f, 0)]
     [InlineData(2.4f, 1)]
-    public void Whoever_lets_go_beside_the_target_changed_his_mind(float away, int squads)
+    public void Swipe_released_away_from_the_target_is_cancelled(float distance, int squads)
     {
         Swipe("AE");
-        Move(At('E').Transform.Position + new Vector3(0, 0, away));
+        Move(At('E').Transform.Position + new Vector3(0, 0, distance));
         var colors = Host.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
         var line = Host.Scenes.Find<ConnectionViewBehaviour>()!.Object.Find<WorldLine>()!;
         Assert.Equal(squads > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor, line.Colors.At(1),
