@@ -43,7 +43,7 @@ void main()
         vec4 relief = sampleRelief(worldPosition.xz);
         surfaceColor *= mix(vec3(1.0), occlusionColor, clamp((relief.g - worldPosition.y) / 0.6, 0.0, 1.0));
         surfaceColor *= 1.0 + step(0.99, worldNormal.y) * (relief.b - 0.5) * vec3(0.24, 0.18, 0.1);
-#endif
     }
+#endif
     color = vec4(applyLighting(surfaceColor, emission, worldPosition, worldNormal), 1.0);
 }
