@@ -3,9 +3,9 @@ namespace Skirmish.Engine.Tests;
 public sealed class AnimatorTests : IDisposable
 {
     private readonly Host host = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
 
-    // A door that opens in half a second and shows a lamp on the way.
+    // Opens the door in half a second and activates the lamp halfway.
     private readonly Clip open = new Clip("open")
         .Moves("Door", (0, Vector3.Zero), (0.5f, new Vector3(0, 2, 0), Ease.Linear))
         .Turns("Door/Knob", (0, Vector3.Zero), (0.5f, new Vector3(0, 0, 720), Ease.Linear))
@@ -24,14 +24,14 @@ public sealed class AnimatorTests : IDisposable
     private static SceneObject Gate(params Component[] behaviours)
     {
         var gate = new SceneObject("Gate").With(behaviours);
-        gate.Has(new Part().Named("Door").Has(new Part().Named("Knob")), new Light().Named("Lamp"));
+        gate.Has(new ChildObject().Named("Door").Has(new ChildObject().Named("Knob")), new Light().Named("Lamp"));
         return gate;
     }
 
     private static float Height(SceneObject gate) => gate.Child("Door")!.Transform.LocalPosition.Y;
 
     [Fact]
-    public void A_clip_shows_any_moment_of_a_tree()
+    public void Clip_can_be_sampled_at_any_time()
     {
         var gate = Gate();
         open.Sample(gate, 0.25);
@@ -45,32 +45,32 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(2, Height(gate));
 
         host.Log.IsPrinted = false;
-        host.Log.Written += entry => heard.Add(entry.Text);
+        host.Log.Written += entry => events.Add(entry.Text);
         open.Sample(gate.Child("Door")!, 0);
-        Assert.Contains("Clip \"open\" has nothing to move at \"Lamp\" of Gate/Door.", heard);
+        Assert.Contains("Clip \"open\" has no target at \"Lamp\" of Gate/Door.", events);
     }
 
     [Fact]
-    public void A_player_plays_clips_by_name_and_tells_their_events()
+    public void Clip_player_plays_clips_by_name_and_raises_their_events()
     {
         var player = new ClipPlayer(open, wave);
         host.Scenes.Active.Add(Gate(player));
-        player.Events.Subscribe(heard.Add);
+        player.Events.Subscribe(events.Add);
         player.RestAt(0.5);
-        Assert.Empty(heard);
+        Assert.Empty(events);
         host.Run(async () =>
         {
             player.Play();
             await player.Done;
         });
-        Assert.Equal(["creak", "half", "bang"], heard);
+        Assert.Equal(["creak", "half", "bang"], events);
         Assert.Equal((2, 30), (Height(player.Object), host.Clock.Frame));
 
-        heard.Clear();
+        events.Clear();
         player.Play("wave");
         GameTime.Scale = 6;
-        host.Step(6); // 0.6 s: three waves.
-        Assert.Equal(["wave", "wave", "wave"], heard);
+        host.Step(6); // 0.6 s: three loops.
+        Assert.Equal(["wave", "wave", "wave"], events);
         Assert.True(player.IsPlaying);
         player.Object.SetActive(false);
         Assert.False(player.IsPlaying);
@@ -84,12 +84,12 @@ public sealed class AnimatorTests : IDisposable
             .Leads("open", "wave", after: 1)
             .Leads("wave", "closed", when: door => !door.Is("isOpen"), fade: 0.2)
             .Leads(Animator.Any, "gone", on: "break");
-        animator.Events.Subscribe(heard.Add);
+        animator.Events.Subscribe(events.Add);
         return animator;
     }
 
     [Fact]
-    public void An_animator_follows_its_parameters()
+    public void Animator_takes_transitions_according_to_its_parameters()
     {
         var animator = Door();
         var gate = Gate(animator);
@@ -102,19 +102,19 @@ public sealed class AnimatorTests : IDisposable
         gate.SetActive(true);
         host.Step(7);
         Assert.Equal("open", animator.State.Name);
-        Assert.Equal(0.8f, Height(gate), 0.01f); // Twice as fast, and a frame counts from the change on.
+        Assert.Equal(0.8f, Height(gate), 0.01f); // Double speed, counted from the frame after the transition.
         Assert.False(animator.HasFinished);
         host.Step(12);
         Assert.Equal("wave", animator.State.Name);
-        Assert.Equal(["creak", "half", "bang"], heard);
+        Assert.Equal(["creak", "half", "bang"], events);
 
         animator.Set("isOpen", false);
         host.Step();
         Assert.Equal("closed", animator.State.Name);
         var door = gate.Child("Door")!.Transform;
-        var left = door.LocalPosition.X;
+        var fadeStartX = door.LocalPosition.X;
         host.Step(6);
-        Assert.Equal((true, left / 2), (left > 0.1f, door.LocalPosition.X));
+        Assert.Equal((true, fadeStartX / 2), (fadeStartX > 0.1f, door.LocalPosition.X));
         host.Step(6);
         Assert.Equal(0, door.LocalPosition.X);
 
@@ -124,20 +124,20 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void An_animator_can_be_used_before_it_lives()
+    public void Animator_can_be_advanced_before_it_is_in_a_scene()
     {
         var animator = Door();
         var gate = Gate(animator);
         animator.Jump("open", part: 0.5);
         Assert.Equal(1, Height(gate));
-        animator.Advance(0.0625); // Twice as fast.
+        animator.Advance(0.0625); // Double speed.
         Assert.Equal(1.5f, Height(gate), 0.0001f);
-        animator.Advance(5); // A long frame: through the end of this state far into the next.
+        animator.Advance(5); // A long frame passes through the remaining states.
         Assert.Equal("closed", animator.State.Name);
-        Assert.Equal(["half", "bang"], heard.Where(name => name != "wave"));
+        Assert.Equal(["half", "bang"], events.Where(name => name != "wave"));
     }
 
-    private sealed class Part : Component
+    private sealed class ChildObject : Component
     {
         protected internal override bool BringsObject => true;
     }

@@ -3,31 +3,31 @@ namespace Skirmish.Engine.Tests;
 public sealed class HostTests
 {
     [Fact]
-    public void A_frame_has_one_order()
+    public void Frame_phases_run_in_order()
     {
         using var host = new Host();
-        var heard = new List<string>();
-        host.Scenes.Active.Add(new Teller { Heard = heard, Name = "a" });
+        var calls = new List<string>();
+        host.Scenes.Active.Add(new Teller { Heard = calls, Name = "a" });
         host.Step();
-        heard.Clear();
+        calls.Clear();
 
-        host.EveryFixedStep.Subscribe(_ => heard.Add("fixed stream"));
-        host.EveryFrame.Subscribe(_ => heard.Add("frame stream"));
+        host.EveryFixedStep.Subscribe(_ => calls.Add("fixed stream"));
+        host.EveryFrame.Subscribe(_ => calls.Add("frame stream"));
         Wait(Frames.Late(), "late wait");
         Wait(Frames.Next(), "wait");
-        host.OnMainThread(() => heard.Add("posted"));
+        host.OnMainThread(() => calls.Add("posted"));
         host.Step();
-        Assert.Equal(["posted", "a.fixed", "fixed stream", "wait", "a.frame", "frame stream", "a.late", "late wait"], heard);
+        Assert.Equal(["posted", "a.fixed", "fixed stream", "wait", "a.frame", "frame stream", "a.late", "late wait"], calls);
 
         async void Wait(Task task, string name)
         {
             await task;
-            heard.Add(name);
+            calls.Add(name);
         }
     }
 
     [Fact]
-    public void A_stopped_clock_stops_the_battle_and_not_the_screens()
+    public void Time_scale_affects_game_time_but_not_real_time()
     {
         using var host = new Host();
         int battle = 0, screens = 0, steps = 0;
@@ -47,7 +47,7 @@ public sealed class HostTests
     }
 
     [Fact]
-    public void A_waiter_resumes_inside_the_call_that_completes_it()
+    public void Awaiter_resumes_inside_the_call_that_completes_the_task()
     {
         using var host = new Host();
         var source = new TaskCompletionSource<int>();
@@ -66,19 +66,19 @@ public sealed class HostTests
     }
 
     [Fact]
-    public void Each_waiter_has_run_before_the_next_condition_is_asked()
+    public void Each_awaiter_runs_before_the_next_condition_is_checked()
     {
         using var host = new Host();
         var isOpen = true;
         var passed = new List<int>();
-        for (var i = 0; i < 2; i++) Pass(i);
+        for (var i = 0; i < 2; i++) WaitForGate(i);
         host.Step();
         Assert.Equal([0], passed);
         isOpen = true;
         host.Step();
         Assert.Equal([0, 1], passed);
 
-        async void Pass(int number)
+        async void WaitForGate(int number)
         {
             await Frames.Until(() => isOpen);
             isOpen = false;
@@ -87,34 +87,35 @@ public sealed class HostTests
     }
 
     [Fact]
-    public void Waits_can_be_cancelled_and_errors_reach_the_waiter()
+    public void Waits_can_be_cancelled_and_exceptions_reach_the_awaiter()
     {
         using var host = new Host();
         using var source = new CancellationTokenSource();
         var wait = Frames.Wait(10, source.Token);
         source.Cancel();
         Assert.True(wait.IsCanceled);
-        var error = Assert.Throws<InvalidOperationException>(() => host.Run(() => Frames.Until(() => throw new InvalidOperationException("x"))));
+        var error = Assert.Throws<InvalidOperationException>(
+            () => host.Run(() => Frames.Until(() => throw new InvalidOperationException("x"))));
         Assert.Equal("x", error.Message);
         Assert.Throws<TimeoutException>(() => host.Run(() => new TaskCompletionSource().Task, mostFrames: 5));
     }
 
     [Fact]
-    public void Work_of_other_threads_comes_back_to_the_host()
+    public void Await_of_a_background_task_resumes_on_the_host_thread()
     {
         using var host = new Host();
-        var here = Environment.CurrentManagedThreadId;
-        var there = host.Run(async () =>
+        var hostThread = Environment.CurrentManagedThreadId;
+        var workerThread = host.Run(async () =>
         {
             var worker = await Task.Run(() => Environment.CurrentManagedThreadId);
-            Assert.Equal(here, Environment.CurrentManagedThreadId);
+            Assert.Equal(hostThread, Environment.CurrentManagedThreadId);
             return worker;
         });
-        Assert.NotEqual(here, there);
+        Assert.NotEqual(hostThread, workerThread);
     }
 
     [Fact]
-    public void The_log_hears_of_errors_that_nobody_awaits()
+    public void Exceptions_in_forgotten_tasks_and_frame_streams_are_logged()
     {
         using var host = new Host();
         host.Log.IsPrinted = false;
@@ -123,7 +124,8 @@ public sealed class HostTests
         Fail().Forget();
         host.EveryFrame.Subscribe(_ => throw new InvalidOperationException("in a stream"));
         host.Step();
-        Assert.Equal(["InvalidOperationException: in a task", "InvalidOperationException: in a stream"], errors.Select(e => e.Text));
+        Assert.Equal(
+            ["InvalidOperationException: in a task", "InvalidOperationException: in a stream"], errors.Select(e => e.Text));
 
         static async Task Fail()
         {
@@ -139,17 +141,17 @@ public sealed class HostTests
         var local = new HostLocal<List<int>>(() => []);
         using var host = new Host(new HostOptions { Start = _ => starts++ });
         local.Value.Add(1);
-        var heard = new List<string>();
-        var kept = new Teller { Heard = heard, Name = "kept" };
-        var gone = new Teller { Heard = heard, Name = "gone" };
-        host.Scenes.Kept.Add(kept);
-        host.Scenes.Active.Add(gone);
-        gone.WhenDisabled = () => host.Scenes.Unload(host.Scenes.Active);
-        host.Quitting += () => heard.Add("quitting");
-        host.Closing += () => heard.Add("closing");
-        host.Saving += () => heard.Add("saving");
+        var calls = new List<string>();
+        var persistent = new Teller { Heard = calls, Name = "kept" };
+        var ordinary = new Teller { Heard = calls, Name = "gone" };
+        host.Scenes.Kept.Add(persistent);
+        host.Scenes.Active.Add(ordinary);
+        ordinary.WhenDisabled = () => host.Scenes.Unload(host.Scenes.Active);
+        host.Quitting += () => calls.Add("quitting");
+        host.Closing += () => calls.Add("closing");
+        host.Saving += () => calls.Add("saving");
         host.Step();
-        heard.Clear();
+        calls.Clear();
 
         host.Restart();
         host.Step();
@@ -157,14 +159,14 @@ public sealed class HostTests
         Assert.Equal(2, starts);
         Assert.Empty(local.Value);
         Assert.Equal(
-            ["quitting", "saving", "closing", "gone.disabled", "gone.destroyed", "kept.disabled", "kept.destroyed"], heard[^7..]);
+            ["quitting", "saving", "closing", "gone.disabled", "gone.destroyed", "kept.disabled", "kept.destroyed"], calls[^7..]);
         Assert.Empty(Host.Current.Scenes.FindAll<Teller>(includeInactive: true));
     }
 
     [Fact]
-    public void A_host_that_cannot_start_leaves_nothing_open()
+    public void Host_is_disposed_when_its_start_throws()
     {
-        var ended = 0;
+        var closedCount = 0;
         var canStart = true;
         var options = new HostOptions { Start = Start };
         using (var host = new Host(options))
@@ -176,27 +178,27 @@ public sealed class HostTests
         }
         Assert.Throws<InvalidOperationException>(() => new Host(options));
         Assert.False(Host.IsRunning);
-        Assert.Equal(3, ended);
+        Assert.Equal(3, closedCount);
 
         void Start(Host host)
         {
-            host.Closing += () => ended++;
+            host.Closing += () => closedCount++;
             if (!canStart) throw new InvalidOperationException("no content");
         }
     }
 
     [Fact]
-    public void Two_hosts_live_side_by_side()
+    public void Hosts_on_two_threads_are_independent()
     {
         var numbers = new float[2][];
         var threads = Enumerable.Range(0, 2).Select(index => new Thread(() =>
         {
             using var host = new Host(new HostOptions { Seed = 7 });
-            var drawn = new List<float>();
-            host.EveryFrame.Subscribe(_ => drawn.Add(host.Random.Range(0f, 1f)));
+            var values = new List<float>();
+            host.EveryFrame.Subscribe(_ => values.Add(host.Random.Range(0f, 1f)));
             host.Step(1000);
             Assert.Same(host, Host.Current);
-            numbers[index] = [.. drawn];
+            numbers[index] = [.. values];
         })).ToList();
         threads.ForEach(thread => thread.Start());
         threads.ForEach(thread => thread.Join());

@@ -1,40 +1,42 @@
+using System.Reactive.Disposables;
+
 namespace Skirmish.Engine.Tests;
 
 public sealed class LifeTests : IDisposable
 {
     private readonly Host host = new(new HostOptions { Assemblies = [typeof(LifeTests).Assembly] });
-    private readonly List<string> heard = [];
+    private readonly List<string> calls = [];
 
     public void Dispose() => host.Dispose();
 
-    private Teller Make(string name, SceneObject? parent = null)
+    private Teller Create(string name, SceneObject? parent = null)
     {
-        var teller = new Teller { Heard = heard, Name = name };
-        if (parent == null) host.Scenes.Active.Add(teller);
-        else teller.Named(name).Object.SetParent(parent);
-        return teller;
+        var recorder = new Teller { Heard = calls, Name = name };
+        if (parent == null) host.Scenes.Active.Add(recorder);
+        else recorder.Named(name).Object.SetParent(parent);
+        return recorder;
     }
 
-    private string Taken()
+    private string TakeCalls()
     {
-        var text = string.Join(" ", heard);
-        heard.Clear();
+        var text = string.Join(" ", calls);
+        calls.Clear();
         return text;
     }
 
     [Fact]
-    public void A_component_lives_from_creation_to_destruction_in_order()
+    public void Life_cycle_callbacks_run_in_order()
     {
-        var a = Make("a");
-        Assert.Equal("a.created a.enabled", Taken());
+        var a = Create("a");
+        Assert.Equal("a.created a.enabled", TakeCalls());
         host.Step();
-        Assert.Equal("a.started a.frame a.late", Taken());
+        Assert.Equal("a.started a.frame a.late", TakeCalls());
         host.Step(); // 2/60 s: the first fixed step is due.
-        Assert.Equal("a.fixed a.frame a.late", Taken());
+        Assert.Equal("a.fixed a.frame a.late", TakeCalls());
         a.Object.Destroy();
         Assert.True(a.IsAlive() && a.IsActive);
         host.Step();
-        Assert.Equal("a.fixed a.frame a.late a.disabled a.destroyed", Taken());
+        Assert.Equal("a.fixed a.frame a.late a.disabled a.destroyed", TakeCalls());
         Assert.False(a.IsAlive() || a.Object.IsAlive());
         Assert.True(a.Token.IsCancellationRequested);
     }
@@ -44,57 +46,57 @@ public sealed class LifeTests : IDisposable
     {
         var behaviour = new Teller();
         Assert.Throws<InvalidOperationException>(() => behaviour.Object);
-        var owner = Make("owner").Has(behaviour);
+        var owner = Create("owner").Has(behaviour);
         Assert.Same(owner.Object, behaviour.Object);
     }
 
     [Fact]
-    public void Parents_wake_their_parts_and_each_switch_counts()
+    public void Component_is_enabled_only_if_its_flag_object_and_ancestors_are()
     {
-        var parent = Make("p");
-        var child = Make("c", parent.Object);
-        var off = Make("x", parent.Object);
-        off.Object.SetActive(false);
-        Taken();
+        var parent = Create("p");
+        var child = Create("c", parent.Object);
+        var inactive = Create("x", parent.Object);
+        inactive.Object.SetActive(false);
+        TakeCalls();
 
         parent.Object.SetActive(false);
-        Assert.Equal("p.disabled c.disabled", Taken());
+        Assert.Equal("p.disabled c.disabled", TakeCalls());
         child.IsEnabled = false;
         parent.Object.SetActive(true);
-        Assert.Equal("p.enabled", Taken());
+        Assert.Equal("p.enabled", TakeCalls());
         child.IsEnabled = true;
-        off.Object.SetActive(true);
-        Assert.Equal("c.enabled x.enabled", Taken());
+        inactive.Object.SetActive(true);
+        Assert.Equal("c.enabled x.enabled", TakeCalls());
     }
 
     [Fact]
-    public void A_change_inside_a_change_waits_until_all_have_heard_the_first()
+    public void Nested_activation_change_is_deferred_until_the_first_has_finished()
     {
-        var parent = Make("p");
-        var child = Make("c", parent.Object);
+        var parent = Create("p");
+        var child = Create("c", parent.Object);
         parent.Object.SetActive(false);
-        var elsewhere = Make("e");
-        elsewhere.Object.SetActive(false);
-        Taken();
+        var unrelated = Create("e");
+        unrelated.Object.SetActive(false);
+        TakeCalls();
 
         parent.WhenEnabled = () =>
         {
             child.Object.SetActive(false);
-            elsewhere.Object.SetActive(true);
-            Make("new", parent.Object);
+            unrelated.Object.SetActive(true);
+            Create("new", parent.Object);
         };
         parent.Object.SetActive(true);
-        Assert.Equal("p.enabled e.enabled new.created new.enabled c.enabled c.disabled", Taken());
+        Assert.Equal("p.enabled e.enabled new.created new.enabled c.enabled c.disabled", TakeCalls());
     }
 
     [Fact]
-    public void A_part_that_is_moved_inside_a_change_ends_up_as_its_new_parent_is()
+    public void Child_reparented_during_activation_follows_its_new_parent()
     {
-        var parent = Make("p");
-        var child = Make("c", parent.Object);
-        var other = Make("o");
+        var parent = Create("p");
+        var child = Create("c", parent.Object);
+        var other = Create("o");
         parent.Object.SetActive(false);
-        Taken();
+        TakeCalls();
 
         parent.WhenEnabled = () =>
         {
@@ -103,107 +105,107 @@ public sealed class LifeTests : IDisposable
             other.Object.SetActive(true);
         };
         parent.Object.SetActive(true);
-        Assert.Equal("p.enabled o.disabled o.enabled c.enabled", Taken());
+        Assert.Equal("p.enabled o.disabled o.enabled c.enabled", TakeCalls());
     }
 
     [Fact]
-    public void What_was_found_may_be_taken_apart()
+    public void Tree_can_be_modified_while_iterating_search_results()
     {
-        var parent = Make("p");
-        for (var i = 0; i < 3; i++) Make($"{i}", parent.Object);
-        foreach (var part in parent.Object.FindAll<Teller>()) part.Object.SetParent(null);
+        var parent = Create("p");
+        for (var i = 0; i < 3; i++) Create($"{i}", parent.Object);
+        foreach (var found in parent.Object.FindAll<Teller>()) found.Object.SetParent(null);
         Assert.Empty(parent.Object.Children);
 
-        var gone = Make("gone", parent.Object).Object;
-        gone.DestroyNow();
-        gone.SiblingIndex = 0;
+        var destroyed = Create("gone", parent.Object).Object;
+        destroyed.DestroyNow();
+        destroyed.SiblingIndex = 0;
         Assert.Empty(parent.Object.Children);
     }
 
     [Fact]
-    public void Callbacks_may_destroy_and_add_anything()
+    public void Callbacks_can_destroy_and_create_objects()
     {
-        var first = Make("a");
-        var second = Make("b");
+        var first = Create("a");
+        var second = Create("b");
         host.Step();
-        Taken();
+        TakeCalls();
 
         first.WhenFrame = () =>
         {
             second.Object.DestroyNow();
             first.Object.DestroyNow();
-            Make("c");
+            Create("c");
         };
         host.Step();
-        Assert.Equal("a.fixed b.fixed a.frame b.disabled b.destroyed a.disabled a.destroyed c.created c.enabled", Taken());
+        Assert.Equal("a.fixed b.fixed a.frame b.disabled b.destroyed a.disabled a.destroyed c.created c.enabled", TakeCalls());
         host.Step();
-        Assert.Equal("c.started c.frame c.late", Taken());
+        Assert.Equal("c.started c.frame c.late", TakeCalls());
     }
 
     [Fact]
-    public void An_error_in_a_callback_is_logged_and_stops_nobody()
+    public void Exception_in_a_callback_is_logged_and_other_callbacks_still_run()
     {
         var errors = new List<LogEntry>();
         host.Log.IsPrinted = false;
         host.Log.Written += errors.Add;
-        var broken = Make("a");
-        Make("b");
+        var broken = Create("a");
+        Create("b");
         broken.WhenFrame = () => throw new InvalidOperationException("no fuel");
         host.Step();
-        Assert.Contains("b.frame", Taken());
+        Assert.Contains("b.frame", TakeCalls());
         Assert.Contains("no fuel", Assert.Single(errors).Text);
 
-        var ended = false;
-        System.Reactive.Disposables.Disposable.Create(() => throw new InvalidOperationException("no brakes")).UntilDestroyed(broken);
-        System.Reactive.Disposables.Disposable.Create(() => ended = true).UntilDestroyed(broken);
+        var disposed = false;
+        Disposable.Create(() => throw new InvalidOperationException("no brakes")).UntilDestroyed(broken);
+        Disposable.Create(() => disposed = true).UntilDestroyed(broken);
         broken.Object.DestroyNow();
-        Assert.True(ended);
+        Assert.True(disposed);
     }
 
     [Fact]
-    public void Subscriptions_end_with_their_component()
+    public void Subscriptions_are_disposed_on_disable_or_destroy()
     {
-        var teller = Make("a");
-        var ended = new List<string>();
-        System.Reactive.Disposables.Disposable.Create(() => ended.Add("disabled 1")).UntilDisabled(teller);
-        teller.TokenUntilDisabled.Register(() => ended.Add("disabled 2"));
-        System.Reactive.Disposables.Disposable.Create(() => ended.Add("destroyed")).UntilDestroyed(teller);
-        teller.Object.SetActive(false);
-        Assert.Equal(["disabled 1", "disabled 2"], ended);
-        Assert.False(teller.TokenUntilDisabled.IsCancellationRequested);
-        teller.Object.DestroyNow();
-        System.Reactive.Disposables.Disposable.Create(() => ended.Add("too late")).UntilDisabled(teller);
-        var unborn = new Teller().Named("unborn");
-        System.Reactive.Disposables.Disposable.Create(() => ended.Add("unborn")).UntilDestroyed(unborn);
-        unborn.Object.DestroyNow();
-        Assert.Equal(["disabled 1", "disabled 2", "destroyed", "too late", "unborn"], ended);
+        var recorder = Create("a");
+        var disposed = new List<string>();
+        Disposable.Create(() => disposed.Add("disabled 1")).UntilDisabled(recorder);
+        recorder.TokenUntilDisabled.Register(() => disposed.Add("disabled 2"));
+        Disposable.Create(() => disposed.Add("destroyed")).UntilDestroyed(recorder);
+        recorder.Object.SetActive(false);
+        Assert.Equal(["disabled 1", "disabled 2"], disposed);
+        Assert.False(recorder.TokenUntilDisabled.IsCancellationRequested);
+        recorder.Object.DestroyNow();
+        Disposable.Create(() => disposed.Add("too late")).UntilDisabled(recorder);
+        var neverCreated = new Teller().Named("never created");
+        Disposable.Create(() => disposed.Add("never created")).UntilDestroyed(neverCreated);
+        neverCreated.Object.DestroyNow();
+        Assert.Equal(["disabled 1", "disabled 2", "destroyed", "too late", "never created"], disposed);
     }
 
     [Fact]
-    public void A_pool_hands_out_first_what_came_back_first()
+    public void Pool_is_first_in_first_out_and_skips_unusable_instances()
     {
-        var made = 0;
-        var pool = new Pool<Teller>(() => Make($"{made++}"));
+        var created = 0;
+        var pool = new Pool<Teller>(() => Create($"{created++}"));
         Teller a = pool.Rent(), b = pool.Rent();
-        Taken();
+        TakeCalls();
         Assert.True(pool.Return(a));
         Assert.True(pool.Return(b));
         host.Log.IsPrinted = false;
         Assert.False(pool.Return(a));
-        Assert.Equal("0.disabled 1.disabled", Taken());
+        Assert.Equal("0.disabled 1.disabled", TakeCalls());
         Assert.Same(a, pool.Rent());
-        Assert.Equal("0.enabled", Taken());
+        Assert.Equal("0.enabled", TakeCalls());
 
-        // While b hears that it is switched off, it must not come out again.
+        // The pool must not hand out b while its disable callback is running.
         pool.Rent();
-        Teller? meanwhile = null;
-        b.WhenDisabled = () => meanwhile = pool.Rent();
+        Teller? rentedInCallback = null;
+        b.WhenDisabled = () => rentedInCallback = pool.Rent();
         pool.Return(b);
-        Assert.NotSame(b, meanwhile);
+        Assert.NotSame(b, rentedInCallback);
         b.WhenDisabled = null;
         Assert.Same(b, pool.Rent());
 
-        // What ends with this frame is no good to the next renter.
+        // An instance that is pending destruction is neither rented nor accepted back.
         pool.Return(b);
         b.Object.Destroy();
         Assert.NotSame(b, pool.Rent());
@@ -212,7 +214,7 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
-    public void Objects_keep_their_place_when_they_change_parents()
+    public void Reparenting_keeps_the_world_or_local_pose()
     {
         var parent = new SceneObject("parent");
         host.Scenes.Active.Add(parent);
@@ -224,35 +226,35 @@ public sealed class LifeTests : IDisposable
         child.Transform.Position = new Vector3(4, 0, 0);
 
         child.SetParent(parent);
-        Near(new Vector3(4, 0, 0), child.Transform.Position);
-        Near(Vector3.One, child.Transform.Scale);
+        AssertNear(new Vector3(4, 0, 0), child.Transform.Position);
+        AssertNear(Vector3.One, child.Transform.Scale);
         child.SetParent(null, keepWorld: false);
         var local = child.Transform.LocalPosition;
         child.SetParent(parent, keepWorld: false);
-        Near(local, child.Transform.LocalPosition);
+        AssertNear(local, child.Transform.LocalPosition);
 
         parent.Transform.Position = Vector3.Zero;
         child.Transform.LocalPosition = Vector3.UnitZ;
-        Near(new Vector3(2, 0, 0), child.Transform.Position); // Yaw 90 turns +z to +x.
+        AssertNear(new Vector3(2, 0, 0), child.Transform.Position); // Yaw 90 rotates +z to +x.
     }
 
     [Theory]
-    [InlineData(30, 180, 0, 0, -0.5f, -0.8660254f)] // The battle camera: looks to smaller z, and down.
+    [InlineData(30, 180, 0, 0, -0.5f, -0.8660254f)] // The battle camera: looks down and towards -z.
     [InlineData(0, 270, 40, -1, 0, 0)]
     [InlineData(90, 45, 0, 0, -1, 0)]
     public void Angles_are_pitch_yaw_and_roll(float pitch, float yaw, float roll, float x, float y, float z)
     {
         var rotation = Rotations.FromAngles(new Vector3(pitch, yaw, roll));
-        Near(new Vector3(x, y, z), Vector3.Transform(Vector3.UnitZ, rotation));
-        Near(new Vector3(pitch, yaw, roll), Rotations.ToAngles(rotation), 0.1f);
-        Near(new Vector3(x, y, z), Vector3.Transform(Vector3.UnitZ, Rotations.Look(new Vector3(x, y, z))));
+        AssertNear(new Vector3(x, y, z), Vector3.Transform(Vector3.UnitZ, rotation));
+        AssertNear(new Vector3(pitch, yaw, roll), Rotations.ToAngles(rotation), 0.1f);
+        AssertNear(new Vector3(x, y, z), Vector3.Transform(Vector3.UnitZ, Rotations.Look(new Vector3(x, y, z))));
     }
 
-    private static void Near(Vector3 expected, Vector3 actual, float within = 1e-3f) =>
-        Assert.True(Vector3.Distance(expected, actual) < within, $"{expected} is not {actual}");
+    private static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-3f) =>
+        Assert.True(Vector3.Distance(expected, actual) < tolerance, $"{expected} is not {actual}");
 }
 
-/// Says what happens to it.
+/// <summary>Records its life cycle callbacks.</summary>
 internal sealed class Teller : Component
 {
     public List<string> Heard = [];

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Tests;
 
-/// The tests as a program of their own, for those that need a process to kill.
+/// <summary>Entry point for tests that start this assembly as a child process in order to kill it.</summary>
 internal static class Program
 {
     private static void Main(string[] arguments)

@@ -7,17 +7,17 @@ public sealed class TemplateTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Every_instance_is_a_tree_of_its_own()
+    public void Each_instance_is_a_separate_tree_with_resolved_links()
     {
         var template = host.Assets.Get<Lamp>("Test/Lamp.prefab");
         Assert.False(template.WasCreated);
         Assert.Equal("Lamp", template.Object.Name);
 
-        var seen = new List<(SceneObject, bool)>();
-        host.Assets.Copied += copy => seen.Add((copy, copy.Get<Lamp>()?.WasCreated ?? true));
+        var instantiated = new List<(SceneObject, bool)>();
+        host.Assets.Copied += instance => instantiated.Add((instance, instance.Get<Lamp>()?.WasCreated ?? true));
         var a = template.Instantiate();
         var b = template.Instantiate(a.Object);
-        Assert.Equal([(a.Object, false), (b.Object, false)], seen);
+        Assert.Equal([(a.Object, false), (b.Object, false)], instantiated);
         Assert.NotSame(a.bulb, b.bulb);
         Assert.Same(a.bulb, a.Object.Child("Shade/Bulb")!.Get<Bulb>());
         Assert.Equal(3, a.bulbs.Length);
@@ -61,14 +61,15 @@ public sealed class TemplateTests : IDisposable
 
     [Theory]
     [InlineData("Test/NoBulb.prefab", "Template \"Test/NoBulb.prefab\": Lamp.bulb is not set.")]
-    [InlineData("Test/TwoBulbs.prefab", "Template \"Test/TwoBulbs.prefab\": Lamp.bulb is not set, and there are several Bulb.")]
-    [InlineData("Test/Stolen.prefab", "Template \"Test/Stolen.prefab\": Lamp.bulb leads out of the tree.")]
+    [InlineData("Test/TwoBulbs.prefab",
+        "Template \"Test/TwoBulbs.prefab\": Lamp.bulb is not set, and the tree has more than one Bulb.")]
+    [InlineData("Test/ForeignLink.prefab", "Template \"Test/ForeignLink.prefab\": Lamp.bulb points outside the tree.")]
     [InlineData("Test/Broken.prefab", "Template \"Test/Broken.prefab\" cannot be built: No wire.")]
     [InlineData("Test/Recursive.prefab", "Template \"Test/Recursive.prefab\" contains itself.")]
-    [InlineData("Test/Broken.mesh", "\"Test/Broken.mesh\" cannot be made: No clay.")]
-    [InlineData("Lamp.prefab", "There is no asset \"Lamp.prefab\". Is \"Test/Lamp.prefab\" meant?")]
-    [InlineData("Test/Scene", "\"Test/Scene\" is a scene: load it as one.")]
-    public void What_is_wrong_is_named(string key, string message)
+    [InlineData("Test/Broken.mesh", "\"Test/Broken.mesh\" cannot be created: No clay.")]
+    [InlineData("Lamp.prefab", "There is no asset \"Lamp.prefab\". Did you mean \"Test/Lamp.prefab\"?")]
+    [InlineData("Test/Scene", "\"Test/Scene\" is a scene; use Scenes.Load.")]
+    public void Load_error_names_the_key_and_the_problem(string key, string message)
     {
         var error = Assert.Throws<AssetException>(() => host.Run(() => host.Assets.Load<Lamp>(key)));
         Assert.Equal(message, error.Message);
@@ -76,7 +77,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Scenes_replace_each_other_or_join()
+    public void Scenes_load_replacing_or_additively()
     {
         var scene = host.Run(() => host.Scenes.Load("Test/Scene"));
         var lamp = host.Scenes.Find<Lamp>()!;
@@ -91,7 +92,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Roots_may_put_each_other_in_order_while_a_scene_wakes()
+    public void Root_can_reparent_and_destroy_other_roots_during_scene_load()
     {
         host.Run(() => host.Scenes.Load("Test/Collection"));
         var collector = Assert.Single(host.Scenes.Active.Roots).Get<Collector>()!;
@@ -100,7 +101,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Data_files_are_read_by_key_and_stay_in_their_folder()
+    public void Data_files_load_by_key_and_keys_cannot_escape_the_folder()
     {
         var folder = Directory.CreateTempSubdirectory();
         try
@@ -148,7 +149,7 @@ internal sealed class Street : Component
     public Street() => Built.Value++;
 }
 
-/// Keeps two lamps and throws away the third.
+/// <summary>On creation, reparents two of the scene's lamps and destroys the third.</summary>
 internal sealed class Collector : Component
 {
     protected override void Created()
@@ -162,7 +163,7 @@ internal sealed class Collector : Component
 
 internal static class TestTemplates
 {
-    private static readonly HostLocal<Bulb> stolen = new(() => new Bulb().Named("Stolen"));
+    private static readonly HostLocal<Bulb> foreignBulb = new(() => new Bulb().Named("Foreign"));
 
     [Template("Test/Lamp.prefab")]
     private static void Lamp(Lamp lamp) => lamp.Has(
@@ -184,8 +185,8 @@ internal static class TestTemplates
     [Template("Test/TwoBulbs.prefab")]
     private static void TwoBulbs(Lamp lamp) => lamp.Has(new Bulb(), new Bulb());
 
-    [Template("Test/Stolen.prefab")]
-    private static void Stolen(Lamp lamp) => lamp.bulb = stolen.Value;
+    [Template("Test/ForeignLink.prefab")]
+    private static void ForeignLink(Lamp lamp) => lamp.bulb = foreignBulb.Value;
 
     [Template("Test/Broken.prefab")]
     private static void Broken(Lamp lamp) => throw new InvalidOperationException("No wire.");

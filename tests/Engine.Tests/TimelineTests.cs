@@ -5,94 +5,94 @@ namespace Skirmish.Engine.Tests;
 public sealed class TimelineTests : IDisposable
 {
     private readonly Host host = new(new HostOptions { Assemblies = [typeof(TimelineTests).Assembly] });
-    private readonly List<string> heard = [];
+    private readonly List<string> calls = [];
 
     public void Dispose() => host.Dispose();
 
-    private Timeline Show()
+    private Timeline CreateTimeline()
     {
         var lamp = new SceneObject("Lamp");
-        var show = new Timeline(own => new Sequence()
-            .Then(own.Transform.MoveTo(Vector3.UnitX, 0.5).Eased(Ease.Linear))
-            .Call(() => heard.Add("called"))
-            .Then(Tween.Over(0.5, (time, part) => heard.Add(FormattableString.Invariant($"{time:0.00} {part:0.0}"))))
+        var timeline = new Timeline(self => new Sequence()
+            .Then(self.Transform.MoveTo(Vector3.UnitX, 0.5).Eased(Ease.Linear))
+            .Call(() => calls.Add("called"))
+            .Then(Tween.Over(0.5, (time, progress) => calls.Add(FormattableString.Invariant($"{time:0.00} {progress:0.0}"))))
             .Insert(0.2, lamp.ShowFor(0.4)));
-        host.Scenes.Active.Add(show);
-        lamp.SetParent(show.Object);
-        show.Ended.Subscribe(_ => heard.Add("ended"));
-        return show;
+        host.Scenes.Active.Add(timeline);
+        lamp.SetParent(timeline.Object);
+        timeline.Ended.Subscribe(_ => calls.Add("ended"));
+        return timeline;
     }
 
     [Fact]
-    public void A_timeline_says_when_it_is_done_and_outlives_those_who_give_up_waiting()
+    public void Timeline_completes_its_task_and_keeps_playing_when_a_wait_is_cancelled()
     {
-        var show = Show();
-        using var patience = new CancellationTokenSource();
+        var timeline = CreateTimeline();
+        using var cancellation = new CancellationTokenSource();
         host.Run(async () =>
         {
-            show.Play();
-            var impatient = show.Done.WaitAsync(patience.Token);
-            var done = show.Done;
+            timeline.Play();
+            var cancelledWait = timeline.Done.WaitAsync(cancellation.Token);
+            var done = timeline.Done;
             await Frames.Wait(20);
-            Assert.True(show.IsPlaying && show.Object.Child("Lamp")!.IsActive);
-            patience.Cancel();
-            Assert.True(impatient.IsCanceled && show.IsPlaying);
+            Assert.True(timeline.IsPlaying && timeline.Object.Child("Lamp")!.IsActive);
+            cancellation.Cancel();
+            Assert.True(cancelledWait.IsCanceled && timeline.IsPlaying);
             await done;
-            heard.Add("awaited");
+            calls.Add("awaited");
         });
         Assert.Equal(60, host.Clock.Frame);
-        Assert.Equal(("called", "0.00 0.0"), (heard[0], heard[1]));
-        Assert.Equal(["0.48 1.0", "0.50 1.0", "ended", "awaited"], heard[^4..]);
-        Assert.False(show.IsPlaying || show.Object.Child("Lamp")!.IsActive);
+        Assert.Equal(("called", "0.00 0.0"), (calls[0], calls[1]));
+        Assert.Equal(["0.48 1.0", "0.50 1.0", "ended", "awaited"], calls[^4..]);
+        Assert.False(timeline.IsPlaying || timeline.Object.Child("Lamp")!.IsActive);
     }
 
     [Fact]
-    public void A_timeline_rests_pauses_stops_and_goes_back()
+    public void Timeline_seeks_pauses_stops_and_plays_backward()
     {
-        var show = Show();
-        show.RestAt(0.25);
-        Assert.Equal((0.5f, false), (show.Transform.Position.X, show.IsPlaying));
+        var timeline = CreateTimeline();
+        timeline.RestAt(0.25);
+        Assert.Equal((0.5f, false), (timeline.Transform.Position.X, timeline.IsPlaying));
         host.Step(60);
-        Assert.Equal(0.5f, show.Transform.Position.X);
-        Assert.Empty(heard);
+        Assert.Equal(0.5f, timeline.Transform.Position.X);
+        Assert.Empty(calls);
 
-        show.Play(speed: 2);
+        timeline.Play(speed: 2);
         host.Step(6);
-        show.Pause();
+        timeline.Pause();
         host.Step(6);
-        Assert.Equal(0.4f, show.Transform.Position.X, 0.0001f);
-        Assert.False(show.IsPlaying);
-        show.Resume();
+        Assert.Equal(0.4f, timeline.Transform.Position.X, 0.0001f);
+        Assert.False(timeline.IsPlaying);
+        timeline.Resume();
         host.Step(6);
-        Assert.Equal(0.8f, show.Transform.Position.X, 0.0001f);
-        show.Object.SetActive(false);
-        Assert.Equal(["ended"], heard);
-        heard.Clear();
+        Assert.Equal(0.8f, timeline.Transform.Position.X, 0.0001f);
+        timeline.Object.SetActive(false);
+        Assert.Equal(["ended"], calls);
+        calls.Clear();
 
-        show.Play(speed: -1);
+        timeline.Play(speed: -1);
         host.Step(45);
-        Assert.Equal(0.5f, show.Transform.Position.X, 0.0001f);
+        Assert.Equal(0.5f, timeline.Transform.Position.X, 0.0001f);
         host.Step(15);
-        Assert.Equal((0, false), (show.Transform.Position.X, show.IsPlaying));
-        Assert.Equal("ended", heard[^1]);
-        Assert.DoesNotContain("called", heard);
+        Assert.Equal((0, false), (timeline.Transform.Position.X, timeline.IsPlaying));
+        Assert.Equal("ended", calls[^1]);
+        Assert.DoesNotContain("called", calls);
 
-        show.Object.SetActive(false);
-        show.Play();
-        Assert.True(show.IsPlaying);
-        show.Object.DestroyNow();
-        Assert.False(show.IsPlaying);
+        timeline.Object.SetActive(false);
+        timeline.Play();
+        Assert.True(timeline.IsPlaying);
+        timeline.Object.DestroyNow();
+        Assert.False(timeline.IsPlaying);
     }
 
     [Fact]
-    public void Ready_motions_end_where_things_belong()
+    public void Interrupted_presets_end_at_the_resting_pose()
     {
         GameTime.Scale = 0;
         var screen = host.Assets.Instantiate<Screen>("Test/Screen");
         host.Step();
         Assert.True(screen.title.Transform.AnchoredPosition.Y > 400);
         host.Step(10);
-        screen.drop.Play(); // Once more, in the middle of the first time.
+        screen.drop.Play(); // Restarts it in the middle of playback.
         screen.title.Transform.Shake(20, 0.2);
         host.Step(5);
         screen.title.Transform.AnchoredPosition = new Vector2(7, 50);
@@ -119,7 +119,7 @@ internal sealed class Screen : Control
 internal static class ScreenTemplates
 {
     [Template("Test/Screen")]
-    private static void Make(Screen s) => s.Scaled(2).Has(
+    private static void Build(Screen s) => s.Scaled(2).Has(
         s.title = new Control(),
         s.drop = Motions.Drop(s.title, height: 600, seconds: 0.5f).WhenShown(),
         s.pop = Motions.Pop());

@@ -7,39 +7,39 @@ namespace Skirmish.Engine.Tests;
 public sealed class TweenTests : IDisposable
 {
     private readonly Host host = new();
-    private readonly List<string> heard = [];
+    private readonly List<string> calls = [];
     private float value;
 
     public void Dispose() => host.Dispose();
 
     private ValueTween<float> Count(float to, double seconds) =>
-        Tween.To(0, to, seconds, now => value = now).Eased(Ease.Linear);
+        Tween.To(0, to, seconds, current => value = current).Eased(Ease.Linear);
 
-    private Transform Thing()
+    private Transform CreateTransform()
     {
-        var thing = new SceneObject();
-        host.Scenes.Active.Add(thing);
-        return thing.Transform;
+        var transform = new SceneObject();
+        host.Scenes.Active.Add(transform);
+        return transform.Transform;
     }
 
     private async void Await(Task task, string name)
     {
         await task;
-        heard.Add(name);
+        calls.Add(name);
     }
 
     [Fact]
-    public void A_tween_takes_as_many_frames_as_a_wait_of_the_same_length()
+    public void Tween_takes_as_many_frames_as_a_delay_of_the_same_length()
     {
         Await(GameTime.Delay(0.5), "wait");
         Await(Count(7, 0.5).From(1).Done, "tween");
         host.Step(15);
         Assert.Equal(4, value, 0.0001f);
         host.Step(14);
-        Assert.Empty(heard);
+        Assert.Empty(calls);
         host.Step();
         Assert.Equal(7, value);
-        Assert.Equal(["wait", "tween"], heard);
+        Assert.Equal(["wait", "tween"], calls);
     }
 
     [Theory]
@@ -48,30 +48,30 @@ public sealed class TweenTests : IDisposable
     [InlineData("kill all", 5, "before, awaited, after")]
     [InlineData("complete all", 10, "before, done, awaited, after")]
     [InlineData("dispose", 5, "before, awaited, after")]
-    public void Killed_ones_stay_and_completed_ones_arrive(string how, float end, string order)
+    public void Kill_keeps_the_current_value_and_complete_applies_the_end_value(string action, float end, string order)
     {
-        var thing = Thing();
-        var tween = Count(10, 1).On(thing).WhenDone(() => heard.Add("done"));
+        var transform = CreateTransform();
+        var tween = Count(10, 1).On(transform).WhenDone(() => calls.Add("done"));
         Await(tween.Done, "awaited");
         host.Step(30);
-        heard.Add("before");
-        switch (how)
+        calls.Add("before");
+        switch (action)
         {
             case "kill": tween.Kill(); break;
             case "complete": tween.Complete(); break;
-            case "kill all": Tween.KillAll(thing.Object); break;
-            case "complete all": Tween.CompleteAll(thing); break;
+            case "kill all": Tween.KillAll(transform.Object); break;
+            case "complete all": Tween.CompleteAll(transform); break;
             case "dispose": ((IDisposable)tween).Dispose(); break;
         }
-        heard.Add("after");
+        calls.Add("after");
         tween.Complete();
         host.Step(60);
         Assert.Equal(end, value, 0.0001f);
-        Assert.Equal(order, string.Join(", ", heard));
+        Assert.Equal(order, string.Join(", ", calls));
         Assert.False(tween.IsPlaying);
     }
 
-    // Frames of a tenth of a second against loops of 0.04 s: what is left of a frame carries over.
+    // Frames of 0.1 s and loops of 0.04 s: leftover time carries over to the next loop.
     [Theory]
     [InlineData(Loop.Restart, Tween.Endless, 1, 2, 0.5f)]
     [InlineData(Loop.Restart, Tween.Endless, 2, 5, 1)]
@@ -80,7 +80,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(Loop.Restart, 3, 3, 3, 1)]
     [InlineData(Loop.Yoyo, 4, 3, 4, 0)]
     [InlineData(Loop.Onward, 3, 3, 3, 3)]
-    public void No_loop_gets_lost_in_a_long_frame(Loop kind, int times, int frames, int loops, float end)
+    public void Long_frame_skips_no_loop(Loop kind, int times, int frames, int loops, float end)
     {
         var ended = 0;
         Count(1, 0.04).Looped(kind, times).WhenLooped(() => ended++);
@@ -91,7 +91,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_loops_end_may_change_the_values_and_a_delay_may_belong_to_each_loop()
+    public void Loop_callback_can_change_the_values_and_the_delay_can_repeat()
     {
         var tween = Count(1, 0.5).After(0.5, eachLoop: true).Looped(times: 2);
         tween.WhenLooped(() => tween.Change(10, 20));
@@ -107,11 +107,12 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Screens_move_on_in_a_pause()
+    public void Ui_tweens_continue_while_the_game_is_paused()
     {
         var button = host.Scenes.Active.Add(new Control());
         Tween[] battle = [Count(1, 0.5), button.Transform.ScaleTo(2, 0.5).InGameTime()];
-        Tween[] screens = [Tween.To(0, 1, 0.5, _ => { }).InRealTime(), new Sequence().Then(button.Transform.SizeTo(Vector2.One, 0.5))];
+        Tween[] screens =
+            [Tween.To(0, 1, 0.5, _ => { }).InRealTime(), new Sequence().Then(button.Transform.SizeTo(Vector2.One, 0.5))];
         GameTime.Scale = 0;
         host.Step(60);
         Assert.All(battle, tween => Assert.True(tween.IsPlaying));
@@ -132,122 +133,122 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_tween_ends_with_its_thing()
+    public void Tween_is_killed_with_its_target()
     {
-        var thing = Thing();
-        var component = thing.Object.Add(new Teller());
-        Await(thing.MoveTo(Vector3.One, 1).WhenDone(() => heard.Add("done")).Done, "moved");
+        var transform = CreateTransform();
+        var component = transform.Object.Add(new Teller());
+        Await(transform.MoveTo(Vector3.One, 1).WhenDone(() => calls.Add("done")).Done, "moved");
         Await(Count(1, 1).On(component).Done, "counted");
-        Await(Count(1, 1).UntilDisabled(component).Done, "switched off");
+        Await(Count(1, 1).UntilDisabled(component).Done, "disabled");
         host.Step();
         component.IsEnabled = false;
-        Assert.Equal(["switched off"], heard);
+        Assert.Equal(["disabled"], calls);
         component.Destroy();
         host.Step(2);
-        Assert.Equal(["switched off", "counted"], heard);
-        thing.Object.DestroyNow();
-        var place = thing.LocalPosition;
+        Assert.Equal(["disabled", "counted"], calls);
+        transform.Object.DestroyNow();
+        var position = transform.LocalPosition;
         host.Step(2);
-        Assert.Equal(["switched off", "counted", "moved"], heard);
-        Assert.Equal(place, thing.LocalPosition);
+        Assert.Equal(["disabled", "counted", "moved"], calls);
+        Assert.Equal(position, transform.LocalPosition);
     }
 
     [Fact]
-    public void A_sequence_plays_its_parts_in_order_however_long_a_frame_is()
+    public void Sequence_plays_its_tweens_in_order_at_any_frame_length()
     {
-        var thing = Thing();
+        var transform = CreateTransform();
         new Sequence()
-            .Then(thing.MoveTo(Vector3.UnitX, 0.2).WhenDone(() => heard.Add($"moved {thing.Position.X}")))
-            .Join(thing.ScaleTo(2, 0.1).WhenDone(() => heard.Add("grown")))
+            .Then(transform.MoveTo(Vector3.UnitX, 0.2).WhenDone(() => calls.Add($"moved {transform.Position.X}")))
+            .Join(transform.ScaleTo(2, 0.1).WhenDone(() => calls.Add("grown")))
             .Pause(0.1)
-            .Call(() => heard.Add("called"))
-            .Then(thing.MoveTo(Vector3.UnitX, 0.2).Relative().WhenDone(() => heard.Add($"moved {thing.Position.X}")))
+            .Call(() => calls.Add("called"))
+            .Then(transform.MoveTo(Vector3.UnitX, 0.2).Relative().WhenDone(() => calls.Add($"moved {transform.Position.X}")))
             .Looped(times: 2)
-            .WhenDone(() => heard.Add("done"));
+            .WhenDone(() => calls.Add("done"));
         string[] once = ["moved 1", "grown", "called", "moved 2"];
 
         host.Step(6);
-        Assert.Equal(["grown"], heard);
-        Assert.Equal(0.5f, thing.Position.X, 0.0001f);
-        heard.Clear();
+        Assert.Equal(["grown"], calls);
+        Assert.Equal(0.5f, transform.Position.X, 0.0001f);
+        calls.Clear();
         GameTime.Scale = 6;
         host.Step(4);
-        Assert.Equal(["moved 1", "called", "moved 2"], heard);
-        heard.Clear();
+        Assert.Equal(["moved 1", "called", "moved 2"], calls);
+        calls.Clear();
         GameTime.Scale = 600;
         host.Step();
-        Assert.Equal([.. once, "done"], heard);
+        Assert.Equal([.. once, "done"], calls);
     }
 
     [Fact]
-    public void A_sequence_goes_back_the_way_it_came()
+    public void Yoyo_sequence_retraces_its_path()
     {
-        var thing = Thing();
-        new Sequence().Then(thing.MoveTo(Vector3.UnitX, 0.5)).Then(thing.MoveTo(Vector3.UnitY, 0.5)).Looped(Loop.Yoyo, 2);
+        var transform = CreateTransform();
+        new Sequence().Then(transform.MoveTo(Vector3.UnitX, 0.5)).Then(transform.MoveTo(Vector3.UnitY, 0.5)).Looped(Loop.Yoyo, 2);
         foreach (var corner in new[] { Vector3.UnitX, Vector3.UnitY, Vector3.UnitX, Vector3.Zero })
         {
             host.Step(30);
-            Assert.True(Vector3.Distance(corner, thing.Position) < 0.001f, $"{thing.Position} is not {corner}");
+            Assert.True(Vector3.Distance(corner, transform.Position) < 0.001f, $"{transform.Position} is not {corner}");
         }
-        Assert.Equal(Vector3.Zero, thing.Position);
+        Assert.Equal(Vector3.Zero, transform.Position);
     }
 
     [Fact]
-    public void Callbacks_may_kill_complete_and_make_tweens()
+    public void Callbacks_can_kill_complete_and_create_tweens()
     {
-        var second = Count(1, 9).WhenDone(() => heard.Add("second"));
-        var third = Count(1, 9).WhenDone(() => heard.Add("third"));
+        var second = Count(1, 9).WhenDone(() => calls.Add("second"));
+        var third = Count(1, 9).WhenDone(() => calls.Add("third"));
         Tween first = null!;
-        first = Tween.To(0, 1, 0.5, now =>
+        first = Tween.To(0, 1, 0.5, current =>
         {
-            if (now < 0.5f) return;
+            if (current < 0.5f) return;
             third.Kill();
             second.Complete();
             first.Complete();
         }).WhenDone(() =>
         {
             first.Kill();
-            Await(Tween.To(3, 4, 0, now => value = now).WhenDone(() => heard.Add("new")).Done, "awaited");
-            heard.Add("first");
+            Await(Tween.To(3, 4, 0, current => value = current).WhenDone(() => calls.Add("new")).Done, "awaited");
+            calls.Add("first");
         });
         while (first.IsPlaying) host.Step();
-        Assert.Equal(["second", "first"], heard);
+        Assert.Equal(["second", "first"], calls);
         Assert.Equal(4, value);
         host.Step();
-        Assert.Equal(["second", "first", "new", "awaited"], heard);
+        Assert.Equal(["second", "first", "new", "awaited"], calls);
     }
 
     [Fact]
-    public void A_broken_tween_is_logged_once_and_its_waiter_goes_on()
+    public void Throwing_tween_is_logged_once_and_its_awaiter_resumes()
     {
         host.Log.IsPrinted = false;
         var errors = new List<LogEntry>();
         host.Log.Written += errors.Add;
         Await(Tween.To(0, 1, 1, _ => throw new InvalidOperationException("no paint")).Done, "awaited");
         host.Step(3);
-        Assert.Equal(["awaited"], heard);
+        Assert.Equal(["awaited"], calls);
         Assert.Contains("no paint", Assert.Single(errors).Text);
     }
 
     [Fact]
-    public void Things_turn_the_short_way_or_as_far_as_told()
+    public void Rotation_tweens_take_the_shortest_arc_or_the_full_angle()
     {
-        Transform near = Thing(), far = Thing(), own = Thing();
-        near.Angles = new Vector3(0, 350, 0);
-        far.Angles = own.Angles = new Vector3(0, 90, 0);
-        near.TurnTo(Rotations.FromAngles(new Vector3(0, 20, 0)), 1).Eased(Ease.Linear);
-        far.TurnBy(new Vector3(0, 720, 0), 1).Eased(Ease.Linear);
-        own.TurnLocalBy(new Vector3(90, 0, 0), 1);
+        Transform shortArc = CreateTransform(), twoTurns = CreateTransform(), localTurn = CreateTransform();
+        shortArc.Angles = new Vector3(0, 350, 0);
+        twoTurns.Angles = localTurn.Angles = new Vector3(0, 90, 0);
+        shortArc.TurnTo(Rotations.FromAngles(new Vector3(0, 20, 0)), 1).Eased(Ease.Linear);
+        twoTurns.TurnBy(new Vector3(0, 720, 0), 1).Eased(Ease.Linear);
+        localTurn.TurnLocalBy(new Vector3(90, 0, 0), 1);
         host.Step(20);
-        Assert.Equal(0, (near.Angles.Y + 180) % 360 - 180, 0.01f);
-        Assert.Equal(330, far.Angles.Y, 0.01f);
+        Assert.Equal(0, (shortArc.Angles.Y + 180) % 360 - 180, 0.01f);
+        Assert.Equal(330, twoTurns.Angles.Y, 0.01f);
         host.Step(40);
-        Assert.Equal(90, far.Angles.Y, 0.01f);
-        Assert.True(Vector3.Distance(-Vector3.UnitY, own.Forward) < 0.001f);
+        Assert.Equal(90, twoTurns.Angles.Y, 0.01f);
+        Assert.True(Vector3.Distance(-Vector3.UnitY, localTurn.Forward) < 0.001f);
     }
 
     [Fact]
-    public void A_label_counts_to_the_very_number()
+    public void Label_counter_ends_on_the_exact_number()
     {
         var label = host.Scenes.Active.Add(new Label());
         label.CountTo(995, 12_480, 0.5, number => $"{number} coins");
@@ -271,7 +272,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Curves_go_through_their_keys()
+    public void Curves_pass_through_their_keys()
     {
         Assert.Equal(0.15625f, new Curve().At(0.25f));
         var curve = Curve.Straight((1, 2), (2, 4), (4, 0));
@@ -279,10 +280,10 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Running_tweens_make_no_garbage()
+    public void Running_tweens_do_not_allocate()
     {
-        for (var i = 0; i < 100; i++) Thing().MoveTo(Vector3.One, 1).Looped(Loop.Yoyo);
-        new Sequence().Then(Thing().ScaleTo(2, 1)).Pause(1).Looped();
+        for (var i = 0; i < 100; i++) CreateTransform().MoveTo(Vector3.One, 1).Looped(Loop.Yoyo);
+        new Sequence().Then(CreateTransform().ScaleTo(2, 1)).Pause(1).Looped();
         host.Step(300);
         Assert.InRange(Garbage.OfASecond(host), 0, 60);
     }

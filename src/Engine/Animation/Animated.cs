@@ -1,23 +1,23 @@
 namespace Skirmish.Engine.Animation;
 
-/// A component that moves things with the frames.
+/// <summary>Base class of the components that play animations.</summary>
 public abstract class Animated : Component
 {
     private bool? isInRealTime;
 
-    /// How fast it goes: 1 is its own pace.
+    /// <summary>Playback speed multiplier.</summary>
     public float Speed { get; set; } = 1;
 
-    /// Whether it goes on while the battle is paused. What lies on a canvas does, unless told otherwise.
+    /// <summary>Whether it keeps playing while the game is paused. Defaults to true for UI.</summary>
     public bool IsInRealTime
     {
         get => isInRealTime ??= Object.IsUi();
         set => isInRealTime = value;
     }
 
-    /// Whether it takes part in the frames at the moment.
+    /// <summary>Whether <see cref="Step"/> must be called each frame.</summary>
     internal abstract bool IsMoving { get; }
 
-    /// Moves on by that many seconds of its own.
+    /// <summary>Advances by a time that is already multiplied by <see cref="Speed"/>.</summary>
     internal abstract void Step(double seconds);
 }

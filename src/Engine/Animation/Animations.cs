@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Animation;
 
-/// Advances animators, then timelines.
+/// <summary>Updates all animators, then all timelines.</summary>
 public sealed class Animations
 {
     private readonly List<Animated> animators = [], timelines = [];
@@ -14,22 +14,22 @@ public sealed class Animations
         Step(timelines);
     }
 
-    private static void Add(List<Animated> all, Animated animated)
+    private static void Add(List<Animated> list, Animated animated)
     {
-        if (!all.Contains(animated)) all.Add(animated);
+        if (!list.Contains(animated)) list.Add(animated);
     }
 
-    private static void Step(List<Animated> all)
+    private static void Step(List<Animated> list)
     {
         var host = Host.Current;
-        for (int i = 0, count = all.Count; i < count; i++)
+        for (int i = 0, count = list.Count; i < count; i++)
         {
-            var animated = all[i];
+            var animated = list[i];
             if (!animated.IsMoving) continue;
             var seconds = animated.IsInRealTime ? host.Clock.FrameDelta : host.Clock.GameDelta;
             try { animated.Step(seconds * animated.Speed); }
             catch (Exception error) { host.Log.Exception(error, $"{animated.GetType().Name} on {animated.Object.Path}"); }
         }
-        all.RemoveAll(static animated => !animated.IsMoving);
+        list.RemoveAll(static animated => !animated.IsMoving);
     }
 }

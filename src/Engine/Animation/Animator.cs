@@ -2,25 +2,27 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Animation;
 
-/// Moves its object by the clips of states, and goes from state to state as its parameters say. Parameters can be set
-/// and states be entered before the object was ever active; time passes while it is.
+/// <summary>
+/// An animation state machine: plays the current state's clip and follows transitions according to its parameters. Parameters and
+/// states can be set while the object is inactive, but time advances only while it is active.
+/// </summary>
 public sealed class Animator : Animated
 {
-    /// Stands for every state where a way begins.
+    /// <summary>As the source of a transition, matches every state.</summary>
     public const string Any = "*";
 
     private readonly AnimatorState[] states;
     private readonly ClipTween?[] clips;
-    private readonly List<Way> ways = [];
+    private readonly List<Transition> transitions = [];
     private readonly Dictionary<string, float> parameters = [];
     private readonly Subject<string> events = new();
     private int current;
     private double time, fade;
 
-    /// It begins in the first state.
+    /// <summary>The first state is the initial one.</summary>
     public Animator(params AnimatorState[] states)
     {
-        if (states.Length == 0) throw new ArgumentException("An animator needs a state.", nameof(states));
+        if (states.Length == 0) throw new ArgumentException("An animator needs at least one state.", nameof(states));
         this.states = states;
         clips = new ClipTween?[states.Length];
         events.CompleteOnDestroy(this);
@@ -28,21 +30,23 @@ public sealed class Animator : Animated
 
     public AnimatorState State => states[current];
 
-    /// How often the state's clip has been played: 0.5 is the middle of the first time.
+    /// <summary>Time in the current state divided by its length: 0.5 is the middle of the first loop.</summary>
     public double Part => State.Length > 0 ? time / State.Length : 1;
 
-    /// Whether the state has shown all that it has. One that loops never has.
+    /// <summary>Whether the current clip has reached its end; always false for a looping clip.</summary>
     public bool HasFinished => State.Clip is not { IsLooped: true } && time >= State.Length - Clock.Hair;
 
-    /// The names of the events that the clips come to.
+    /// <summary>Emits the name of each clip event that playback reaches.</summary>
     public IObservable<string> Events => events;
 
-    /// A way to another state. It is taken when everything that is given is true: the trigger was pulled, the condition
-    /// holds, and the clip has been played so many times. The ways are asked in the order of adding.
+    /// <summary>
+    /// Adds a transition. It is taken when all given criteria hold: the trigger is set, the condition is true, and the clip has
+    /// played <paramref name="after"/> times. Transitions are checked in the order added. The cross-fade is in seconds.
+    /// </summary>
     public Animator Leads(
         string from, string to, string? on = null, Func<Animator, bool>? when = null, double? after = null, double fade = 0)
     {
-        ways.Add(new Way(from == Any ? null : IndexOf(from), IndexOf(to), on, when, after, fade));
+        transitions.Add(new Transition(from == Any ? null : IndexOf(from), IndexOf(to), on, when, after, fade));
         return this;
     }
 
@@ -52,79 +56,79 @@ public sealed class Animator : Animated
     public float Get(string parameter) => parameters.GetValueOrDefault(parameter);
     public bool Is(string parameter) => Get(parameter) != 0;
 
-    /// Pulls a trigger; it stays pulled until a way is taken on it.
+    /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
     public void Trigger(string trigger) => Set(trigger, true);
     public void Release(string trigger) => Set(trigger, false);
 
-    /// Enters a state at once, at a part of its clip.
+    /// <summary>Enters a state immediately, at a normalized time of its clip.</summary>
     public void Jump(string state, double part = 0, double fade = 0)
     {
         Enter(IndexOf(state), fade);
         time = part * State.Length;
-        ClipOf(current)?.Seek(time * State.Speed);
+        GetClipTween(current)?.Seek(time * State.Speed);
     }
 
-    /// Lets time pass by hand, also while the object sleeps. No time at all lets it act on its parameters.
+    /// <summary>Advances time manually, even while the object is inactive. Zero seconds only evaluates the transitions.</summary>
     public void Advance(double seconds)
     {
         time += seconds;
-        // A long frame may lead through several states, but not in circles.
-        for (var i = 0; i < states.Length && OpenWay() is { } way; i++) Take(way);
-        Show();
+        // A long frame may pass through several states; the limit prevents an endless cycle.
+        for (var i = 0; i < states.Length && FindTransition() is { } transition; i++) TakeTransition(transition);
+        ApplyClip();
     }
 
     internal override bool IsMoving => IsRunning;
 
     internal override void Step(double seconds) => Advance(seconds);
 
-    internal override void Register(Host host, bool isOn)
+    internal override void Register(Host host, bool isEnabled)
     {
-        if (isOn) host.Animations.Add(this);
+        if (isEnabled) host.Animations.Add(this);
     }
 
-    private Way? OpenWay()
+    private Transition? FindTransition()
     {
-        foreach (var way in ways)
-            if (IsOpen(way)) return way;
+        foreach (var transition in transitions)
+            if (CanTake(transition)) return transition;
         return null;
     }
 
-    // From any state to the present one leads only a trigger: a condition would never let it rest.
-    private bool IsOpen(Way way) =>
-        (way.From == current || way.From == null && (way.To != current || way.Trigger != null))
-        && (way.Trigger == null || Is(way.Trigger))
-        && (way.After == null || time >= way.After * State.Length - Clock.Hair)
-        && (way.Condition == null || way.Condition(this));
+    // An any-state transition to the current state needs a trigger: a condition would restart the state every frame.
+    private bool CanTake(Transition transition) =>
+        (transition.From == current || transition.From == null && (transition.To != current || transition.Trigger != null))
+        && (transition.Trigger == null || Is(transition.Trigger))
+        && (transition.ExitTime == null || time >= transition.ExitTime * State.Length - Clock.Hair)
+        && (transition.Condition == null || transition.Condition(this));
 
-    private void Take(Way way)
+    private void TakeTransition(Transition transition)
     {
-        // What is left of the frame belongs to the next state.
-        var rest = way.After == null ? 0 : Math.Max(0, time - way.After.Value * State.Length);
-        time -= rest;
-        Show();
-        if (way.Trigger != null) Release(way.Trigger);
-        Enter(way.To, way.Fade);
-        time = rest;
+        // Time beyond the exit time carries over to the next state.
+        var overflow = transition.ExitTime == null ? 0 : Math.Max(0, time - transition.ExitTime.Value * State.Length);
+        time -= overflow;
+        ApplyClip();
+        if (transition.Trigger != null) Release(transition.Trigger);
+        Enter(transition.To, transition.FadeSeconds);
+        time = overflow;
     }
 
     private void Enter(int state, double seconds)
     {
         (current, time, fade) = (state, 0, seconds);
-        var clip = ClipOf(state);
+        var clip = GetClipTween(state);
         clip?.Renew();
         if (fade > 0) clip?.Hold();
     }
 
-    private void Show()
+    private void ApplyClip()
     {
-        if (ClipOf(current) is not { } clip) return;
+        if (GetClipTween(current) is not { } clip) return;
         var wasFading = clip.Weight < 1;
         clip.Weight = time < fade ? (float)(time / fade) : 1;
         if (clip.IsPlaying) clip.PlayTo(time * State.Speed);
         else if (wasFading) clip.Seek(time * State.Speed);
     }
 
-    private ClipTween? ClipOf(int state)
+    private ClipTween? GetClipTween(int state)
     {
         if (clips[state] != null || states[state].Clip is not { } clip) return clips[state];
         clips[state] = new ClipTween(clip, Object, events.OnNext);
@@ -134,9 +138,11 @@ public sealed class Animator : Animated
 
     private int IndexOf(string state)
     {
-        var index = Array.FindIndex(states, known => known.Name == state);
-        return index >= 0 ? index : throw new ArgumentException($"{(HasObject ? Object.Path : "The animator")} has no state \"{state}\".");
+        var index = Array.FindIndex(states, candidate => candidate.Name == state);
+        if (index >= 0) return index;
+        throw new ArgumentException($"{(HasObject ? Object.Path : "The animator")} has no state \"{state}\".");
     }
 
-    private sealed record Way(int? From, int To, string? Trigger, Func<Animator, bool>? Condition, double? After, double Fade);
+    private sealed record Transition(
+        int? From, int To, string? Trigger, Func<Animator, bool>? Condition, double? ExitTime, double FadeSeconds);
 }

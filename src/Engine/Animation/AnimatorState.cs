@@ -1,8 +1,8 @@
 namespace Skirmish.Engine.Animation;
 
-/// Something that an animated object can be doing. Without a clip it just stays as it is.
+/// <summary>A state of an <see cref="Animator"/>. A state without a clip leaves the object unchanged.</summary>
 public sealed record AnimatorState(string Name, Clip? Clip = null, float Speed = 1)
 {
-    /// Seconds of once through the clip.
+    /// <summary>Seconds of one loop at the state's speed.</summary>
     public double Length => Clip == null ? 0 : Clip.Length / Speed;
 }

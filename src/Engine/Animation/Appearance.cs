@@ -1,20 +1,20 @@
 namespace Skirmish.Engine.Animation;
 
-/// Switches an object on for a time; before and afterwards it is off.
+/// <summary>Keeps an object active for a duration, and inactive before and after it.</summary>
 internal sealed class Appearance : Tween
 {
-    private readonly SceneObject thing;
+    private readonly SceneObject sceneObject;
 
-    public Appearance(SceneObject thing, double seconds)
+    public Appearance(SceneObject sceneObject, double seconds)
     {
-        this.thing = thing;
-        Target = thing;
+        this.sceneObject = sceneObject;
+        Target = sceneObject;
         Duration = seconds;
     }
 
     public override double Duration { get; }
 
-    internal override void Rewind() => thing.SetActive(false);
+    internal override void Rewind() => sceneObject.SetActive(false);
 
-    protected override void Show(double part) => thing.SetActive(part < 1);
+    protected override void Show(double progress) => sceneObject.SetActive(progress < 1);
 }

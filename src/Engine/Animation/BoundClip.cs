@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Animation;
 
-/// A clip and the parts of one object that it moves.
+/// <summary>A clip whose tracks are resolved against one object tree.</summary>
 public sealed class BoundClip
 {
     private readonly List<ClipTrack.Bound> tracks = [];
@@ -10,17 +10,19 @@ public sealed class BoundClip
         foreach (var track in clip.Tracks)
         {
             if (track.Bind(root) is { } bound) tracks.Add(bound);
-            else Host.Current.Log.Warning($"Clip \"{clip.Name}\" has nothing to move at \"{track.Path}\" of {root.Path}.");
+            else Host.Current.Log.Warning($"Clip \"{clip.Name}\" has no target at \"{track.Path}\" of {root.Path}.");
         }
     }
 
-    /// Shows the object as it is at a time of the clip; a weight below 1 leaves that much of what `Hold` has seen.
+    /// <summary>
+    /// Applies the clip's values at a time. A weight below 1 blends them with the values saved by <see cref="Hold"/>.
+    /// </summary>
     public void Sample(double time, float weight = 1)
     {
         foreach (var track in tracks) track.Show((float)time, weight);
     }
 
-    /// Remembers how things are now, to fade from there.
+    /// <summary>Saves the current values as the start of a cross-fade.</summary>
     public void Hold()
     {
         foreach (var track in tracks) track.Hold();

@@ -3,30 +3,29 @@ using Skirmish.Engine.Canvas.Text;
 
 namespace Skirmish.Engine.Animation;
 
-/// Movements of controls. Like all that moves on a canvas, they go on while the battle is paused.
+/// <summary>Tweens for controls. By default they run in real time, so they continue while the game is paused.</summary>
 public static class CanvasTweens
 {
-    /// To another place between its anchors.
-    public static ValueTween<Vector2> SlideTo(this RectTransform thing, Vector2 anchoredPosition, double seconds) =>
-        new ValueTween<Vector2>(Blend.Vectors2, () => thing.AnchoredPosition, anchoredPosition, seconds,
-            value => thing.AnchoredPosition = value).On(thing);
+    public static ValueTween<Vector2> SlideTo(this RectTransform target, Vector2 anchoredPosition, double seconds) =>
+        new ValueTween<Vector2>(Blend.Vectors2, () => target.AnchoredPosition, anchoredPosition, seconds,
+            value => target.AnchoredPosition = value).On(target);
 
-    public static ValueTween<Vector2> SizeTo(this RectTransform thing, Vector2 size, double seconds) =>
-        new ValueTween<Vector2>(Blend.Vectors2, () => thing.Size, size, seconds, value => thing.Size = value).On(thing);
+    public static ValueTween<Vector2> SizeTo(this RectTransform target, Vector2 size, double seconds) =>
+        new ValueTween<Vector2>(Blend.Vectors2, () => target.Size, size, seconds, value => target.Size = value).On(target);
 
-    public static ValueTween<Color> ColorTo(this Graphic thing, Color color, double seconds) =>
-        new ValueTween<Color>(Blend.Colors, () => thing.Color, color, seconds, value => thing.Color = value).On(thing);
+    public static ValueTween<Color> ColorTo(this Graphic target, Color color, double seconds) =>
+        new ValueTween<Color>(Blend.Colors, () => target.Color, color, seconds, value => target.Color = value).On(target);
 
-    public static ValueTween<float> FadeTo(this Graphic thing, float alpha, double seconds) =>
-        new ValueTween<float>(Blend.Floats, () => thing.Color.A, alpha, seconds,
-            value => thing.Color = thing.Color.WithAlpha(value)).On(thing);
+    public static ValueTween<float> FadeTo(this Graphic target, float alpha, double seconds) =>
+        new ValueTween<float>(Blend.Floats, () => target.Color.A, alpha, seconds,
+            value => target.Color = target.Color.WithAlpha(value)).On(target);
 
     public static ValueTween<float> FadeTo(this ControlGroup group, float alpha, double seconds) =>
         new ValueTween<float>(Blend.Floats, () => group.Alpha, alpha, seconds, value => group.Alpha = value).On(group);
 
-    /// Counts from number to number, written as told.
+    /// <summary>Counts from one number to another, using the optional formatter for the text.</summary>
     public static ValueTween<long> CountTo(
-        this Label label, long from, long to, double seconds, Func<long, string>? write = null)
+        this Label label, long from, long to, double seconds, Func<long, string>? format = null)
     {
         long? shown = null;
         return Tween.Count(from, to, seconds, Show).On(label);
@@ -35,7 +34,7 @@ public static class CanvasTweens
         {
             if (number == shown) return;
             shown = number;
-            label.Text = write?.Invoke(number) ?? $"{number}";
+            label.Text = format?.Invoke(number) ?? $"{number}";
         }
     }
 }

@@ -2,11 +2,12 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Animation;
 
-/// Something that happens at a time of a clip.
 public readonly record struct ClipEvent(double Time, string Name);
 
-/// How parts of an object move over a time. Parts are named by their path below the object, "" is the object itself.
-/// A clip is made once and plays on any number of objects.
+/// <summary>
+/// A keyframe animation, which any number of objects can share. Tracks address their targets by path relative to the animated
+/// object; "" is the object itself.
+/// </summary>
 public sealed class Clip(string name)
 {
     private readonly List<ClipTrack> tracks = [];
@@ -14,64 +15,68 @@ public sealed class Clip(string name)
 
     public string Name { get; } = name;
 
-    /// Seconds up to the last key or event.
+    /// <summary>Seconds up to the last keyframe or event.</summary>
     public double Length { get; private set; }
 
-    /// Begins again whenever it ends.
     public bool IsLooped { get; init; }
 
     public IReadOnlyList<ClipTrack> Tracks => tracks;
 
-    /// In order of time. Playing a clip tells them, sampling it does not.
+    /// <summary>Sorted by time. Playback raises them; sampling does not.</summary>
     public IReadOnlyList<ClipEvent> Events => events;
 
-    /// Local positions.
+    /// <summary>Animates the local position.</summary>
     public Clip Moves(string path, params Key<Vector3>[] keys) =>
-        Changes<Transform, Vector3>(path, Blend.Vectors3, part => part.LocalPosition, (part, value) => part.LocalPosition = value, keys);
+        Changes<Transform, Vector3>(path, Blend.Vectors3,
+            target => target.LocalPosition, (target, value) => target.LocalPosition = value, keys);
 
-    /// Pitch, yaw and roll in degrees relative to the parent, whole turns included.
+    /// <summary>Animates local pitch, yaw and roll in degrees; values beyond 360 give full turns.</summary>
     public Clip Turns(string path, params Key<Vector3>[] keys) =>
-        Changes<Transform, Vector3>(path, Blend.Vectors3, part => part.LocalAngles, (part, value) => part.LocalAngles = value, keys);
+        Changes<Transform, Vector3>(path, Blend.Vectors3,
+            target => target.LocalAngles, (target, value) => target.LocalAngles = value, keys);
 
     public Clip Scales(string path, params Key<float>[] keys) =>
-        Changes<Transform>(path, part => part.LocalScale.X, (part, value) => part.LocalScale = new Vector3(value), keys);
+        Changes<Transform>(path, target => target.LocalScale.X, (target, value) => target.LocalScale = new Vector3(value), keys);
 
     public Clip Stretches(string path, params Key<Vector3>[] keys) =>
-        Changes<Transform, Vector3>(path, Blend.Vectors3, part => part.LocalScale, (part, value) => part.LocalScale = value, keys);
+        Changes<Transform, Vector3>(path, Blend.Vectors3,
+            target => target.LocalScale, (target, value) => target.LocalScale = value, keys);
 
-    /// Switches a part on and off.
+    /// <summary>Activates and deactivates an object.</summary>
     public Clip Switches(string path, params Key<bool>[] keys) =>
-        Changes<SceneObject, bool>(path, Blend.Switches, part => part.IsActiveItself, (part, value) => part.SetActive(value), keys);
+        Changes<SceneObject, bool>(path, Blend.Switches,
+            target => target.IsActiveItself, (target, value) => target.SetActive(value), keys);
 
-    /// Colours of what is drawn on a canvas.
+    /// <summary>Animates the colour of a <see cref="Graphic"/>.</summary>
     public Clip Tints(string path, params Key<Color>[] keys) =>
-        Changes<Graphic, Color>(path, Blend.Colors, part => part.Color, (part, value) => part.Color = value, keys);
+        Changes<Graphic, Color>(path, Blend.Colors, target => target.Color, (target, value) => target.Color = value, keys);
 
-    /// Any number that a component has.
-    public Clip Changes<TPart>(string path, Func<TPart, float> read, Action<TPart, float> set, params Key<float>[] keys)
-        where TPart : class => Changes(path, Blend.Floats, read, set, keys);
+    /// <summary>Animates any float of a component.</summary>
+    public Clip Changes<TTarget>(string path, Func<TTarget, float> get, Action<TTarget, float> set, params Key<float>[] keys)
+        where TTarget : class => Changes(path, Blend.Floats, get, set, keys);
 
-    /// Any value that a component has.
-    public Clip Changes<TPart, T>(string path, Blend<T> blend, Func<TPart, T> read, Action<TPart, T> set, params Key<T>[] keys)
-        where TPart : class
+    /// <summary>Animates any value of a component.</summary>
+    public Clip Changes<TTarget, T>(
+        string path, Blend<T> blend, Func<TTarget, T> get, Action<TTarget, T> set, params Key<T>[] keys)
+        where TTarget : class
     {
-        var track = new ClipTrack<TPart, T>(path, blend, read, set, keys);
+        var track = new ClipTrack<TTarget, T>(path, blend, get, set, keys);
         tracks.Add(track);
         Length = Math.Max(Length, track.Length);
         return this;
     }
 
-    /// Has players tell this when they come to that time.
-    public Clip Tells(double time, string what)
+    /// <summary>Adds a named event, raised when playback reaches the time.</summary>
+    public Clip Tells(double time, string eventName)
     {
-        events.Insert(events.FindLastIndex(known => known.Time <= time) + 1, new ClipEvent(time, what));
+        events.Insert(events.FindLastIndex(other => other.Time <= time) + 1, new ClipEvent(time, eventName));
         Length = Math.Max(Length, time);
         return this;
     }
 
-    /// Shows the object as it is at a time of the clip. To do that often, keep what `On` returns.
+    /// <summary>Applies the clip's values at a time. To sample repeatedly, keep the result of <see cref="On"/> instead.</summary>
     public void Sample(SceneObject root, double time) => On(root).Sample(time);
 
-    /// Connects the clip to the parts of an object.
+    /// <summary>Resolves the track paths against an object tree.</summary>
     public BoundClip On(SceneObject root) => new(this, root);
 }

@@ -2,24 +2,24 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Animation;
 
-/// Plays clips on its object, one at a time and by name.
+/// <summary>Plays named clips on its object, one at a time.</summary>
 public sealed class ClipPlayer : Timeline
 {
     private readonly Clip[] clips;
     private readonly Subject<string> events = new();
 
-    public ClipPlayer(params Clip[] clips) : base(static own => ((ClipPlayer)own).MakeMotion())
+    public ClipPlayer(params Clip[] clips) : base(static timeline => ((ClipPlayer)timeline).CreateTween())
     {
-        if (clips.Length == 0) throw new ArgumentException("A clip player needs a clip.", nameof(clips));
+        if (clips.Length == 0) throw new ArgumentException("A clip player needs at least one clip.", nameof(clips));
         this.clips = clips;
         Clip = clips[0];
         events.CompleteOnDestroy(this);
     }
 
-    /// The one that plays, or would play next.
+    /// <summary>The selected clip; initially the first.</summary>
     public Clip Clip { get; private set; }
 
-    /// The names of the events that the playing clip comes to.
+    /// <summary>Emits the name of each clip event that playback reaches.</summary>
     public IObservable<string> Events => events;
 
     public void Play(string name)
@@ -28,15 +28,15 @@ public sealed class ClipPlayer : Timeline
         Play();
     }
 
-    /// Makes it the clip to play or to rest on.
+    /// <summary>Selects a clip without playing it.</summary>
     public void Choose(string name)
     {
-        var chosen = Array.Find(clips, clip => clip.Name == name)
+        var selected = Array.Find(clips, clip => clip.Name == name)
             ?? throw new ArgumentException($"{Object.Path} has no clip \"{name}\".", nameof(name));
-        if (chosen == Clip) return;
-        Clip = chosen;
+        if (selected == Clip) return;
+        Clip = selected;
         Renew();
     }
 
-    private ClipTween MakeMotion() => new(Clip, Object, events.OnNext);
+    private ClipTween CreateTween() => new(Clip, Object, events.OnNext);
 }

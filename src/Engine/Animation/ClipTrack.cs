@@ -1,29 +1,30 @@
 namespace Skirmish.Engine.Animation;
 
-/// One value of one part, through its keys.
+/// <summary>The keyframes of one animated property.</summary>
 public abstract class ClipTrack(string path)
 {
-    /// The way to the part from the object that the clip plays on; empty for the object itself.
+    /// <summary>The target's path relative to the animated object; empty for the object itself.</summary>
     public string Path { get; } = path;
 
     internal abstract float Length { get; }
 
-    /// Finds the part; nothing if it is not there.
+    /// <summary>Resolves the target, or returns null if it does not exist.</summary>
     internal abstract Bound? Bind(SceneObject root);
 
-    /// A track that has found its part.
+    /// <summary>A track with its resolved target.</summary>
     internal abstract class Bound
     {
-        /// Remembers how things are now, to fade from there.
+        /// <summary>Saves the current value as the start of a cross-fade.</summary>
         public abstract void Hold();
 
         public abstract void Show(float time, float weight);
     }
 }
 
-/// Reads and sets the value by way of a component, the transform or the object itself.
-internal sealed class ClipTrack<TPart, T>(
-    string path, Blend<T> blend, Func<TPart, T> read, Action<TPart, T> set, Key<T>[] keys) : ClipTrack(path) where TPart : class
+/// <summary>A track whose target is a component, a transform or the object itself.</summary>
+internal sealed class ClipTrack<TTarget, T>(
+    string path, Blend<T> blend, Func<TTarget, T> get, Action<TTarget, T> set, Key<T>[] keys)
+    : ClipTrack(path) where TTarget : class
 {
     private readonly Key<T>[] keys = keys.Length > 0 ? keys : throw new ArgumentException($"\"{path}\" has no keys.");
 
@@ -32,11 +33,11 @@ internal sealed class ClipTrack<TPart, T>(
     internal override Bound? Bind(SceneObject root)
     {
         var found = Path.Length == 0 ? root : root.Child(Path);
-        var part = found as TPart ?? found?.Transform as TPart ?? found?.Get<TPart>();
-        return part == null ? null : new BoundToPart(part, At, blend, read, set);
+        var target = found as TTarget ?? found?.Transform as TTarget ?? found?.Get<TTarget>();
+        return target == null ? null : new TargetBinding(target, Evaluate, blend, get, set);
     }
 
-    private T At(float time)
+    private T Evaluate(float time)
     {
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;
@@ -46,14 +47,14 @@ internal sealed class ClipTrack<TPart, T>(
         return blend.Mix(from.Value, to.Value, (to.Ease ?? Ease.Smooth)((time - from.Time) / (to.Time - from.Time)));
     }
 
-    private sealed class BoundToPart(
-        TPart part, Func<float, T> at, Blend<T> blend, Func<TPart, T> read, Action<TPart, T> set) : Bound
+    private sealed class TargetBinding(
+        TTarget target, Func<float, T> evaluate, Blend<T> blend, Func<TTarget, T> get, Action<TTarget, T> set) : Bound
     {
-        private T held = default!;
+        private T fadeStart = default!;
 
-        public override void Hold() => held = read(part);
+        public override void Hold() => fadeStart = get(target);
 
         public override void Show(float time, float weight) =>
-            set(part, weight < 1 ? blend.Mix(held, at(time), weight) : at(time));
+            set(target, weight < 1 ? blend.Mix(fadeStart, evaluate(time), weight) : evaluate(time));
     }
 }

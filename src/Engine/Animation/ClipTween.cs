@@ -1,42 +1,42 @@
 namespace Skirmish.Engine.Animation;
 
-/// Plays a clip on an object and tells its events.
+/// <summary>Plays a clip on an object and raises its events.</summary>
 public sealed class ClipTween : Tween
 {
     private readonly Clip clip;
     private readonly SceneObject root;
-    private readonly Action<string>? tell;
+    private readonly Action<string>? onEvent;
     private BoundClip? bound;
-    private double told = -1;
-    private int toldLoop;
+    private double lastEventTime = -1;
+    private int lastEventLoop;
 
-    public ClipTween(Clip clip, SceneObject root, Action<string>? tell = null)
+    public ClipTween(Clip clip, SceneObject root, Action<string>? onEvent = null)
     {
-        (this.clip, this.root, this.tell) = (clip, root, tell);
+        (this.clip, this.root, this.onEvent) = (clip, root, onEvent);
         Target = root;
         if (clip.IsLooped) Loops = Endless;
     }
 
     public override double Duration => clip.Length;
 
-    /// How much of the clip is seen; the rest is what was there when `Hold` was called.
+    /// <summary>Blend weight of the clip against the values saved by <see cref="Hold"/>, from 0 to 1.</summary>
     internal float Weight { get; set; } = 1;
 
     private BoundClip Bound => bound ??= clip.On(root);
 
     internal void Hold() => Bound.Hold();
 
-    protected override void Begin() => told = -1;
+    protected override void Begin() => lastEventTime = -1;
 
-    protected override void Show(double part)
+    protected override void Show(double progress)
     {
-        var time = part * Duration;
+        var time = progress * Duration;
         Bound.Sample(time, Weight);
 
-        var since = LoopNumber == toldLoop ? told : -1;
-        (told, toldLoop) = (IsSeeking && time == 0 ? -1 : time, LoopNumber);
-        if (IsSeeking || tell == null) return;
-        foreach (var happening in clip.Events)
-            if (happening.Time > since && happening.Time <= time) tell(happening.Name);
+        var since = LoopNumber == lastEventLoop ? lastEventTime : -1;
+        (lastEventTime, lastEventLoop) = (IsSeeking && time == 0 ? -1 : time, LoopNumber);
+        if (IsSeeking || onEvent == null) return;
+        foreach (var clipEvent in clip.Events)
+            if (clipEvent.Time > since && clipEvent.Time <= time) onEvent(clipEvent.Name);
     }
 }

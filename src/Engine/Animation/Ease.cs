@@ -1,14 +1,14 @@
 namespace Skirmish.Engine.Animation;
 
-/// Ways from 0 to 1: "In" begins gently, "Out" ends gently, "InOut" does both.
+/// <summary>Easing functions that map 0 to 0 and 1 to 1. "In" starts slowly, "Out" ends slowly, "InOut" does both.</summary>
 public static class Ease
 {
-    /// How far `Back` swings beyond the end: a tenth of the way.
+    /// <summary>Makes the Back easings overshoot by 10%.</summary>
     private const float Overshoot = 1.70158f;
 
     public static float Linear(float t) => t;
 
-    /// The default of every tween, and of a curve.
+    /// <summary>Smoothstep, the default for tweens and keyframes.</summary>
     public static float Smooth(float t) => t * t * (3 - 2 * t);
 
     public static float InQuad(float t) => t * t;
@@ -39,10 +39,10 @@ public static class Ease
     public static float OutCirc(float t) => Out(InCirc, t);
     public static float InOutCirc(float t) => InOut(InCirc, t);
 
-    /// Draws back before it goes.
+    /// <summary>Dips below 0 before it rises.</summary>
     public static float InBack(float t) => t * t * (t + Overshoot * (t - 1));
 
-    /// Shoots a little beyond the end and returns.
+    /// <summary>Overshoots 1 and returns.</summary>
     public static float OutBack(float t) => Out(InBack, t);
     public static float InOutBack(float t) => InOut(InBack, t);
 
@@ -53,17 +53,17 @@ public static class Ease
 
     public static float InBounce(float t) => 1 - OutBounce(1 - t);
 
-    /// Falls to the end and bounces there three times, each time half as far.
+    /// <summary>Reaches 1 and bounces three times, each bounce half as long as the previous one.</summary>
     public static float OutBounce(float t)
     {
-        // Four parabolas of one gravity: the fall, then hops of 1/2, 1/4 and 1/8 of the whole width.
+        // Four parabolas with the same curvature: the fall and three bounces.
         const float gravity = 7.5625f, width = 2.75f;
         if (t >= 1) return 1;
         if (t < 1 / width) return gravity * t * t;
-        if (t < 2 / width) return Hop(t - 1.5f / width, 0.75f);
-        return t < 2.5f / width ? Hop(t - 2.25f / width, 0.9375f) : Hop(t - 2.625f / width, 0.984375f);
+        if (t < 2 / width) return Bounce(t - 1.5f / width, 0.75f);
+        return t < 2.5f / width ? Bounce(t - 2.25f / width, 0.9375f) : Bounce(t - 2.625f / width, 0.984375f);
 
-        static float Hop(float fromTop, float top) => gravity * fromTop * fromTop + top;
+        static float Bounce(float timeFromPeak, float peak) => gravity * timeFromPeak * timeFromPeak + peak;
     }
     public static float InOutBounce(float t) => InOut(InBounce, t);
 

@@ -2,12 +2,15 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Animation;
 
-/// Knows where an object belongs and how large it is while motions play with it, however they overlap or break off.
+/// <summary>
+/// Stores an object's resting position and scale while preset tweens offset them, so that overlapping or interrupted tweens cause
+/// no drift.
+/// </summary>
 internal sealed class Home : Component
 {
-    private Vector3 place, shownPlace, scale, shownScale;
+    private Vector3 restPosition, appliedPosition, restScale, appliedScale;
 
-    private Vector3 Place
+    private Vector3 Position
     {
         get => Transform is RectTransform rect ? new Vector3(rect.AnchoredPosition, 0) : Transform.LocalPosition;
         set
@@ -17,21 +20,21 @@ internal sealed class Home : Component
         }
     }
 
-    public static Home Of(Transform thing) => thing.Object.Get<Home>() ?? thing.Object.Add(new Home());
+    public static Home Of(Transform transform) => transform.Object.Get<Home>() ?? transform.Object.Add(new Home());
 
-    /// Shows the object that far away from its place.
-    public void Shift(Vector3 distance)
+    /// <summary>Places the object at an offset from its resting position.</summary>
+    public void Shift(Vector3 offset)
     {
-        // Whoever has put it elsewhere meanwhile has given it a new home.
-        if (Place != shownPlace) place = Place;
-        Place = place + distance;
-        shownPlace = Place;
+        // If other code has moved the object since the last call, that is the new resting position.
+        if (Position != appliedPosition) restPosition = Position;
+        Position = restPosition + offset;
+        appliedPosition = Position;
     }
 
-    /// Shows the object that much larger than it is.
+    /// <summary>Sets the scale to a multiple of the resting scale.</summary>
     public void Swell(float factor)
     {
-        if (Transform.LocalScale != shownScale) scale = Transform.LocalScale;
-        Transform.LocalScale = shownScale = scale * factor;
+        if (Transform.LocalScale != appliedScale) restScale = Transform.LocalScale;
+        Transform.LocalScale = appliedScale = restScale * factor;
     }
 }

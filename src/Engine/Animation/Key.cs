@@ -1,6 +1,8 @@
 namespace Skirmish.Engine.Animation;
 
-/// A value at a time, and the way there from the key before. Can be written as `(0.5f, value)`.
+/// <summary>
+/// A keyframe, with the easing from the previous keyframe to this one. Can be written as a tuple: <c>(0.5f, value)</c>.
+/// </summary>
 public readonly record struct Key<T>(float Time, T Value, Func<float, float>? Ease = null)
 {
     public static implicit operator Key<T>((float Time, T Value) key) => new(key.Time, key.Value);

@@ -1,14 +1,13 @@
 namespace Skirmish.Engine.Animation;
 
-/// What comes after a tween's loop.
 public enum Loop
 {
-    /// The same from the start.
+    /// <summary>Each loop starts again from the start value.</summary>
     Restart,
 
-    /// The way back, then forth again.
+    /// <summary>Loops alternate between forward and backward.</summary>
     Yoyo,
 
-    /// The same way once more, from where the last one ended.
+    /// <summary>Each loop adds the same change to the end value of the previous one.</summary>
     Onward,
 }

@@ -1,61 +1,64 @@
 namespace Skirmish.Engine.Animation;
 
-/// Small motions that make things feel alive. They end where the thing belongs, also when they break off and begin anew.
+/// <summary>
+/// Common effect tweens. Pop, pulse, drop and shake are relative to the resting pose, so restarting them causes no drift.
+/// </summary>
 public static class ReadyTweens
 {
-    // Quickly beyond the end by a third, then back.
-    private static readonly Curve swing = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.55f, 1.35f), new CurveKey(1, 1));
+    // Overshoots by about a third, then settles.
+    private static readonly Curve overshoot = new(new CurveKey(0, 0, 0, 4), new CurveKey(0.55f, 1.35f), new CurveKey(1, 1));
 
-    /// Grows to its size and a little beyond, as a popup does.
-    public static ValueTween<float> PopIn(this Transform thing, float from = 0.9f, double seconds = 0.2) =>
-        Swell(thing, from, 1, seconds).Eased(swing.At);
+    /// <summary>Scales up to the resting scale with a slight overshoot, as for a popup.</summary>
+    public static ValueTween<float> PopIn(this Transform target, float from = 0.9f, double seconds = 0.2) =>
+        ScaleFromRest(target, from, 1, seconds).Eased(overshoot.At);
 
-    /// Shrinks and grows without end, as a button does that wants to be pressed.
-    public static ValueTween<float> Pulse(this Transform thing, float from = 0.9f, double seconds = 0.6) =>
-        Swell(thing, from, 1, seconds).Looped(Loop.Yoyo);
+    /// <summary>Scales up and down endlessly, as for a highlighted button.</summary>
+    public static ValueTween<float> Pulse(this Transform target, float from = 0.9f, double seconds = 0.6) =>
+        ScaleFromRest(target, from, 1, seconds).Looped(Loop.Yoyo);
 
-    /// Falls to its place from above, on a canvas by page units.
-    public static ValueTween<float> DropIn(this Transform thing, float height = 300, double seconds = 0.4)
+    /// <summary>Drops to the resting position from above and bounces. For a control the height is in canvas units.</summary>
+    public static ValueTween<float> DropIn(this Transform target, float height = 300, double seconds = 0.4)
     {
-        Home? home = null;
-        return Tween.To(height, 0, seconds, now => (home ??= Home.Of(thing)).Shift(now * Vector3.UnitY))
-            .Eased(Ease.OutBounce).On(thing);
+        Home? restPose = null;
+        return Tween.To(height, 0, seconds, offset => (restPose ??= Home.Of(target)).Shift(offset * Vector3.UnitY))
+            .Eased(Ease.OutBounce).On(target);
     }
 
-    /// Trembles sideways and up and down, less and less.
-    public static ValueTween<float> Shake(this Transform thing, float distance, double seconds = 0.4)
+    /// <summary>Shakes along x and y with decreasing amplitude.</summary>
+    public static ValueTween<float> Shake(this Transform target, float distance, double seconds = 0.4)
     {
-        const float swingsPerSecond = 12;
-        Home? home = null;
-        return Tween.To(1, 0, seconds, left =>
+        const float frequency = 12;
+        Home? restPose = null;
+        return Tween.To(1, 0, seconds, strength =>
         {
-            var angle = (1 - left) * (float)seconds * swingsPerSecond * MathF.Tau;
-            (home ??= Home.Of(thing)).Shift(left * distance * new Vector3(MathF.Sin(angle), MathF.Sin(angle * 0.7f) / 2, 0));
-        }).Eased(Ease.Linear).On(thing);
+            var angle = (1 - strength) * (float)seconds * frequency * MathF.Tau;
+            var direction = new Vector3(MathF.Sin(angle), MathF.Sin(angle * 0.7f) / 2, 0);
+            (restPose ??= Home.Of(target)).Shift(strength * distance * direction);
+        }).Eased(Ease.Linear).On(target);
     }
 
-    /// Flies to where another thing is, also if that moves, in an arc that is so high halfway.
-    public static ValueTween<float> FlyTo(this Transform thing, Transform target, double seconds = 0.6, float height = 0)
+    /// <summary>Moves to a target, following it if it moves, along an arc with the given height at its midpoint.</summary>
+    public static ValueTween<float> FlyTo(this Transform target, Transform destination, double seconds = 0.6, float height = 0)
     {
         var start = Vector3.Zero;
-        return new ValueTween<float>(Blend.Floats, Begin, 1, seconds, Fly).Eased(Ease.InOutQuad).On(thing);
+        return new ValueTween<float>(Blend.Floats, Begin, 1, seconds, Fly).Eased(Ease.InOutQuad).On(target);
 
         float Begin()
         {
-            start = thing.Position;
+            start = target.Position;
             return 0;
         }
 
-        void Fly(float part) => thing.Position =
-            Vector3.Lerp(start, target.Position, part) + MathF.Sin(part * MathF.PI) * height * Vector3.UnitY;
+        void Fly(float progress) => target.Position =
+            Vector3.Lerp(start, destination.Position, progress) + MathF.Sin(progress * MathF.PI) * height * Vector3.UnitY;
     }
 
-    /// Switches an object on, and off again after a time.
-    public static Tween ShowFor(this SceneObject thing, double seconds) => new Appearance(thing, seconds);
+    /// <summary>Activates the object, and deactivates it after the duration.</summary>
+    public static Tween ShowFor(this SceneObject target, double seconds) => new Appearance(target, seconds);
 
-    private static ValueTween<float> Swell(Transform thing, float from, float to, double seconds)
+    private static ValueTween<float> ScaleFromRest(Transform target, float from, float to, double seconds)
     {
-        Home? home = null;
-        return Tween.To(from, to, seconds, factor => (home ??= Home.Of(thing)).Swell(factor)).On(thing);
+        Home? restPose = null;
+        return Tween.To(from, to, seconds, factor => (restPose ??= Home.Of(target)).Swell(factor)).On(target);
     }
 }

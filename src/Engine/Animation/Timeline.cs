@@ -2,57 +2,59 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Animation;
 
-/// A motion that belongs to an object and can be played whenever it is wanted: a tween, a clip, or a sequence of many
-/// things. It plays on sleeping objects too; an object that is switched off stops it.
-public class Timeline(Func<Timeline, Tween> make) : Animated
+/// <summary>
+/// A component that holds a replayable tween, clip or sequence. It can be started on an inactive object, and stops when it is
+/// disabled or destroyed.
+/// </summary>
+public class Timeline(Func<Timeline, Tween> createTween) : Animated
 {
     private readonly Subject<Timeline> ended = new();
     private TaskCompletionSource? done;
-    private Tween? motion;
-    private long frameOfPlay;
-    private bool isUnderWay, playsWhenShown;
+    private Tween? tween;
+    private long playFrame;
+    private bool isStarted, playsOnEnable;
 
-    /// Seconds from the start to what is shown.
+    /// <summary>The playback position in seconds.</summary>
     public double Time { get; private set; }
 
-    /// Seconds of the whole.
-    public double Length => Motion.Length;
+    /// <summary>The total duration in seconds.</summary>
+    public double Length => Content.Length;
 
-    public bool IsPlaying => isUnderWay && !IsPaused;
+    public bool IsPlaying => isStarted && !IsPaused;
     public bool IsPaused { get; private set; }
 
-    /// Tells when it has come to its end or was stopped.
+    /// <summary>Emits when playback finishes or is stopped.</summary>
     public IObservable<Timeline> Ended => ended;
 
-    /// Completed when it has come to its end or was stopped. Whoever gives up waiting does not stop it.
-    public Task Done => isUnderWay ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
+    /// <summary>Completes when playback finishes or is stopped. Cancelling a wait for it does not stop playback.</summary>
+    public Task Done => isStarted ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
 
-    internal override bool IsMoving => isUnderWay;
+    internal override bool IsMoving => isStarted;
 
-    private Tween Motion
+    private Tween Content
     {
         get
         {
-            if (motion != null) return motion;
-            motion = make(this);
-            motion.BecomePart();
-            return motion;
+            if (tween != null) return tween;
+            tween = createTween(this);
+            tween.BecomePart();
+            return tween;
         }
     }
 
-    /// Has it play whenever its object is switched on.
+    /// <summary>Makes the timeline play whenever it is enabled.</summary>
     public Timeline WhenShown()
     {
-        playsWhenShown = true;
+        playsOnEnable = true;
         return this;
     }
 
-    /// From the start; at a speed below 0 from the end back to the start.
+    /// <summary>Plays from the start, or backward from the end if the speed is negative.</summary>
     public void Play()
     {
-        Show(Speed >= 0 ? 0 : double.IsFinite(Length) ? Length : Motion.Duration);
-        frameOfPlay = Host.Current.Clock.Frame;
-        isUnderWay = true;
+        Seek(Speed >= 0 ? 0 : double.IsFinite(Length) ? Length : Content.Duration);
+        playFrame = Host.Current.Clock.Frame;
+        isStarted = true;
         IsPaused = false;
         Host.Current.Animations.Add(this);
     }
@@ -63,57 +65,57 @@ public class Timeline(Func<Timeline, Tween> make) : Animated
         Play();
     }
 
-    public void Pause() => IsPaused = isUnderWay;
+    public void Pause() => IsPaused = isStarted;
     public void Resume() => IsPaused = false;
 
-    /// Ends it and leaves things as they are.
+    /// <summary>Stops playback and leaves the animated values as they are.</summary>
     public void Stop()
     {
-        if (!isUnderWay) return;
-        isUnderWay = IsPaused = false;
-        var waiting = done;
+        if (!isStarted) return;
+        isStarted = IsPaused = false;
+        var completion = done;
         done = null;
         ended.OnNext(this);
-        waiting?.TrySetResult();
+        completion?.TrySetResult();
     }
 
-    /// Shows things as they are at a time, and leaves them there. A frame is 1/60 s.
+    /// <summary>Applies the values at a time and stops there.</summary>
     public void RestAt(double seconds)
     {
-        Show(seconds);
+        Seek(seconds);
         Stop();
     }
 
-    /// Has start values read anew at the next play, and not as they were found at the first one.
-    public void Renew() => motion = null;
+    /// <summary>Discards the tween, so that the next playback reads its start values again.</summary>
+    public void Renew() => tween = null;
 
     internal override void Step(double seconds)
     {
-        // Seconds count from the call on, like those of a wait.
-        var isNew = frameOfPlay == Host.Current.Clock.Frame;
-        frameOfPlay = -1;
-        if (isNew || !IsPlaying) return;
+        // Skips the frame in which Play was called, so that a timeline takes as many frames as a delay of the same length.
+        var isFirstFrame = playFrame == Host.Current.Clock.Frame;
+        playFrame = -1;
+        if (isFirstFrame || !IsPlaying) return;
         Time = Math.Clamp(Time + seconds, 0, Length);
-        if (seconds >= 0) Motion.PlayTo(Time);
-        else Motion.Seek(Time);
-        if (!Motion.IsPlaying || seconds < 0 && Time <= 0) Stop();
+        if (seconds >= 0) Content.PlayTo(Time);
+        else Content.Seek(Time);
+        if (!Content.IsPlaying || seconds < 0 && Time <= 0) Stop();
     }
 
     protected override void Created() => ended.CompleteOnDestroy(this);
 
     protected override void Enabled()
     {
-        if (playsWhenShown) Play();
+        if (playsOnEnable) Play();
     }
 
     protected override void Disabled() => Stop();
 
-    // A sleeping object is not switched off any more.
+    // An inactive object gets no disable callback when it is destroyed.
     protected override void Destroyed() => Stop();
 
-    private void Show(double seconds)
+    private void Seek(double seconds)
     {
         Time = seconds;
-        Motion.Seek(seconds);
+        Content.Seek(seconds);
     }
 }

@@ -1,55 +1,57 @@
 namespace Skirmish.Engine.Animation;
 
-/// Movements of things in a scene. Each ends with its thing.
+/// <summary>Tweens for transforms. Each is killed when its object is destroyed.</summary>
 public static class TransformTweens
 {
-    public static ValueTween<Vector3> MoveTo(this Transform thing, Vector3 position, double seconds) =>
-        new ValueTween<Vector3>(Blend.Vectors3, () => thing.Position, position, seconds, value => thing.Position = value).On(thing);
+    public static ValueTween<Vector3> MoveTo(this Transform transform, Vector3 position, double seconds) =>
+        new ValueTween<Vector3>(Blend.Vectors3, () => transform.Position, position, seconds,
+            value => transform.Position = value).On(transform);
 
-    /// Relative to the parent.
-    public static ValueTween<Vector3> MoveLocalTo(this Transform thing, Vector3 position, double seconds) =>
-        new ValueTween<Vector3>(Blend.Vectors3, () => thing.LocalPosition, position, seconds, value => thing.LocalPosition = value)
-            .On(thing);
+    public static ValueTween<Vector3> MoveLocalTo(this Transform transform, Vector3 position, double seconds) =>
+        new ValueTween<Vector3>(Blend.Vectors3, () => transform.LocalPosition, position, seconds,
+            value => transform.LocalPosition = value).On(transform);
 
-    public static ValueTween<Vector3> ScaleTo(this Transform thing, Vector3 scale, double seconds) =>
-        new ValueTween<Vector3>(Blend.Vectors3, () => thing.LocalScale, scale, seconds, value => thing.LocalScale = value).On(thing);
+    public static ValueTween<Vector3> ScaleTo(this Transform transform, Vector3 scale, double seconds) =>
+        new ValueTween<Vector3>(Blend.Vectors3, () => transform.LocalScale, scale, seconds,
+            value => transform.LocalScale = value).On(transform);
 
-    public static ValueTween<Vector3> ScaleTo(this Transform thing, float scale, double seconds) =>
-        thing.ScaleTo(new Vector3(scale), seconds);
+    public static ValueTween<Vector3> ScaleTo(this Transform transform, float scale, double seconds) =>
+        transform.ScaleTo(new Vector3(scale), seconds);
 
-    /// The shortest way to a rotation in the world.
-    public static ValueTween<Quaternion> TurnTo(this Transform thing, Quaternion rotation, double seconds) =>
-        new ValueTween<Quaternion>(Blend.Rotations, () => thing.Rotation, rotation, seconds, value => thing.Rotation = value).On(thing);
+    /// <summary>Rotates along the shortest arc to a world rotation.</summary>
+    public static ValueTween<Quaternion> TurnTo(this Transform transform, Quaternion rotation, double seconds) =>
+        new ValueTween<Quaternion>(Blend.Rotations, () => transform.Rotation, rotation, seconds,
+            value => transform.Rotation = value).On(transform);
 
-    /// The shortest way to a rotation relative to the parent.
-    public static ValueTween<Quaternion> TurnLocalTo(this Transform thing, Quaternion rotation, double seconds) =>
-        new ValueTween<Quaternion>(Blend.Rotations, () => thing.LocalRotation, rotation, seconds, value => thing.LocalRotation = value)
-            .On(thing);
+    /// <summary>Rotates along the shortest arc to a local rotation.</summary>
+    public static ValueTween<Quaternion> TurnLocalTo(this Transform transform, Quaternion rotation, double seconds) =>
+        new ValueTween<Quaternion>(Blend.Rotations, () => transform.LocalRotation, rotation, seconds,
+            value => transform.LocalRotation = value).On(transform);
 
-    /// Turns about the world's axes by pitch, yaw and roll in degrees, whole turns included.
-    public static ValueTween<Vector3> TurnBy(this Transform thing, Vector3 angles, double seconds)
+    /// <summary>Rotates around the world axes by pitch, yaw and roll in degrees; values beyond 360 give full turns.</summary>
+    public static ValueTween<Vector3> TurnBy(this Transform transform, Vector3 angles, double seconds)
     {
         var start = Quaternion.Identity;
         return new ValueTween<Vector3>(Blend.Vectors3, Begin, angles, seconds,
-            turned => thing.Rotation = Rotations.FromAngles(turned) * start).On(thing);
+            current => transform.Rotation = Rotations.FromAngles(current) * start).On(transform);
 
         Vector3 Begin()
         {
-            start = thing.Rotation;
+            start = transform.Rotation;
             return Vector3.Zero;
         }
     }
 
-    /// Turns about the thing's own axes by pitch, yaw and roll in degrees, whole turns included.
-    public static ValueTween<Vector3> TurnLocalBy(this Transform thing, Vector3 angles, double seconds)
+    /// <summary>Rotates around the local axes by pitch, yaw and roll in degrees; values beyond 360 give full turns.</summary>
+    public static ValueTween<Vector3> TurnLocalBy(this Transform transform, Vector3 angles, double seconds)
     {
         var start = Quaternion.Identity;
         return new ValueTween<Vector3>(Blend.Vectors3, Begin, angles, seconds,
-            turned => thing.LocalRotation = start * Rotations.FromAngles(turned)).On(thing);
+            current => transform.LocalRotation = start * Rotations.FromAngles(current)).On(transform);
 
         Vector3 Begin()
         {
-            start = thing.LocalRotation;
+            start = transform.LocalRotation;
             return Vector3.Zero;
         }
     }

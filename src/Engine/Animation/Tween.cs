@@ -1,35 +1,36 @@
 namespace Skirmish.Engine.Animation;
 
-/// Changes something over a time. It starts by itself in the frame in which it is made. It ends when its time is over,
-/// when it is killed or completed, or with the thing in the scene that it belongs to. It goes by game time, but by real
-/// time if it belongs to something on a canvas.
+/// <summary>
+/// Animates a value over time. A tween starts automatically in the frame in which it is created, and is killed when its target is
+/// destroyed. It runs in game time, or in real time if its target is UI.
+/// </summary>
 public abstract class Tween : IDisposable
 {
     public const int Endless = int.MaxValue;
 
-    private long? frameOfBirth;
+    private long? creationFrame;
     private TaskCompletionSource? done;
-    private Stage stage;
+    private State state;
     private double time;
 
     protected Tween()
     {
-        frameOfBirth = Host.Current.Clock.Frame;
+        creationFrame = Host.Current.Clock.Frame;
         Host.Current.Tweens.Add(this);
     }
 
-    private enum Stage { Playing, Ended, Killed }
+    private enum State { Playing, Ended, Killed }
 
-    /// Seconds of one loop.
+    /// <summary>Seconds of one loop.</summary>
     public abstract double Duration { get; }
 
-    /// Seconds from the beginning to the end, with delays and all loops.
-    public double Length => Loops == Endless ? double.PositiveInfinity : StartOf(Loops - 1) + Duration;
+    /// <summary>Total seconds, including delays and all loops.</summary>
+    public double Length => Loops == Endless ? double.PositiveInfinity : LoopStartTime(Loops - 1) + Duration;
 
-    /// Under way, or still to begin.
-    public bool IsPlaying => stage == Stage.Playing;
+    /// <summary>True until the tween ends, also during its delay.</summary>
+    public bool IsPlaying => state == State.Playing;
 
-    /// Completed when the tween is over, however it ended. The waiter resumes inside the call that ends it.
+    /// <summary>Completes when the tween finishes or is killed. Awaiters resume inside the call that ends it.</summary>
     public Task Done => IsPlaying ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
 
     internal object? Target { get; set; }
@@ -42,13 +43,13 @@ public abstract class Tween : IDisposable
     internal Action? LoopCall { get; set; }
     internal Action? DoneCall { get; set; }
 
-    /// Played by a sequence or a timeline and not by itself.
+    /// <summary>Whether a sequence, timeline or animator drives this tween instead of the host.</summary>
     internal bool IsPart { get; private set; }
 
-    /// The start has been read, and the thing shown at least once.
+    /// <summary>Whether the start value has been read and a value applied at least once.</summary>
     internal bool HasBegun { get; private set; }
 
-    /// The object that this belongs to, if it belongs to one.
+    /// <summary>The scene object of <see cref="Target"/>, if it has one.</summary>
     internal SceneObject? Thing => Target switch
     {
         SceneObject sceneObject => sceneObject,
@@ -59,15 +60,15 @@ public abstract class Tween : IDisposable
 
     internal virtual bool IsOnCanvas => Thing?.IsUi() ?? false;
 
-    /// Going to some time without playing what lies between.
+    /// <summary>True during <see cref="Seek"/>, when no callbacks or events may be raised.</summary>
     private protected bool IsSeeking { get; private set; }
 
-    /// The number of the present loop.
+    /// <summary>The zero-based index of the current loop.</summary>
     private protected int LoopNumber { get; private set; }
 
     private double Period => Duration + (DelaysEachLoop ? Delay : 0);
 
-    /// Changes a value from one to another by way of a method that sets it.
+    /// <summary>Interpolates between two values and passes the result to a setter each frame.</summary>
     public static ValueTween<float> To(float from, float to, double seconds, Action<float> set) =>
         new(Blend.Floats, from, to, seconds, set);
 
@@ -80,164 +81,172 @@ public abstract class Tween : IDisposable
     public static ValueTween<Color> To(Color from, Color to, double seconds, Action<Color> set) =>
         new(Blend.Colors, from, to, seconds, set);
 
-    /// Turns the shortest way.
+    /// <summary>Rotates along the shortest arc.</summary>
     public static ValueTween<Quaternion> To(Quaternion from, Quaternion to, double seconds, Action<Quaternion> set) =>
         new(Blend.Rotations, from, to, seconds, set);
 
-    /// Counts in whole numbers, for texts above all.
+    /// <summary>Interpolates in whole numbers, as for a counter label.</summary>
     public static ValueTween<long> Count(long from, long to, double seconds, Action<long> set) =>
         new(Blend.WholeNumbers, from, to, seconds, set);
 
-    /// Calls a method each frame with the seconds since its beginning and the part of its time that is over, 0 to 1.
-    public static Tween Over(double seconds, Action<double, double> behave) =>
-        new ValueTween<double>(Blend.Doubles, 0, 1, seconds, part => behave(part * seconds, part)).Eased(Ease.Linear);
+    /// <summary>Calls back each frame with the elapsed seconds and the linear progress from 0 to 1.</summary>
+    public static Tween Over(double seconds, Action<double, double> onUpdate) =>
+        new ValueTween<double>(Blend.Doubles, 0, 1, seconds, progress => onUpdate(progress * seconds, progress))
+            .Eased(Ease.Linear);
 
-    /// Changes nothing; a pause in a sequence, or a moment for a callback.
+    /// <summary>A tween that changes nothing, for a pause in a sequence or a timed callback.</summary>
     public static Tween Wait(double seconds) => new ValueTween<float>(Blend.Floats, 0, 0, seconds, static _ => { });
 
-    /// Kills all that belong to a component, a transform or anything else; to an object belongs what any part of it has.
+    /// <summary>
+    /// Kills all tweens with this target. For a scene object, that includes the tweens of its transform and components.
+    /// </summary>
     public static void KillAll(object target) => Host.Current.Tweens.ForEachOf(target, static tween => tween.Kill());
 
     public static void CompleteAll(object target) => Host.Current.Tweens.ForEachOf(target, static tween => tween.Complete());
 
-    /// Ends it where it is. Who waits for it resumes; its end callback does not run.
+    /// <summary>Stops at the current value. Awaiters resume; the completion callback does not run.</summary>
     public void Kill()
     {
-        if (IsPlaying) End(Stage.Killed);
+        if (IsPlaying) End(State.Killed);
     }
 
-    /// Goes to the end at once: the end value, the end callback, then who waits for it. An endless one ends with its loop.
+    /// <summary>
+    /// Applies the end value, runs the completion callback, then resumes awaiters. An endless tween jumps to the end of its
+    /// current loop.
+    /// </summary>
     public void Complete()
     {
-        if (!StillPlays()) return;
-        stage = Stage.Ended;
+        if (!CheckPlaying()) return;
+        state = State.Ended;
         if (Loops != Endless) LoopNumber = Loops - 1;
-        ShowPart(1);
-        End(Stage.Ended);
+        ApplyProgress(1);
+        End(State.Ended);
     }
 
     void IDisposable.Dispose() => Kill();
 
-    /// Reads what is only known when the movement begins.
+    /// <summary>Called before the first value is applied, to read start values.</summary>
     protected virtual void Begin() { }
 
-    /// Shows the thing as it is at a part of the loop.
-    protected abstract void Show(double part);
+    /// <summary>Applies the value for the eased progress of the current loop, which an easing may take outside [0, 1].</summary>
+    protected abstract void Show(double progress);
 
-    /// Whether the start is already to be seen during the delay.
+    /// <summary>Whether the start value is applied during the delay.</summary>
     private protected virtual bool ShowsStart => false;
 
     private protected virtual void Killed() { }
 
-    internal virtual void ForEachOf(object target, Action<Tween> what)
+    internal virtual void ForEachOf(object target, Action<Tween> action)
     {
-        if (Target != null && (Target == target || target is SceneObject && Thing == target)) what(this);
+        if (Target != null && (Target == target || target is SceneObject && Thing == target)) action(this);
     }
 
-    /// Hands the time over to a sequence or a timeline.
+    /// <summary>Hands control over to a sequence, timeline or animator.</summary>
     internal void BecomePart()
     {
-        if (IsPart || !IsPlaying) throw new InvalidOperationException("This tween is over, or already part of something.");
+        if (IsPart || !IsPlaying) throw new InvalidOperationException("The tween has ended or already has a parent.");
         IsPart = true;
     }
 
     internal void Step(Clock clock)
     {
-        if (frameOfBirth is { } birth)
+        if (creationFrame is { } created)
         {
-            frameOfBirth = null;
+            creationFrame = null;
             Seek(0);
-            // Its seconds count from the call that made it, like those of a wait.
-            if (clock.Frame == birth) return;
+            // Skips the frame of creation, so that a tween takes as many frames as a delay of the same length.
+            if (clock.Frame == created) return;
         }
         PlayTo(time + ((IsInRealTime ??= IsOnCanvas) ? clock.FrameDelta : clock.GameDelta));
     }
 
-    /// Plays on up to a time since the beginning. Each loop that ends on the way is shown at its very end, and told.
+    /// <summary>
+    /// Plays forward to a time since the start. Each loop that ends before it applies its end value and runs the loop callback.
+    /// </summary>
     internal void PlayTo(double newTime)
     {
-        if (!StillPlays()) return;
+        if (!CheckPlaying()) return;
         time = newTime;
-        while (time >= StartOf(LoopNumber) + Duration - Clock.Hair)
+        while (time >= LoopStartTime(LoopNumber) + Duration - Clock.Hair)
         {
-            ShowPart(1);
+            ApplyProgress(1);
             if (IsPlaying && LoopCall != null) Host.Current.Log.Guard(LoopCall);
             if (!IsPlaying) return;
             if (LoopNumber == Loops - 1)
             {
-                End(Stage.Ended);
+                End(State.Ended);
                 return;
             }
             LoopNumber++;
-            if (Period <= 0 || time < StartOf(LoopNumber) + Clock.Hair) return;
+            if (Period <= 0 || time < LoopStartTime(LoopNumber) + Clock.Hair) return;
         }
-        ShowAt(time);
+        ApplyAtTime(time);
     }
 
-    /// Goes to any time, also back, and tells nobody.
+    /// <summary>Jumps to any time, forward or backward, without running callbacks.</summary>
     internal void Seek(double newTime)
     {
-        Revive();
-        if (!StillPlays()) return;
+        ReopenIfEnded();
+        if (!CheckPlaying()) return;
         time = newTime;
         LoopNumber = Period > 0 ? (int)Math.Clamp((time - Delay) / Period, 0, Loops - 1) : 0;
         IsSeeking = true;
-        ShowAt(time);
+        ApplyAtTime(time);
         IsSeeking = false;
     }
 
-    /// Shows things as they were before it began.
+    /// <summary>Restores the start value, if the tween has begun.</summary>
     internal virtual void Rewind()
     {
         if (HasBegun) Seek(0);
     }
 
-    /// Makes it begin anew from wherever things are then.
+    /// <summary>Restarts the tween; it reads its start values again.</summary>
     internal virtual void Renew()
     {
-        Revive();
+        ReopenIfEnded();
         HasBegun = false;
         LoopNumber = 0;
         time = 0;
     }
 
-    private double StartOf(int loop) => Delay + loop * Period;
+    private double LoopStartTime(int loop) => Delay + loop * Period;
 
-    private void ShowAt(double at)
+    private void ApplyAtTime(double totalTime)
     {
-        var since = at - StartOf(LoopNumber);
-        if (since < 0 && (LoopNumber > 0 || !HasBegun && !ShowsStart)) return;
-        ShowPart(Duration > 0 ? Math.Clamp(since / Duration, 0, 1) : 1);
+        var loopTime = totalTime - LoopStartTime(LoopNumber);
+        if (loopTime < 0 && (LoopNumber > 0 || !HasBegun && !ShowsStart)) return;
+        ApplyProgress(Duration > 0 ? Math.Clamp(loopTime / Duration, 0, 1) : 1);
     }
 
-    private void ShowPart(double part)
+    private void ApplyProgress(double progress)
     {
         if (!HasBegun)
         {
             HasBegun = true;
             Begin();
         }
-        if (LoopKind == Loop.Yoyo && LoopNumber % 2 == 1) part = 1 - part;
-        Show(Easing == null ? part : Easing((float)part));
+        if (LoopKind == Loop.Yoyo && LoopNumber % 2 == 1) progress = 1 - progress;
+        Show(Easing == null ? progress : Easing((float)progress));
     }
 
-    private void Revive()
+    private void ReopenIfEnded()
     {
-        if (stage != Stage.Ended) return;
-        stage = Stage.Playing;
+        if (state != State.Ended) return;
+        state = State.Playing;
         done = null;
     }
 
-    private void End(Stage how)
+    private void End(State endState)
     {
-        stage = how;
-        if (how == Stage.Killed) Killed();
-        if (how == Stage.Ended && DoneCall != null) Host.Current.Log.Guard(DoneCall);
+        state = endState;
+        if (endState == State.Killed) Killed();
+        if (endState == State.Ended && DoneCall != null) Host.Current.Log.Guard(DoneCall);
         done?.TrySetResult();
     }
 
-    // What moves a thing that is no more is killed instead.
-    private bool StillPlays()
+    // Kills the tween if its target has been destroyed.
+    private bool CheckPlaying()
     {
         if (IsPlaying && (Target is Component component ? !component.IsAlive() : Thing is { IsDestroyed: true })) Kill();
         return IsPlaying;

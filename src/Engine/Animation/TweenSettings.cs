@@ -1,16 +1,18 @@
 namespace Skirmish.Engine.Animation;
 
-/// How a tween goes, said right where it is made.
+/// <summary>Fluent settings for a tween, to be chained onto its creation.</summary>
 public static class TweenSettings
 {
-    /// One of the functions of `Ease`, a curve's `At`, or any other way from 0 to 1.
+    /// <summary>
+    /// Sets the easing: an <see cref="Ease"/> function, <see cref="Curve.At"/>, or any function of progress from 0 to 1.
+    /// </summary>
     public static T Eased<T>(this T tween, Func<float, float> ease) where T : Tween
     {
         tween.Easing = ease;
         return tween;
     }
 
-    /// Waits before it moves, if wanted before each loop.
+    /// <summary>Delays the start, or optionally every loop.</summary>
     public static T After<T>(this T tween, double seconds, bool eachLoop = false) where T : Tween
     {
         tween.Delay = seconds;
@@ -20,44 +22,46 @@ public static class TweenSettings
 
     public static T Looped<T>(this T tween, Loop kind = Loop.Restart, int times = Tween.Endless) where T : Tween
     {
-        if (times < 1) throw new ArgumentOutOfRangeException(nameof(times), "A tween plays at least once.");
+        if (times < 1) throw new ArgumentOutOfRangeException(nameof(times), "The loop count must be at least 1.");
         tween.LoopKind = kind;
         tween.Loops = times;
         return tween;
     }
 
-    /// Goes on while the battle is paused.
+    /// <summary>Keeps playing while the game is paused.</summary>
     public static T InRealTime<T>(this T tween) where T : Tween
     {
         tween.IsInRealTime = true;
         return tween;
     }
 
-    /// Stops and speeds up with the battle.
+    /// <summary>Pauses and scales with game time.</summary>
     public static T InGameTime<T>(this T tween) where T : Tween
     {
         tween.IsInRealTime = false;
         return tween;
     }
 
-    /// Belongs to a component, an object or anything else: it can be killed by that, and ends with it.
+    /// <summary>
+    /// Sets the target for <see cref="Tween.KillAll"/>. Destroying a target component or object kills the tween.
+    /// </summary>
     public static T On<T>(this T tween, object target) where T : Tween
     {
         tween.Target = target;
         return tween;
     }
 
-    /// Called at the end of each loop.
-    public static T WhenLooped<T>(this T tween, Action call) where T : Tween
+    /// <summary>Adds a callback for the end of each loop.</summary>
+    public static T WhenLooped<T>(this T tween, Action callback) where T : Tween
     {
-        tween.LoopCall += call;
+        tween.LoopCall += callback;
         return tween;
     }
 
-    /// Called at the end, unless the tween was killed.
-    public static T WhenDone<T>(this T tween, Action call) where T : Tween
+    /// <summary>Adds a completion callback. It does not run if the tween is killed.</summary>
+    public static T WhenDone<T>(this T tween, Action callback) where T : Tween
     {
-        tween.DoneCall += call;
+        tween.DoneCall += callback;
         return tween;
     }
 }

@@ -1,22 +1,22 @@
 namespace Skirmish.Engine.Animation;
 
-/// Advances the running tweens, in the order in which they were made.
+/// <summary>Updates the running tweens in creation order.</summary>
 public sealed class Tweens
 {
     private readonly List<Tween> playing = [];
 
     internal void Add(Tween tween) => playing.Add(tween);
 
-    internal void ForEachOf(object target, Action<Tween> what)
+    internal void ForEachOf(object target, Action<Tween> action)
     {
         for (int i = 0, count = playing.Count; i < count; i++)
-            if (!playing[i].IsPart) playing[i].ForEachOf(target, what);
+            if (!playing[i].IsPart) playing[i].ForEachOf(target, action);
     }
 
     internal void Step()
     {
         var host = Host.Current;
-        // Tweens made in here show their start in the same frame.
+        // Includes tweens created during this loop, so that they apply their start value in the same frame.
         for (var i = 0; i < playing.Count; i++)
         {
             var tween = playing[i];
@@ -24,7 +24,7 @@ public sealed class Tweens
             try { tween.Step(host.Clock); }
             catch (Exception error)
             {
-                host.Log.Exception(error, "A tween was stopped");
+                host.Log.Exception(error, "Tween killed after an exception");
                 tween.Kill();
             }
         }

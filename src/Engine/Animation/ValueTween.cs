@@ -1,66 +1,66 @@
 namespace Skirmish.Engine.Animation;
 
-/// Takes a value from a start to an end.
+/// <summary>Interpolates a value from a start to an end.</summary>
 public sealed class ValueTween<T> : Tween
 {
     private readonly Blend<T> blend;
     private readonly Action<T> set;
-    private Func<T>? read;
-    private T from, goal, to;
+    private Func<T>? get;
+    private T from, requestedEnd, to;
     private bool isRelative;
 
-    /// From a given start, which already shows during a delay.
+    /// <summary>Starts from a fixed value, which is also applied during a delay.</summary>
     public ValueTween(Blend<T> blend, T from, T to, double seconds, Action<T> set)
     {
         this.blend = blend;
         this.set = set;
         this.from = from;
-        this.to = goal = to;
+        this.to = requestedEnd = to;
         Easing = Ease.Smooth;
-        Duration = seconds >= 0 ? seconds : throw new ArgumentOutOfRangeException(nameof(seconds), "Time has no way back.");
+        Duration = seconds >= 0 ? seconds : throw new ArgumentOutOfRangeException(nameof(seconds), "Negative duration.");
     }
 
-    /// From whatever the value is when the movement begins.
-    public ValueTween(Blend<T> blend, Func<T> read, T to, double seconds, Action<T> set) : this(blend, to, to, seconds, set) =>
-        this.read = read;
+    /// <summary>Starts from the value that the getter returns once the delay is over.</summary>
+    public ValueTween(Blend<T> blend, Func<T> get, T to, double seconds, Action<T> set) : this(blend, to, to, seconds, set) =>
+        this.get = get;
 
     public override double Duration { get; }
 
-    private protected override bool ShowsStart => read == null;
+    private protected override bool ShowsStart => get == null;
 
-    /// Begins at this value, wherever the thing is.
+    /// <summary>Starts from this value instead of the current one.</summary>
     public ValueTween<T> From(T start)
     {
         from = start;
-        read = null;
+        get = null;
         return this;
     }
 
-    /// Takes the end as a distance from the start.
+    /// <summary>Treats the end value as an offset from the start.</summary>
     public ValueTween<T> Relative()
     {
         isRelative = true;
         return this;
     }
 
-    /// Goes between other values from now on, in the same time. Meant for the moment when a loop has ended.
+    /// <summary>Replaces the start and end values and keeps the timing. Intended for a loop callback.</summary>
     public void Change(T newFrom, T newTo)
     {
         from = newFrom;
-        to = goal = newTo;
-        read = null;
+        to = requestedEnd = newTo;
+        get = null;
         isRelative = false;
     }
 
     protected override void Begin()
     {
-        if (read != null) from = read();
-        to = isRelative ? blend.Add(from, goal) : goal;
+        if (get != null) from = get();
+        to = isRelative ? blend.Add(from, requestedEnd) : requestedEnd;
     }
 
-    protected override void Show(double part)
+    protected override void Show(double progress)
     {
-        if (LoopKind == Loop.Onward) part += LoopNumber;
-        set(part == 0 ? from : part == 1 ? to : blend.Mix(from, to, part));
+        if (LoopKind == Loop.Onward) progress += LoopNumber;
+        set(progress == 0 ? from : progress == 1 ? to : blend.Mix(from, to, progress));
     }
 }

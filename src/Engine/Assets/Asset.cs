@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Assets;
 
-/// A loaded thing, held for as long as it is needed. The last holder's release lets it go.
+/// <summary>A reference-counted handle to a loaded asset. Disposing the last handle unloads the asset.</summary>
 public sealed class Asset<T> : IDisposable
 {
     private readonly Action release;

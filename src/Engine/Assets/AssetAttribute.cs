@@ -1,7 +1,9 @@
 namespace Skirmish.Engine.Assets;
 
-/// Marks a static method without parameters that makes something under a key: a mesh, a picture, a clip. It runs once,
-/// and all share what it made.
+/// <summary>
+/// Registers a parameterless method of a static class as the factory of an asset, such as a mesh or a clip. It runs once per
+/// host, and the result is shared.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public class AssetAttribute(string key, params string[] labels) : Attribute
 {

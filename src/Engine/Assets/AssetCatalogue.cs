@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace Skirmish.Engine.Assets;
 
-/// Everything that is loaded by key: templates and other things made in code, and the data files of the content folder.
+/// <summary>Loads assets by key: templates, assets generated in code, and files in the content folder.</summary>
 public sealed class AssetCatalogue
 {
-    /// All keys of what is made in code, with the labels that each bears.
+    /// <summary>The labels of every template and generated asset, by key.</summary>
     private readonly Dictionary<string, string[]> labels = [];
     private readonly Dictionary<string, Template> templates = [];
-    private readonly Dictionary<string, Made> made = [];
-    private readonly Dictionary<(string Key, Type Type), Held> held = [];
+    private readonly Dictionary<string, GeneratedAsset> generated = [];
+    private readonly Dictionary<(string Key, Type Type), CacheEntry> cache = [];
     private readonly ContentFiles files;
 
     internal AssetCatalogue(HostOptions options)
@@ -19,25 +19,28 @@ public sealed class AssetCatalogue
         foreach (var assembly in options.Assemblies.Prepend(typeof(Host).Assembly).Distinct()) Register(assembly);
     }
 
-    /// Sees each new tree that a template built, before anything in it lives.
+    /// <summary>Raised for each template instance before its components get their first callback.</summary>
     public event Action<SceneObject>? Copied;
 
-    /// All keys, those made in code first, each kind in alphabetical order.
+    /// <summary>The keys of templates and generated assets, then those of files; each group in ordinal order.</summary>
     public IEnumerable<string> Keys => labels.Keys.Order(StringComparer.Ordinal).Concat(files.Keys);
 
     public IEnumerable<Template> Templates => templates.Values.OrderBy(template => template.Key, StringComparer.Ordinal);
 
-    /// The keys that bear a label. A data file bears the name of its folder.
+    /// <summary>Returns the keys that have the label. A file's label is its folder.</summary>
     public IEnumerable<string> Labelled(string label) =>
         labels.Keys.Where(key => labels[key].Contains(label)).Order(StringComparer.Ordinal)
             .Concat(files.Keys.Where(key => key.StartsWith(label + "/", StringComparison.Ordinal)));
 
-    /// Loads and holds. Of a template, `T` is a component of its root, or `SceneObject`.
+    /// <summary>
+    /// Loads an asset and returns a handle to it. For a template, <typeparamref name="T"/> is a component of its root, or
+    /// <see cref="SceneObject"/>.
+    /// </summary>
     public Task<Asset<T>> Load<T>(string key) where T : class
     {
         try
         {
-            var value = (T)Hold(key, typeof(T)).Value;
+            var value = (T)Acquire(key, typeof(T)).Value;
             return Task.FromResult(new Asset<T>(key, value, () => Release(key, typeof(T))));
         }
         catch (AssetException error) { return Task.FromException<Asset<T>>(error); }
@@ -50,10 +53,14 @@ public sealed class AssetCatalogue
         return loaded;
     }
 
-    /// The thing at once, or an error that names the key. It stays until the host ends.
-    public T Get<T>(string key) where T : class => (T)Hold(key, typeof(T)).Value;
+    /// <summary>
+    /// Loads an asset synchronously and keeps it until the host ends. Throws <see cref="AssetException"/> on failure.
+    /// </summary>
+    public T Get<T>(string key) where T : class => (T)Acquire(key, typeof(T)).Value;
 
-    /// The thing at once if there is one of that type under that key.
+    /// <summary>
+    /// Like <see cref="Get"/>, but returns false if the key is unknown or the asset cannot be loaded as this type.
+    /// </summary>
     public bool TryGet<T>(string key, [NotNullWhen(true)] out T? asset) where T : class
     {
         asset = null;
@@ -65,66 +72,67 @@ public sealed class AssetCatalogue
 
     public bool Has(string key) => labels.ContainsKey(key) || files.Has(key);
 
-    /// Teaches the catalogue to read files into things of a type; text, bytes and JSON records it knows.
+    /// <summary>Registers a file reader for a type. Strings and byte arrays are built in; other types are read as JSON.</summary>
     public void ReadFilesAs<T>(Func<byte[], T> read) where T : class => files.ReadAs(read);
 
-    /// A new living tree under a parent, or at the top of the running scene.
+    /// <summary>Instantiates a template under the parent, or as a root of the active scene.</summary>
     public T Instantiate<T>(string key, SceneObject? parent = null) where T : class =>
         (T)Wanted(typeof(T), key, Template(key).Instantiate(parent));
 
     public Template Template(string key) =>
-        templates.TryGetValue(key, out var template) ? template : throw Unknown(key, "template");
+        templates.TryGetValue(key, out var template) ? template : throw UnknownKey(key, "template");
 
     internal Scene BuildScene(string name) => Template(name).BuildScene();
 
     internal void Announce(SceneObject copy) => Copied?.Invoke(copy);
 
-    /// Of a template's tree, what was asked for: the root itself, or a component of it.
+    /// <summary>Returns the root itself or its first component of the requested type.</summary>
     internal static object Wanted(Type type, string key, SceneObject root) =>
         type.IsInstanceOfType(root) ? root
             : root.Components.FirstOrDefault(type.IsInstanceOfType)
-                ?? throw Mismatch(key, type, string.Join(", ", root.Components.Select(Name)));
+                ?? throw TypeMismatch(key, type, string.Join(", ", root.Components.Select(TypeName)));
 
-    private static string Name(object thing) => thing.GetType().Name;
+    private static string TypeName(object value) => value.GetType().Name;
 
-    private static AssetException Mismatch(string key, Type wanted, string found) =>
-        new($"\"{key}\" is no {wanted.Name}: it has {found}.");
+    private static AssetException TypeMismatch(string key, Type expected, string found) =>
+        new($"\"{key}\" is no {expected.Name}: it has {found}.");
 
-    private AssetException Unknown(string key, string kind)
+    private AssetException UnknownKey(string key, string kind)
     {
         var name = key[(key.LastIndexOf('/') + 1)..];
-        var similar = Keys.FirstOrDefault(known => known.EndsWith(name, StringComparison.OrdinalIgnoreCase));
-        return new AssetException($"There is no {kind} \"{key}\"." + (similar == null ? "" : $" Is \"{similar}\" meant?"));
+        var similar = Keys.FirstOrDefault(candidate => candidate.EndsWith(name, StringComparison.OrdinalIgnoreCase));
+        return new AssetException($"There is no {kind} \"{key}\"." + (similar == null ? "" : $" Did you mean \"{similar}\"?"));
     }
 
-    private Held Hold(string key, Type type)
+    private CacheEntry Acquire(string key, Type type)
     {
-        if (!held.TryGetValue((key, type), out var asset)) held[(key, type)] = asset = new Held(Make(key, type));
-        asset.Holders++;
+        if (!cache.TryGetValue((key, type), out var asset)) cache[(key, type)] = asset = new CacheEntry(Create(key, type));
+        asset.ReferenceCount++;
         return asset;
     }
 
     private void Release(string key, Type type)
     {
-        if (!held.TryGetValue((key, type), out var asset) || --asset.Holders > 0) return;
-        held.Remove((key, type));
+        if (!cache.TryGetValue((key, type), out var asset) || --asset.ReferenceCount > 0) return;
+        cache.Remove((key, type));
         if (!labels.ContainsKey(key)) (asset.Value as IDisposable)?.Dispose();
     }
 
-    private object Make(string key, Type type)
+    private object Create(string key, Type type)
     {
         if (templates.TryGetValue(key, out var template)) return Wanted(type, key, template.Copy);
-        if (made.TryGetValue(key, out var asset))
-            return type.IsInstanceOfType(asset.Value) ? asset.Value : throw Mismatch(key, type, Name(asset.Value));
-        return files.Read(key, type) ?? throw Unknown(key, "asset");
+        if (generated.TryGetValue(key, out var asset))
+            return type.IsInstanceOfType(asset.Value) ? asset.Value : throw TypeMismatch(key, type, TypeName(asset.Value));
+        return files.Read(key, type) ?? throw UnknownKey(key, "asset");
     }
 
     private void Register(Assembly assembly)
     {
-        const BindingFlags anyStatic = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags anyStatic =
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in assembly.GetTypes())
         {
-            // Only static classes hold templates, which keeps this search short.
+            // Only static classes are scanned, which keeps start-up fast.
             if (!type.IsAbstract || !type.IsSealed) continue;
             foreach (var method in type.GetMethods(anyStatic))
                 if (method.GetCustomAttribute<AssetAttribute>() is { } asset) Register(asset, method);
@@ -133,27 +141,27 @@ public sealed class AssetCatalogue
 
     private void Register(AssetAttribute asset, MethodInfo method)
     {
-        if (!labels.TryAdd(asset.Key, asset.Labels)) throw new AssetException($"Two things have the key \"{asset.Key}\".");
+        if (!labels.TryAdd(asset.Key, asset.Labels)) throw new AssetException($"Duplicate asset key \"{asset.Key}\".");
         if (asset is TemplateAttribute) templates.Add(asset.Key, new Template(this, asset.Key, method));
-        else made.Add(asset.Key, new Made(asset.Key, method.CreateDelegate<Func<object>>()));
+        else generated.Add(asset.Key, new GeneratedAsset(asset.Key, method.CreateDelegate<Func<object>>()));
     }
 
-    private sealed class Held(object value)
+    private sealed class CacheEntry(object value)
     {
         public readonly object Value = value;
-        public int Holders;
+        public int ReferenceCount;
     }
 
-    private sealed class Made(string key, Func<object> make)
+    private sealed class GeneratedAsset(string key, Func<object> factory)
     {
-        public object Value => field ??= Make();
+        public object Value => field ??= Create();
 
-        private object Make()
+        private object Create()
         {
-            try { return make(); }
+            try { return factory(); }
             catch (Exception error) when (error is not AssetException)
             {
-                throw new AssetException($"\"{key}\" cannot be made: {error.Message}", error);
+                throw new AssetException($"\"{key}\" cannot be created: {error.Message}", error);
             }
         }
     }

@@ -1,4 +1,4 @@
 namespace Skirmish.Engine.Assets;
 
-/// Something that was asked for by key cannot be had; the message names the key and says why.
-public sealed class AssetException(string message, Exception? cause = null) : Exception(message, cause);
+/// <summary>An asset is missing or cannot be loaded. The message names the key and the reason.</summary>
+public sealed class AssetException(string message, Exception? innerException = null) : Exception(message, innerException);

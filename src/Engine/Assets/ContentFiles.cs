@@ -1,6 +1,8 @@
 namespace Skirmish.Engine.Assets;
 
-/// The data files of the game. A key is a path inside the folder; ".json" may be left out or stand as ".asset".
+/// <summary>
+/// Reads the game's data files. A key is a path relative to the content folder; ".json" may be omitted or written as ".asset".
+/// </summary>
 internal sealed class ContentFiles(string? folder)
 {
     private readonly string? folder = folder == null ? null : Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
@@ -21,7 +23,7 @@ internal sealed class ContentFiles(string? folder)
 
     public void ReadAs<T>(Func<byte[], T> read) where T : class => readers[typeof(T)] = read;
 
-    /// The file's content as that type, or nothing where there is no such file.
+    /// <summary>Returns the file's content as the given type, or null if the file does not exist.</summary>
     public object? Read(string key, Type type)
     {
         if (Find(key) is not { } file) return null;
@@ -41,11 +43,11 @@ internal sealed class ContentFiles(string? folder)
     private string? Find(string key)
     {
         if (folder == null || key.Length == 0) return null;
-        return new[] { key, key + ".json", Path.ChangeExtension(key, ".json") }.Select(Inside).FirstOrDefault(File.Exists);
+        return new[] { key, key + ".json", Path.ChangeExtension(key, ".json") }.Select(ResolvePath).FirstOrDefault(File.Exists);
     }
 
-    // A key never leads out of the folder, whatever it says.
-    private string? Inside(string key)
+    // Returns null for a key that would escape the folder, such as "../x".
+    private string? ResolvePath(string key)
     {
         var file = Path.GetFullPath(Path.Combine(folder!, key));
         return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;

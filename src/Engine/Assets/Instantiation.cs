@@ -19,6 +19,7 @@ public static class Instantiation
         instance.DestroyNow();
         throw new InvalidOperationException($"{original.GetType().Name} on {original.Object.Path} is not part of its template.");
 
-        IEnumerable<Component> SameType(SceneObject root) => root.Components.Where(other => other.GetType() == original.GetType());
+        IEnumerable<Component> SameType(SceneObject root) =>
+            root.Components.Where(other => other.GetType() == original.GetType());
     }
 }

@@ -3,18 +3,21 @@ using System.Reflection;
 
 namespace Skirmish.Engine.Assets;
 
-/// Connects the parts of a new tree: public fields for components are links. One that must not be null and was left out
-/// finds the only component of its type in the tree, an array takes those below its own object.
+/// <summary>
+/// Fills and validates the links of a newly built tree. A link is a public field that refers to a component or object. An unset
+/// non-nullable link gets the only component of its type in the tree; an unset array gets all matching components on its owner's
+/// object and descendants.
+/// </summary>
 internal static class Links
 {
-    // Facts about types, the same for every host.
-    private static readonly ConcurrentDictionary<Type, Link[]> known = new();
+    // Reflection cache, shared by all hosts.
+    private static readonly ConcurrentDictionary<Type, Link[]> cache = new();
 
     public static void Resolve(string key, SceneObject root)
     {
         foreach (var sceneObject in root.Tree())
             foreach (var component in sceneObject.Components)
-                foreach (var link in known.GetOrAdd(component.GetType(), Of)) Resolve(key, root, component, link);
+                foreach (var link in cache.GetOrAdd(component.GetType(), FindLinkFields)) Resolve(key, root, component, link);
     }
 
     private static void Resolve(string key, SceneObject root, Component owner, Link link)
@@ -22,60 +25,63 @@ internal static class Links
         var value = link.Field.GetValue(owner);
         if (value == null) link.Field.SetValue(owner, value = Find(key, root, owner, link));
         foreach (var target in value as object?[] ?? [value])
-            if (IsOutside(target, root)) throw Error(key, owner, link, "leads out of the tree");
+            if (IsOutside(target, root)) throw Error(key, owner, link, "points outside the tree");
     }
 
     private static object? Find(string key, SceneObject root, Component owner, Link link)
     {
         if (link.IsArray)
         {
-            var parts = owner.Object.Tree().SelectMany(part => part.Components)
-                .Where(part => part != owner && link.Type.IsInstanceOfType(part)).ToArray();
-            var array = Array.CreateInstance(link.Type, parts.Length);
-            parts.CopyTo(array, 0);
+            var matches = owner.Object.Tree().SelectMany(candidate => candidate.Components)
+                .Where(candidate => candidate != owner && link.Type.IsInstanceOfType(candidate)).ToArray();
+            var array = Array.CreateInstance(link.Type, matches.Length);
+            matches.CopyTo(array, 0);
             return array;
         }
         if (!link.IsRequired) return null;
-        var found = root.Tree().SelectMany(part => part.Components).Where(link.Type.IsInstanceOfType).Take(2).ToArray();
+        var found = root.Tree().SelectMany(candidate => candidate.Components).Where(link.Type.IsInstanceOfType).Take(2).ToArray();
         if (found.Length == 1) return found[0];
-        // An interface may be served by something that is no component and comes later.
+        // An interface field may be assigned later, with an object that is not a component.
         if (link.Type.IsInterface) return null;
-        throw Error(key, owner, link, found.Length == 0 ? "is not set" : $"is not set, and there are several {link.Type.Name}");
+        throw Error(key, owner, link,
+            found.Length == 0 ? "is not set" : $"is not set, and the tree has more than one {link.Type.Name}");
     }
 
     private static bool IsOutside(object? target, SceneObject root) => target switch
     {
-        SceneObject sceneObject => !Belongs(sceneObject, root),
-        Component component => !component.HasObject || !Belongs(component.Object, root),
+        SceneObject sceneObject => !IsValidTarget(sceneObject, root),
+        Component component => !component.HasObject || !IsValidTarget(component.Object, root),
         _ => false,
     };
 
-    // Another template's copy may be linked too: that is how one template names what it will make more of.
-    private static bool Belongs(SceneObject target, SceneObject root)
+    // A link may also point to another template's prototype, which the owner instantiates later, for example for list items.
+    private static bool IsValidTarget(SceneObject target, SceneObject root)
     {
-        var top = target;
-        while (top.Parent != null) top = top.Parent;
-        return top == root || top.Scene != null && top.Scene == root.Scene || top.Template?.IsCopy(top) == true;
+        var targetRoot = target;
+        while (targetRoot.Parent != null) targetRoot = targetRoot.Parent;
+        return targetRoot == root || targetRoot.Scene != null && targetRoot.Scene == root.Scene
+            || targetRoot.Template?.IsCopy(targetRoot) == true;
     }
 
-    private static AssetException Error(string key, Component owner, Link link, string what) =>
-        new($"Template \"{key}\": {owner.GetType().Name}.{link.Field.Name} {what}.");
+    private static AssetException Error(string key, Component owner, Link link, string problem) =>
+        new($"Template \"{key}\": {owner.GetType().Name}.{link.Field.Name} {problem}.");
 
-    private static Link[] Of(Type type)
+    private static Link[] FindLinkFields(Type type)
     {
         var nullability = new NullabilityInfoContext();
         return type.GetFields(BindingFlags.Instance | BindingFlags.Public)
             .Where(field => !field.IsInitOnly)
             .Select(field => (Field: field, Type: field.FieldType.IsArray ? field.FieldType.GetElementType()! : field.FieldType))
-            .Where(link => IsPart(link.Type))
+            .Where(link => IsLinkType(link.Type))
             .Select(link => new Link(link.Field, link.Type, link.Field.FieldType.IsArray,
                 nullability.Create(link.Field).ReadState == NullabilityState.NotNull))
             .ToArray();
     }
 
-    private static bool IsPart(Type type) =>
+    private static bool IsLinkType(Type type) =>
         type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type)
-        || type is { IsInterface: true, IsGenericType: false } && type.Namespace?.StartsWith("System", StringComparison.Ordinal) == false;
+        || type is { IsInterface: true, IsGenericType: false }
+            && type.Namespace?.StartsWith("System", StringComparison.Ordinal) == false;
 
     private sealed record Link(FieldInfo Field, Type Type, bool IsArray, bool IsRequired);
 }

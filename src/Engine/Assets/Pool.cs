@@ -1,23 +1,23 @@
 namespace Skirmish.Engine.Assets;
 
-/// Keeps objects for reuse: what came back first goes out first. Renting switches an object on, returning switches it off.
-public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T : Component
+/// <summary>A first-in, first-out pool. Renting activates the component's object and returning deactivates it.</summary>
+public sealed class Pool<T>(Func<T> create, Action<T>? beforeRent = null) where T : Component
 {
     private readonly List<T> idle = [];
 
     public T Rent(SceneObject? parent = null)
     {
-        var rented = TakeIdle() ?? make();
+        var rented = TakeIdle() ?? create();
         if (parent != null && rented.Object.Parent != parent) rented.Object.SetParent(parent, keepWorld: false);
         beforeRent?.Invoke(rented);
         rented.Object.SetActive(true);
         return rented;
     }
 
-    /// Whether it was taken back: not if it lies here already, or is no more.
+    /// <summary>Returns false if the component is already in the pool or is being destroyed.</summary>
     public bool Return(T component)
     {
-        if (HasEnded(component)) return false;
+        if (IsDestroyedOrPending(component)) return false;
         if (idle.Contains(component))
         {
             Host.Current.Log.Warning($"{component.Object.Path} was returned to its pool twice.");
@@ -37,15 +37,14 @@ public sealed class Pool<T>(Func<T> make, Action<T>? beforeRent = null) where T 
 
     private T? TakeIdle()
     {
-        idle.RemoveAll(HasEnded);
-        // One that is still hearing of its end is not ready for a new beginning.
-        var ready = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
-        if (ready < 0) return null;
-        var taken = idle[ready];
-        idle.RemoveAt(ready);
+        idle.RemoveAll(IsDestroyedOrPending);
+        // Skips instances whose disable callbacks are still running.
+        var index = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
+        if (index < 0) return null;
+        var taken = idle[index];
+        idle.RemoveAt(index);
         return taken;
     }
 
-    // One that ends with this frame is of no use to the next renter.
-    private static bool HasEnded(T component) => !component.IsAlive() || component.Object.IsDoomed;
+    private static bool IsDestroyedOrPending(T component) => !component.IsAlive() || component.Object.IsDoomed;
 }

@@ -2,31 +2,33 @@ using System.Reflection;
 
 namespace Skirmish.Engine.Assets;
 
-/// A tree of objects that can be built again and again.
+/// <summary>Builds instances of an object tree by running a <see cref="TemplateAttribute"/> method.</summary>
 public sealed class Template
 {
-    private readonly AssetCatalogue catalogue;
+    private readonly AssetCatalogue catalog;
     private readonly Action<object> build;
-    private SceneObject? copy;
+    private SceneObject? prototype;
     private bool isBuilding;
 
-    internal Template(AssetCatalogue catalogue, string key, MethodInfo method)
+    internal Template(AssetCatalogue catalog, string key, MethodInfo method)
     {
-        this.catalogue = catalogue;
+        this.catalog = catalog;
         Key = key;
-        RootType = method.GetParameters() is [var root] && Fits(root.ParameterType)
+        RootType = method.GetParameters() is [var root] && IsValidRootType(root.ParameterType)
             ? root.ParameterType
-            : throw new AssetException($"The template \"{key}\" has to take one component, SceneObject or Scene.");
+            : throw new AssetException($"The template \"{key}\" must take one parameter: a component, SceneObject or Scene.");
         build = argument => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [argument], null);
     }
 
     public string Key { get; }
 
-    /// The root component's type, `SceneObject` or `Scene`.
+    /// <summary>The type of the root component, or <see cref="SceneObject"/> or <see cref="Scene"/>.</summary>
     public Type RootType { get; }
 
-    /// The one that answers for all: its flags and components can be read, and it never lives.
-    public SceneObject Copy => copy ??= Build();
+    /// <summary>
+    /// A shared tree for reading the template's flags and components. It is never added to a scene and gets no callbacks.
+    /// </summary>
+    public SceneObject Copy => prototype ??= Build();
 
     /// <summary>
     /// Builds the template with this key for use as a child inside another template:
@@ -36,12 +38,14 @@ public sealed class Template
     public static T Nest<T>(string key) where T : class =>
         (T)AssetCatalogue.Wanted(typeof(T), key, Host.Current.Assets.Template(key).Build());
 
-    /// <summary>Builds an instance under the parent, or in the active scene. It starts inactive if the copy's root is.</summary>
+    /// <summary>
+    /// Builds an instance under the parent, or in the active scene. It starts inactive if the prototype's root is.
+    /// </summary>
     public SceneObject Instantiate(SceneObject? parent = null)
     {
         var root = Build();
-        if (copy is { IsActiveItself: false }) root.SetActive(false);
-        catalogue.Announce(root);
+        if (prototype is { IsActiveItself: false }) root.SetActive(false);
+        catalog.Announce(root);
         if (parent == null) Host.Current.Scenes.Active.Add(root);
         else root.SetParent(parent, keepWorld: false);
         return root;
@@ -49,25 +53,25 @@ public sealed class Template
 
     internal Scene BuildScene()
     {
-        if (RootType != typeof(Scene)) throw new AssetException($"\"{Key}\" is no scene.");
-        var scene = Fill(() => new Scene(Key) { IsBuilding = true });
+        if (RootType != typeof(Scene)) throw new AssetException($"\"{Key}\" is not a scene.");
+        var scene = RunBuilder(() => new Scene(Key) { IsBuilding = true });
         foreach (var root in scene.Roots) Links.Resolve(Key, root);
         return scene;
     }
 
-    internal bool IsCopy(SceneObject root) => root == copy;
+    internal bool IsCopy(SceneObject root) => root == prototype;
 
     private SceneObject Build()
     {
-        if (RootType == typeof(Scene)) throw new AssetException($"\"{Key}\" is a scene: load it as one.");
-        var filled = Fill(MakeRoot);
-        var root = filled as SceneObject ?? ((Component)filled).Object;
+        if (RootType == typeof(Scene)) throw new AssetException($"\"{Key}\" is a scene; use Scenes.Load.");
+        var built = RunBuilder(CreateRoot);
+        var root = built as SceneObject ?? ((Component)built).Object;
         root.Template = this;
         Links.Resolve(Key, root);
         return root;
     }
 
-    private object MakeRoot()
+    private object CreateRoot()
     {
         var name = Path.GetFileNameWithoutExtension(Key);
         if (RootType == typeof(SceneObject)) return new SceneObject(name);
@@ -76,13 +80,13 @@ public sealed class Template
         return component.Named(name);
     }
 
-    private T Fill<T>(Func<T> makeRoot) where T : notnull
+    private T RunBuilder<T>(Func<T> createRoot) where T : notnull
     {
         if (isBuilding) throw new AssetException($"Template \"{Key}\" contains itself.");
         isBuilding = true;
         try
         {
-            var root = makeRoot();
+            var root = createRoot();
             build(root);
             return root;
         }
@@ -93,6 +97,6 @@ public sealed class Template
         finally { isBuilding = false; }
     }
 
-    private static bool Fits(Type type) =>
+    private static bool IsValidRootType(Type type) =>
         type == typeof(SceneObject) || type == typeof(Scene) || type.IsSubclassOf(typeof(Component));
 }

@@ -1,5 +1,7 @@
 namespace Skirmish.Engine.Assets;
 
-/// Marks a static method that builds a tree of objects under a key. It gets the root component of a new tree, or a
-/// `SceneObject`, or a `Scene` to fill with roots, and runs anew for every instance.
+/// <summary>
+/// Registers a method of a static class that builds an object tree. The method runs for every instance and takes one parameter:
+/// the new root component, a <see cref="SceneObject"/>, or a <see cref="Scene"/> to fill with roots.
+/// </summary>
 public sealed class TemplateAttribute(string key, params string[] labels) : AssetAttribute(key, labels);

@@ -8,46 +8,48 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Hosting;
 
-/// Everything that lives while the game runs, and the one place where the order of a frame stands.
-/// It belongs to the thread that made it; its tasks resume there. Without a window it is the same game with drawing off.
+/// <summary>
+/// Owns all engine services and runs the frame loop. A host belongs to the thread that created it, and its tasks resume on that
+/// thread. Without a window it runs the same game with drawing off.
+/// </summary>
 public sealed class Host : IDisposable
 {
     [ThreadStatic] private static Host? current;
 
     private readonly Dictionary<object, object?> locals = [];
-    private readonly SynchronizationContext? contextBefore = SynchronizationContext.Current;
-    private readonly CancellationTokenSource end = new();
+    private readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
+    private readonly CancellationTokenSource lifetime = new();
     private readonly HostContext context;
 
-    // Shared by all hosts of one line, so that none keeps those between alive.
+    // Shared by a host and all its replacements, so that the first one does not keep the intermediate ones alive.
     private readonly StrongBox<Host> latest;
-    private bool restartAsked, isDisposed;
+    private bool isRestartRequested, isDisposed;
 
     public Host(HostOptions? options = null) : this(options ?? new HostOptions(), null) => Start();
 
-    private Host(HostOptions options, Host? predecessor)
+    private Host(HostOptions options, Host? previous)
     {
         current = this;
-        latest = predecessor?.latest ?? new StrongBox<Host>(this);
+        latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
         context = new HostContext(Log);
         SynchronizationContext.SetSynchronizationContext(context);
-        if (predecessor != null) contextBefore = predecessor.contextBefore;
+        if (previous != null) previousContext = previous.previousContext;
 
-        Display = predecessor?.Display ?? options.OpenDisplay();
-        Preferences = predecessor is { Preferences.Problem: null } ? predecessor.Preferences : new Preferences(options.UserFolder, Log);
+        Display = previous?.Display ?? options.OpenDisplay();
+        Preferences = previous is { Preferences.Problem: null } ? previous.Preferences : new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
-        DeviceInfo = predecessor?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
-        Sounds = predecessor?.Sounds ?? new Sounds(options.IsAudible);
-        Fonts = predecessor?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
+        DeviceInfo = previous?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
+        Sounds = previous?.Sounds ?? new Sounds(options.IsAudible);
+        Fonts = previous?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Pointers = new Pointers(Canvases, IsFocused);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalogue(options);
         Assets.ReadFilesAs(Sounds.Read);
     }
 
-    /// The host of this thread.
-    public static Host Current => current ?? throw new InvalidOperationException("No host runs on this thread.");
+    /// <summary>The host of the calling thread; throws if there is none.</summary>
+    public static Host Current => current ?? throw new InvalidOperationException("No host is running on this thread.");
 
     public static bool IsRunning => current != null;
 
@@ -76,13 +78,13 @@ public sealed class Host : IDisposable
     public Web Web { get; } = new();
     public Display Display { get; }
 
-    /// Whether the player looks at the window. The game's own pause is the clock's scale.
+    /// <summary>Whether the window has focus. To pause the game, set <see cref="Clock.Scale"/>.</summary>
     public ReactiveProperty<bool> IsFocused { get; } = new(true);
 
-    /// Cancelled when this host ends, by quitting or by a restart.
-    public CancellationToken Token => end.Token;
+    /// <summary>Cancelled when the host quits or restarts.</summary>
+    public CancellationToken Token => lifetime.Token;
 
-    /// At quitting and at a restart, in this order: say good-bye, write what is unsaved, let go of the services.
+    /// <summary>Raised on quit and on restart in this order: notify the game, write unsaved data, dispose services.</summary>
     public event Action? Quitting, Saving, Closing;
 
     internal ComponentLoop Components { get; } = new();
@@ -90,34 +92,37 @@ public sealed class Host : IDisposable
     internal Graveyard Graveyard { get; } = new();
     internal Host Latest => latest.Value!;
 
-    /// Plays in the window until it is closed.
+    /// <summary>Runs the frame loop until the window is closed, then disposes the host.</summary>
     public void Run()
     {
-        TaskScheduler.UnobservedTaskException += LogForgotten;
+        TaskScheduler.UnobservedTaskException += LogUnobserved;
         while (!Latest.Display.IsClosing) Latest.Frame(Latest.Display.WaitForFrame());
-        TaskScheduler.UnobservedTaskException -= LogForgotten;
+        TaskScheduler.UnobservedTaskException -= LogUnobserved;
         Latest.Dispose();
 
-        void LogForgotten(object? sender, UnobservedTaskExceptionEventArgs task) =>
-            Latest.Log.Exception(task.Exception.GetBaseException(), "In a task that nobody awaits");
+        void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs task) =>
+            Latest.Log.Exception(task.Exception.GetBaseException(), "Unobserved task exception");
     }
 
-    /// Plays that many frames of 1/60 s at once, whatever a clock on the wall says.
+    /// <summary>Runs frames of 1/60 s each, without waiting for the wall clock.</summary>
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++) Latest.Frame(1 / 60.0);
     }
 
-    /// Steps until the work is done, and hands on its error. For tests and tools, which stay synchronous themselves:
-    /// a test method that awaits would wait for a frame that nobody plays.
+    /// <summary>
+    /// Steps frames until the task completes, and rethrows its exception. For tests and tools, which must stay synchronous:
+    /// nothing would step the frames for an async test method.
+    /// </summary>
     public void Run(Func<Task> work, int? mostFrames = null)
     {
-        var began = Stopwatch.GetTimestamp();
+        var startTimestamp = Stopwatch.GetTimestamp();
         var task = work();
         for (var i = 0; !task.IsCompleted; i++)
         {
-            // Idle frames pass faster than another thread can answer, so ten minutes of them take ten seconds at least.
-            if (i >= (mostFrames ?? 60 * 60 * 10) && (mostFrames != null || Stopwatch.GetElapsedTime(began).TotalSeconds > 10))
+            // Headless frames can outrun a background thread, so the default limit also requires ten seconds of wall time.
+            if (i >= (mostFrames ?? 60 * 60 * 10)
+                && (mostFrames != null || Stopwatch.GetElapsedTime(startTimestamp).TotalSeconds > 10))
                 throw new TimeoutException($"Still waiting after {i} frames.");
             Step();
         }
@@ -131,11 +136,14 @@ public sealed class Host : IDisposable
         return task!.Result;
     }
 
-    /// Has work done on the host's thread at the next frame; may be called from any thread.
+    /// <summary>Queues an action for the next frame on the host's thread. Thread-safe.</summary>
     public void OnMainThread(Action work) => context.Post(_ => work(), null);
 
-    /// Replaces this host by a fresh one when the frame ends. Window and sound device go over to it, no scene object does.
-    public void Restart() => restartAsked = true;
+    /// <summary>
+    /// Replaces this host with a new one at the end of the frame. The window, audio device and preferences carry over; all scene
+    /// objects are destroyed, persistent ones included.
+    /// </summary>
+    public void Restart() => isRestartRequested = true;
 
     public void Quit() => Display.IsClosing = true;
 
@@ -152,15 +160,15 @@ public sealed class Host : IDisposable
         Sounds.Dispose();
         Display.Dispose();
         current = null;
-        SynchronizationContext.SetSynchronizationContext(contextBefore);
+        SynchronizationContext.SetSynchronizationContext(previousContext);
     }
 
     internal T Local<T>(HostLocal<T> key, Func<T> create)
     {
         if (locals.TryGetValue(key, out var value)) return (T)value!;
-        var made = create();
-        locals[key] = made;
-        return made;
+        var created = create();
+        locals[key] = created;
+        return created;
     }
 
     internal void SetLocal<T>(HostLocal<T> key, T value) => locals[key] = value;
@@ -194,7 +202,7 @@ public sealed class Host : IDisposable
         Sounds.Step(Clock.FrameDelta);
         Preferences.Step();
         if (Display.CanDraw) Draw();
-        if (restartAsked) Succeed();
+        if (isRestartRequested) ReplaceWithNewHost();
     }
 
     private void FixedStep()
@@ -214,7 +222,7 @@ public sealed class Host : IDisposable
         Overlaps.ShowAtSteps();
     }
 
-    private void Succeed()
+    private void ReplaceWithNewHost()
     {
         End();
         Sounds.StopAll();
@@ -227,7 +235,7 @@ public sealed class Host : IDisposable
         try { Options.Start?.Invoke(this); }
         catch
         {
-            // Nobody else gets to know this host: what it opened would stay open.
+            // The constructor throws, so no caller can dispose this host.
             Dispose();
             throw;
         }
@@ -239,7 +247,7 @@ public sealed class Host : IDisposable
         foreach (var handlers in new[] { Quitting, Saving, Closing })
             foreach (var handler in handlers?.GetInvocationList() ?? [])
                 Log.Guard((Action)handler);
-        Log.Guard(end.Cancel);
+        Log.Guard(lifetime.Cancel);
         Web.Dispose();
         Scenes.DestroyAll();
         Graveyard.Bury();

@@ -2,24 +2,26 @@ using System.Collections.Concurrent;
 
 namespace Skirmish.Engine.Hosting;
 
-/// Brings tasks back to the host's thread. A waiter that is on this thread already resumes inside the call that
-/// completes it, but of several that await one task the runtime lets only the first do so: the others, and what comes
-/// from other threads, wait here for the next frame.
+/// <summary>
+/// Runs continuations on the host's thread. The first awaiter of a task that completes on this thread resumes inline; further
+/// awaiters, and work from other threads, are queued here until the next frame.
+/// </summary>
 internal sealed class HostContext(Log log) : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> posted = new();
     private readonly Thread thread = Thread.CurrentThread;
-    private volatile bool hasEnded;
+    private volatile bool isShutDown;
 
     public override void Post(SendOrPostCallback work, object? state)
     {
-        if (!hasEnded) posted.Enqueue((work, state));
+        if (!isShutDown) posted.Enqueue((work, state));
     }
 
     public override void Send(SendOrPostCallback work, object? state)
     {
-        // A host that ends meanwhile would never answer.
-        if (Thread.CurrentThread != thread) throw new NotSupportedException("Other threads cannot wait for the host: post the work.");
+        // The calling thread would block forever if the host shut down in the meantime.
+        if (Thread.CurrentThread != thread)
+            throw new NotSupportedException("Send is not supported from other threads; use Post.");
         work(state);
     }
 
@@ -27,7 +29,7 @@ internal sealed class HostContext(Log log) : SynchronizationContext
 
     public void RunPosted()
     {
-        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var item); left--)
+        for (var remaining = posted.Count; remaining > 0 && posted.TryDequeue(out var item); remaining--)
         {
             try { item.Work(item.State); }
             catch (Exception error) { log.Exception(error); }
@@ -36,7 +38,7 @@ internal sealed class HostContext(Log log) : SynchronizationContext
 
     public void End()
     {
-        hasEnded = true;
+        isShutDown = true;
         posted.Clear();
     }
 }

@@ -1,6 +1,9 @@
 namespace Skirmish.Engine.Hosting;
 
-/// A variable that every host has a copy of its own of: what a static field would be if the game could only run once.
+/// <summary>
+/// A variable with one lazily created value per host. Use it instead of a mutable static field, so that a restart resets it and
+/// tests can run in parallel.
+/// </summary>
 public sealed class HostLocal<T>(Func<T> create)
 {
     public T Value

@@ -3,27 +3,26 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Hosting;
 
-/// What a host is started with. The defaults are those of a test: no window, nothing on disk.
+/// <summary>The defaults suit a test: no window, no audio and no files.</summary>
 public sealed record HostOptions
 {
-    /// Opens the window, or whatever stands in for one.
     public Func<Display> OpenDisplay { get; init; } = () => new HeadlessDisplay(1080, 1920);
 
-    /// The game's first call, once everything of the engine stands; called again after a restart.
+    /// <summary>The game's entry point, called once the engine is initialized and again after each restart.</summary>
     public Action<Host>? Start { get; init; }
 
-    /// Where templates and other things made in code are looked for.
+    /// <summary>Assemblies scanned for <see cref="TemplateAttribute"/> and <see cref="AssetAttribute"/> methods.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
 
-    /// The folder with the game's data files; none where there are no files to read.
+    /// <summary>The folder with the game's data files, or null for none.</summary>
     public string? ContentFolder { get; init; }
 
-    /// The folder for what is kept of the player; without one, preferences last as long as the host.
+    /// <summary>The folder for the player's data. If null, preferences are kept in memory only.</summary>
     public string? UserFolder { get; init; }
 
-    /// Whether the machine's loudspeakers are used; if not, everything goes on as if they were.
+    /// <summary>Whether to open the audio device. Voices advance and finish either way.</summary>
     public bool IsAudible { get; init; }
 
-    /// The same seed gives the same game; without one every start is its own.
+    /// <summary>Seed of <see cref="Host.Random"/>; null picks a random one.</summary>
     public long? Seed { get; init; }
 }

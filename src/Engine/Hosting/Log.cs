@@ -2,16 +2,15 @@ namespace Skirmish.Engine.Hosting;
 
 public enum LogLevel { Error, Assert, Warning, Info, Exception }
 
-/// One line of the log, with the trace where there is one.
 public readonly record struct LogEntry(LogLevel Level, string Text, string? Trace = null);
 
-/// The host's log. Any thread may write; hearers are called on the writing thread.
+/// <summary>Any thread may write to the log; <see cref="Written"/> handlers run on the writing thread.</summary>
 public sealed class Log
 {
-    /// Every line, before it is printed.
+    /// <summary>Raised for every entry before it is printed.</summary>
     public event Action<LogEntry>? Written;
 
-    /// Whether lines also go to the console.
+    /// <summary>Whether entries are also printed to the console.</summary>
     public bool IsPrinted { get; set; } = true;
 
     public void Info(string text) => Write(new LogEntry(LogLevel.Info, text));
@@ -24,10 +23,10 @@ public sealed class Log
         Write(new LogEntry(LogLevel.Exception, during == null ? text : $"{during}: {text}", error.ToString()));
     }
 
-    /// Runs the work; an error ends here, in the log.
-    public void Guard(Action work)
+    /// <summary>Runs the action and logs any exception instead of throwing it.</summary>
+    public void Guard(Action action)
     {
-        try { work(); }
+        try { action(); }
         catch (Exception error) { Exception(error); }
     }
 

@@ -1,25 +1,25 @@
 namespace Skirmish.Engine.Hosting;
 
-/// Random numbers whose sequence for a seed is ours, and so never changes with the runtime.
+/// <summary>A seeded random number generator whose sequence does not depend on the .NET version.</summary>
 public sealed class RandomSource(long seed)
 {
     private ulong state = (ulong)seed;
 
-    /// From the first number to the second, both included.
-    public float Range(float from, float to) => from + (to - from) * (Next() >> 40) / ((1 << 24) - 1);
+    /// <summary>Returns a float in [min, max].</summary>
+    public float Range(float min, float max) => min + (max - min) * (Next() >> 40) / ((1 << 24) - 1);
 
-    /// From the first number up to, but without, the second.
-    public int Range(int from, int until) =>
-        until <= from ? from : from + (int)((Next() >> 32) * (ulong)((long)until - from) >> 32);
+    /// <summary>Returns an integer in [min, max), or min if the range is empty.</summary>
+    public int Range(int min, int max) =>
+        max <= min ? min : min + (int)((Next() >> 32) * (ulong)((long)max - min) >> 32);
 
-    /// From 0 to 1, both included.
+    /// <summary>A random float in [0, 1].</summary>
     public float Value => Range(0f, 1f);
 
     public bool Chance(float probability) => (Next() >> 40) < probability * (1 << 24);
 
     public T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
 
-    // SplitMix64: one addition and three mixing steps a number, and every seed is a good one.
+    // SplitMix64, which works with any seed, zero included.
     private ulong Next()
     {
         state += 0x9E3779B97F4A7C15;

@@ -11,13 +11,13 @@ public static class TaskExtensions
     /// <inheritdoc cref="ForAwaiter(Task)"/>
     public static Task<T> ForAwaiter<T>(this Task<T> shared) => shared.IsCompleted ? shared : Task.WhenAny(shared).Unwrap();
 
-    /// Lets a task run on its own: an error is logged at once, a cancellation is no error.
+    /// <summary>Fire and forget: logs the task's exception and ignores cancellation.</summary>
     public static void Forget(this Task task)
     {
-        if (!task.IsCompletedSuccessfully) _ = Watch(task, Host.Current.Log);
+        if (!task.IsCompletedSuccessfully) _ = LogFailure(task, Host.Current.Log);
 
-        // No `async void`: whoever counts those, as test runners do, would wait for a task that may never end.
-        static async Task Watch(Task task, Log log)
+        // Not async void: test runners track those methods and would wait for a task that may never complete.
+        static async Task LogFailure(Task task, Log log)
         {
             try { await task; }
             catch (OperationCanceledException) { }

@@ -1,69 +1,72 @@
 namespace Skirmish.Engine.Scenes;
 
-/// Tells components that they were switched on or off. Objects that are hearing of one change hear of the next when all
-/// have heard the first; changes of other objects are told at once, inside the call that makes them.
+/// <summary>
+/// Calls the enable and disable callbacks of components. If a callback changes a subtree that is already being notified, that
+/// change is deferred until the first one is finished. Changes to other objects are delivered immediately.
+/// </summary>
 internal sealed class Activation
 {
-    private readonly List<Change> ongoing = [];
-    private readonly List<SceneObject> waiting = [];
-    private readonly Stack<Change> spare = new();
+    private readonly List<Change> running = [];
+    private readonly List<SceneObject> deferred = [];
+    private readonly Stack<Change> changePool = new();
 
-    /// Brings what the components below this object were told in line with the switches.
+    /// <summary>Enables or disables the components in the subtree so that they match the current active flags.</summary>
     public void Announce(SceneObject root)
     {
         if (IsBusy(root))
         {
-            waiting.Add(root);
+            deferred.Add(root);
             return;
         }
-        Tell(root);
-        while (waiting.FindIndex(changed => !IsBusy(changed)) is >= 0 and var next)
+        Notify(root);
+        while (deferred.FindIndex(changed => !IsBusy(changed)) is >= 0 and var next)
         {
-            var changed = waiting[next];
-            waiting.RemoveAt(next);
-            Tell(changed);
+            var changed = deferred[next];
+            deferred.RemoveAt(next);
+            Notify(changed);
         }
     }
 
-    /// Whether callbacks about this object are being made, or still to come.
-    public bool Concerns(SceneObject sceneObject) => waiting.Contains(sceneObject) || IsBusy(sceneObject);
+    /// <summary>Whether activation callbacks for this object are running or deferred.</summary>
+    public bool Concerns(SceneObject sceneObject) => deferred.Contains(sceneObject) || IsBusy(sceneObject);
 
     private bool IsBusy(SceneObject sceneObject) =>
-        sceneObject.IsHearing || ongoing.Exists(change => change.Root.IsBelow(sceneObject));
+        sceneObject.IsHearing || running.Exists(change => change.Root.IsBelow(sceneObject));
 
-    private void Tell(SceneObject root)
+    private void Notify(SceneObject root)
     {
-        var change = spare.Count > 0 ? spare.Pop() : new Change();
+        var change = changePool.Count > 0 ? changePool.Pop() : new Change();
         change.Root = root;
         Collect(root, root.IsActive, change);
 
-        ongoing.Add(change);
+        running.Add(change);
         foreach (var sceneObject in change.Objects) sceneObject.IsHearing = true;
-        foreach (var (component, isOn) in change.Hearers) component.Hear(isOn);
+        foreach (var (component, enable) in change.Transitions) component.Hear(enable);
         foreach (var sceneObject in change.Objects) sceneObject.IsHearing = false;
-        ongoing.Remove(change);
+        running.Remove(change);
 
-        change.Hearers.Clear();
+        change.Transitions.Clear();
         change.Objects.Clear();
-        spare.Push(change);
+        changePool.Push(change);
     }
 
-    // What is switched off itself has no part in a change above it; what was moved here in the middle of another waits.
+    // Skips inactive children, which the change does not affect, and defers children that belong to another running change.
     private void Collect(SceneObject sceneObject, bool isActive, Change change)
     {
         change.Objects.Add(sceneObject);
         foreach (var component in sceneObject.ComponentList)
-            if (component.IsRunning != (isActive && component.IsEnabled)) change.Hearers.Add((component, !component.IsRunning));
+            if (component.IsRunning != (isActive && component.IsEnabled))
+                change.Transitions.Add((component, !component.IsRunning));
         foreach (var child in sceneObject.ChildList)
         {
-            if (child.IsHearing) waiting.Add(child);
+            if (child.IsHearing) deferred.Add(child);
             else if (child.IsActiveItself) Collect(child, isActive, change);
         }
     }
 
     private sealed class Change
     {
-        public readonly List<(Component Component, bool IsOn)> Hearers = [];
+        public readonly List<(Component Component, bool Enable)> Transitions = [];
         public readonly List<SceneObject> Objects = [];
         public SceneObject Root = null!;
     }

@@ -1,14 +1,21 @@
+using System.Collections.Concurrent;
 using System.Reactive.Disposables;
+using System.Reflection;
 
 namespace Skirmish.Engine.Scenes;
 
-/// One behaviour of a scene object. Its life: created once, enabled and disabled with the object, started before its
-/// first frame, destroyed once. Override what you need; what is not overridden costs nothing.
+/// <summary>
+/// A behaviour attached to a <see cref="SceneObject"/>. It is created once, enabled and disabled with its object, started before
+/// its first update and destroyed once. The frame loop only calls the callbacks that a type overrides.
+/// </summary>
 public abstract class Component
 {
+    // Reflection cache, shared by all hosts.
+    private static readonly ConcurrentDictionary<Type, Callbacks> callbacksByType = new();
+
     private SceneObject? sceneObject;
     private List<IDisposable>? untilDisabled, untilDestroyed;
-    private CancellationDisposable? rest, end;
+    private CancellationDisposable? disableCancellation, destroyCancellation;
 
     /// <summary>
     /// The object that this component is attached to. Throws for a behaviour that is not attached yet; a component with
@@ -19,7 +26,7 @@ public abstract class Component
 
     public Transform Transform => Object.Transform;
 
-    /// The component's own switch; its callbacks follow this and the object together.
+    /// <summary>The component's own flag. It receives callbacks only while this is true and its object is active.</summary>
     public bool IsEnabled
     {
         get;
@@ -31,23 +38,24 @@ public abstract class Component
         }
     } = true;
 
-    /// Switched on, and so are its object and all parents.
+    /// <summary>Whether the component is enabled and its object is active in a scene.</summary>
     public bool IsActive => IsEnabled && LifeStage == Stage.Alive && Object.IsActive;
 
-    /// Cancelled when the component is destroyed.
-    public CancellationToken Token => (end ??= new CancellationDisposable().UntilDestroyed(this)).Token;
+    /// <summary>Cancelled when the component is destroyed.</summary>
+    public CancellationToken Token => (destroyCancellation ??= new CancellationDisposable().UntilDestroyed(this)).Token;
 
-    /// Cancelled when the component is disabled next: `await GameTime.Delay(2, TokenUntilDisabled)`.
+    /// <summary>Cancelled the next time the component is disabled.</summary>
     public CancellationToken TokenUntilDisabled
     {
         get
         {
-            if (rest is not { IsDisposed: false }) rest = new CancellationDisposable().UntilDisabled(this);
-            return rest.Token;
+            if (disableCancellation is not { IsDisposed: false })
+                disableCancellation = new CancellationDisposable().UntilDisabled(this);
+            return disableCancellation.Token;
         }
     }
 
-    /// Written in a template, this component is a part of its own and not a behaviour of its owner.
+    /// <summary>If true, <c>Has</c> adds the component as a child object instead of attaching it to the owner's object.</summary>
     protected internal virtual bool BringsObject => false;
 
     internal enum Stage { Unborn, Alive, Ending, Destroyed }
@@ -55,43 +63,43 @@ public abstract class Component
     internal Stage LifeStage { get; private set; }
     internal bool HasObject => sceneObject != null;
     internal bool HasStarted { get; set; }
+    internal Callbacks OverriddenCallbacks => callbacksByType.GetOrAdd(GetType(), FindOverriddenCallbacks);
 
-    /// Whether `Enabled` was called last, and not `Disabled`.
+    /// <summary>True between the <see cref="Enabled"/> and <see cref="Disabled"/> callbacks.</summary>
     internal bool IsRunning { get; private set; }
 
     /// <summary>Adds the component to the host's render, physics or animation lists when enabled, or removes it.</summary>
-    internal virtual void Register(Host host, bool isOn) { }
+    internal virtual void Register(Host host, bool isEnabled) { }
 
-    /// Once, inside the call that brings the object into a scene, also while it is inactive.
+    /// <summary>Called once, inside the call that adds the object to a scene, even if the object is inactive.</summary>
     protected virtual void Created() { }
 
-    /// At every activation, inside the activating call.
+    /// <summary>Called on every activation, inside the activating call.</summary>
     protected virtual void Enabled() { }
 
-    /// Once, before the first frame.
+    /// <summary>Called once, before the first update.</summary>
     protected virtual void Started() { }
 
-    /// Every 0.02 s of game time.
+    /// <summary>Called every 0.02 s of game time.</summary>
     protected virtual void FixedStep() { }
 
     protected virtual void Frame() { }
 
-    /// After all other callbacks of the frame.
+    /// <summary>Called each frame after updates, animations and tweens.</summary>
     protected virtual void Late() { }
 
     protected virtual void Disabled() { }
 
     protected virtual void Destroyed() { }
 
-    /// The transform of an object made for this component.
+    /// <summary>Creates the transform when the component gets an object of its own.</summary>
     protected virtual Transform MakeTransform() => new();
 
     public T? Get<T>() where T : class => sceneObject?.Get<T>();
 
-    /// Marks this component to be destroyed at the frame's end; the object stays.
+    /// <summary>Destroys this component, but not its object, at the end of the frame.</summary>
     public void Destroy() => Host.Current.Graveyard.Mark(this);
 
-    /// Ties a subscription to the time until the component is disabled next.
     internal void KeepUntilDisabled(IDisposable subscription)
     {
         if (LifeStage == Stage.Destroyed) subscription.Dispose();
@@ -114,21 +122,21 @@ public abstract class Component
         if (LifeStage != Stage.Unborn) return;
         LifeStage = Stage.Alive;
         Host.Current.Components.Add(this);
-        Guarded(Created);
+        InvokeGuarded(Created);
     }
 
-    internal void Hear(bool isOn)
+    internal void Hear(bool isEnabled)
     {
-        if (IsRunning == isOn || LifeStage != Stage.Alive && isOn) return;
-        IsRunning = isOn;
-        Register(Host.Current, isOn);
-        if (isOn)
+        if (IsRunning == isEnabled || LifeStage != Stage.Alive && isEnabled) return;
+        IsRunning = isEnabled;
+        Register(Host.Current, isEnabled);
+        if (isEnabled)
         {
-            Guarded(Enabled);
+            InvokeGuarded(Enabled);
             return;
         }
-        Guarded(Disabled);
-        End(ref untilDisabled);
+        InvokeGuarded(Disabled);
+        DisposeAll(ref untilDisabled);
     }
 
     internal void BeDestroyed()
@@ -141,17 +149,17 @@ public abstract class Component
         if (wasAlive)
         {
             Host.Current.Components.HasDead = true;
-            Guarded(Destroyed);
+            InvokeGuarded(Destroyed);
         }
-        End(ref untilDestroyed);
-        End(ref untilDisabled);
+        DisposeAll(ref untilDestroyed);
+        DisposeAll(ref untilDisabled);
     }
 
-    internal void Call(Callbacks which)
+    internal void Call(Callbacks callback)
     {
         try
         {
-            switch (which)
+            switch (callback)
             {
                 case Callbacks.Started: Started(); break;
                 case Callbacks.FixedStep: FixedStep(); break;
@@ -159,22 +167,35 @@ public abstract class Component
                 case Callbacks.Late: Late(); break;
             }
         }
-        catch (Exception error) { Report(error); }
+        catch (Exception error) { LogError(error); }
     }
 
-    // Each for itself: an error in one keeps no other alive.
-    private void End(ref List<IDisposable>? subscriptions)
+    private static Callbacks FindOverriddenCallbacks(Type type)
     {
-        if (subscriptions is not { } ended) return;
-        subscriptions = null;
-        foreach (var subscription in ended) Guarded(subscription.Dispose);
+        return IfOverridden(nameof(Started), Callbacks.Started)
+            | IfOverridden(nameof(FixedStep), Callbacks.FixedStep)
+            | IfOverridden(nameof(Frame), Callbacks.Frame)
+            | IfOverridden(nameof(Late), Callbacks.Late);
+
+        Callbacks IfOverridden(string method, Callbacks callback) =>
+            type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, [])?.DeclaringType == typeof(Component)
+                ? Callbacks.None
+                : callback;
     }
 
-    private void Guarded(Action callback)
+    // Guards each call, so that one exception does not leave the other subscriptions active.
+    private void DisposeAll(ref List<IDisposable>? subscriptions)
+    {
+        if (subscriptions is not { } toDispose) return;
+        subscriptions = null;
+        foreach (var subscription in toDispose) InvokeGuarded(subscription.Dispose);
+    }
+
+    private void InvokeGuarded(Action callback)
     {
         try { callback(); }
-        catch (Exception error) { Report(error); }
+        catch (Exception error) { LogError(error); }
     }
 
-    private void Report(Exception error) => Host.Current.Log.Exception(error, $"{GetType().Name} on {sceneObject?.Path}");
+    private void LogError(Exception error) => Host.Current.Log.Exception(error, $"{GetType().Name} on {sceneObject?.Path}");
 }

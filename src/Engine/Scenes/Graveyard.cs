@@ -1,26 +1,26 @@
 namespace Skirmish.Engine.Scenes;
 
-/// What is to be destroyed when the frame ends, in the order of asking.
+/// <summary>Objects and components to destroy at the end of the frame, in request order.</summary>
 internal sealed class Graveyard
 {
-    private readonly Queue<object> doomed = new();
+    private readonly Queue<object> pending = new();
 
     public void Mark(SceneObject sceneObject)
     {
         if (sceneObject.IsDoomed || sceneObject.IsDestroyed) return;
         sceneObject.IsDoomed = true;
         sceneObject.Parent?.Transform.ChildrenChanged();
-        doomed.Enqueue(sceneObject);
+        pending.Enqueue(sceneObject);
     }
 
     public void Mark(Component component)
     {
-        if (!doomed.Contains(component)) doomed.Enqueue(component);
+        if (!pending.Contains(component)) pending.Enqueue(component);
     }
 
     public void Bury()
     {
-        while (doomed.TryDequeue(out var next))
+        while (pending.TryDequeue(out var next))
         {
             if (next is SceneObject sceneObject) sceneObject.DestroyNow();
             else if (next is Component { HasObject: true } component) component.Object.Remove(component);

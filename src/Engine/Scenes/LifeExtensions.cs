@@ -3,10 +3,11 @@ using System.Reactive.Disposables;
 
 namespace Skirmish.Engine.Scenes;
 
-/// Whether things still live, and what ends with them.
 public static class LifeExtensions
 {
-    /// False for nothing and for what was destroyed; what is only marked still lives until the frame's end.
+    /// <summary>
+    /// False for null and for destroyed components. After <c>Destroy</c> it stays true until the end of the frame.
+    /// </summary>
     public static bool IsAlive([NotNullWhen(true)] this Component? component) =>
         component is { LifeStage: not Component.Stage.Destroyed };
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Scenes;
 
-/// A named set of objects that come and go together.
+/// <summary>A named set of root objects that are loaded and unloaded together.</summary>
 public sealed class Scene(string name)
 {
     internal readonly List<SceneObject> RootList = [];
@@ -9,7 +9,7 @@ public sealed class Scene(string name)
     public IReadOnlyList<SceneObject> Roots => RootList;
     public bool IsLoaded { get; internal set; } = true;
 
-    /// While a template fills the scene, nothing in it lives yet.
+    /// <summary>True while a template fills the scene; objects added meanwhile get no callbacks yet.</summary>
     internal bool IsBuilding { get; set; }
 
     public SceneObject Add(SceneObject root, bool keepWorld = false)

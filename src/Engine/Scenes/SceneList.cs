@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Scenes;
 
-/// The loaded scenes, and the objects that outlive them.
+/// <summary>Loads and unloads scenes, and searches across them.</summary>
 public sealed class SceneList
 {
     private readonly List<Scene> loaded = [];
@@ -11,18 +11,20 @@ public sealed class SceneList
         loaded.Add(Active);
     }
 
-    /// Where new objects go that nobody gives a parent.
+    /// <summary>The scene that receives objects instantiated without a parent.</summary>
     public Scene Active { get; set; }
 
-    /// Objects in this scene survive scene loads, but not a restart.
+    /// <summary>Objects in this scene survive scene loads, but not a restart.</summary>
     public Scene Kept { get; } = new("Kept");
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
     private IEnumerable<Scene> All => loaded.Append(Kept);
 
-    /// Builds a scene from its template. It takes the place of all loaded ones, or joins them.
-    /// The old ones end with the frame, so whoever asked for the change may belong to them.
+    /// <summary>
+    /// Builds a scene from its template, either replacing all loaded scenes or in addition to them. Replaced scenes are destroyed
+    /// at the end of the frame, so the caller may be part of one.
+    /// </summary>
     public Task<Scene> Load(string name, bool isAdded = false)
     {
         Scene scene;
@@ -34,7 +36,7 @@ public sealed class SceneList
         loaded.Add(scene);
         if (!isAdded) Active = scene;
         scene.IsBuilding = false;
-        // A root may move, keep or destroy the others while it wakes.
+        // A root's callbacks may reparent or destroy other roots, so the list is searched again each time.
         while (scene.RootList.Find(static root => !root.IsAwake) is { } next) next.Awake();
         return Task.FromResult(scene);
     }
@@ -49,7 +51,7 @@ public sealed class SceneList
 
     public Scene? Named(string name) => loaded.Find(scene => scene.Name == name);
 
-    /// In all loaded scenes, in their order.
+    /// <summary>Searches the loaded scenes in load order, then the persistent scene.</summary>
     public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
         [.. All.SelectMany(scene => scene.FindAll<T>(includeInactive))];
 

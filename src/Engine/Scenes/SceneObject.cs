@@ -1,7 +1,9 @@
 namespace Skirmish.Engine.Scenes;
 
-/// A thing in a scene: a name, a place, parts below it, and components that make it do something.
-/// It comes to life when it is put into a scene or under a living parent.
+/// <summary>
+/// A node of the scene tree, with a transform, children and components. Its components get their first callbacks when it is added
+/// to a scene, or to a parent that is in one.
+/// </summary>
 public sealed class SceneObject
 {
     private readonly List<Component> components = [];
@@ -17,13 +19,13 @@ public sealed class SceneObject
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 
-    /// A number from 0 to 31 by which cameras, rays and overlaps choose what concerns them.
+    /// <summary>Layer index from 0 to 31, by which cameras, raycasts and overlap tests filter objects.</summary>
     public int Layer { get; set; }
 
     public Transform Transform { get; private set; }
     public SceneObject? Parent { get; private set; }
 
-    /// The scene that this is in, through its topmost parent.
+    /// <summary>The scene of this object's root, or null if it has not been added to one.</summary>
     public Scene? Scene
     {
         get => Parent == null ? field : Parent.Scene;
@@ -33,37 +35,37 @@ public sealed class SceneObject
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// The object's own switch, whatever its parents say.
+    /// <summary>The object's own active flag, regardless of its ancestors.</summary>
     public bool IsActiveItself { get; private set; } = true;
 
-    /// Switched on, and so are all parents.
+    /// <summary>Whether this object and all its ancestors are active.</summary>
     public bool IsActive
     {
         get
         {
-            for (var above = this; above != null; above = above.Parent)
-                if (!above.IsActiveItself) return false;
+            for (var ancestor = this; ancestor != null; ancestor = ancestor.Parent)
+                if (!ancestor.IsActiveItself) return false;
             return true;
         }
     }
 
-    /// Names from the topmost parent down to this.
+    /// <summary>The names from the root down to this object, joined by "/".</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
-    /// The place among the parts of the parent: the order of drawing, layout and hits.
+    /// <summary>The index among the parent's children, which determines draw, layout and hit test order.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
         set
         {
-            // What was destroyed is none of them any more.
+            // A destroyed object is no longer in the list and must not be inserted again.
             if (Siblings is not { } siblings || !siblings.Remove(this)) return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Parent?.Transform.ChildrenChanged();
         }
     }
 
-    /// Marked to be destroyed at the end of this frame.
+    /// <summary>True after <see cref="Destroy"/> was called on this object.</summary>
     public bool IsDoomed { get; internal set; }
 
     internal bool IsAwake { get; private set; }
@@ -73,13 +75,13 @@ public sealed class SceneObject
     /// <summary>The template that this object is the root of; null for all other objects.</summary>
     internal Template? Template { get; set; }
 
-    /// The number of parents above.
+    /// <summary>The number of ancestors.</summary>
     internal int Depth
     {
         get
         {
             var depth = 0;
-            for (var above = Parent; above != null; above = above.Parent) depth++;
+            for (var ancestor = Parent; ancestor != null; ancestor = ancestor.Parent) depth++;
             return depth;
         }
     }
@@ -97,11 +99,13 @@ public sealed class SceneObject
         if (IsAwake && !IsDestroyed) Host.Current.Activation.Announce(this);
     }
 
-    /// Puts a component on this object. It is created and enabled in here if the object lives.
+    /// <summary>
+    /// Attaches a component. If the object is in a scene, the component is created and enabled before this returns.
+    /// </summary>
     public T Add<T>(T component) where T : Component
     {
         if (component.HasObject)
-            throw new InvalidOperationException($"{component.GetType().Name} is already on {component.Object.Path}.");
+            throw new InvalidOperationException($"{component.GetType().Name} is already attached to {component.Object.Path}.");
         if (IsDestroyed) throw new InvalidOperationException($"{Path} is destroyed.");
         component.Join(this);
         components.Add(component);
@@ -113,15 +117,16 @@ public sealed class SceneObject
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// The same as `Add`, for building trees in one expression.
-    public SceneObject With(params ReadOnlySpan<Component> more)
+    /// <summary>Attaches components and returns this object, for chaining.</summary>
+    public SceneObject With(params ReadOnlySpan<Component> newComponents)
     {
-        foreach (var component in more) Add(component);
+        foreach (var component in newComponents) Add(component);
         return this;
     }
 
-    /// Moves this below another object, or to the top of the running scene. Keeps its place in the world, or else its
-    /// place relative to the parent.
+    /// <summary>
+    /// Reparents this object; null makes it a root of the active scene. Keeps either the world pose or the local pose.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         if (parent == null) Host.Current.Scenes.Active.Add(this, keepWorld);
@@ -130,12 +135,12 @@ public sealed class SceneObject
 
     public bool IsBelow(SceneObject other)
     {
-        for (var above = Parent; above != null; above = above.Parent)
-            if (above == other) return true;
+        for (var ancestor = Parent; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor == other) return true;
         return false;
     }
 
-    /// The first component of that class or interface on this object.
+    /// <summary>Returns the first component of the class or interface on this object, or null.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -145,7 +150,7 @@ public sealed class SceneObject
 
     public IReadOnlyList<T> GetAll<T>() where T : class => [.. components.OfType<T>()];
 
-    /// The first one on this object or below it, in tree order.
+    /// <summary>Returns the first matching component on this object or its descendants, depth first.</summary>
     public T? Find<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActiveItself) return null;
@@ -155,48 +160,52 @@ public sealed class SceneObject
         return null;
     }
 
-    /// All of them as a list of its own, so that whoever goes through it may change the tree.
+    /// <summary>
+    /// Returns all matching components on this object and its descendants as a snapshot, so the caller may modify the tree.
+    /// </summary>
     public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
         [.. Tree(includeInactive).SelectMany(sceneObject => sceneObject.components).OfType<T>()];
 
-    /// The nearest one on this object or above it.
+    /// <summary>Returns the nearest matching component on this object or its ancestors.</summary>
     public T? FindAbove<T>() where T : class
     {
-        for (var above = this; above != null; above = above.Parent)
-            if (above.Get<T>() is { } found) return found;
+        for (var ancestor = this; ancestor != null; ancestor = ancestor.Parent)
+            if (ancestor.Get<T>() is { } found) return found;
         return null;
     }
 
-    /// The part at the end of names joined by "/".
+    /// <summary>Returns the descendant at a path such as "Turret/Barrel", or null.</summary>
     public SceneObject? Child(string path)
     {
-        var at = this;
+        var current = this;
         foreach (var name in path.Split('/'))
         {
-            at = at.children.Find(child => child.Name == name);
-            if (at == null) return null;
+            current = current.children.Find(child => child.Name == name);
+            if (current == null) return null;
         }
-        return at;
+        return current;
     }
 
-    /// This object and all parts, parents first.
+    /// <summary>Enumerates depth first, parents before their children.</summary>
     public IEnumerable<SceneObject> Tree(bool includeInactive = true)
     {
         if (!includeInactive && !IsActiveItself) yield break;
         yield return this;
         foreach (var child in children)
-            foreach (var below in child.Tree(includeInactive)) yield return below;
+            foreach (var descendant in child.Tree(includeInactive)) yield return descendant;
     }
 
-    /// Marks this with all parts to be destroyed when the frame ends. Until then it lives on as it is.
+    /// <summary>
+    /// Destroys this object and its descendants at the end of the frame. Until then they stay alive and active.
+    /// </summary>
     public void Destroy() => Host.Current.Graveyard.Mark(this);
 
     public void DestroyNow()
     {
         if (IsDestroyed) return;
         if (IsAwake)
-            foreach (var sceneObject in Tree().ToList()) sceneObject.HearOfEnd(of: this);
-        End();
+            foreach (var sceneObject in Tree().ToList()) sceneObject.DisableBeforeDestroy(destroyedRoot: this);
+        DestroyRecursively();
         Siblings?.Remove(this);
         Parent?.Transform.ChildrenChanged();
     }
@@ -211,30 +220,30 @@ public sealed class SceneObject
     {
         if (IsDestroyed) throw new InvalidOperationException($"{Path} is destroyed.");
         if (parent != null && (parent == this || parent.IsBelow(this)))
-            throw new InvalidOperationException($"{Path} cannot be put below itself.");
+            throw new InvalidOperationException($"{Path} cannot be its own ancestor.");
         if (parent is { IsDestroyed: true }) throw new InvalidOperationException($"{parent.Path} is destroyed.");
 
-        var place = keepWorld ? Transform.Place : default;
+        var pose = keepWorld ? Transform.Place : default;
         Siblings?.Remove(this);
         Parent?.Transform.ChildrenChanged();
         Parent = parent;
         Scene = scene;
         Siblings?.Add(this);
-        if (parent != null) BeAdopted(parent.Transform);
+        if (parent != null) AdaptTransform(parent.Transform);
         Transform.ParentChanged();
-        if (keepWorld) Transform.Place = place;
+        if (keepWorld) Transform.Place = pose;
         parent?.Transform.ChildrenChanged();
 
         if (IsAwake) Host.Current.Activation.Announce(this);
         else if (parent?.IsAwake ?? scene is { IsBuilding: false }) Awake();
     }
 
-    private void BeAdopted(Transform parent)
+    private void AdaptTransform(Transform parent)
     {
-        var adopted = parent.Adopt(Transform);
-        if (adopted == Transform) return;
-        Transform = adopted;
-        foreach (var child in children) child.BeAdopted(adopted);
+        var adapted = parent.Adopt(Transform);
+        if (adapted == Transform) return;
+        Transform = adapted;
+        foreach (var child in children) child.AdaptTransform(adapted);
     }
 
     internal void Awake()
@@ -243,22 +252,22 @@ public sealed class SceneObject
         foreach (var sceneObject in tree) sceneObject.IsAwake = true;
         foreach (var sceneObject in tree)
             for (var i = 0; i < sceneObject.components.Count; i++) sceneObject.components[i].BeCreated();
-        // A part that a callback moved elsewhere is switched on there.
+        // Besides this root, enables any descendant that a callback has moved out of the tree.
         foreach (var sceneObject in tree)
             if (!sceneObject.IsDestroyed && !sceneObject.IsBelow(this)) Host.Current.Activation.Announce(sceneObject);
     }
 
-    private void HearOfEnd(SceneObject of)
+    private void DisableBeforeDestroy(SceneObject destroyedRoot)
     {
-        for (var i = 0; i < components.Count && (this == of || IsBelow(of)); i++) components[i].Hear(false);
+        for (var i = 0; i < components.Count && (this == destroyedRoot || IsBelow(destroyedRoot)); i++) components[i].Hear(false);
     }
 
-    // What callbacks took out by now lives on, what they put in has to go too.
-    private void End()
+    // Callbacks may reparent objects: children moved away survive, and children added meanwhile are destroyed too.
+    private void DestroyRecursively()
     {
         IsDestroyed = true;
         foreach (var component in components) component.BeDestroyed();
-        while (children.Find(static child => !child.IsDestroyed) is { } next) next.End();
+        while (children.Find(static child => !child.IsDestroyed) is { } next) next.DestroyRecursively();
     }
 
     public override string ToString() => Path;

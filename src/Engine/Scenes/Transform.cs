@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Scenes;
 
-/// The place of an object, relative to its parent and in the world.
+/// <summary>Position, rotation and scale of an object, in its parent's space and in world space.</summary>
 public class Transform
 {
     private Vector3 localPosition;
@@ -13,10 +13,12 @@ public class Transform
 
     public Transform? Parent => Object.Parent?.Transform;
 
-    /// Grows with every change of the place in the world: equal numbers, equal place.
+    /// <summary>Incremented whenever the world matrix becomes outdated.</summary>
     public int Version { get; private set; }
 
-    /// Told of the first change after `World` was read; it has to be read again to hear of the next one.
+    /// <summary>
+    /// Called on the first change after <see cref="World"/> was read. Read it again to be notified of the next change.
+    /// </summary>
     internal Action? Changed { get; set; }
 
     public virtual Vector3 LocalPosition
@@ -49,7 +51,7 @@ public class Transform
         }
     }
 
-    /// Pitch, yaw and roll in degrees, 0 to 360, relative to the parent.
+    /// <summary>Pitch, yaw and roll relative to the parent, in degrees from 0 to 360.</summary>
     public Vector3 LocalAngles
     {
         get => Rotations.ToAngles(LocalRotation);
@@ -68,20 +70,20 @@ public class Transform
         set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
-    /// Pitch, yaw and roll in degrees, 0 to 360, in the world.
+    /// <summary>Pitch, yaw and roll in world space, in degrees from 0 to 360.</summary>
     public Vector3 Angles
     {
         get => Rotations.ToAngles(Rotation);
         set => Rotation = Rotations.FromAngles(value);
     }
 
-    /// The size in the world, exact as long as no parent is both turned and stretched.
+    /// <summary>The world scale; approximate if a rotated object has an ancestor with non-uniform scale.</summary>
     public Vector3 Scale => Parent is { } parent ? parent.Scale * LocalScale : LocalScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    /// From this object's own space to the world's; vectors stand on the left, as in all of System.Numerics.
+    /// <summary>The local-to-world matrix, for row vectors as in System.Numerics.</summary>
     public Matrix4x4 World
     {
         get
@@ -94,7 +96,7 @@ public class Transform
         }
     }
 
-    /// Position, rotation and size in the world.
+    /// <summary>Position, rotation and scale in world space.</summary>
     public Placement Place
     {
         get => new(Position, Rotation, Scale);
@@ -102,7 +104,7 @@ public class Transform
         {
             Position = value.Position;
             Rotation = value.Rotation;
-            LocalScale = Parent is { } parent ? Ratio(value.Scale, parent.Scale) : value.Scale;
+            LocalScale = Parent is { } parent ? DivideScale(value.Scale, parent.Scale) : value.Scale;
         }
     }
 
@@ -124,17 +126,16 @@ public class Transform
 
     public void LookAt(Vector3 target) => Rotation = Rotations.Look(target - Position);
 
-    /// Turns about an axis of its own.
+    /// <summary>Rotates around an axis in local space.</summary>
     public void Turn(Vector3 axis, float degrees) =>
         LocalRotation = Quaternion.Normalize(LocalRotation * Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180));
 
-    /// What a new child's transform becomes below this one.
+    /// <summary>Returns the transform that a new child uses from now on. Overrides may replace it with another type.</summary>
     protected internal virtual Transform Adopt(Transform child) => child;
 
-    /// The object stands under another parent now.
     protected internal virtual void ParentChanged() => Moved();
 
-    /// Parts came, went, changed their order or their switch.
+    /// <summary>Called when a child is added, removed, reordered, activated or deactivated.</summary>
     protected internal virtual void ChildrenChanged() { }
 
     protected void Moved()
@@ -146,6 +147,8 @@ public class Transform
         foreach (var child in Object.ChildList) child.Transform.Moved();
     }
 
-    private static Vector3 Ratio(Vector3 size, Vector3 unit) =>
-        new(unit.X == 0 ? 1 : size.X / unit.X, unit.Y == 0 ? 1 : size.Y / unit.Y, unit.Z == 0 ? 1 : size.Z / unit.Z);
+    private static Vector3 DivideScale(Vector3 scale, Vector3 parentScale) => new(
+        parentScale.X == 0 ? 1 : scale.X / parentScale.X,
+        parentScale.Y == 0 ? 1 : scale.Y / parentScale.Y,
+        parentScale.Z == 0 ? 1 : scale.Z / parentScale.Z);
 }

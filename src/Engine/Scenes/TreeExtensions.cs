@@ -1,74 +1,75 @@
 namespace Skirmish.Engine.Scenes;
 
-/// Lets trees of objects be written as the trees that they are.
+/// <summary>
+/// Fluent methods for building object trees in templates. Each gives the component an object of its own if it has none.
+/// </summary>
 public static class TreeExtensions
 {
-    /// Adds parts: what already has an object of its own becomes a child, any other component joins this object.
-    public static T Has<T>(this T owner, params ReadOnlySpan<Component> parts) where T : Component
+    /// <summary>Adds each component that has its own object as a child, and attaches the others to the owner's object.</summary>
+    public static T Has<T>(this T owner, params ReadOnlySpan<Component> components) where T : Component
     {
-        owner.EnsureObject().Has(parts);
+        owner.EnsureObject().Has(components);
         return owner;
     }
 
-    public static SceneObject Has(this SceneObject owner, params ReadOnlySpan<Component> parts)
+    public static SceneObject Has(this SceneObject owner, params ReadOnlySpan<Component> components)
     {
-        foreach (var part in parts)
+        foreach (var component in components)
         {
-            if (part.HasObject || part.BringsObject) part.Object.SetParent(owner, keepWorld: false);
-            else owner.Add(part);
+            if (component.HasObject || component.BringsObject) component.Object.SetParent(owner, keepWorld: false);
+            else owner.Add(component);
         }
         return owner;
     }
 
-    /// Adds behaviours to the very object that this component is on.
+    /// <summary>Attaches components to the owner's object; never adds children.</summary>
     public static T With<T>(this T owner, params ReadOnlySpan<Component> behaviours) where T : Component
     {
         owner.EnsureObject().With(behaviours);
         return owner;
     }
 
-    public static T Named<T>(this T part, string name) where T : Component
+    public static T Named<T>(this T component, string name) where T : Component
     {
-        part.EnsureObject().Name = name;
-        return part;
+        component.EnsureObject().Name = name;
+        return component;
     }
 
-    public static T Tagged<T>(this T part, string tag) where T : Component
+    public static T Tagged<T>(this T component, string tag) where T : Component
     {
-        part.EnsureObject().Tag = tag;
-        return part;
+        component.EnsureObject().Tag = tag;
+        return component;
     }
 
-    public static T OnLayer<T>(this T part, int layer) where T : Component
+    public static T OnLayer<T>(this T component, int layer) where T : Component
     {
-        part.EnsureObject().Layer = layer;
-        return part;
+        component.EnsureObject().Layer = layer;
+        return component;
     }
 
-    /// Switched off until somebody activates it.
-    public static T Asleep<T>(this T part) where T : Component
+    public static T Asleep<T>(this T component) where T : Component
     {
-        part.EnsureObject().SetActive(false);
-        return part;
+        component.EnsureObject().SetActive(false);
+        return component;
     }
 
-    /// Gives the part an object of its own at this place relative to its parent.
-    public static T At<T>(this T part, float x, float y, float z) where T : Component
+    /// <summary>Sets the local position.</summary>
+    public static T At<T>(this T component, float x, float y, float z) where T : Component
     {
-        part.EnsureObject().Transform.LocalPosition = new Vector3(x, y, z);
-        return part;
+        component.EnsureObject().Transform.LocalPosition = new Vector3(x, y, z);
+        return component;
     }
 
-    /// Yaw, pitch and roll in degrees.
-    public static T Turned<T>(this T part, float yaw, float pitch = 0, float roll = 0) where T : Component
+    /// <summary>Sets the local rotation, in degrees.</summary>
+    public static T Turned<T>(this T component, float yaw, float pitch = 0, float roll = 0) where T : Component
     {
-        part.EnsureObject().Transform.LocalAngles = new Vector3(pitch, yaw, roll);
-        return part;
+        component.EnsureObject().Transform.LocalAngles = new Vector3(pitch, yaw, roll);
+        return component;
     }
 
-    public static T Scaled<T>(this T part, float scale) where T : Component
+    public static T Scaled<T>(this T component, float scale) where T : Component
     {
-        part.EnsureObject().Transform.LocalScale = new Vector3(scale);
-        return part;
+        component.EnsureObject().Transform.LocalScale = new Vector3(scale);
+        return component;
     }
 }

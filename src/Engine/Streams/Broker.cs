@@ -2,7 +2,7 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
-/// Carries messages between parts that do not know each other; a message reaches those who ask for exactly its type.
+/// <summary>Publish and subscribe by exact message type: subscribers of a base type do not receive derived messages.</summary>
 public sealed class Broker
 {
     private readonly Dictionary<Type, object> subjects = [];

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Streams;
 
-/// An item at its place in a list, or under its key in a dictionary.
+/// <summary>An added or removed item. The key is a list index or a dictionary key.</summary>
 public readonly record struct Entry<TKey, T>(TKey Key, T Value);
 
-/// An item that took the place of another.
+/// <summary>A replaced item. The key is a list index or a dictionary key.</summary>
 public readonly record struct Replacement<TKey, T>(TKey Key, T Old, T New);

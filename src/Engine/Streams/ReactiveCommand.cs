@@ -2,14 +2,14 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
-/// Something that can be asked for, if it is allowed at the moment.
+/// <summary>A command that emits its argument to subscribers when it is executed.</summary>
 public sealed class ReactiveCommand<T>(IReadOnlyReactiveProperty<bool>? canExecute = null) : IObservable<T>
 {
     private readonly Subject<T> executed = new();
 
     public IReadOnlyReactiveProperty<bool> CanExecute { get; } = canExecute ?? new ReactiveProperty<bool>(true);
 
-    /// Whether it ran.
+    /// <summary>Returns false, without emitting, if <see cref="CanExecute"/> is false.</summary>
     public bool Execute(T argument)
     {
         if (!CanExecute.Value) return false;

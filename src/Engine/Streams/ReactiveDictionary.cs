@@ -4,7 +4,7 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
-/// A dictionary in order of insertion that tells what happens to it.
+/// <summary>An observable dictionary that keeps insertion order.</summary>
 public sealed class ReactiveDictionary<TKey, T> : IReadOnlyDictionary<TKey, T> where TKey : notnull
 {
     private readonly OrderedDictionary<TKey, T> items = [];

@@ -3,7 +3,7 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
-/// A list that tells what happens to it.
+/// <summary>A list with streams for added, removed and replaced items.</summary>
 public sealed class ReactiveList<T> : Collection<T>
 {
     private readonly Subject<Entry<int, T>> added = new(), removed = new();
@@ -23,7 +23,7 @@ public sealed class ReactiveList<T> : Collection<T>
     public IObservable<Entry<int, T>> Removed => removed;
     public IObservable<Replacement<int, T>> Replaced => replaced;
 
-    /// The number of items, told once they have changed.
+    /// <summary>Changes after <see cref="Added"/> or <see cref="Removed"/> has emitted.</summary>
     public IReadOnlyReactiveProperty<int> Size => size;
 
     protected override void InsertItem(int index, T item)
@@ -48,7 +48,7 @@ public sealed class ReactiveList<T> : Collection<T>
         replaced.OnNext(new Replacement<int, T>(index, old, item));
     }
 
-    /// Removes the items one by one from the end, so that everyone hears of each.
+    /// <summary>Removes items one by one from the end, so that <see cref="Removed"/> emits each.</summary>
     protected override void ClearItems()
     {
         while (Count > 0) RemoveAt(Count - 1);

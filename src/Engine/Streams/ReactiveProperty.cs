@@ -2,7 +2,6 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
-/// A value that can be read and heard, but not set.
 public interface IReadOnlyReactiveProperty<out T> : IObservable<T>
 {
     T Value { get; }
@@ -17,7 +16,7 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
     private readonly Subject<int> versions = new();
     private int version;
     private T value = value;
-    private bool hasEnded;
+    private bool isDisposed;
 
     public ReactiveProperty() : this(default!)
     {
@@ -32,18 +31,18 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
         }
     }
 
-    /// Sets the value and tells it, also when it is the same as before.
+    /// <summary>Sets the value and notifies subscribers even if it is unchanged.</summary>
     public void Announce(T newValue)
     {
         value = newValue;
-        if (!hasEnded) versions.OnNext(++version);
+        if (!isDisposed) versions.OnNext(++version);
     }
 
     public void Announce() => Announce(value);
 
     public IDisposable Subscribe(IObserver<T> observer)
     {
-        if (hasEnded) return Observable.Return(value).Subscribe(observer);
+        if (isDisposed) return Observable.Return(value).Subscribe(observer);
 
         // Subscribes before the first delivery, because the observer may change the value in it.
         var subscription = versions.Subscribe(Deliver, observer.OnCompleted);
@@ -61,11 +60,11 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
         }
     }
 
-    /// Ends the stream; the value stays readable.
+    /// <summary>Completes the stream; the value stays readable.</summary>
     public void Dispose()
     {
-        if (hasEnded) return;
-        hasEnded = true;
+        if (isDisposed) return;
+        isDisposed = true;
         versions.OnCompleted();
     }
 

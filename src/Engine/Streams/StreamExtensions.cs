@@ -14,7 +14,7 @@ public static class StreamExtensions
             ? value
             : throw new OperationCanceledException("The stream completed without a value.");
 
-    /// The stream's next value, but the waiter resumes with the next frame's waits and not in the middle of the sender.
+    /// <summary>Waits for the next value, then resumes in the next frame instead of inside the publisher's call.</summary>
     public static async Task<T> WaitForValueDeferred<T>(this IObservable<T> stream, CancellationToken token = default)
     {
         var value = await stream.WaitForValue(token);
@@ -22,7 +22,7 @@ public static class StreamExtensions
         return value;
     }
 
-    /// Disposes together with the group, at once if the group has ended.
+    /// <summary>Disposes the subscription with the group, or immediately if the group is already disposed.</summary>
     public static T Until<T>(this T subscription, CompositeDisposable group) where T : IDisposable
     {
         group.Add(subscription);

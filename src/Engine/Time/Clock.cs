@@ -1,64 +1,68 @@
 namespace Skirmish.Engine.Time;
 
-/// The three clocks of a host. Game time can be stopped or sped up; frame time and real time go on.
+/// <summary>Real time, frame time and game time. Only game time can be paused or scaled.</summary>
 public sealed class Clock
 {
     public const float FixedDelta = 0.02f;
-    private const double LongestFrame = 0.1;
+    private const double MaxFrameDelta = 0.1;
 
-    /// Sums of frames miss a round time by less than this: sixty frames of 1/60 s are to be a second.
+    /// <summary>
+    /// Tolerance in seconds for rounding errors in sums of frame times, so that 60 frames of 1/60 s count as one second.
+    /// </summary>
     internal const double Hair = 1e-6;
 
-    private double untilFixedStep;
+    private double fixedStepAccumulator;
 
-    /// Frames begun so far.
+    /// <summary>The number of frames started so far.</summary>
     public long Frame { get; private set; }
 
-    /// Fixed steps begun so far.
+    /// <summary>The number of fixed steps started so far.</summary>
     public long FixedSteps { get; private set; }
 
-    /// Seconds since the start as the player's own watch counts them.
+    /// <summary>Unscaled, unclamped seconds since the host started.</summary>
     public double RealTime { get; private set; }
 
-    /// Seconds of frames; a frame counts for at most a tenth, so that a stall is no leap.
+    /// <summary>
+    /// Unscaled seconds since the host started, with each frame clamped to 0.1 s so that a stall causes no jump.
+    /// </summary>
     public double FrameTime { get; private set; }
 
-    /// Frame time at the scale of the moment.
+    /// <summary>The sum of clamped frame times, each multiplied by <see cref="Scale"/>.</summary>
     public double GameTime { get; private set; }
 
     public float FrameDelta { get; private set; }
 
-    /// Game time of this frame, and inside a fixed step the length of a step.
+    /// <summary>Scaled seconds of this frame; during a fixed step, <see cref="FixedDelta"/>.</summary>
     public float GameDelta { get; private set; }
 
-    /// How fast game time goes: 0 stops it.
+    /// <summary>The speed of game time; 0 pauses it.</summary>
     public float Scale
     {
         get;
-        set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "Time has no way back.");
+        set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), "Negative time scale.");
     } = 1;
 
-    /// How far the moment that is drawn lies between the last two fixed steps, 0 to 1.
-    public float BetweenSteps => (float)Math.Clamp(untilFixedStep / FixedDelta, 0, 1);
+    /// <summary>The interpolation factor for drawing between the last two fixed steps, from 0 to 1.</summary>
+    public float BetweenSteps => (float)Math.Clamp(fixedStepAccumulator / FixedDelta, 0, 1);
 
     internal void Advance(double elapsed)
     {
         Frame++;
         RealTime += elapsed;
-        var frame = Math.Min(elapsed, LongestFrame);
+        var frame = Math.Min(elapsed, MaxFrameDelta);
         FrameTime += frame;
         FrameDelta = (float)frame;
         GameTime += frame * Scale;
-        untilFixedStep += frame * Scale;
+        fixedStepAccumulator += frame * Scale;
         GameDelta = (float)(frame * Scale);
     }
 
-    /// Whether another fixed step is due; while steps run, `GameDelta` is theirs.
+    /// <summary>Consumes one fixed step if one is due, and sets <see cref="GameDelta"/> accordingly.</summary>
     internal bool TakeFixedStep()
     {
-        if (Scale > 0 && untilFixedStep >= FixedDelta - Hair)
+        if (Scale > 0 && fixedStepAccumulator >= FixedDelta - Hair)
         {
-            untilFixedStep -= FixedDelta;
+            fixedStepAccumulator -= FixedDelta;
             FixedSteps++;
             GameDelta = FixedDelta;
             return true;

@@ -2,11 +2,14 @@ using System.Reactive.Disposables;
 
 namespace Skirmish.Engine.Time;
 
-/// A stream that the frame loop feeds: in order of subscription, an error of one subscriber is logged and stops no other.
+/// <summary>
+/// A subject that isolates its subscribers: it notifies them in subscription order, and logs an exception from one instead of
+/// passing it to the publisher or skipping the others.
+/// </summary>
 public sealed class FrameStream<T> : IObservable<T>
 {
     private readonly List<IObserver<T>?> observers = [];
-    private bool hasGaps;
+    private bool hasRemovedObservers;
 
     public IDisposable Subscribe(IObserver<T> observer)
     {
@@ -16,18 +19,18 @@ public sealed class FrameStream<T> : IObservable<T>
             var index = observers.IndexOf(observer);
             if (index < 0) return;
             observers[index] = null;
-            hasGaps = true;
+            hasRemovedObservers = true;
         });
     }
 
     internal void Publish(T value)
     {
-        for (int i = 0, known = observers.Count; i < known; i++)
+        for (int i = 0, count = observers.Count; i < count; i++)
         {
             try { observers[i]?.OnNext(value); }
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
-        if (hasGaps) observers.RemoveAll(static observer => observer == null);
-        hasGaps = false;
+        if (hasRemovedObservers) observers.RemoveAll(static observer => observer == null);
+        hasRemovedObservers = false;
     }
 }

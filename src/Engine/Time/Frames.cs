@@ -1,28 +1,30 @@
 namespace Skirmish.Engine.Time;
 
-/// Waits and streams that go by frames.
+/// <summary>Frame-based waits and streams.</summary>
 public static class Frames
 {
     public static long Count => Host.Current.Clock.Frame;
 
-    /// Each frame, after the components' callbacks, in order of subscription.
+    /// <summary>Emits the frame number each frame, after the components' updates.</summary>
     public static IObservable<long> Every => Host.Current.EveryFrame;
 
-    /// Each step of 0.02 s of game time, after the components' fixed steps.
+    /// <summary>Emits every 0.02 s of game time, after the components' fixed updates.</summary>
     public static IObservable<long> EveryFixedStep => Host.Current.EveryFixedStep;
 
     public static Task Next(CancellationToken token = default) => Wait(1, token);
 
     public static Task Wait(int frames, CancellationToken token = default)
     {
-        var due = Count + frames;
-        return Host.Current.Waits.Until(() => Count >= due, token);
+        var dueFrame = Count + frames;
+        return Host.Current.Waits.Until(() => Count >= dueFrame, token);
     }
 
-    /// Resumes late in a frame, after all callbacks: in this one if they are still running.
+    /// <summary>Resumes after the components' late updates: in this frame, unless that phase has already begun.</summary>
     public static Task Late(CancellationToken token = default) => Host.Current.LateWaits.Until(() => true, token);
 
-    /// Asked once a frame, in the order in which the waits began, first at the next opportunity and not now.
+    /// <summary>
+    /// Polls the condition once a frame, in the order in which the waits started. Never completes synchronously.
+    /// </summary>
     public static Task Until(Func<bool> condition, CancellationToken token = default) =>
         Host.Current.Waits.Until(condition, token);
 

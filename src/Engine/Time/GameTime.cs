@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Time;
 
-/// The time of battles: stops and speeds up with its scale.
+/// <summary>Scaled time, for battle logic. It stops while the game is paused.</summary>
 public static class GameTime
 {
     public static double Now => Host.Current.Clock.GameTime;
@@ -12,13 +12,12 @@ public static class GameTime
         set => Host.Current.Clock.Scale = value;
     }
 
-    /// Resumes after that many seconds of game time.
     public static Task Delay(double seconds, CancellationToken token = default)
     {
         var due = Now + seconds - Clock.Hair;
         return Host.Current.Waits.Until(() => Now >= due, token);
     }
 
-    /// Counts 1, 2, 3 … once a period, as often as a fast clock asks for.
-    public static IObservable<long> Every(double seconds) => new Ticks(clock => clock.GameTime, seconds, catchesUp: true);
+    /// <summary>Emits 1, 2, 3 … once per period, several times in a frame if several periods have passed.</summary>
+    public static IObservable<long> Every(double seconds) => new Ticks(clock => clock.GameTime, seconds, catchUp: true);
 }

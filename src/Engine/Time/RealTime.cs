@@ -1,11 +1,11 @@
 namespace Skirmish.Engine.Time;
 
-/// The time of screens and of the player: goes on while the battle is paused.
+/// <summary>Unscaled time, for UI. It keeps running while the game is paused.</summary>
 public static class RealTime
 {
     public static double Now => Host.Current.Clock.RealTime;
 
-    /// Seconds of this frame, at most a tenth.
+    /// <summary>Seconds of this frame, clamped to 0.1.</summary>
     public static float Delta => Host.Current.Clock.FrameDelta;
 
     public static Task Delay(double seconds, CancellationToken token = default)
@@ -14,6 +14,6 @@ public static class RealTime
         return Host.Current.Waits.Until(() => Now >= due, token);
     }
 
-    /// Counts 1, 2, 3 … once a period; after a stall once, not for every period missed.
-    public static IObservable<long> Every(double seconds) => new Ticks(clock => clock.RealTime, seconds, catchesUp: false);
+    /// <summary>Emits 1, 2, 3 … once per period, at most once a frame; periods missed in a stall are skipped.</summary>
+    public static IObservable<long> Every(double seconds) => new Ticks(clock => clock.RealTime, seconds, catchUp: false);
 }

@@ -1,27 +1,30 @@
 namespace Skirmish.Engine.Time;
 
-/// Tasks that a frame completes, in the order in which they began. Each waiter has run before the next wait is asked.
+/// <summary>
+/// Polls conditions once a frame and completes their tasks in the order in which the waits started. Each awaiter runs before the
+/// next condition is checked.
+/// </summary>
 public sealed class Waits
 {
-    private readonly List<Wait> waiting = [];
+    private readonly List<Wait> pending = [];
 
-    public Task Until(Func<bool> due, CancellationToken token = default)
+    public Task Until(Func<bool> condition, CancellationToken token = default)
     {
         if (token.IsCancellationRequested) return Task.FromCanceled(token);
-        var wait = new Wait(due);
+        var wait = new Wait(condition);
         wait.CancelWith(token);
-        waiting.Add(wait);
+        pending.Add(wait);
         return wait.Task;
     }
 
     internal void Step()
     {
-        // What begins in here has its first turn at the next step.
-        for (int i = 0, count = waiting.Count; i < count; i++) waiting[i].Ask();
-        waiting.RemoveAll(static wait => wait.Task.IsCompleted);
+        // Waits started during this loop are first polled in the next step.
+        for (int i = 0, count = pending.Count; i < count; i++) pending[i].Poll();
+        pending.RemoveAll(static wait => wait.Task.IsCompleted);
     }
 
-    private sealed class Wait(Func<bool> due) : TaskCompletionSource
+    private sealed class Wait(Func<bool> condition) : TaskCompletionSource
     {
         private CancellationTokenRegistration cancellation;
 
@@ -30,12 +33,12 @@ public sealed class Waits
             if (token.CanBeCanceled) cancellation = token.Register(() => TrySetCanceled(token));
         }
 
-        public void Ask()
+        public void Poll()
         {
             if (Task.IsCompleted) return;
             try
             {
-                if (!due()) return;
+                if (!condition()) return;
             }
             catch (Exception error)
             {
