@@ -1,6 +1,6 @@
 namespace Skirmish.Game.Tests;
 
-/// The game without a window and without its beginning, and a list for what is heard.
+/// <summary>Base class of tests that need a headless host with the game's assets but without the start-up sequence.</summary>
 public abstract class GameTest : IDisposable
 {
     private protected Host Host { get; } = new(Program.Options with { Start = null });

@@ -2,24 +2,24 @@ namespace Skirmish.Game.Tests;
 
 public sealed class TemplateTests
 {
-    /// A link that leads nowhere, an unknown model or an error in the first frames names its template here.
+    /// <summary>Catches unresolved links, unknown models and errors in the first frames, and names the template.</summary>
     [Fact]
-    public void Every_template_comes_to_life()
+    public void Every_template_instantiates_and_runs_without_errors()
     {
         using var host = new Host(Program.Options with { Start = null });
-        var troubles = new List<string>();
+        var errors = new List<string>();
         foreach (var template in host.Assets.Templates)
         {
-            void Note(LogEntry line)
+            void RecordError(LogEntry entry)
             {
-                if (line.Level != LogLevel.Info) troubles.Add($"{template.Key}: {line.Text}");
+                if (entry.Level != LogLevel.Info) errors.Add($"{template.Key}: {entry.Text}");
             }
-            host.Log.Written += Note;
+            host.Log.Written += RecordError;
             if (template.RootType == typeof(Scene)) host.Run(() => host.Scenes.Load(template.Key));
             else template.Instantiate();
             host.Step(3);
-            host.Log.Written -= Note;
+            host.Log.Written -= RecordError;
         }
-        Assert.Empty(troubles);
+        Assert.Empty(errors);
     }
 }

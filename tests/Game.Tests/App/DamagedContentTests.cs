@@ -42,7 +42,8 @@ public sealed class DamagedContentTests : IDisposable
     [InlineData("config/biome_config", """{"biomesArray":["snow"],"propsConfigs":null}""", "'propsConfigs'")]
     [InlineData("config/biome_config", """{"biomesArray":["snow"],"propsConfigs":[{"biome":"desert"}]}""", "'snow'")]
     [InlineData("Settings/PlayersSettings", "{}", "'settings'")]
-    [InlineData("Settings/PlayersSettings", """{"settings":[{"id":"player"},{}]}""", "'id' not found in JSON. Path 'settings[1]'")]
+    [InlineData("Settings/PlayersSettings", """{"settings":[{"id":"player"},{}]}""",
+        "'id' not found in JSON. Path 'settings[1]'")]
     public void Missing_required_member_is_shown_with_its_file(string key, string text, string member)
     {
         using var host = Start($"{key}.json", text);

@@ -8,13 +8,17 @@ public sealed class AudioTests : GameTest
     public AudioTests() => Host.Run(GlobalAudioManager.Initialize);
 
     [Fact]
-    public void A_key_sounds_as_often_as_its_entry_allows()
+    public void Key_overlaps_or_reuses_its_voice_depending_on_CanPlayMultiple()
     {
         GlobalAudioManager.SetSettings(new AudioData
         {
             Audio =
             {
-                ["once"] = new AudioWrapper { CanPlayMultiple = false, AudioClips = [new AudioClips { AudioClip = "win" }, new AudioClips { AudioClip = "lose", Pitch = 2 }] },
+                ["once"] = new AudioWrapper
+                {
+                    CanPlayMultiple = false,
+                    AudioClips = [new AudioClips { AudioClip = "win" }, new AudioClips { AudioClip = "lose", Pitch = 2 }],
+                },
             },
         });
         var first = new AudioKey("once").Play();
@@ -36,7 +40,7 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
-    public void What_the_player_switched_off_stays_off()
+    public void Group_switch_persists_across_a_restart()
     {
         GlobalAudioManager.ChangeAudioGroupPlayState("music", false);
         Assert.Throws<InvalidDataException>(() => GlobalAudioManager.ChangeAudioGroupPlayState("noise", false));
@@ -44,7 +48,8 @@ public sealed class AudioTests : GameTest
         Host.Step();
         Assert.False(GlobalAudioManager.IsAudioGroupPlay("music"));
         Host.Current.Run(GlobalAudioManager.Initialize);
-        Assert.Equal((false, true), (GlobalAudioManager.IsAudioGroupPlay("music"), GlobalAudioManager.IsAudioGroupPlay("sounds")));
+        Assert.Equal((false, true),
+            (GlobalAudioManager.IsAudioGroupPlay("music"), GlobalAudioManager.IsAudioGroupPlay("sounds")));
         Assert.Equal((false, true), (Host.Current.Sounds.Group("music").IsOn, Host.Current.Sounds.Group("sounds").IsOn));
     }
 
@@ -63,33 +68,33 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
-    public void Music_follows_the_game()
+    public void Music_layers_follow_game_events()
     {
         using var music = Host.Assets.Get<BackgroundMusicObserver>("BackgroundMusicInitializer").Initialize();
         var layers = new[] { "menu", "light", "tense", "percussion", "boss" };
-        Expect("");
+        AssertAudible("");
         Host.Broker.Publish(new OpenMainMenuEvent());
-        Expect("menu");
-        Share(0.8f, "light");
-        Share(0.3f, "tense");
-        Share(0.7f, "tense");
-        Share(0.2f, "tense percussion");
+        AssertAudible("menu");
+        PublishShare(0.8f, "light");
+        PublishShare(0.3f, "tense");
+        PublishShare(0.7f, "tense");
+        PublishShare(0.2f, "tense percussion");
         Host.Broker.Publish(new BossCreatedData());
-        Share(0.8f, "percussion boss");
+        PublishShare(0.8f, "percussion boss");
         Host.Broker.Publish(new StopMusicEventData());
-        Expect("");
-        Share(0.8f, "light");
+        AssertAudible("");
+        PublishShare(0.8f, "light");
 
-        void Share(float part, string heard)
+        void PublishShare(float share, string audibleLayers)
         {
-            Host.Broker.Publish(new GameStateData(new Dictionary<string, float> { [PlayersSettings.Current.PlayerId] = part }));
-            Expect(heard);
+            Host.Broker.Publish(new GameStateData(new Dictionary<string, float> { [PlayersSettings.Current.PlayerId] = share }));
+            AssertAudible(audibleLayers);
         }
 
-        void Expect(string heard)
+        void AssertAudible(string audibleLayers)
         {
             Host.Step(61);
-            Assert.Equal(heard, string.Join(" ", layers.Where(layer => Host.Sounds.Group($"music/{layer}").Gain > 0)));
+            Assert.Equal(audibleLayers, string.Join(" ", layers.Where(layer => Host.Sounds.Group($"music/{layer}").Gain > 0)));
         }
     }
 }

@@ -13,38 +13,38 @@ public sealed class ClockTests : IDisposable
     private static readonly DateTimeOffset noon = new(2024, 3, 1, 12, 0, 0, TimeSpan.Zero);
 
     private readonly Host host = new();
-    private readonly List<string> told = [];
-    private readonly Device device = new();
+    private readonly List<string> events = [];
+    private readonly FakeTimeProvider systemClock = new();
     private readonly StorageRepository root = new([new ChunkStorageData("common_data")]);
 
     public ClockTests()
     {
         host.Log.IsPrinted = false;
-        host.Log.Written += entry => told.Add(entry.Text);
+        host.Log.Written += entry => events.Add(entry.Text);
     }
 
     public void Dispose() => host.Dispose();
 
-    private DatetimeSyncService Make(TimeServer? server, DatetimeSyncParams? settings = null)
+    private DatetimeSyncService CreateClock(TimeServer? server, DatetimeSyncParams? settings = null)
     {
         var clock = new DatetimeSyncService(DatetimeParams.Default, new DatetimeOffsetRepository(root),
-            (settings ?? DatetimeSyncParams.Default) with { SyncUrl = server?.Address ?? "" }, device);
-        clock.Synchronizing += () => told.Add("asks");
-        clock.SynchronizingError += () => told.Add("fails");
-        clock.Synchronized += () => told.Add("knows");
+            (settings ?? DatetimeSyncParams.Default) with { SyncUrl = server?.Address ?? "" }, systemClock);
+        clock.Synchronizing += () => events.Add("synchronizing");
+        clock.SynchronizingError += () => events.Add("error");
+        clock.Synchronized += () => events.Add("synchronized");
         return clock;
     }
 
     [Fact]
-    public void The_offset_counts_half_the_way_of_the_answer_and_is_of_this_run()
+    public void Server_offset_adds_half_the_round_trip_and_is_not_persisted_by_default()
     {
         using var server = new TimeServer(_ =>
         {
-            device.Pass(0.4);
+            systemClock.Advance(0.4);
             return (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds() - 10}}}""");
         });
-        device.Time = noon.AddSeconds(-0.4);
-        using (var clock = Make(server))
+        systemClock.Time = noon.AddSeconds(-0.4);
+        using (var clock = CreateClock(server))
         {
             host.Run(() => Task.WhenAll(clock.SyncDatetime(), clock.SyncDatetime()));
             Assert.Equal(1, server.Requests);
@@ -52,17 +52,17 @@ public sealed class ClockTests : IDisposable
             clock.SetOffset(TimeSpan.FromSeconds(90.7));
             Assert.Equal(noon.AddSeconds(90 - 9.8), clock.NowOffset);
         }
-        using var next = Make(server);
+        using var next = CreateClock(server);
         Assert.Equal(noon.AddSeconds(90).DateTime, next.Now);
-        using var faithful = Make(server, new DatetimeSyncParams { SaveOffsetSync = true });
-        Assert.Equal(noon.AddSeconds(90 - 9).DateTime, faithful.Now);
+        using var persistent = CreateClock(server, new DatetimeSyncParams { SaveOffsetSync = true });
+        Assert.Equal(noon.AddSeconds(90 - 9).DateTime, persistent.Now);
         Assert.Equal(90, root.Inner("common_data").Inner("datetime_offset_data").Build().Load<int>("datetime.offset"));
     }
 
     [Fact]
-    public void Trouble_is_tried_again_every_five_seconds_but_an_answer_without_a_time_is_not()
+    public void Errors_are_retried_every_five_seconds_except_a_missing_timestamp()
     {
-        var moments = new List<double>();
+        var eventTimes = new List<double>();
         using var server = new TimeServer(request => request switch
         {
             1 => (500, ""),
@@ -70,37 +70,38 @@ public sealed class ClockTests : IDisposable
             3 => (200, """{"timestamp":0}"""),
             _ => (200, "{}"),
         });
-        using var clock = Make(server);
-        clock.SynchronizingError += () => moments.Add(GameTime.Now);
-        clock.Synchronized += () => moments.Add(GameTime.Now);
+        using var clock = CreateClock(server);
+        clock.SynchronizingError += () => eventTimes.Add(GameTime.Now);
+        clock.Synchronized += () => eventTimes.Add(GameTime.Now);
         host.Run(clock.Initialize);
         Assert.InRange(GameTime.Now, 0, 0.6);
         host.Run(clock.SyncDatetime);
-        Assert.Equal(["asks", "fails", "fails", "knows"], told);
-        Assert.All(moments.Zip(moments.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 4.99, double.MaxValue));
+        Assert.Equal(["synchronizing", "error", "error", "synchronized"], events);
+        Assert.All(eventTimes.Zip(eventTimes.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 4.99, double.MaxValue));
 
-        told.Clear();
+        events.Clear();
         host.Run(clock.SyncDatetime);
         host.Step(600);
-        Assert.Equal(["asks", "FormatException: Error while synchronizing datetime: timestamp not found", "fails"], told);
+        Assert.Equal(
+            ["synchronizing", "FormatException: Error while synchronizing datetime: timestamp not found", "error"], events);
         Assert.Equal(4, server.Requests);
     }
 
     [Fact]
-    public void Coming_back_to_the_game_puts_a_clock_right_that_was_set_back()
+    public void Regaining_focus_corrects_a_clock_that_was_set_back()
     {
-        var isAwake = false;
-        using var server = new TimeServer(_ => isAwake ? (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}""") : null);
-        device.Time = noon;
-        using var clock = Make(server);
+        var isServerUp = false;
+        using var server = new TimeServer(_ => isServerUp ? (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}""") : null);
+        systemClock.Time = noon;
+        using var clock = CreateClock(server);
         var unanswered = clock.SyncDatetime();
         host.IsFocused.Value = false;
-        device.Time = noon.AddDays(-1);
-        isAwake = true;
+        systemClock.Time = noon.AddDays(-1);
+        isServerUp = true;
         host.IsFocused.Value = true;
         host.Run(() => Task.WhenAll(unanswered, clock.SyncDatetime()));
         Assert.Equal(noon, clock.NowOffset);
-        Assert.Equal(["asks", "The clock of this device was set back by 1.00:00:00.", "asks", "knows"], told);
+        Assert.Equal(["synchronizing", "The system clock was set back by 1.00:00:00.", "synchronizing", "synchronized"], events);
         host.IsFocused.Value = false;
         Assert.False(clock.IsSynchronized);
     }
@@ -112,31 +113,31 @@ public sealed class ClockTests : IDisposable
     {
         DevLog.Tags["DatetimeSync"] = true;
         using var server = new TimeServer(_ => isWaitingForRetry ? (500, "") : null);
-        using var clock = Make(server);
+        using var clock = CreateClock(server);
         var sync = clock.SyncDatetime();
-        if (isWaitingForRetry) host.Run(() => Frames.Until(() => told.Contains("fails")));
-        told.Clear();
+        if (isWaitingForRetry) host.Run(() => Frames.Until(() => events.Contains("error")));
+        events.Clear();
         host.IsFocused.Value = false;
         host.Run(() => sync);
-        Assert.Equal([logLine], told);
+        Assert.Equal([logLine], events);
         Assert.False(clock.IsSynchronizing);
     }
 
     [Fact]
-    public void A_server_that_never_answers_is_given_up_and_none_at_all_is_fine()
+    public void Unresponsive_server_times_out_and_an_empty_url_succeeds()
     {
         using var silent = new TimeServer(_ => null);
-        using (var clock = Make(silent, new DatetimeSyncParams { SyncTimeout = 1 }))
+        using (var clock = CreateClock(silent, new DatetimeSyncParams { SyncTimeout = 1 }))
         {
             clock.SyncDatetime();
-            host.Run(() => Frames.Until(() => told.Contains("fails")));
+            host.Run(() => Frames.Until(() => events.Contains("error")));
         }
-        using var alone = Make(null);
-        Assert.True(alone.Initialize().IsCompletedSuccessfully && alone.IsSynchronized);
+        using var offlineClock = CreateClock(null);
+        Assert.True(offlineClock.Initialize().IsCompletedSuccessfully && offlineClock.IsSynchronized);
     }
 
     [Fact]
-    public void The_menus_records_have_a_place_of_their_own()
+    public void Meta_repository_saves_under_its_own_key()
     {
         var meta = new MetaRepositoryService(root);
         Assert.False(meta.Load<bool>("done"));
@@ -144,33 +145,33 @@ public sealed class ClockTests : IDisposable
         Assert.True(root.Inner("common_data").Inner("meta").Build().Load<bool>("done"));
     }
 
-    private sealed class Device : TimeProvider
+    private sealed class FakeTimeProvider : TimeProvider
     {
-        private long stamp;
+        private long timestamp;
 
         public DateTimeOffset Time = noon;
 
         public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
         public override DateTimeOffset GetUtcNow() => Time;
-        public override long GetTimestamp() => stamp;
+        public override long GetTimestamp() => timestamp;
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-        public void Pass(double seconds)
+        public void Advance(double seconds)
         {
             Time = Time.AddSeconds(seconds);
-            stamp += TimeSpan.FromSeconds(seconds).Ticks;
+            timestamp += TimeSpan.FromSeconds(seconds).Ticks;
         }
     }
 
-    /// Answers each request by its number with a status and a text, or not at all.
+    /// <summary>Maps the 1-based request number to a status and body. A null result leaves the request unanswered.</summary>
     private sealed class TimeServer : IDisposable
     {
         private readonly HttpListener listener = new();
-        private readonly Func<int, (int Status, string Text)?> answer;
+        private readonly Func<int, (int Status, string Text)?> respond;
 
-        public TimeServer(Func<int, (int Status, string Text)?> answer)
+        public TimeServer(Func<int, (int Status, string Text)?> respond)
         {
-            this.answer = answer;
+            this.respond = respond;
             Address = $"http://localhost:{FreePort()}/runtime/";
             listener.Prefixes.Add(Address);
             listener.Start();
@@ -187,9 +188,9 @@ public sealed class ClockTests : IDisposable
             while (true)
             {
                 var context = await listener.GetContextAsync();
-                if (answer(++Requests) is not { } given) continue;
-                context.Response.StatusCode = given.Status;
-                context.Response.Close(System.Text.Encoding.UTF8.GetBytes(given.Text), willBlock: true);
+                if (respond(++Requests) is not { } response) continue;
+                context.Response.StatusCode = response.Status;
+                context.Response.Close(System.Text.Encoding.UTF8.GetBytes(response.Text), willBlock: true);
             }
         }
 

@@ -16,12 +16,12 @@ public sealed class ConditionsTests : IDisposable
         host.Log.IsPrinted = false;
         host.Log.Written += entry => log.Add(entry.Text);
         context = new ConditionsContext(
-            [new AndConditionProcessor(service), new OrConditionProcessor(service), new SayProcessor()], service);
+            [new AndConditionProcessor(service), new OrConditionProcessor(service), new ConstantProcessor()], service);
     }
 
     public void Dispose() => host.Dispose();
 
-    // "yes" and "no" say so, "?" has no processor: asking it is an error.
+    // "yes" and "no" are constant conditions; "?" has no processor, so evaluating it throws.
     [Theory]
     [InlineData("and yes yes", true)]
     [InlineData("and no ?", false)]
@@ -31,18 +31,22 @@ public sealed class ConditionsTests : IDisposable
     [InlineData("or no ?", null)]
     [InlineData("and", true)]
     [InlineData("or", false)]
-    public void Lists_are_asked_as_far_as_needed(string text, bool? expected)
+    public void And_and_or_short_circuit(string text, bool? expected)
     {
         var parts = text.Split(' ');
-        var conditions = parts[1..].Select(part => part == "?" ? (ICondition)new Unheard() : new Say { Holds = part == "yes" }).ToArray();
+        var conditions = parts[1..]
+            .Select(part => part == "?"
+                ? (ICondition)new UnregisteredCondition()
+                : new ConstantCondition { Result = part == "yes" })
+            .ToArray();
         ICondition condition = parts[0] == "and" ? new AndCondition(conditions) : new OrCondition(conditions);
         if (expected != null) Assert.Equal(expected, service.Check(new OrCondition(condition)));
-        else Assert.Equal($"Processor for type '{typeof(Unheard).FullName}' not found",
+        else Assert.Equal($"Processor for type '{typeof(UnregisteredCondition).FullName}' not found",
             Assert.Throws<ArgumentException>(() => service.Check(condition)).Message);
     }
 
     [Fact]
-    public void Conditions_are_read_with_their_parts()
+    public void Nested_conditions_are_deserialized()
     {
         var read = JsonConvert.DeserializeObject<ICondition>(
             """{"key":"or","conditions":[{"key":"and","conditions":[]},{"key":"or"}]}""", new ConditionConverterRead());
@@ -51,7 +55,7 @@ public sealed class ConditionsTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_list_is_worth_a_warning_to_who_listens()
+    public void Empty_list_logs_a_warning_if_the_tag_is_enabled()
     {
         service.CheckAll(null);
         DevLog.Tags[IConditionsService.TAG] = true;
@@ -60,31 +64,31 @@ public sealed class ConditionsTests : IDisposable
     }
 
     [Fact]
-    public void A_processor_stays_until_the_last_registration_ends()
+    public void Processor_registrations_are_reference_counted()
     {
-        service.Register(new SayProcessor { IsContrary = true });
-        Assert.False(service.Check(new Say { Holds = true }));
+        service.Register(new ConstantProcessor { IsInverted = true });
+        Assert.False(service.Check(new ConstantCondition { Result = true }));
         context.Dispose();
-        Assert.False(service.Check(new Say { Holds = true }));
-        service.Unregister(new SayProcessor());
-        service.Unregister(new SayProcessor());
-        Assert.Throws<ArgumentException>(() => service.Check(new Say()));
+        Assert.False(service.Check(new ConstantCondition { Result = true }));
+        service.Unregister(new ConstantProcessor());
+        service.Unregister(new ConstantProcessor());
+        Assert.Throws<ArgumentException>(() => service.Check(new ConstantCondition()));
     }
 
-    private sealed class Say : ICondition<Say>
+    private sealed class ConstantCondition : ICondition<ConstantCondition>
     {
-        public bool Holds;
-        public string Key => "say";
+        public bool Result;
+        public string Key => "constant";
     }
 
-    private sealed class Unheard : ICondition
+    private sealed class UnregisteredCondition : ICondition
     {
-        public string Key => "unheard";
+        public string Key => "unregistered";
     }
 
-    private sealed class SayProcessor : IConditionProcessor<Say>
+    private sealed class ConstantProcessor : IConditionProcessor<ConstantCondition>
     {
-        public bool IsContrary;
-        public bool Check(Say condition) => condition.Holds != IsContrary;
+        public bool IsInverted;
+        public bool Check(ConstantCondition condition) => condition.Result != IsInverted;
     }
 }

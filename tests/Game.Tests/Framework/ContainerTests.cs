@@ -7,8 +7,9 @@ namespace Skirmish.Game.Tests.Framework;
 
 public sealed class ContainerTests : IDisposable
 {
-    private readonly Host host = new(new HostOptions { Assemblies = [typeof(Program).Assembly, typeof(ContainerTests).Assembly] });
-    private readonly List<string> told = [];
+    private readonly Host host =
+        new(new HostOptions { Assemblies = [typeof(Program).Assembly, typeof(ContainerTests).Assembly] });
+    private readonly List<string> events = [];
 
     public void Dispose() => host.Dispose();
 
@@ -19,32 +20,32 @@ public sealed class ContainerTests : IDisposable
     });
 
     [Fact]
-    public void The_start_has_one_order()
+    public void Startup_runs_build_callbacks_then_steps_then_initializers()
     {
         Build(
             container =>
             {
                 container.Register(_ => new StartupCancellationToken());
-                container.Register(_ => Tell("lazy"));
-                container.Register(_ => new Step(told, "step 1", frames: 2)).As<IBeforeInitializableAsync>();
-                container.Register(_ => new Start(told, "start 1")).As<IInitializable>();
-                container.Register(_ => new Start(told, "start 2")).As<IInitializable, Start>().NonLazy<Start>();
+                container.Register(_ => CreateService("lazy"));
+                container.Register(_ => new Step(events, "step 1", frames: 2)).As<IBeforeInitializableAsync>();
+                container.Register(_ => new Start(events, "start 1")).As<IInitializable>();
+                container.Register(_ => new Start(events, "start 2")).As<IInitializable, Start>().NonLazy<Start>();
             },
             container =>
             {
-                container.RegisterBuildCallback(_ => told.Add("built"));
-                container.Register(_ => new Step(told, "step 2", frames: 0)).As<IBeforeInitializableAsync>();
-                container.Register(_ => Tell("eager")).As<object>().NonLazy<object>();
+                container.RegisterBuildCallback(_ => events.Add("built"));
+                container.Register(_ => new Step(events, "step 2", frames: 0)).As<IBeforeInitializableAsync>();
+                container.Register(_ => CreateService("eager")).As<object>().NonLazy<object>();
             });
-        Assert.Equal(["built", "start 2 made", "eager"], told);
-        told.Clear();
+        Assert.Equal(["built", "start 2 created", "eager"], events);
+        events.Clear();
         host.Step(5);
-        Assert.Equal(["start 1 made", "step 1", "step 1 done", "step 2", "step 2 done", "start 1", "start 2"], told);
+        Assert.Equal(["start 1 created", "step 1", "step 1 done", "step 2", "step 2 done", "start 1", "start 2"], events);
 
-        Teller Tell(string name)
+        Service CreateService(string name)
         {
-            told.Add(name);
-            return new Teller();
+            events.Add(name);
+            return new Service();
         }
     }
 
@@ -52,7 +53,7 @@ public sealed class ContainerTests : IDisposable
     [InlineData(0, "")]
     [InlineData(1, "step 1, step 1 done")]
     [InlineData(2, "step 1, step 1 done, step 2, step 2 done, start")]
-    public void A_disposed_token_stops_the_start_before_its_next_step(int stepWhileDisposed, string expected)
+    public void Disposed_token_stops_startup_before_the_next_step(int disposingStep, string expected)
     {
         var scope = Build(container =>
         {
@@ -60,120 +61,121 @@ public sealed class ContainerTests : IDisposable
             for (var i = 1; i <= 2; i++)
             {
                 var number = i;
-                container.Register(resolver => new Step(told, $"step {number}", frames: 1)
+                container.Register(resolver => new Step(events, $"step {number}", frames: 1)
                 {
-                    Meanwhile = () =>
+                    OnInitialize = () =>
                     {
-                        if (stepWhileDisposed == number) resolver.Resolve<StartupCancellationToken>().Dispose();
+                        if (disposingStep == number) resolver.Resolve<StartupCancellationToken>().Dispose();
                     },
                 }).As<IBeforeInitializableAsync>();
             }
-            container.Register(_ => new Start([], "start") { Told = told }).As<IInitializable>();
+            container.Register(_ => new Start([], "start") { Events = events }).As<IInitializable>();
         });
-        if (stepWhileDisposed == 0) scope.Resolver.Resolve<StartupCancellationToken>().Dispose();
+        if (disposingStep == 0) scope.Resolver.Resolve<StartupCancellationToken>().Dispose();
         host.Step(5);
-        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(expected, string.Join(", ", events));
     }
 
     [Theory]
     [InlineData(AppContainerScope.Singleton, true, true)]
     [InlineData(AppContainerScope.Transient, false, false)]
     [InlineData(AppContainerScope.Cached, true, false)]
-    public void A_lifetime_says_who_shares(AppContainerScope lifetime, bool sameInScope, bool sameInChild)
+    public void Lifetime_controls_instance_sharing(AppContainerScope lifetime, bool sameInScope, bool sameInChild)
     {
         var resolver = Build(container =>
         {
-            container.Register<Teller>(lifetime);
-            container.RegisterFromFactory<Maker, Made>(maker => maker.Make(), lifetime);
+            container.Register<Service>(lifetime);
+            container.RegisterFromFactory<Factory, Product>(factory => factory.Create(), lifetime);
         }).Resolver;
         var child = resolver.CreateScope(_ => { });
-        Assert.Equal(sameInScope, resolver.Resolve<Teller>() == resolver.Resolve<Teller>());
-        Assert.Equal(sameInChild, resolver.Resolve<Teller>() == child.Resolve<Teller>());
-        Assert.Equal(sameInScope, resolver.Resolve<Made>() == resolver.Resolve<Made>());
-        Assert.Equal(sameInScope, resolver.Resolve<Made>().Maker == resolver.Resolve<Maker>());
+        Assert.Equal(sameInScope, resolver.Resolve<Service>() == resolver.Resolve<Service>());
+        Assert.Equal(sameInChild, resolver.Resolve<Service>() == child.Resolve<Service>());
+        Assert.Equal(sameInScope, resolver.Resolve<Product>() == resolver.Resolve<Product>());
+        Assert.Equal(sameInScope, resolver.Resolve<Product>().Factory == resolver.Resolve<Factory>());
     }
 
     [Fact]
-    public void A_registration_answers_only_for_what_it_is_bound_to()
+    public void Registration_resolves_only_as_its_bound_types()
     {
         string[] names = ["a", "b"];
         var resolver = Build(container =>
         {
             container.RegisterInstance(names).As<string[], IEnumerable<string>>();
             container.Register<Named>().As<INamed>().WithParameter("first");
-            container.Register<Named>().As<INamed, ITold>().WithParameter("last");
+            container.Register<Named>().As<INamed, IMarker>().WithParameter("last");
         }).Resolver;
         Assert.Same(names, resolver.Resolve<string[]>());
         Assert.Same(names, resolver.Resolve<IEnumerable<string>>());
         Assert.Equal("last", resolver.Resolve<INamed>().Name);
-        Assert.Same(resolver.Resolve<INamed>(), resolver.Resolve<ITold>());
+        Assert.Same(resolver.Resolve<INamed>(), resolver.Resolve<IMarker>());
         Assert.ThrowsAny<Exception>(resolver.Resolve<Named>);
 
-        var child = resolver.CreateScope(more =>
+        var child = resolver.CreateScope(childContainer =>
         {
-            more.Register<Named>().AsImplementedInterfaces().AsSelf().WithParameter("child").NonLazy<Named>();
-            more.RegisterInstance((object)new Teller());
-            more.RegisterNonLazyResolver();
+            childContainer.Register<Named>().AsImplementedInterfaces().AsSelf().WithParameter("child").NonLazy<Named>();
+            childContainer.RegisterInstance((object)new Service());
+            childContainer.RegisterNonLazyResolver();
         });
         Assert.Equal("child", child.Resolve<INamed>().Name);
         Assert.Equal(["first", "last", "child"], child.Resolve<IEnumerable<INamed>>().Select(named => named.Name));
         Assert.Equal(["first", "last"], resolver.Resolve<IEnumerable<INamed>>().Select(named => named.Name));
-        Assert.NotNull(child.Resolve<Teller>());
+        Assert.NotNull(child.Resolve<Service>());
         Assert.Same(names, child.Resolve<IEnumerable<string>>());
     }
 
     [Fact]
-    public void Copies_of_templates_get_their_services_before_they_live()
+    public void Template_instances_are_injected_before_Created()
     {
-        var template = host.Assets.Get<Guest>("Test/Guest.prefab");
+        var template = host.Assets.Get<Greeter>("Test/Greeter.prefab");
         var resolver = Build(container =>
         {
             container.RegisterInstance("hello");
             container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
-            container.RegisterComponentInNewTemplate(template).KeepAcrossSceneLoads().As<Guest>();
+            container.RegisterComponentInNewTemplate(template).KeepAcrossSceneLoads().As<Greeter>();
         }).Resolver;
         var parent = host.Scenes.Active.Add(new SceneObject("parent"));
-        var guest = resolver.Resolve<ILayoutFactory>().CreateScreen(template, parent);
-        Assert.Equal("hello", guest.Greeting);
-        Assert.Null(guest.Another!.Greeting);
-        Assert.Same(parent, guest.Object.Parent);
-        Assert.Same(host.Scenes.Kept, resolver.Resolve<Guest>().Object.Scene);
+        var greeter = resolver.Resolve<ILayoutFactory>().CreateScreen(template, parent);
+        Assert.Equal("hello", greeter.Greeting);
+        Assert.Null(greeter.Spawned!.Greeting);
+        Assert.Same(parent, greeter.Object.Parent);
+        Assert.Same(host.Scenes.Kept, resolver.Resolve<Greeter>().Object.Scene);
     }
 
     [Fact]
     public void Inject_methods_run_once_each_starting_with_the_base_class()
     {
         var screen = host.Scenes.Active.Add(new DerivedScreen());
-        Build(container => container.RegisterInstance(told)).Resolver.Inject(screen.Object);
-        Assert.Equal(["base", "override"], told[..2].Order());
-        Assert.Equal(["derived"], told[2..]);
+        Build(container => container.RegisterInstance(events)).Resolver.Inject(screen.Object);
+        Assert.Equal(["base", "override"], events[..2].Order());
+        Assert.Equal(["derived"], events[2..]);
     }
 
     [Fact]
-    public void A_restart_leaves_nothing_behind()
+    public void Restart_disposes_child_scopes_and_then_the_root_scope()
     {
-        var scope = Build(container => container.Register(_ => new Teller { Told = told, Name = "service" }).NonLazy<Teller>());
-        scope.Resolver.CreateScope(more =>
+        var scope = Build(
+            container => container.Register(_ => new Service { Events = events, Name = "service" }).NonLazy<Service>());
+        scope.Resolver.CreateScope(childContainer =>
         {
-            more.Register(_ => new Teller { Told = told, Name = "child" }).NonLazy<Teller>();
-            more.RegisterNonLazyResolver();
+            childContainer.Register(_ => new Service { Events = events, Name = "child" }).NonLazy<Service>();
+            childContainer.RegisterNonLazyResolver();
         });
         host.Run(() => host.Scenes.Load("Test/Empty"));
         host.Step();
         Assert.True(scope.IsAlive());
-        Assert.Empty(told);
+        Assert.Empty(events);
         host.Restart();
         host.Step();
         Assert.False(scope.IsAlive());
         Assert.Empty(Host.Current.Scenes.Kept.Roots);
-        Assert.Equal(["child", "service"], told);
+        Assert.Equal(["child", "service"], events);
     }
 
     [Theory]
     [InlineData("build")]
     [InlineData("step")]
     [InlineData("initializer")]
-    public void A_failed_start_shows_its_reason_and_can_be_tried_again(string culprit)
+    public void Failed_startup_shows_the_error_and_can_be_retried(string failingStage)
     {
         host.Log.IsPrinted = false;
         var errors = new List<string>();
@@ -181,32 +183,34 @@ public sealed class ContainerTests : IDisposable
         Build(container =>
         {
             container.Register<StartupCancellationToken>();
-            container.Register(_ => new Teller { Told = told, Name = "ended" });
-            container.RegisterBuildCallback(resolver => resolver.Resolve<Teller>());
+            container.Register(_ => new Service { Events = events, Name = "disposed" });
+            container.RegisterBuildCallback(resolver => resolver.Resolve<Service>());
             container.RegisterBuildCallback(_ => FailAt("build"));
-            container.Register(_ => new Step(told, "step", frames: 1) { Meanwhile = () => FailAt("step") }).As<IBeforeInitializableAsync>();
-            container.Register(_ => new Start([], "start") { Told = told, Meanwhile = () => FailAt("initializer") }).As<IInitializable>();
-            container.Register(_ => new Start([], "later") { Told = told }).As<IInitializable>();
+            container.Register(_ => new Step(events, "step", frames: 1) { OnInitialize = () => FailAt("step") })
+                .As<IBeforeInitializableAsync>();
+            container.Register(_ => new Start([], "start") { Events = events, OnInitialize = () => FailAt("initializer") })
+                .As<IInitializable>();
+            container.Register(_ => new Start([], "later") { Events = events }).As<IInitializable>();
         });
         host.Step(3);
-        Assert.DoesNotContain("later", told);
+        Assert.DoesNotContain("later", events);
         Assert.Equal("The game cannot start: InvalidOperationException: no fuel", Assert.Single(errors));
-        var trouble = host.Scenes.Find<StartTrouble>()!;
-        Assert.Equal("no fuel", trouble.reason.Text);
-        trouble.tryAgain.Click();
+        var errorCard = host.Scenes.Find<StartTrouble>()!;
+        Assert.Equal("no fuel", errorCard.reason.Text);
+        errorCard.tryAgain.Click();
         host.Step();
         Assert.NotSame(host, Host.Current);
-        Assert.False(trouble.IsAlive());
-        Assert.Equal("ended", told[^1]);
+        Assert.False(errorCard.IsAlive());
+        Assert.Equal("disposed", events[^1]);
 
-        void FailAt(string place)
+        void FailAt(string stage)
         {
-            if (place == culprit) throw new InvalidOperationException("no fuel");
+            if (stage == failingStage) throw new InvalidOperationException("no fuel");
         }
     }
 
     [Fact]
-    public void Conditions_work_as_soon_as_they_are_installed()
+    public void Conditions_installer_registers_processors_eagerly()
     {
         var ads = new AdsManager { IsRewardedEnable = false };
         var service = Build(container => container.RegisterInstance<IAdsManager>(ads), ConditionsInstaller.Install)
@@ -225,61 +229,61 @@ public sealed class ContainerTests : IDisposable
         public void InstallBindings(IAppContainer container) => install(container);
     }
 
-    private sealed class Step(List<string> told, string name, int frames) : IBeforeInitializableAsync
+    private sealed class Step(List<string> events, string name, int frames) : IBeforeInitializableAsync
     {
-        public Action? Meanwhile;
+        public Action? OnInitialize;
 
         public async Task Initialize()
         {
-            told.Add(name);
-            Meanwhile?.Invoke();
+            events.Add(name);
+            OnInitialize?.Invoke();
             if (frames > 0) await Frames.Wait(frames);
-            told.Add($"{name} done");
+            events.Add($"{name} done");
         }
     }
 
     private sealed class Start : IInitializable
     {
         private readonly string name;
-        public List<string> Told;
-        public Action? Meanwhile;
+        public List<string> Events;
+        public Action? OnInitialize;
 
-        public Start(List<string> told, string name)
+        public Start(List<string> events, string name)
         {
-            (Told, this.name) = (told, name);
-            told.Add($"{name} made");
+            (Events, this.name) = (events, name);
+            events.Add($"{name} created");
         }
 
         public void Initialize()
         {
-            Told.Add(name);
-            Meanwhile?.Invoke();
+            Events.Add(name);
+            OnInitialize?.Invoke();
         }
     }
 
     private interface INamed { string Name { get; } }
-    private interface ITold;
+    private interface IMarker;
 
-    private sealed class Named(string name) : INamed, ITold
+    private sealed class Named(string name) : INamed, IMarker
     {
         public string Name => name;
     }
 
-    private sealed class Teller : IDisposable
+    private sealed class Service : IDisposable
     {
-        public List<string> Told = [];
+        public List<string> Events = [];
         public string Name = "";
-        public void Dispose() => Told.Add(Name);
+        public void Dispose() => Events.Add(Name);
     }
 
-    private sealed class Maker
+    private sealed class Factory
     {
-        public Made Make() => new() { Maker = this };
+        public Product Create() => new() { Factory = this };
     }
 
-    private sealed class Made
+    private sealed class Product
     {
-        public required Maker Maker;
+        public required Factory Factory;
     }
 
     private abstract class BaseScreen : Component
@@ -299,25 +303,25 @@ public sealed class ContainerTests : IDisposable
         private void Construct(List<string> calls) => calls.Add("derived");
     }
 
-    internal sealed class Guest : Component
+    internal sealed class Greeter : Component
     {
         public string? Greeting;
-        public Guest? Another;
+        public Greeter? Spawned;
 
         [Inject]
         private void Greet(string greeting) => Greeting = greeting;
 
         protected override void Created()
         {
-            if (Greeting != null) Another = Host.Current.Assets.Instantiate<Guest>("Test/Guest.prefab");
+            if (Greeting != null) Spawned = Host.Current.Assets.Instantiate<Greeter>("Test/Greeter.prefab");
         }
     }
 }
 
 internal static class ContainerTemplates
 {
-    [Template("Test/Guest.prefab")]
-    private static void Guest(ContainerTests.Guest _) { }
+    [Template("Test/Greeter.prefab")]
+    private static void Greeter(ContainerTests.Greeter _) { }
 
     [Template("Test/Empty")]
     private static void Empty(Scene _) { }

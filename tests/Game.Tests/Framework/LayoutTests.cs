@@ -18,44 +18,46 @@ public sealed class LayoutTests : IDisposable
         return control;
     }
 
-    /// Where the middles of cells of 100 with 10 between them stand, in a grid with room for four columns and three rows.
+    /// <summary>Expected values are cell centres, for 100-unit cells with 10 units of spacing in a 430 by 430 grid.</summary>
     [Theory]
     [InlineData(FixedColumnCount, 3, 7, "105,105 215,105 325,105 105,215 215,215 325,215 215,325")]
     [InlineData(FixedColumnCount, 3, 6, "105,160 215,160 325,160 105,270 215,270 325,270")]
     [InlineData(FixedRowCount, 2, 3, "160,160 270,160 215,270")]
     [InlineData(Flexible, 1, 6, "50,160 160,160 270,160 380,160 160,270 270,270")]
     [InlineData(FixedColumnCount, 3, 1, "215,215")]
-    public void The_last_row_of_a_grid_stands_in_the_middle(
+    public void Grid_centers_an_incomplete_last_row(
         GridLayoutGroupWithStartCorner.Constraint constraint, int count, int cells, string expected)
     {
-        var grid = Show(new GridLayoutGroupWithStartCorner { constraint = constraint, constraintCount = count, spacing = new Vector2(10) });
+        var grid = Show(
+            new GridLayoutGroupWithStartCorner { constraint = constraint, constraintCount = count, spacing = new Vector2(10) });
         grid.Transform.Size = new Vector2(430, 430);
         for (var i = 0; i < cells; i++) grid.Has(new Image());
         host.Step();
-        var places = grid.Object.Children.Select(cell => (RectTransform)cell.Transform).Select(rect =>
+        var centers = grid.Object.Children.Select(cell => (RectTransform)cell.Transform).Select(rect =>
             rect.Rect.Center + new Vector2(rect.LocalPosition.X, rect.LocalPosition.Y) + new Vector2(215, -215));
-        Assert.Equal(expected, string.Join(" ", places.Select(place => $"{place.X:0},{-place.Y:0}")));
+        Assert.Equal(expected, string.Join(" ", centers.Select(center => $"{center.X:0},{-center.Y:0}")));
     }
 
     [Fact]
-    public void An_element_grows_with_its_content_up_to_its_limit()
+    public void Content_element_grows_with_its_content_up_to_max_size()
     {
         var content = new Sizing { Width = 50 };
-        var bubble = new Image().With(new ContentLayoutElement { maxSize = new Vector2(200, 80), preferredSize = new Vector2(70, -1) });
+        var bubble = new Image()
+            .With(new ContentLayoutElement { maxSize = new Vector2(200, 80), preferredSize = new Vector2(70, -1) });
         Show(new Row().Has(bubble)).Transform.Size = new Vector2(500);
         host.Step();
         Assert.Equal(new Vector2(70, 80), bubble.Size);
         bubble.Get<ContentLayoutElement>()!.content = new Image().With(content);
-        foreach (var (wanted, width) in new[] { (50, 50), (150, 150), (999, 200) })
+        foreach (var (contentWidth, width) in new[] { (50, 50), (150, 150), (999, 200) })
         {
-            content.Width = wanted;
+            content.Width = contentWidth;
             host.Step(2);
             Assert.Equal(width, bubble.Size.X);
         }
     }
 
     [Fact]
-    public void Grey_goes_on_and_off_again_for_its_own_images_alone()
+    public void Grayscale_does_not_affect_other_images_that_share_the_material()
     {
         var shared = new Material("shared");
         var (inside, outside) = (new Image { Material = shared }, new Image { Material = shared });
@@ -74,7 +76,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData(10000, "10k")]
     [InlineData(12345, "12.35k")]
     [InlineData(999999, "1000k")]
-    public void Large_numbers_are_written_in_thousands(int number, string text)
+    public void Large_numbers_are_abbreviated_to_thousands(int number, string text)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Assert.Equal(text, number.FormatInt());

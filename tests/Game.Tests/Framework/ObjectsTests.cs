@@ -9,12 +9,12 @@ namespace Skirmish.Game.Tests.Framework;
 public sealed class ObjectsTests : IDisposable
 {
     private readonly Host host = new(new HostOptions { Assemblies = [typeof(ObjectsTests).Assembly] });
-    private readonly List<string> told = [];
+    private readonly List<string> events = [];
 
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void A_pool_gives_things_their_place_before_they_wake()
+    public void Pool_positions_an_instance_before_enabling_it()
     {
         var template = host.Assets.Get<Shell>("Test/Shell.prefab");
         var idle = host.Scenes.Active.Add(new SceneObject("idle"));
@@ -22,7 +22,7 @@ public sealed class ObjectsTests : IDisposable
         Assert.Equal([false, false], idle.Children.Select(child => child.IsActiveItself));
         pool.SetTransform(new Vector3(1, 2, 3), new Vector3(0, 90, 0));
         var first = pool.Rent();
-        Assert.Equal(new Vector3(1, 2, 3), first.PlaceWhenEnabled);
+        Assert.Equal(new Vector3(1, 2, 3), first.PositionWhenEnabled);
         Assert.Equal(90, first.Transform.Angles.Y, 0.01f);
         Assert.Same(idle, pool.Rent().Object.Parent);
         Assert.Null(pool.Rent().Object.Parent);
@@ -32,27 +32,29 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_with_actions_runs_them_from_the_first_things_on()
+    public void Action_pool_invokes_callbacks_also_while_prewarming()
     {
         var pool = new ActionObjectPool<Shell>(host.Assets.Get<Shell>("Test/Shell.prefab"), null, 2,
-            shell => told.Add($"out {shell.IsActive}"), shell => told.Add($"back {shell.IsActive}"));
-        Assert.Equal(["out True", "out True", "back False", "back False"], told);
-        told.Clear();
+            shell => events.Add($"rent {shell.IsActive}"), shell => events.Add($"return {shell.IsActive}"));
+        Assert.Equal(["rent True", "rent True", "return False", "return False"], events);
+        events.Clear();
         pool.Return(pool.Rent());
-        Assert.Equal(["out False", "back False"], told);
+        Assert.Equal(["rent False", "return False"], events);
     }
 
     [Fact]
-    public void Pools_are_found_by_name_and_keep_it()
+    public void Pools_service_keeps_the_first_pool_of_an_id_and_rejects_wrong_requests()
     {
         var service = new ObjectPoolsService();
         service.Register("shell", new UniversalObjectsPool<Shell>(host.Assets.Get<Shell>("Test/Shell.prefab"), 0));
         service.Register("shell", new UniversalObjectsPool<HapticBehaviour>(null!, 0));
         var shell = service.Rent<Shell>("shell");
         service.Return("shell", shell);
-        Assert.Contains("is not of type", Assert.Throws<InvalidCastException>(() => service.Rent<HapticBehaviour>("shell")).Message);
+        Assert.Contains("is not of type",
+            Assert.Throws<InvalidCastException>(() => service.Rent<HapticBehaviour>("shell")).Message);
         Assert.Throws<KeyNotFoundException>(() => service.Rent<Shell>("mine"));
-        Assert.Contains("Init before rent", Assert.Throws<NullReferenceException>(new UniversalObjectsPool<Shell>(null!, 0).Rent).Message);
+        Assert.Contains("Init before rent",
+            Assert.Throws<NullReferenceException>(new UniversalObjectsPool<Shell>(null!, 0).Rent).Message);
     }
 
     [Fact]
@@ -74,7 +76,7 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
-    public void Children_change_places_and_leave()
+    public void Children_can_be_shuffled_deactivated_and_cleared()
     {
         var parent = host.Scenes.Active.Add(new SceneObject("parent") { Layer = 5 }).Transform;
         for (var i = 0; i < 6; i++) parent.CreateChild($"{i}").Transform.SetX(i);
@@ -93,7 +95,7 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
-    public void A_transform_changes_by_single_axes()
+    public void Transform_setters_work_per_axis()
     {
         var t = host.Scenes.Active.Add(new SceneObject()).Transform;
         t.LocalPosition = new Vector3(1, 2, 3);
@@ -108,42 +110,42 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
-    public void A_subscription_ends_with_the_component_or_before()
+    public void Subscription_ends_on_disable_or_when_disposed_earlier()
     {
         var shell = host.Scenes.Active.Add(new Shell());
         var values = new ReactiveProperty<int>(0);
-        var heard = new List<string>();
-        values.Subscribe(value => heard.Add($"a{value}")).AddToDisable(shell);
-        values.Subscribe(value => heard.Add($"b{value}")).AddToDisable(shell).Dispose();
+        var received = new List<string>();
+        values.Subscribe(value => received.Add($"a{value}")).AddToDisable(shell);
+        values.Subscribe(value => received.Add($"b{value}")).AddToDisable(shell).Dispose();
         values.Value = 1;
         shell.Object.SetActive(false);
         values.Value = 2;
-        Assert.Equal(["a0", "b0", "a1"], heard);
+        Assert.Equal(["a0", "b0", "a1"], received);
     }
 
     [Fact]
-    public void Many_buttons_have_one_handler()
+    public void SubscribeClicks_handles_all_buttons_until_disposed()
     {
         Button[] buttons = [new Button(), new Button()];
         foreach (var button in buttons) host.Scenes.Active.Add(button);
-        var clicks = buttons.SubscribeClicks(_ => told.Add("click"));
+        var clicks = buttons.SubscribeClicks(_ => events.Add("click"));
         foreach (var button in buttons) button.Click();
         clicks.Dispose();
         buttons[0].Click();
-        Assert.Equal(["click", "click"], told);
+        Assert.Equal(["click", "click"], events);
     }
 
     [Fact]
-    public void A_timeline_is_awaited_and_goes_on_without_its_waiter()
+    public void Cancelling_PlayAsync_leaves_the_timeline_playing()
     {
         var shell = host.Scenes.Active.Add(new Shell());
         var timeline = new Timeline(it => it.Transform.MoveTo(Vector3.One, 0.5f));
         shell.With(timeline);
-        using var patience = new CancellationTokenSource();
-        var (wait, shortWait) = (timeline.PlayAsync(), timeline.PlayAsync(patience.Token));
+        using var cancellation = new CancellationTokenSource();
+        var (wait, cancelledWait) = (timeline.PlayAsync(), timeline.PlayAsync(cancellation.Token));
         host.Step(10);
-        patience.Cancel();
-        Assert.Equal((false, true), (wait.IsCompleted, shortWait.IsCompletedSuccessfully));
+        cancellation.Cancel();
+        Assert.Equal((false, true), (wait.IsCompleted, cancelledWait.IsCompletedSuccessfully));
         Assert.True(timeline.IsPlaying);
         host.Run(() => wait, mostFrames: 40);
         Assert.Equal(Vector3.One, shell.Transform.Position);
@@ -151,18 +153,18 @@ public sealed class ObjectsTests : IDisposable
     }
 
     [Fact]
-    public void A_dictionary_tells_only_of_what_is_another_value()
+    public void RxDictionary_notifies_only_for_changed_values()
     {
         var levels = new RxDictionary<string, int> { ["tank"] = 1 };
-        levels.ValueUpdated += (key, value) => told.Add($"{key} {value}");
-        levels.Subscribe("tank", value => told.Add($"{value}"), callImmediately: true);
-        levels.Subscribe("tank", Plain);
+        levels.ValueUpdated += (key, value) => events.Add($"{key} {value}");
+        levels.Subscribe("tank", value => events.Add($"{value}"), callImmediately: true);
+        levels.Subscribe("tank", OnChanged);
         levels["tank"] = 1;
         levels["tank"] = 2;
-        Assert.Equal(["1", "2", "plain", "tank 2"], told);
-        told.Clear();
+        Assert.Equal(["1", "2", "plain", "tank 2"], events);
+        events.Clear();
 
-        levels.Unsubscribe("tank", Plain);
+        levels.Unsubscribe("tank", OnChanged);
         levels.Retain();
         levels["tank"] = 3;
         levels["tank"] = 2;
@@ -170,42 +172,42 @@ public sealed class ObjectsTests : IDisposable
         levels["jeep"] = 5;
         Assert.False(levels.TryGetValue("jeep", out _));
         levels.Release();
-        Assert.Equal(["jeep 5"], told);
+        Assert.Equal(["jeep 5"], events);
         Assert.True(levels.Remove("tank"));
         Assert.False(levels.Remove("tank"));
-        Assert.Equal(["jeep 5", "0", "tank 0"], told);
+        Assert.Equal(["jeep 5", "0", "tank 0"], events);
 
-        void Plain() => told.Add("plain");
+        void OnChanged() => events.Add("plain");
     }
 
     [Fact]
-    public void Haptics_follow_the_players_choice()
+    public void Haptics_play_only_while_the_setting_is_on()
     {
-        var choice = new ReactiveProperty<bool>(false);
-        using var observer = new HapticsObserver(choice);
-        HapticFeedback.Played.Subscribe(preset => told.Add($"{preset}"));
+        var setting = new ReactiveProperty<bool>(false);
+        using var observer = new HapticsObserver(setting);
+        HapticFeedback.Played.Subscribe(preset => events.Add($"{preset}"));
         var behaviour = host.Scenes.Active.Add(new HapticBehaviour { type = HapticPreset.Success });
-        choice.Value = true;
+        setting.Value = true;
         behaviour.Object.SetActive(false);
         behaviour.Object.SetActive(true);
-        Assert.Equal(["Success"], told);
+        Assert.Equal(["Success"], events);
     }
 
     [Fact]
-    public void A_message_is_worth_one_line()
+    public void LogPool_logs_a_message_only_once()
     {
         host.Log.IsPrinted = false;
-        host.Log.Written += entry => told.Add($"{entry.Level} {entry.Text}");
+        host.Log.Written += entry => events.Add($"{entry.Level} {entry.Text}");
         Assert.True(DebugTools.LogPool("odd"));
         Assert.False(DebugTools.LogErrorPool("odd"));
         DebugTools.LogObjectType<object>("text", "held as its base");
-        Assert.Equal(["Info odd", "Info [Object] held as its base"], told);
+        Assert.Equal(["Info odd", "Info [Object] held as its base"], events);
     }
 
     internal sealed class Shell : Component
     {
-        public Vector3 PlaceWhenEnabled;
-        protected override void Enabled() => PlaceWhenEnabled = Transform.Position;
+        public Vector3 PositionWhenEnabled;
+        protected override void Enabled() => PositionWhenEnabled = Transform.Position;
     }
 }
 

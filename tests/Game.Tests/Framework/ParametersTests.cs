@@ -9,7 +9,7 @@ public sealed class ParametersTests
     private readonly List<IParameter> parameters = [new Fast(1), new Speed(2), new Speed(3), new Level(4)];
 
     [Fact]
-    public void Exact_lookups_pass_over_derived_kinds()
+    public void Exact_lookups_skip_derived_types()
     {
         Assert.Equal(2, Exact.GetParameter<Speed>(parameters)!.Value);
         Assert.Equal(4, Exact.GetParameter<Level>(parameters).Value);
@@ -21,7 +21,7 @@ public sealed class ParametersTests
     }
 
     [Fact]
-    public void Lookups_by_kind_take_derived_ones_and_writing_goes_by_class()
+    public void Lookups_by_kind_match_derived_types_but_SetParameter_matches_exactly()
     {
         Assert.Equal(1, ByKind.GetParameter<Speed>(parameters)!.Value);
         Assert.Equal(3, ByKind.GetParameters<Speed>(parameters).Count);
@@ -35,7 +35,7 @@ public sealed class ParametersTests
     }
 
     [Fact]
-    public void An_owner_keeps_one_of_each_class()
+    public void Owner_keeps_one_parameter_per_type()
     {
         var owner = new Owner();
         owner.SetParameter(new AnalyticsTagParameter("a", false));

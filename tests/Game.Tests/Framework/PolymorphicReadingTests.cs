@@ -27,54 +27,56 @@ public sealed class PolymorphicReadingTests : IDisposable
     [InlineData("[1, 2]", null, "Element should have 'key' field. [")]
     [InlineData("""{"key":"Leaf","size":1}""", null, "Element with type 'Leaf' not found. {\n  \"size\": 1\n}")]
     [InlineData("""{"key":"box","size":"large"}""", null, "Could not convert string to integer: large")]
-    public void The_key_names_the_class(string record, string? thing, string? error)
+    public void Key_selects_the_class_and_invalid_records_become_null(string record, string? expected, string? error)
     {
-        var read = JsonConvert.DeserializeObject<IThing[]>($"[{record}, {{\"key\":\"leaf\"}}]", new ThingRead())!;
-        Assert.Equal([thing, "leaf"], read.Select(element => element?.ToString()));
+        var read = JsonConvert.DeserializeObject<INode[]>($"[{record}, {{\"key\":\"leaf\"}}]", new NodeConverter())!;
+        Assert.Equal([expected, "leaf"], read.Select(element => element?.ToString()));
         if (error == null) Assert.Empty(errors);
         else Assert.Contains(error, Assert.Single(errors).ReplaceLineEndings("\n"));
     }
 
     [Fact]
-    public void Broken_syntax_reaches_whoever_reads_the_text()
+    public void Syntax_error_propagates_with_its_line_number()
     {
         var error = Assert.Throws<JsonReaderException>(
-            () => JsonConvert.DeserializeObject<IThing[]>("[{\"key\":\"leaf\"},\n{\"key\" \"leaf\"}]", new ThingRead()));
+            () => JsonConvert.DeserializeObject<INode[]>("[{\"key\":\"leaf\"},\n{\"key\" \"leaf\"}]", new NodeConverter()));
         Assert.Equal(2, error.LineNumber);
     }
 
     [Fact]
-    public void What_is_written_reads_back()
+    public void Polymorphic_records_round_trip()
     {
-        IThing[] things = [new Box { Size = 2, Inner = new Leaf() }, new Seven()];
-        var text = JsonConvert.SerializeObject(things, new ThingRead());
+        INode[] nodes = [new Box { Size = 2, Inner = new Leaf() }, new Seven()];
+        var text = JsonConvert.SerializeObject(nodes, new NodeConverter());
         Assert.Equal("""[{"key":"box","size":2,"inner":{"key":"leaf"}},{"key":"7"}]""", text);
-        Assert.Equal("box 2 (leaf) seven", string.Join(" ", JsonConvert.DeserializeObject<IThing[]>(text, new ThingRead())!.ToList()));
+        Assert.Equal("box 2 (leaf) seven",
+            string.Join(" ", JsonConvert.DeserializeObject<INode[]>(text, new NodeConverter())!.ToList()));
         var tag = (IParameter)new AnalyticsTagParameter("shop", true);
         var read = JsonConvert.DeserializeObject<IParameter>(JsonConvert.SerializeObject(tag), new ParameterConverterRead());
-        Assert.Equal(("shop", true), read is AnalyticsTagParameter known ? (known.Value, known.IsIap) : default);
+        Assert.Equal(("shop", true), read is AnalyticsTagParameter typed ? (typed.Value, typed.IsIap) : default);
     }
 
-    /// A class that cannot be made from "{}" would cost its whole family.
+    /// <summary>One class that cannot be deserialized from "{}" breaks the key lookup for its whole base type.</summary>
     [Fact]
-    public void Every_family_of_the_game_can_be_read()
+    public void Every_polymorphic_class_in_the_game_has_a_unique_key()
     {
-        var families = typeof(Program).Assembly.GetTypes()
+        var baseTypes = typeof(Program).Assembly.GetTypes()
             .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(JsonConverter)))
-            .Select(type => Enumerable.Range(0, 5).Aggregate(type, (at, _) => at.IsGenericType ? at : at.BaseType ?? at))
+            .Select(type => Enumerable.Range(0, 5)
+                .Aggregate(type, (current, _) => current.IsGenericType ? current : current.BaseType ?? current))
             .Where(type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(JsonConverterReadStrict<>))
             .Select(type => type.GetGenericArguments()[0]).Distinct().ToList();
-        Assert.Contains(typeof(ICondition), families);
+        Assert.Contains(typeof(ICondition), baseTypes);
         var getTypes = typeof(JsonConverterTypeCache).GetMethod(nameof(JsonConverterTypeCache.GetTypes))!;
-        foreach (var family in families)
+        foreach (var baseType in baseTypes)
         {
-            var keys = (IReadOnlyDictionary<string, Type>)getTypes.MakeGenericMethod(family).Invoke(null, null)!;
-            Assert.Equal(family.GetAllTypes().Count, keys.Count);
+            var keys = (IReadOnlyDictionary<string, Type>)getTypes.MakeGenericMethod(baseType).Invoke(null, null)!;
+            Assert.Equal(baseType.GetAllTypes().Count, keys.Count);
         }
     }
 
     [Fact]
-    public void A_member_is_read_under_its_other_names_and_written_under_its_own()
+    public void Aliases_are_read_but_not_written()
     {
         var settings = new JsonSerializerSettings { ContractResolver = new JsonPropertyAliasContractResolver() };
         var renamed = JsonConvert.DeserializeObject<Renamed>("""{"watts":3,"other":4}""", settings)!;
@@ -83,7 +85,7 @@ public sealed class PolymorphicReadingTests : IDisposable
     }
 
     [Fact]
-    public void The_games_own_json_leaves_nulls_out_and_replaces_what_was_there()
+    public void Json_helper_ignores_nulls_and_replaces_collections()
     {
         Assert.Equal("""{"Numbers":[1]}""", Json.AsJson(new Defaults()));
         Assert.Equal([2], Json.FromJson<Defaults>("""{"Numbers":[2]}""")!.Numbers);
@@ -91,7 +93,7 @@ public sealed class PolymorphicReadingTests : IDisposable
     }
 
     [Fact]
-    public void A_class_is_found_by_its_full_name()
+    public void SerializedType_resolves_only_game_types_by_full_name()
     {
         Assert.Equal(typeof(AndCondition), new SerializedType("Skirmish.Framework.Conditions.AndCondition").Value);
         Assert.Equal(typeof(AndCondition), new SerializedType(typeof(AndCondition)).Value);
@@ -99,28 +101,28 @@ public sealed class PolymorphicReadingTests : IDisposable
         Assert.Null(default(SerializedType).Value);
     }
 
-    private interface IThing : IJsonConvertable;
+    private interface INode : IJsonConvertable;
 
-    private sealed class ThingRead : JsonConverterReadStrict<IThing>;
+    private sealed class NodeConverter : JsonConverterReadStrict<INode>;
 
-    private sealed class Leaf : IThing
+    private sealed class Leaf : INode
     {
         public string Key => "leaf";
         public override string ToString() => "leaf";
     }
 
-    private sealed class Seven : IThing
+    private sealed class Seven : INode
     {
         public string Key => "7";
         public override string ToString() => "seven";
     }
 
     [JsonObject(MemberSerialization.OptIn)]
-    private sealed class Box : IThing
+    private sealed class Box : INode
     {
         public string Key => "box";
         [JsonProperty("size")] public int Size { get; init; }
-        [JsonProperty("inner")] public IThing? Inner { get; init; }
+        [JsonProperty("inner")] public INode? Inner { get; init; }
         public override string ToString() => $"box {Size} ({Inner})";
     }
 

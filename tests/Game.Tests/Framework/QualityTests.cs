@@ -11,12 +11,12 @@ public sealed class QualityTests : IDisposable
     private const string Yes = """{"key":"and","conditions":[]}""", No = """{"key":"or","conditions":[]}""";
 
     private readonly Host host = new(new HostOptions { Assemblies = [typeof(Program).Assembly] });
-    private readonly List<string> told = [];
+    private readonly List<string> log = [];
 
     public QualityTests()
     {
         host.Log.IsPrinted = false;
-        host.Log.Written += entry => told.Add(entry.Text);
+        host.Log.Written += entry => log.Add(entry.Text);
     }
 
     public void Dispose() => host.Dispose();
@@ -27,7 +27,7 @@ public sealed class QualityTests : IDisposable
         conditions.Register(new AndConditionProcessor(conditions));
         conditions.Register(new OrConditionProcessor(conditions));
         new CommonConditionsFactory().RegisterCommonConditions(conditions);
-        var service = new QualitySettingsService(new Settings(settings), conditions);
+        var service = new QualitySettingsService(new FakeConfigService(settings), conditions);
         service.Initialize();
         return service;
     }
@@ -38,32 +38,36 @@ public sealed class QualityTests : IDisposable
     [InlineData(No, No, "Low")]
     [InlineData(No, """{"key":"is_cpu","patterns":["", " ", "(", "NAME"]}""", "Medium")]
     [InlineData("""{"key":"is_cpu","patterns":["", " ", "("]}""", """{"key":"is_ios_version","majorVersion":1}""", "Low")]
-    public void The_first_rule_that_holds_counts(string first, string second, string quality)
+    public void First_matching_rule_selects_the_profile(string first, string second, string quality)
     {
-        var name = host.DeviceInfo.Processor.Split([.. host.DeviceInfo.Processor.Where(sign => !char.IsLetter(sign))]).MaxBy(word => word.Length)!;
+        var processor = host.DeviceInfo.Processor;
+        var name = processor.Split([.. processor.Where(character => !char.IsLetter(character))]).MaxBy(word => word.Length)!;
         var service = Start($$"""
-            {"commonUrpQualitySettingsPath":"Quality/High","qualityConfigs":[{"configType":1,"defaultUrpQualitySettingsPath":"Quality/Low",
+            {"commonUrpQualitySettingsPath":"Quality/High",
+            "qualityConfigs":[{"configType":1,"defaultUrpQualitySettingsPath":"Quality/Low",
             "qualitySettingsConfigs":[
                 {"condition":{{first}},"urpQualitySettingsPath":"Quality/High"},
                 {"condition":{{second.Replace("NAME", name.ToUpperInvariant())}},"urpQualitySettingsPath":"Quality/Medium"}]}]}
             """);
         service.SetRenderPipelineAsset(QualityConfigType.AutoBattlerPreview);
         Assert.Equal(quality, host.World.Quality.Name);
-        Assert.Equal($"QualitySettingsService: Config type AutoBattlerPreview contact with quality path Quality/{quality}", told[^1]);
+        Assert.Equal(
+            $"QualitySettingsService: Config type AutoBattlerPreview contact with quality path Quality/{quality}", log[^1]);
         service.SetRenderPipelineAsset(QualityConfigType.Main);
         Assert.Equal("High", host.World.Quality.Name);
     }
 
     [Fact]
-    public void A_profile_that_is_not_there_changes_nothing()
+    public void Missing_profile_leaves_the_quality_unchanged()
     {
         Start("""{"commonUrpQualitySettingsPath":"Quality/Best"}""").SetRenderPipelineAsset(QualityConfigType.Main);
         Assert.Equal("Medium", host.World.Quality.Name);
-        Assert.Contains("Quality/Best", told[^1]);
-        Assert.Throws<ArgumentException>(() => Start("""{"commonUrpQualitySettingsPath":" "}""").SetRenderPipelineAsset(QualityConfigType.Main));
+        Assert.Contains("Quality/Best", log[^1]);
+        Assert.Throws<ArgumentException>(
+            () => Start("""{"commonUrpQualitySettingsPath":" "}""").SetRenderPipelineAsset(QualityConfigType.Main));
     }
 
-    private sealed class Settings(string text) : IConfigDataService
+    private sealed class FakeConfigService(string text) : IConfigDataService
     {
         public T? Get<T>(string key) => JsonConvert.DeserializeObject<T>(text, new ConditionConverterRead());
     }

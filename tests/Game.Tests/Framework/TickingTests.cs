@@ -5,9 +5,10 @@ namespace Skirmish.Game.Tests.Framework;
 
 public sealed class TickingTests
 {
-    private readonly List<string> told = [];
+    private readonly List<string> executed = [];
 
-    // Steps are parted by ";", things that run together by ","; a number waits that many seconds, a word is said at once.
+    // ";" separates steps and "," parallel items. A number is a delay in seconds; a word is a command that records itself. In the
+    // expected text, "|" separates ticks.
     [Theory]
     [InlineData("a; b; c", 4, false, "a|b|c|")]
     [InlineData("a, b; c", 3, false, "a b|c|")]
@@ -20,34 +21,34 @@ public sealed class TickingTests
         var sequence = isLoop ? new LoopTickSequence() : new TickSequence();
         foreach (var step in steps.Split("; ", StringSplitOptions.RemoveEmptyEntries))
         {
-            var parts = step.Split(", ").Select(Make).ToArray();
-            var together = new CompositeTickable(parts[0]);
-            foreach (var part in parts[1..]) together.Join(part);
-            sequence.Append(together);
+            var parts = step.Split(", ").Select(CreateTickable).ToArray();
+            var parallel = new CompositeTickable(parts[0]);
+            foreach (var part in parts[1..]) parallel.Join(part);
+            sequence.Append(parallel);
         }
-        var heard = new List<string>();
+        var executedPerTick = new List<string>();
         for (var i = 0; i < ticks; i++)
         {
             sequence.Tick(0.25f);
-            heard.Add(string.Join(" ", told));
-            told.Clear();
+            executedPerTick.Add(string.Join(" ", executed));
+            executed.Clear();
         }
-        Assert.Equal(expected, string.Join("|", heard));
+        Assert.Equal(expected, string.Join("|", executedPerTick));
     }
 
     [Fact]
-    public void Joining_adds_to_the_step_that_runs_now()
+    public void Join_adds_to_the_current_step()
     {
         var sequence = new TickSequence();
-        sequence.Join(Make("a"));
-        sequence.Append(Make("b"));
-        sequence.Join(Make("c"));
+        sequence.Join(CreateTickable("a"));
+        sequence.Append(CreateTickable("b"));
+        sequence.Join(CreateTickable("c"));
         sequence.Tick(1);
-        Assert.Equal(["a", "c"], told);
+        Assert.Equal(["a", "c"], executed);
         Assert.False(sequence.IsEnded);
         sequence.Reset();
         sequence.Tick(1);
-        Assert.Equal(["a", "c", "b"], told);
+        Assert.Equal(["a", "c", "b"], executed);
     }
 
     [Fact]
@@ -64,7 +65,7 @@ public sealed class TickingTests
         Assert.Equal([0.1, 0.3, 0.5, 0.7, 0.9, 1.1], reports);
     }
 
-    private ITickable Make(string part) => float.TryParse(part, CultureInfo.InvariantCulture, out var delay)
+    private ITickable CreateTickable(string part) => float.TryParse(part, CultureInfo.InvariantCulture, out var delay)
         ? new TickProgress(_ => { }, 0, delay)
-        : new OneTickCommand(() => told.Add(part));
+        : new OneTickCommand(() => executed.Add(part));
 }

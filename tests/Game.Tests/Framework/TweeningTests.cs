@@ -25,15 +25,15 @@ public sealed class TweeningTests : IDisposable
     [InlineData(Loop.Yoyo, "0 1.56 10 8.44 1.56 0 1.56")]
     [InlineData(Loop.Restart, "0 1.56 10 0 1.56 0 1.56")]
     [InlineData(Loop.Onward, "0 1.56 10 10 11.56 20 21.56")]
-    public void The_delay_is_part_of_every_loop(Loop kind, string places)
+    public void The_delay_is_part_of_every_loop(Loop kind, string positions)
     {
         var mover = Add(new PositionTweener { endValue = new Vector3(10, 0, 0), duration = 1, delay = 0.5f, loopType = kind });
-        var seen = new[] { 0.25, 0.75, 1.4999, 1.75, 2.25, 3.25, 3.75 }.Select(moment =>
+        var samples = new[] { 0.25, 0.75, 1.4999, 1.75, 2.25, 3.25, 3.75 }.Select(time =>
         {
-            PlayTo(moment);
+            PlayTo(time);
             return MathF.Round(mover.Transform.LocalPosition.X, 2).ToString(CultureInfo.InvariantCulture);
         });
-        Assert.Equal(places, string.Join(" ", seen));
+        Assert.Equal(positions, string.Join(" ", samples));
 
         mover.Object.SetActive(false);
         Assert.False(mover.Tweener!.IsPlaying);
@@ -42,7 +42,7 @@ public sealed class TweeningTests : IDisposable
     }
 
     [Fact]
-    public void A_path_leads_by_its_points_and_ends_after_its_loops()
+    public void Path_visits_its_waypoints_and_stops_at_the_end()
     {
         var point = Add(new ScaleTweener { IsOnEnable = false }).At(0, 4, 0);
         var walker = Add(new PathTweener
@@ -61,9 +61,10 @@ public sealed class TweeningTests : IDisposable
     }
 
     [Fact]
-    public void Each_loop_between_targets_aims_anew()
+    public void Target_positions_are_resampled_on_each_loop()
     {
-        var (from, to) = (Add(new PositionTweener { IsOnEnable = false }), Add(new PositionTweener { IsOnEnable = false }).At(2, 0, 0));
+        var from = Add(new PositionTweener { IsOnEnable = false });
+        var to = Add(new PositionTweener { IsOnEnable = false }).At(2, 0, 0);
         var chaser = Add(new TargetPositionsTweener
         {
             startValue = from.Transform,
@@ -83,7 +84,7 @@ public sealed class TweeningTests : IDisposable
     [InlineData(RotateMode.Fast, 315)]
     [InlineData(RotateMode.FastBeyond360, 135)]
     [InlineData(RotateMode.LocalAxisAdd, 135)]
-    public void Turns_go_the_way_that_they_are_told(RotateMode mode, float halfway)
+    public void Rotate_mode_selects_the_direction(RotateMode mode, float halfway)
     {
         var wheel = Add(new RotationTweener { endValue = new Vector3(0, 270, 0), duration = 1, rotateMode = mode });
         PlayTo(0.5);
@@ -91,26 +92,26 @@ public sealed class TweeningTests : IDisposable
     }
 
     [Fact]
-    public void Sprites_share_the_time_or_count_frames()
+    public void Flipbooks_advance_by_time_or_by_frame_count()
     {
         var sprites = "0123".Select(name => (Sprite)new Plate(Color.White) { Radius = name }).ToArray();
         var sheet = new WorldImage();
         Add(sheet).Object.Add(new SpriteSheetTweener { duration = 1, loopType = Loop.Restart }).Animate(sprites, []);
         var strip = new WorldImage();
         Add(strip).Object.Add(new SpriteAnimation { sprites = sprites[..3], framesDelay = 2, loopType = Loop.Yoyo });
-        var (seen, counted) = ("", "");
+        var (samples, frameSamples) = ("", "");
         for (var i = 1; i <= 64; i++)
         {
             host.Step();
-            if (i % 8 == 4) seen += Array.IndexOf(sprites, sheet.Sprite);
-            if (i <= 20 && i % 2 == 1) counted += Array.IndexOf(sprites, strip.Sprite);
+            if (i % 8 == 4) samples += Array.IndexOf(sprites, sheet.Sprite);
+            if (i <= 20 && i % 2 == 1) frameSamples += Array.IndexOf(sprites, strip.Sprite);
         }
-        Assert.Equal("00112233", seen);
-        Assert.Equal("0122101221", counted);
+        Assert.Equal("00112233", samples);
+        Assert.Equal("0122101221", frameSamples);
     }
 
     [Fact]
-    public void Who_comes_back_while_fading_stays()
+    public void Fade_in_cancels_a_running_fade_out()
     {
         var canvas = Add(new CanvasRoot());
         var group = canvas.Object.Add(new ControlGroup());
@@ -126,7 +127,7 @@ public sealed class TweeningTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_count_up_in_their_own_writing()
+    public void Counter_tweens_apply_their_format()
     {
         var label = Add(new CanvasRoot()).Has(new Label { Text = "none" }).Object.Find<Label>()!;
         label.TweenCounter(11.5f, 0.5f, "x{0}");

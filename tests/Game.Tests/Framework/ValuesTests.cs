@@ -12,7 +12,7 @@ public sealed class ValuesTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Texts_are_changed_by_their_rules()
+    public void String_and_colour_helpers_return_the_expected_text()
     {
         (string Expected, string Actual)[] cases =
         [
@@ -34,7 +34,7 @@ public sealed class ValuesTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_are_changed_by_their_rules()
+    public void Math_helpers_return_the_expected_values()
     {
         var ring = new int[5];
         (float Expected, float Actual)[] cases =
@@ -65,7 +65,7 @@ public sealed class ValuesTests : IDisposable
     }
 
     [Fact]
-    public void Places_outside_an_array_are_logged()
+    public void Out_of_range_indices_are_logged()
     {
         host.Log.IsPrinted = false;
         var errors = new List<string>();
@@ -80,7 +80,7 @@ public sealed class ValuesTests : IDisposable
     }
 
     [Fact]
-    public void A_shuffle_is_done_in_place_and_repeats_for_its_seed()
+    public void Shuffle_is_in_place_and_deterministic_for_a_seed()
     {
         int[] a = [.. Enumerable.Range(0, 20)], b = [.. a];
         Assert.Same(a, a.Shuffle(7));
@@ -108,11 +108,11 @@ public sealed class ValuesTests : IDisposable
     [InlineData("abcd", "abdc", false)]
     [InlineData("ab", "ba", true)]
     [InlineData("a", "a", true)]
-    public void Of_an_odd_number_one_may_stay(string before, string after, bool isShuffled) =>
+    public void IsShuffled_allows_one_unmoved_item_in_an_odd_count(string before, string after, bool isShuffled) =>
         Assert.Equal(isShuffled, after.IsShuffled(before));
 
     [Fact]
-    public void A_looped_queue_goes_round_and_remembers_its_place()
+    public void Looped_queue_wraps_around_and_serializes_its_position()
     {
         var queue = new LoopedQueue<string>(["a", "b", "c"], 2);
         Assert.Equal("cab", queue.Dequeue() + queue.Dequeue() + queue.Dequeue());
@@ -123,7 +123,7 @@ public sealed class ValuesTests : IDisposable
     }
 
     [Fact]
-    public void Rows_columns_and_corners_come_out_of_an_array()
+    public void Rows_columns_and_blocks_are_extracted_from_a_2D_array()
     {
         int[,] array = { { 1, 2, 3 }, { 4, 5, 6 } };
         Assert.Equal([4, 5, 6], array.GetRow(1));

@@ -2,19 +2,21 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Audio;
 
-/// What sounds under which key. A key that has no entry stands for the sound file of its name.
+/// <summary>
+/// The audio table: clips and playback settings by key. A key without an entry plays the sound file of the same name.
+/// </summary>
 public sealed class AudioData
 {
     public Dictionary<string, AudioWrapper> Audio { get; } = [];
 
-    /// The groups of sounds that the player can switch off.
+    /// <summary>Names of the audio groups that the player can switch off.</summary>
     [JsonProperty("audioMixers"), RequiredContent]
     public string[] AudioMixers { get; init; } = [];
 
-    /// An error if there is neither an entry nor a file.
+    /// <summary>Throws if the key has neither an entry nor a sound file.</summary>
     public AudioWrapper Find(string key)
     {
-        if (Audio.TryGetValue(key, out var known)) return known;
+        if (Audio.TryGetValue(key, out var entry)) return entry;
         if (!Host.Current.Assets.Has($"sounds/{key}.ogg")) throw new InvalidDataException($"Invalid key {key}");
         return Audio[key] = new AudioWrapper();
     }
@@ -22,13 +24,15 @@ public sealed class AudioData
 
 public sealed record AudioWrapper
 {
-    /// Off, a new play of the key ends the one before.
+    /// <summary>If false, playing the key again cuts off the previous playback.</summary>
     public bool CanPlayMultiple { get; init; } = true;
 
     public AudioClips[] AudioClips { get; init; } = [new()];
 }
 
-/// A sound file by its name, which is the key's if it has none, and how it is played.
+/// <summary>
+/// One clip with its playback settings. <see cref="AudioClip"/> is the file name without extension and defaults to the key.
+/// </summary>
 public sealed record AudioClips : AudioSourceSettings
 {
     public string? AudioClip { get; init; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Audio;
 
-/// Names something that sounds. Without a name it is silent.
+/// <summary>A key of the audio table. A blank key plays nothing.</summary>
 public readonly record struct AudioKey(string? Key)
 {
     public static implicit operator AudioKey(string? key) => new(key);

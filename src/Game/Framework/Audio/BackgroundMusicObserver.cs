@@ -5,7 +5,7 @@ using Skirmish.Engine.Audio;
 
 namespace Skirmish.Framework.Audio;
 
-/// Layers of music that play together for the whole run. What happens in the game decides which of them are heard.
+/// <summary>Loops all music layers in sync for the whole run and cross-fades between them in response to game events.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class BackgroundMusicObserver : IDisposable
 {
@@ -32,10 +32,10 @@ public sealed class BackgroundMusicObserver : IDisposable
         ];
     }
 
-    /// The layers go on as they are.
+    /// <summary>Unsubscribes from game events; the music keeps playing.</summary>
     public void Dispose() => compositeDisposable.Dispose();
 
-    // The less of the map the player holds, the wilder the music. A boss has its own until the battle is over.
+    // The smaller the player's share of the map, the more intense the music. Boss music stays until the battle ends.
     private void RefreshGameMusicState(GameStateData data)
     {
         if (currentSnapshot == bossGameplay.Snapshot) return;
@@ -63,7 +63,7 @@ public sealed class BackgroundMusicObserver : IDisposable
         Host.Current.Sounds.Blend(snapshot, time);
     }
 
-    /// A layer, and what is heard when it is its turn.
+    /// <summary>A layer's audio key and the group gains that apply while the layer is selected.</summary>
     private sealed record MusicWrapper
     {
         public AudioKey Key { get; init; }
@@ -71,5 +71,5 @@ public sealed class BackgroundMusicObserver : IDisposable
     }
 }
 
-/// Asks for silence.
+/// <summary>Broker message that mutes all music layers.</summary>
 public readonly record struct StopMusicEventData;

@@ -2,18 +2,18 @@ using Skirmish.Engine.Audio;
 
 namespace Skirmish.Framework.Audio;
 
-/// Plays a key, and holds on to the sound for whoever wants to stop it later.
+/// <summary>A play request for one key. Keep it to pause or stop the sound later.</summary>
 public sealed class GlobalAudioBuilder(AudioKey key)
 {
     public AudioKey Key { get; } = key;
     public Voice? CurrentAudioSource { get; private set; }
 
-    /// The clip that was played last, or -1.
+    /// <summary>Index of the last played clip; -1 before the first play.</summary>
     public int Index { get; private set; } = -1;
 
     public AudioSourceSettings? OverriddenSettings { get; private set; }
 
-    /// If set, replaces the group of the clip's settings.
+    /// <summary>If set, replaces the group of the clip's settings.</summary>
     public string? AudioGroup { get; private set; }
 
     public bool IsPlay => CurrentAudioSource?.IsPlaying == true;
@@ -26,17 +26,17 @@ public sealed class GlobalAudioBuilder(AudioKey key)
         return this;
     }
 
-    /// The clip's settings in the audio table, regardless of <see cref="OverriddenSettings"/>.
+    /// <summary>The clip's settings in the audio table, regardless of <see cref="OverriddenSettings"/>.</summary>
     public AudioSourceSettings GetCurrentSettings(int index) => GlobalAudioManager.GetAudioSettings(this, index);
 
-    /// Plays the key by other settings than its own.
+    /// <summary>Replaces the clip's settings from the audio table for this request.</summary>
     public GlobalAudioBuilder SetCustomSettings(AudioSourceSettings settings)
     {
         OverriddenSettings = settings;
         return this;
     }
 
-    /// A clip that is playing already just goes on.
+    /// <summary>Does nothing if that clip is already playing.</summary>
     public GlobalAudioBuilder PlayWithIndex(int index)
     {
         if (IsPlay && index == Index) return this;

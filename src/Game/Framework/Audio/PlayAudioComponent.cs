@@ -1,11 +1,11 @@
 namespace Skirmish.Framework.Audio;
 
-/// Sounds when an animation or a button says so.
+/// <summary>Plays a sound when an animation event or a button calls <see cref="Play"/>.</summary>
 public sealed class PlayAudioComponent : Component
 {
     public AudioKey audioKey;
 
-    /// Not again while it still sounds, and no longer than the object is there.
+    /// <summary>If true, calls are ignored while the sound plays, and disabling the component stops it.</summary>
     public bool hasCache;
 
     private GlobalAudioBuilder? builder;

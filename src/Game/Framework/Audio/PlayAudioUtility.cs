@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Audio;
 
-/// Two sounds that come thick and fast, of which no more than four each are heard at a time.
+/// <summary>Plays two frequently triggered sounds, each limited to four simultaneous voices.</summary>
 public sealed class PlayAudioUtility : Component
 {
     public AudioKey backAudioKey, frontAudioKey;
@@ -10,9 +10,10 @@ public sealed class PlayAudioUtility : Component
     public void PlayBack() => Play(backAudioBuilders);
     public void PlayFront() => Play(frontAudioBuilders);
 
-    protected override void Created() => (backAudioBuilders, frontAudioBuilders) = (Four(backAudioKey), Four(frontAudioKey));
+    protected override void Created() =>
+        (backAudioBuilders, frontAudioBuilders) = (CreateBuilders(backAudioKey), CreateBuilders(frontAudioKey));
 
-    private static GlobalAudioBuilder[] Four(AudioKey key) => [new(key), new(key), new(key), new(key)];
+    private static GlobalAudioBuilder[] CreateBuilders(AudioKey key) => [new(key), new(key), new(key), new(key)];
 
     private static void Play(GlobalAudioBuilder[] builders) => Host.Current.Random.Pick(builders).Stop().Play();
 }

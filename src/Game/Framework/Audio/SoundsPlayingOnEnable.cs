@@ -1,6 +1,5 @@
 namespace Skirmish.Framework.Audio;
 
-/// Sounds whenever its object appears.
 public sealed class SoundsPlayingOnEnable : Component
 {
     public AudioKey soundKey;

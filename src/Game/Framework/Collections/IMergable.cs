@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Collections;
 
-/// Can become one with another of its kind, as two rewards of ten coins become one of twenty.
+/// <summary>A value that can be combined with another of its type, such as two coin rewards into one.</summary>
 public interface IMergable<T>
 {
     bool CanMerge(T mergeValue) => mergeValue?.GetType() == GetType();

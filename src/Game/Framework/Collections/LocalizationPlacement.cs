@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Collections;
 
-/// A text chosen from the constants of the class `T`.
+/// <summary>A string whose value is one of the constants of <typeparamref name="T"/>.</summary>
 public sealed class LocalizationPlacement<T>(string value)
 {
     [JsonProperty("value")]

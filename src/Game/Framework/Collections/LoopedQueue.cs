@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Collections;
 
-/// Hands out the same items in turn, again and again.
+/// <summary>Cycles endlessly through a fixed list.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class LoopedQueue<T> : IReadOnlyList<T>
 {
@@ -22,7 +22,7 @@ public sealed class LoopedQueue<T> : IReadOnlyList<T>
 
     public int Count => initialList.Count;
 
-    /// By the place in the list, wherever the turn is.
+    /// <summary>Indexes the original list, regardless of the current position.</summary>
     public T this[int index] => initialList[index];
 
     public T Dequeue()
@@ -33,7 +33,7 @@ public sealed class LoopedQueue<T> : IReadOnlyList<T>
         return item;
     }
 
-    /// One full turn, beginning with the next item.
+    /// <summary>Enumerates one full cycle, starting at the item that <see cref="Dequeue"/> returns next.</summary>
     public IEnumerator<T> GetEnumerator() =>
         Enumerable.Range(currentIndex, Count).Select(index => initialList[index % Count]).ToList().GetEnumerator();
 

@@ -1,11 +1,11 @@
 namespace Skirmish.Framework.Collections;
 
-/// Finds the processor for a class of records. A class that was registered more than once has to be unregistered as often.
+/// <summary>Maps a data type to its processor. Registrations are reference-counted.</summary>
 public sealed class ProcessorsRegistry<T>
 {
     public Dictionary<Type, (T Processor, int Count)> Items { get; } = [];
 
-    /// Whether the class is new here; if not, the processor takes the old one's place.
+    /// <summary>Returns true if the type is new; otherwise replaces its processor and increments the count.</summary>
     public bool Register(Type type, T instance)
     {
         var count = Items.GetValueOrDefault(type).Count;
@@ -13,7 +13,7 @@ public sealed class ProcessorsRegistry<T>
         return count == 0;
     }
 
-    /// Whether the class is gone now.
+    /// <summary>Returns true if the type is no longer registered.</summary>
     public bool Unregister(Type type)
     {
         if (!Items.TryGetValue(type, out var item) || item.Count == 1)

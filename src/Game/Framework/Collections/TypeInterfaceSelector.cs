@@ -3,7 +3,7 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Framework.Collections;
 
-/// A class that is some `T`, chosen by its full name in settings.
+/// <summary>A serializable reference, by full name, to a type assignable to <typeparamref name="T"/>.</summary>
 [method: JsonConstructor]
 public readonly record struct TypeInterfaceSelector<T>([property: JsonProperty("selectedType")] string? TypeName)
 {

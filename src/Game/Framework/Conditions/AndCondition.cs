@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Conditions;
 
-/// Holds when all of its conditions hold, and without any.
+/// <summary>True if all nested conditions are true, or if there are none.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class AndCondition(params ICondition[] conditions) : ICondition<AndCondition>
 {

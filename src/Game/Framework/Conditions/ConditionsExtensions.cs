@@ -2,18 +2,18 @@ namespace Skirmish.Framework.Conditions;
 
 public static class ConditionsExtensions
 {
-    /// Whether none fails; asks up to the first that does.
+    /// <summary>Stops at the first false condition. Returns true for an empty list.</summary>
     public static bool CheckAll(this IConditionsService service, ICondition[]? conditions) =>
-        service.Check(conditions).All(holds => holds);
+        service.Check(conditions).All(isMet => isMet);
 
-    /// Whether one holds; asks up to the first that does.
+    /// <summary>Stops at the first true condition. Returns false for an empty list.</summary>
     public static bool CheckAny(this IConditionsService service, ICondition[]? conditions) =>
-        service.Check(conditions).Any(holds => holds);
+        service.Check(conditions).Any(isMet => isMet);
 
     public static bool CanTrigger(this IConditionsService service, ICondition condition) => service.Check(condition);
     public static bool CanTriggerAll(this IConditionsService service, ICondition[]? conditions) => service.CheckAll(conditions);
 
-    /// Tells the answer to whoever wants to know; without anyone, nothing is checked.
+    /// <summary>Passes the result to the callback. If the callback is null, the condition is not evaluated.</summary>
     public static void Trigger(this IConditionsService service, ICondition condition, Action<ICondition, bool>? triggered) =>
         triggered?.Invoke(condition, service.Check(condition));
 }

@@ -2,8 +2,10 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Framework.Conditions;
 
-/// Something that holds or does not at the moment, written as a record. What it means is its processor's business.
+/// <summary>
+/// The serializable data of a condition. The <see cref="IConditionProcessor"/> registered for its type evaluates it.
+/// </summary>
 public interface ICondition : IJsonConvertable;
 
-/// Marks a condition by its own class.
+/// <summary>Marker interface; <typeparamref name="T"/> is the implementing type.</summary>
 public interface ICondition<T> : ICondition where T : ICondition<T>;

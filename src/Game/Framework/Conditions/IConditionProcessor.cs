@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Conditions;
 
-/// Tells whether conditions of one class hold.
+/// <summary>Evaluates conditions of one type.</summary>
 public interface IConditionProcessor
 {
     bool Check(ICondition condition);
@@ -12,7 +12,7 @@ public interface IConditionProcessor<T> : IConditionProcessor where T : IConditi
     Type IConditionProcessor.Type => typeof(T);
 
     bool IConditionProcessor.Check(ICondition condition) =>
-        condition is T known ? Check(known) : throw new ArgumentException($"Condition {condition} is not of type {typeof(T)}");
+        condition is T typed ? Check(typed) : throw new ArgumentException($"Condition {condition} is not of type {typeof(T)}");
 
     bool Check(T condition);
 }

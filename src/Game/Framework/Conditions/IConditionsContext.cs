@@ -1,4 +1,4 @@
 namespace Skirmish.Framework.Conditions;
 
-/// Holds the processors that the container makes in the conditions service.
+/// <summary>Keeps the container's condition processors registered with <see cref="IConditionsService"/> until disposed.</summary>
 public interface IConditionsContext : IDisposable;

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Conditions;
 
-/// Tells whether conditions hold.
+/// <summary>Evaluates conditions by dispatching each to the processor registered for its type.</summary>
 public interface IConditionsService
 {
     const string TAG = "Conditions";
@@ -8,7 +8,7 @@ public interface IConditionsService
 
     bool Check(ICondition condition);
 
-    /// One answer for each condition, found out only when somebody looks at it.
+    /// <summary>Returns one result per condition, evaluated lazily.</summary>
     IEnumerable<bool> Check(ICondition[]? conditions);
 
     void Register<T>(T processor) where T : IConditionProcessor;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Conditions;
 
-/// Holds once for each advertisement that the player watched to its end.
+/// <summary>True once after each rewarded ad that the player watched to the end.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class IsRewardedWatchedCondition : ICondition<IsRewardedWatchedCondition>
 {

@@ -6,20 +6,20 @@ public sealed class IsRewardedWatchedConditionProcessor : IConditionProcessor<Is
 {
     private readonly IAdsManager adsManager;
 
-    // Each condition gets its own answer to an advertisement; before the first one there is nothing to answer.
+    // The conditions that already returned true for the latest ad. Null until the first ad is completed.
     private HashSet<IsRewardedWatchedCondition>? usedConditions;
 
     public IsRewardedWatchedConditionProcessor(IAdsManager adsManager)
     {
         this.adsManager = adsManager;
-        adsManager.OnRewardedStateClose += Note;
+        adsManager.OnRewardedStateClose += OnRewardedClosed;
     }
 
     public bool Check(IsRewardedWatchedCondition condition) => usedConditions?.Add(condition) == true;
 
-    public void Dispose() => adsManager.OnRewardedStateClose -= Note;
+    public void Dispose() => adsManager.OnRewardedStateClose -= OnRewardedClosed;
 
-    private void Note(bool isComplete)
+    private void OnRewardedClosed(bool isComplete)
     {
         if (isComplete) usedConditions = [];
     }

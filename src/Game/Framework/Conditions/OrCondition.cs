@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Conditions;
 
-/// Holds when one of its conditions holds, and not without any.
+/// <summary>True if any nested condition is true; false if there are none.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class OrCondition(params ICondition[] conditions) : ICondition<OrCondition>
 {

@@ -5,22 +5,22 @@ namespace Skirmish.Framework.Container;
 internal sealed class AppComponentRegistrationBuilder(
     IRegistrationBuilder<object, IConcreteActivatorData, SingleRegistrationStyle> registration,
     IAppContainer container,
-    ComponentPlace place) : AppRegistrationBuilder(registration, container), IAppContainerComponentRegistrationBuilder
+    ComponentPlace placement) : AppRegistrationBuilder(registration, container), IAppContainerComponentRegistrationBuilder
 {
     public IAppContainerComponentRegistrationBuilder UnderTransform(Func<SceneObject?> parentFinder)
     {
-        place.FindParent = parentFinder;
+        placement.FindParent = parentFinder;
         return this;
     }
 
     public IAppContainerComponentRegistrationBuilder KeepAcrossSceneLoads()
     {
-        place.IsKept = true;
+        placement.IsKept = true;
         return this;
     }
 }
 
-/// Where a component goes that the container has still to make.
+/// <summary>The parent and lifetime of a component that the container instantiates later.</summary>
 internal sealed class ComponentPlace
 {
     public required Func<SceneObject?> FindParent;

@@ -9,10 +9,10 @@ internal sealed class AppContainer(ContainerBuilder builder) : IAppContainer
     public List<Type> NonLazyTypes { get; } = [];
 
     public IAppContainerRegistrationBuilder Register<T>(Func<IAppResolver, T> factoryFunc, AppContainerScope scope)
-        where T : class => new AppRegistrationBuilder(Made(factoryFunc, scope), this);
+        where T : class => new AppRegistrationBuilder(RegisterFactory(factoryFunc, scope), this);
 
     public IAppContainerRegistrationBuilder Register<T>(AppContainerScope scope) where T : class =>
-        new AppRegistrationBuilder(Living(builder.RegisterType<T>(), scope), this);
+        new AppRegistrationBuilder(WithLifetime(builder.RegisterType<T>(), scope), this);
 
     public IAppContainerRegistrationBuilder RegisterInstance<T>(T instance) where T : class =>
         new AppRegistrationBuilder(builder.RegisterInstance(instance), this);
@@ -22,20 +22,20 @@ internal sealed class AppContainer(ContainerBuilder builder) : IAppContainer
 
     public IAppContainerComponentRegistrationBuilder RegisterComponentInNewTemplate<T>(
         T template, SceneObject? parent, AppContainerScope scope) where T : Component =>
-        RegisterComponent((resolver, under) => resolver.Instantiate(template, under), parent, scope);
+        RegisterComponent((resolver, parentObject) => resolver.Instantiate(template, parentObject), parent, scope);
 
     public IAppContainerComponentRegistrationBuilder RegisterComponentOnNewSceneObject<T>(
         string name, SceneObject? parent, AppContainerScope scope) where T : Component, new() =>
-        RegisterComponent((_, under) =>
+        RegisterComponent((_, parentObject) =>
         {
             var component = new SceneObject(name).Add<T>();
-            component.Object.SetParent(under, keepWorld: false);
+            component.Object.SetParent(parentObject, keepWorld: false);
             return component;
         }, parent, scope);
 
     public IAppContainerComponentRegistrationBuilder RegisterComponentInHierarchy<T>() where T : Component =>
         RegisterComponent((_, _) => Host.Current.Scenes.Find<T>(includeInactive: true)
-            ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in the loaded scenes."),
+            ?? throw new InvalidOperationException($"No {typeof(T).Name} found in the loaded scenes."),
             null, AppContainerScope.Singleton);
 
     public IAppContainerRegistrationBuilder RegisterFromFactory<TArg, T>(Func<TArg, T> factoryFunc, AppContainerScope scope)
@@ -49,28 +49,28 @@ internal sealed class AppContainer(ContainerBuilder builder) : IAppContainer
         builder.RegisterBuildCallback(scope => callbackAction(new AppResolver(scope)));
 
     private AppComponentRegistrationBuilder RegisterComponent<T>(
-        Func<IAppResolver, SceneObject?, T> make, SceneObject? parent, AppContainerScope scope) where T : Component
+        Func<IAppResolver, SceneObject?, T> factory, SceneObject? parent, AppContainerScope scope) where T : Component
     {
-        var place = new ComponentPlace { FindParent = () => parent };
-        var registration = Made(resolver =>
+        var placement = new ComponentPlace { FindParent = () => parent };
+        var registration = RegisterFactory(resolver =>
         {
-            var component = make(resolver, place.FindParent());
-            if (place.IsKept) component.Object.KeepAcrossSceneLoads();
+            var component = factory(resolver, placement.FindParent());
+            if (placement.IsKept) component.Object.KeepAcrossSceneLoads();
             return component;
         }, scope);
-        return new AppComponentRegistrationBuilder(registration, this, place);
+        return new AppComponentRegistrationBuilder(registration, this, placement);
     }
 
-    private IRegistrationBuilder<T, SimpleActivatorData, SingleRegistrationStyle> Made<T>(
-        Func<IAppResolver, T> make, AppContainerScope scope) where T : class =>
-        Living(builder.Register(context => make(new AppResolver(context.Resolve<ILifetimeScope>()))), scope);
+    private IRegistrationBuilder<T, SimpleActivatorData, SingleRegistrationStyle> RegisterFactory<T>(
+        Func<IAppResolver, T> factory, AppContainerScope scope) where T : class =>
+        WithLifetime(builder.Register(context => factory(new AppResolver(context.Resolve<ILifetimeScope>()))), scope);
 
-    private static IRegistrationBuilder<T, TData, SingleRegistrationStyle> Living<T, TData>(
+    private static IRegistrationBuilder<T, TData, SingleRegistrationStyle> WithLifetime<T, TData>(
         IRegistrationBuilder<T, TData, SingleRegistrationStyle> registration, AppContainerScope scope) => scope switch
         {
             AppContainerScope.Singleton => registration.SingleInstance(),
             AppContainerScope.Transient => registration.InstancePerDependency(),
             AppContainerScope.Cached => registration.InstancePerLifetimeScope(),
-            _ => throw new NotImplementedException($"There is no lifetime {scope}."),
+            _ => throw new NotImplementedException($"Unknown lifetime {scope}."),
         };
 }

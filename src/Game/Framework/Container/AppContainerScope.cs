@@ -1,14 +1,14 @@
 namespace Skirmish.Framework.Container;
 
-/// How long what the container makes is used again.
+/// <summary>The lifetime of a registered service.</summary>
 public enum AppContainerScope
 {
-    /// One for the container.
+    /// <summary>One instance, shared with child scopes.</summary>
     Singleton,
 
-    /// A new one at every request.
+    /// <summary>A new instance for each resolve.</summary>
     Transient,
 
-    /// One for each scope.
+    /// <summary>One instance per scope.</summary>
     Cached,
 }

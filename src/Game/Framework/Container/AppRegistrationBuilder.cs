@@ -7,7 +7,7 @@ internal class AppRegistrationBuilder(
     IRegistrationBuilder<object, IConcreteActivatorData, SingleRegistrationStyle> registration, IAppContainer container)
     : IAppContainerRegistrationBuilder
 {
-    private Type Class => registration.ActivatorData.Activator.LimitType;
+    private Type ImplementationType => registration.ActivatorData.Activator.LimitType;
 
     public IAppContainer Container => container;
 
@@ -17,14 +17,15 @@ internal class AppRegistrationBuilder(
         return this;
     }
 
-    public IAppContainerRegistrationBuilder AsSelf() => As(Class);
-    public IAppContainerRegistrationBuilder AsImplementedInterfaces() => As(Class.GetInterfaces());
+    public IAppContainerRegistrationBuilder AsSelf() => As(ImplementationType);
+    public IAppContainerRegistrationBuilder AsImplementedInterfaces() => As(ImplementationType.GetInterfaces());
 
     public IAppContainerRegistrationBuilder WithParameter(Type type, object value)
     {
-        if (registration.ActivatorData is not ReflectionActivatorData constructor)
-            throw new InvalidOperationException($"{Class.Name} is not made by its constructor and takes no {type.Name}.");
-        constructor.ConfiguredParameters.Add(new TypedParameter(type, value));
+        if (registration.ActivatorData is not ReflectionActivatorData activator)
+            throw new InvalidOperationException(
+                $"Cannot pass a {type.Name} to {ImplementationType.Name}: it is not registered for constructor injection.");
+        activator.ConfiguredParameters.Add(new TypedParameter(type, value));
         return this;
     }
 }

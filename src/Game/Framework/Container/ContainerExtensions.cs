@@ -2,7 +2,7 @@ namespace Skirmish.Framework.Container;
 
 public static class ContainerExtensions
 {
-    /// Has what answers for `T` made as soon as the container is built.
+    /// <summary>Resolves <typeparamref name="T"/> right after the container is built.</summary>
     public static IAppContainerRegistrationBuilder NonLazy<T>(
         this IAppContainerRegistrationBuilder registration, IAppContainer container)
     {
@@ -10,7 +10,9 @@ public static class ContainerExtensions
         return registration;
     }
 
-    /// Without this, nothing is made before it is needed.
+    /// <summary>
+    /// Adds the build callback that resolves <see cref="IAppContainer.NonLazyTypes"/>. Without it, all services are lazy.
+    /// </summary>
     public static void RegisterNonLazyResolver(this IAppContainer container) => container.RegisterBuildCallback(resolver =>
     {
         foreach (var type in container.NonLazyTypes) resolver.Resolve(type);

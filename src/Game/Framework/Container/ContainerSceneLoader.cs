@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Container;
 
-/// Loads scenes whose components need services of a scope.
+/// <summary>Loads scenes and injects the parent scope's services into those that have no scope of their own.</summary>
 public sealed class ContainerSceneLoader(ContainerScope parent) : ISceneLoader
 {
     public async Task<Scene> LoadScene(string scene, bool isAdded = false)

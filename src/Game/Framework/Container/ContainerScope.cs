@@ -3,7 +3,9 @@ using Skirmish.Framework.Startup;
 
 namespace Skirmish.Framework.Container;
 
-/// Builds the game's services when it is created, starts the game with them, and ends them with itself.
+/// <summary>
+/// Builds the DI container on creation, runs the start-up sequence on start, and disposes the container on destruction.
+/// </summary>
 public class ContainerScope : Component
 {
     private ILifetimeScope? container;
@@ -11,11 +13,11 @@ public class ContainerScope : Component
 
     public required InstallerContainerConfig installerContainer;
 
-    /// Whether the components of its scene are given their services too.
+    /// <summary>If true, services are injected into all components of this object's scene.</summary>
     public bool autoInjectScene;
 
     public IAppResolver Resolver =>
-        new AppResolver(container ?? throw new InvalidOperationException("The game's services could not be built."));
+        new AppResolver(container ?? throw new InvalidOperationException("The container failed to build."));
 
     protected override void Created()
     {
@@ -38,7 +40,7 @@ public class ContainerScope : Component
     private void Build()
     {
         var builder = new ContainerBuilder();
-        // The very first callback, so that what a failing build has made already can be ended.
+        // Registered first, so that the container can be disposed even if a later build callback throws.
         builder.RegisterBuildCallback(scope => container = scope);
         Configure(new AppContainer(builder));
         builder.Build();

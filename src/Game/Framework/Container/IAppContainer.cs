@@ -1,22 +1,24 @@
 namespace Skirmish.Framework.Container;
 
-/// Where services are registered before the container is built. A registration answers only for the types that it is
-/// bound to, and for its own class if it is bound to none.
+/// <summary>
+/// Collects service registrations before the container is built. A registration resolves only as the types it is bound to, or as
+/// its own class if it has no binding.
+/// </summary>
 public interface IAppContainer
 {
-    /// Made by the function.
+    /// <summary>Registers a service created by a factory function.</summary>
     IAppContainerRegistrationBuilder Register<T>(
         Func<IAppResolver, T> factoryFunc, AppContainerScope scope = AppContainerScope.Singleton) where T : class;
 
-    /// Made by its constructor, whose arguments the container finds.
+    /// <summary>Registers a service created by constructor injection.</summary>
     IAppContainerRegistrationBuilder Register<T>(AppContainerScope scope = AppContainerScope.Singleton) where T : class;
 
     IAppContainerRegistrationBuilder RegisterInstance<T>(T instance) where T : class;
 
-    /// Under the instance's own class.
+    /// <summary>Registers the instance under its runtime type.</summary>
     IAppContainerRegistrationBuilder RegisterInstance(object instance);
 
-    /// On a new copy of the template.
+    /// <summary>Registers a component that is instantiated from the template when resolved.</summary>
     IAppContainerComponentRegistrationBuilder RegisterComponentInNewTemplate<T>(
         T template, SceneObject? parent = null, AppContainerScope scope = AppContainerScope.Singleton) where T : Component;
 
@@ -24,16 +26,16 @@ public interface IAppContainer
         string name, SceneObject? parent = null, AppContainerScope scope = AppContainerScope.Singleton)
         where T : Component, new();
 
-    /// The one that stands in the loaded scenes.
+    /// <summary>Registers an existing component, found in the loaded scenes when resolved.</summary>
     IAppContainerComponentRegistrationBuilder RegisterComponentInHierarchy<T>() where T : Component;
 
-    /// Registers a factory, and what the function gets from it.
+    /// <summary>Registers the factory <typeparamref name="TArg"/> and the service that the function creates from it.</summary>
     IAppContainerRegistrationBuilder RegisterFromFactory<TArg, T>(
         Func<TArg, T> factoryFunc, AppContainerScope scope = AppContainerScope.Singleton) where TArg : class where T : class;
 
-    /// Called once, as soon as the container is built.
+    /// <summary>The callback runs once, right after the container is built.</summary>
     void RegisterBuildCallback(Action<IAppResolver> callbackAction);
 
-    /// What is made as soon as the container is built, in this order.
+    /// <summary>Types that are resolved, in this order, right after the container is built.</summary>
     List<Type> NonLazyTypes { get; }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Container;
 
-/// Says where a new component's object goes.
+/// <summary>Configures the parent and lifetime of a registered component's scene object.</summary>
 public interface IAppContainerComponentRegistrationBuilder : IAppContainerRegistrationBuilder
 {
     IAppContainerComponentRegistrationBuilder UnderTransform(SceneObject? parent) => UnderTransform(() => parent);

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Container;
 
-/// Says more about one registration.
+/// <summary>Fluent configuration of one registration.</summary>
 public interface IAppContainerRegistrationBuilder
 {
     IAppContainer Container { get; }
@@ -12,10 +12,10 @@ public interface IAppContainerRegistrationBuilder
     IAppContainerRegistrationBuilder AsSelf();
     IAppContainerRegistrationBuilder AsImplementedInterfaces();
 
-    /// Gives the constructor's argument of that type this value.
+    /// <summary>Supplies the value for the constructor parameter of that type.</summary>
     IAppContainerRegistrationBuilder WithParameter(Type type, object value);
     IAppContainerRegistrationBuilder WithParameter<T>(T value) where T : notnull => WithParameter(typeof(T), value);
 
-    /// Has what answers for `T` made as soon as the container is built.
+    /// <summary>Resolves <typeparamref name="T"/> right after the container is built.</summary>
     IAppContainerRegistrationBuilder NonLazy<T>() => this.NonLazy<T>(Container);
 }

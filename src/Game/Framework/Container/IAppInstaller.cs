@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Container;
 
-/// Registers the services of a part of the game.
+/// <summary>Registers the services of one feature.</summary>
 public interface IAppInstaller
 {
     void InstallBindings(IAppContainer container);

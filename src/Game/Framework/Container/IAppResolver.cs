@@ -1,11 +1,11 @@
 namespace Skirmish.Framework.Container;
 
-/// Hands out the services of a built container.
+/// <summary>Resolves services from a built container.</summary>
 public interface IAppResolver
 {
     T Resolve<T>() where T : notnull => (T)Resolve(typeof(T));
     object Resolve(Type type);
 
-    /// A container with more registrations, which asks this one for whatever it lacks. It ends with this one.
+    /// <summary>Creates a child scope with extra registrations. It falls back to this scope and is disposed with it.</summary>
     IAppResolver CreateScope(Action<IAppContainer> childBuilder);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Container;
 
-/// Makes screens from their templates.
+/// <summary>Instantiates screens from templates and injects their services.</summary>
 public interface ILayoutFactory
 {
     T CreateScreen<T>(T screen, SceneObject? parent) where T : Component;

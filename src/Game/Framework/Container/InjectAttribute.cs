@@ -1,5 +1,8 @@
 namespace Skirmish.Framework.Container;
 
-/// Marks the method by which a component takes the services that it needs, before it comes to life.
+/// <summary>
+/// Marks a component method whose parameters the container resolves. It runs before the new component's lifecycle callbacks, base
+/// class first, and may be private.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InjectAttribute : Attribute;

@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Skirmish.Framework.Container;
 
-/// Gives components their services.
+/// <summary>Calls the <see cref="InjectAttribute"/> methods of components.</summary>
 public static class Injection
 {
-    // Facts about types, the same for every host.
-    private static readonly ConcurrentDictionary<Type, MethodInfo[]> known = new();
+    // Reflection cache; safe to share between hosts.
+    private static readonly ConcurrentDictionary<Type, MethodInfo[]> methodCache = new();
 
-    /// A new living copy of the template, every part of it with its services.
+    /// <summary>Instantiates the template and injects all its components before their lifecycle callbacks run.</summary>
     public static T Instantiate<T>(this IAppResolver resolver, T template, SceneObject? parent = null) where T : Component
     {
         var assets = Host.Current.Assets;
@@ -17,18 +17,18 @@ public static class Injection
         try { return template.Instantiate(parent); }
         finally { assets.Copied -= Inject; }
 
-        void Inject(SceneObject copy)
+        void Inject(SceneObject instance)
         {
-            // What the copy itself makes once it lives is not ours.
+            // Unsubscribe now, so that objects instantiated by the instance's own callbacks are not injected.
             assets.Copied -= Inject;
-            resolver.Inject(copy);
+            resolver.Inject(instance);
         }
     }
 
     public static void Inject(this IAppResolver resolver, SceneObject root)
     {
-        foreach (var component in root.Tree().SelectMany(part => part.Components).ToList())
-            foreach (var method in known.GetOrAdd(component.GetType(), MethodsOf))
+        foreach (var component in root.Tree().SelectMany(sceneObject => sceneObject.Components).ToList())
+            foreach (var method in methodCache.GetOrAdd(component.GetType(), MethodsOf))
             {
                 var services = method.GetParameters().Select(parameter => resolver.Resolve(parameter.ParameterType));
                 method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [.. services], null);
@@ -40,7 +40,8 @@ public static class Injection
     {
         if (type == null) return [];
         const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-        var declared = type.GetMethods(flags | BindingFlags.DeclaredOnly).Where(method => method.IsDefined(typeof(InjectAttribute)));
+        var declared = type.GetMethods(flags | BindingFlags.DeclaredOnly)
+            .Where(method => method.IsDefined(typeof(InjectAttribute)));
         // A virtual method and its overrides are one call.
         return [.. MethodsOf(type.BaseType).Concat(declared).DistinctBy(method => method.GetBaseDefinition())];
     }

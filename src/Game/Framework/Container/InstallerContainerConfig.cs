@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Container;
 
-/// The installers of the game, in groups, in their order.
+/// <summary>Groups of installers that run in the given order.</summary>
 public sealed class InstallerContainerConfig(params InstallersGroupConfig[] installersGroups)
 {
     public void InstallBindings(IAppContainer container)

@@ -2,7 +2,7 @@ using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Framework.Container;
 
-/// The scope of the whole game; it outlives the scene that it stands in.
+/// <summary>The game's root DI scope. Survives scene loads.</summary>
 public sealed class ScopeRoot : ContainerScope
 {
     protected override void Created()

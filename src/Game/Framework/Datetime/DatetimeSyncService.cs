@@ -8,20 +8,21 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
 {
     private const string Tag = "DatetimeSync";
     private const string OffsetSyncKey = "datetime.offset_sync";
-    private const string Trouble = "Error while synchronizing datetime: ";
+    private const string ErrorPrefix = "Error while synchronizing datetime: ";
 
-    private readonly IDisposable focus;
+    private readonly IDisposable focusSubscription;
     private Task syncTask = Task.CompletedTask;
     private CancellationTokenSource? cancellation;
-    private (DateTimeOffset Time, long Stamp) lastSeen;
+    private (DateTimeOffset Time, long Timestamp) lastReading;
 
     public DatetimeSyncService(
-        IDatetimeParams datetimeParams, IDatetimeStorage datetimeStorage, IDatetimeSyncParams syncParams, TimeProvider? device = null)
-        : base(datetimeParams, datetimeStorage, device)
+        IDatetimeParams datetimeParams, IDatetimeStorage datetimeStorage, IDatetimeSyncParams syncParams,
+        TimeProvider? timeProvider = null)
+        : base(datetimeParams, datetimeStorage, timeProvider)
     {
         SyncParams = syncParams;
-        lastSeen = (Device.GetUtcNow(), Device.GetTimestamp());
-        focus = Host.Current.IsFocused.Skip(1).Subscribe(ChangeFocus);
+        lastReading = (SystemClock.GetUtcNow(), SystemClock.GetTimestamp());
+        focusSubscription = Host.Current.IsFocused.Skip(1).Subscribe(OnFocusChanged);
     }
 
     public event Action? Synchronized, Synchronizing, SynchronizingError;
@@ -31,24 +32,24 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
     public bool IsSynchronized { get; private set; }
     public TimeSpan SyncOffset => Storage.ReadOffset(OffsetSyncKey, SyncParams.SaveOffsetSync);
 
-    protected override TimeSpan Shift => base.Shift + SyncOffset;
+    protected override TimeSpan TotalOffset => base.TotalOffset + SyncOffset;
 
     public Task Initialize() => SyncParams.AutoSync
         ? SyncDatetime().WaitMax(TimeSpan.FromSeconds(SyncParams.SyncAwaitTime))
         : Task.CompletedTask;
 
-    /// Whoever asks while an answer is on its way waits for the same one.
+    /// <summary>Starts a synchronization, or returns the task of the one in progress.</summary>
     public Task SyncDatetime() => syncTask.IsCompleted ? syncTask = Synchronize() : syncTask;
 
     public void SetOffsetSync(TimeSpan offsetSync) => Storage.WriteOffset(OffsetSyncKey, offsetSync);
 
     public void Dispose()
     {
-        focus.Dispose();
+        focusSubscription.Dispose();
         Cancel();
     }
 
-    private void ChangeFocus(bool isFocused)
+    private void OnFocusChanged(bool isFocused)
     {
         IsSynchronized = false;
         if (!isFocused)
@@ -68,7 +69,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
 
     private async Task Synchronize()
     {
-        NoticeStepBack();
+        WarnIfClockWasSetBack();
         cancellation = new CancellationTokenSource();
         var token = cancellation.Token;
         Synchronizing?.Invoke();
@@ -80,7 +81,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         catch (Exception) when (token.IsCancellationRequested) { DevLog.Log(Tag, "Synchronizing datetime was canceled"); }
     }
 
-    /// Returns false if the wait was cancelled.
+    /// <summary>Returns false if the wait was cancelled.</summary>
     private async Task<bool> WaitForRetry(CancellationToken token)
     {
         try
@@ -96,7 +97,9 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         }
     }
 
-    /// Whether it is over. An answer that is not the time will be no better in five seconds, anything else may be.
+    /// <summary>
+    /// Returns false if the attempt should be retried, which applies to every error except a malformed timestamp.
+    /// </summary>
     private async Task<bool> Attempt(CancellationToken token)
     {
         try
@@ -117,30 +120,34 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         }
         catch (Exception error) when (!token.IsCancellationRequested)
         {
-            DevLog.LogFormat(LogLevel.Info, Tag, Trouble + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
+            DevLog.LogFormat(
+                LogLevel.Info, Tag, ErrorPrefix + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
             SynchronizingError?.Invoke();
             return false;
         }
     }
 
-    /// The server's time minus the device's, as if the answer had been written halfway between question and arrival.
+    /// <summary>Returns server time minus system time, assuming that the response took half of the round trip.</summary>
     private async Task<TimeSpan> MeasureOffset(CancellationToken token)
     {
         if (SyncParams.SyncUrl.Length == 0) return TimeSpan.Zero;
-        var asked = Device.GetTimestamp();
-        var answer = await Host.Current.Web.Get(SyncParams.SyncUrl, SyncParams.SyncTimeout, token);
+        var requestStart = SystemClock.GetTimestamp();
+        var response = await Host.Current.Web.Get(SyncParams.SyncUrl, SyncParams.SyncTimeout, token);
         token.ThrowIfCancellationRequested();
-        if (!answer.IsOk) throw new InvalidOperationException(answer.Problem);
-        var timestamp = (long?)JObject.Parse(answer.Text)["timestamp"] ?? throw new FormatException(Trouble + "timestamp not found");
-        return DateTimeOffset.FromUnixTimeSeconds(timestamp) + Device.GetElapsedTime(asked) / 2 - Device.GetUtcNow();
+        if (!response.IsOk) throw new InvalidOperationException(response.Problem);
+        var timestamp = (long?)JObject.Parse(response.Text)["timestamp"]
+            ?? throw new FormatException(ErrorPrefix + "timestamp not found");
+        return DateTimeOffset.FromUnixTimeSeconds(timestamp) + SystemClock.GetElapsedTime(requestStart) / 2
+            - SystemClock.GetUtcNow();
     }
 
-    // Only a step back is a sure sign: while the machine sleeps, its clock runs ahead of what we count.
-    private void NoticeStepBack()
+    // Forward jumps are not reported: system sleep also moves the wall clock ahead of the monotonic timer.
+    private void WarnIfClockWasSetBack()
     {
-        var (time, stamp) = (Device.GetUtcNow(), Device.GetTimestamp());
-        var back = lastSeen.Time + Device.GetElapsedTime(lastSeen.Stamp, stamp) - time;
-        if (back > TimeSpan.FromMinutes(1)) Host.Current.Log.Warning($"The clock of this device was set back by {back:d\\.hh\\:mm\\:ss}.");
-        lastSeen = (time, stamp);
+        var (time, ticks) = (SystemClock.GetUtcNow(), SystemClock.GetTimestamp());
+        var rollback = lastReading.Time + SystemClock.GetElapsedTime(lastReading.Timestamp, ticks) - time;
+        if (rollback > TimeSpan.FromMinutes(1))
+            Host.Current.Log.Warning($"The system clock was set back by {rollback:d\\.hh\\:mm\\:ss}.");
+        lastReading = (time, ticks);
     }
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Framework.Datetime;
 
 public interface IDatetimeParams
 {
-    /// Whether the shift that developers gave the clock outlives the run.
+    /// <summary>If true, the debug offset persists between runs.</summary>
     bool SaveOffset { get; }
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Datetime;
 
-/// The game's clock: the device's own, and the shift that developers may give it. Whatever has a time asks here.
+/// <summary>The game clock: local system time plus a debug offset. Timed features use it instead of the system clock.</summary>
 public interface IDatetimeService
 {
     TimeSpan Offset { get; }

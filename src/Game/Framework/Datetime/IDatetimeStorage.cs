@@ -1,9 +1,11 @@
 namespace Skirmish.Framework.Datetime;
 
-/// Remembers by how much clocks are shifted.
+/// <summary>Stores clock offsets by key.</summary>
 public interface IDatetimeStorage
 {
-    /// The value of this run, or with `saveOffset` the stored one, which has whole seconds.
+    /// <summary>
+    /// Returns the persisted value (whole seconds) if <paramref name="saveOffset"/> is true, otherwise this run's value.
+    /// </summary>
     TimeSpan ReadOffset(string key, bool saveOffset);
 
     void WriteOffset(string key, TimeSpan offset);

@@ -1,22 +1,22 @@
 namespace Skirmish.Framework.Datetime;
 
-/// When and where the clock asks for the right time. All times are seconds.
+/// <summary>Settings of the server time synchronization. All durations are in seconds.</summary>
 public interface IDatetimeSyncParams
 {
     bool AutoSync { get; }
     bool AutoSyncOnFocus { get; }
 
-    /// Without an address the device's own clock is taken for right.
+    /// <summary>If empty, no request is sent and the system clock is trusted.</summary>
     string SyncUrl { get; }
 
     int SyncTimeout { get; }
 
-    /// How long the start of the game waits for the answer.
+    /// <summary>The longest time that start-up waits for the server.</summary>
     float SyncAwaitTime { get; }
 
     float SyncRepeatInterval { get; }
 
-    /// Whether the difference to the server outlives the run.
+    /// <summary>If true, the server offset persists between runs.</summary>
     bool SaveOffsetSync { get; }
 }
 

@@ -1,9 +1,9 @@
 namespace Skirmish.Framework.Datetime;
 
-/// The game's clock, put right by the time of a server.
+/// <summary>The game clock, corrected by the offset to the server's time.</summary>
 public interface IDatetimeSyncService : IDatetimeService, IDisposable
 {
-    /// Since the player last came to the window or left it.
+    /// <summary>Reset to false whenever the window gains or loses focus.</summary>
     bool IsSynchronized { get; }
 
     TimeSpan SyncOffset { get; }
@@ -11,9 +11,11 @@ public interface IDatetimeSyncService : IDatetimeService, IDisposable
     event Action? Synchronized;
     event Action? Synchronizing;
 
-    /// At every attempt that fails.
+    /// <summary>Raised for every failed attempt.</summary>
     event Action? SynchronizingError;
 
-    /// Waits for the server, but not for long; the clock goes on trying.
+    /// <summary>
+    /// Waits at most <see cref="IDatetimeSyncParams.SyncAwaitTime"/>; the synchronization continues in the background.
+    /// </summary>
     Task Initialize();
 }

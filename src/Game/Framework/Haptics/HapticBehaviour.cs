@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Haptics;
 
-/// Is felt whenever its object appears.
+/// <summary>Plays a haptic preset when enabled.</summary>
 public sealed class HapticBehaviour : Component
 {
     public bool playOnEnable = true;

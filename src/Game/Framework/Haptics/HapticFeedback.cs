@@ -2,7 +2,7 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Framework.Haptics;
 
-/// Asks the device to make itself felt. A desktop machine cannot; a device that can listens to `Played`.
+/// <summary>Requests vibration. Desktops have none; a platform that supports it subscribes to <see cref="Played"/>.</summary>
 public static class HapticFeedback
 {
     private static readonly HostLocal<Subject<HapticPreset>> played = new(() => new Subject<HapticPreset>());

@@ -4,6 +4,6 @@ public static class BigIntExtensions
 {
     private const int Digits4 = 10000;
 
-    /// Large numbers in thousands: 12345 is 12.35k.
+    /// <summary>Abbreviates values from 10000 up: 12345 becomes "12.35k".</summary>
     public static string FormatInt(this int value) => value < Digits4 ? $"{value}" : $"{Math.Round((double)(value / 1000f), 2)}k";
 }

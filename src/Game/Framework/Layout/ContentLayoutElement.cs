@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Layout;
 
-/// Makes a control as large as its content wants to be, up to a limit.
+/// <summary>Reports the preferred size of <see cref="content"/> to the layout system, capped at <see cref="maxSize"/>.</summary>
 public sealed class ContentLayoutElement : Component, IMeasured
 {
     public Control? content;
@@ -8,25 +8,25 @@ public sealed class ContentLayoutElement : Component, IMeasured
     public float flexibleWidth = -1, flexibleHeight = -1;
     public int layoutPriority = 1;
 
-    private (Wish, Wish) told;
+    private (Wish, Wish) lastSizes;
 
     int IMeasured.Priority => layoutPriority;
 
     public Wish WishFor(Axis axis) =>
         new(minSize[(int)axis], Preferred(axis), axis == Axis.Horizontal ? flexibleWidth : flexibleHeight);
 
-    // What is written into the content concerns the layouts around this control, which do not see it.
+    // The parent layouts are not notified when the content changes, so poll its size.
     protected override void Frame()
     {
-        var wishes = (WishFor(Axis.Horizontal), WishFor(Axis.Vertical));
-        if (wishes != told) ((RectTransform)Transform).MarkLayout();
-        told = wishes;
+        var sizes = (WishFor(Axis.Horizontal), WishFor(Axis.Vertical));
+        if (sizes != lastSizes) ((RectTransform)Transform).MarkLayout();
+        lastSizes = sizes;
     }
 
     private float Preferred(Axis axis)
     {
-        var (own, most) = (preferredSize[(int)axis], maxSize[(int)axis]);
-        if (!content.IsAlive()) return own > -1 && own < most ? own : most;
-        return content.Get<IMeasured>() == null ? own : Math.Min(content.Transform.WishFor(axis).Preferred, most);
+        var (preferred, max) = (preferredSize[(int)axis], maxSize[(int)axis]);
+        if (!content.IsAlive()) return preferred > -1 && preferred < max ? preferred : max;
+        return content.Get<IMeasured>() == null ? preferred : Math.Min(content.Transform.WishFor(axis).Preferred, max);
     }
 }

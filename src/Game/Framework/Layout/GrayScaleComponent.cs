@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Layout;
 
-/// Takes the colours from all images below an object, and gives them back.
+/// <summary>Switches all images under an object between grayscale and colour.</summary>
 public sealed class GrayScaleComponent : Component
 {
     private const string PROPERTY_NAME = Tint.Luminance;

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Layout;
 
-/// Cells in rows from the upper left corner; an incomplete last row stands in the middle.
+/// <summary>A grid filled row by row from the top left. An incomplete last row is centred.</summary>
 public sealed class GridLayoutGroupWithStartCorner : LayoutGroup
 {
     public enum Constraint { Flexible, FixedColumnCount, FixedRowCount }
@@ -31,18 +31,19 @@ public sealed class GridLayoutGroupWithStartCorner : LayoutGroup
 
     protected override Wish Measure(Axis axis)
     {
-        if (constraint != Constraint.Flexible) return Wanted(CellsAlong(axis), CellsAlong(axis));
-        var rows = RowsOf(CellsAlong(Axis.Horizontal));
-        return axis == Axis.Vertical ? Wanted(rows, rows) : Wanted(1, (int)Math.Ceiling(Math.Sqrt(Parts.Count)));
+        if (constraint != Constraint.Flexible) return SizeFor(CellCount(axis), CellCount(axis));
+        var rows = RowCount(CellCount(Axis.Horizontal));
+        return axis == Axis.Vertical ? SizeFor(rows, rows) : SizeFor(1, (int)Math.Ceiling(Math.Sqrt(Parts.Count)));
 
-        Wish Wanted(int least, int liked) => new(Padding.Along(axis) + Length(axis, least), Padding.Along(axis) + Length(axis, liked));
+        Wish SizeFor(int minCells, int preferredCells) =>
+            new(Padding.Along(axis) + Length(axis, minCells), Padding.Along(axis) + Length(axis, preferredCells));
     }
 
     protected override void Arrange(Axis axis)
     {
         if (Parts.Count == 0) return;
-        var columns = Math.Min(CellsAlong(Axis.Horizontal), Parts.Count);
-        var used = axis == Axis.Horizontal ? columns : Math.Min(CellsAlong(axis), RowsOf(columns));
+        var columns = Math.Min(CellCount(Axis.Horizontal), Parts.Count);
+        var used = axis == Axis.Horizontal ? columns : Math.Min(CellCount(axis), RowCount(columns));
         var start = Padding.Before(axis) + (Inner(axis) - Length(axis, used)) * AlignmentFrom(axis);
         var inLastRow = Parts.Count % columns;
         for (var i = 0; i < Parts.Count; i++)
@@ -53,16 +54,16 @@ public sealed class GridLayoutGroupWithStartCorner : LayoutGroup
         }
     }
 
-    /// As many as are wanted there, or else as there is room for.
-    private int CellsAlong(Axis axis)
+    /// <summary>The number of columns or rows, from the constraint or else from the available space.</summary>
+    private int CellCount(Axis axis)
     {
         if (constraint == Constraint.Flexible)
             return Step(axis) <= 0 ? int.MaxValue : Math.Max((int)((Inner(axis) + spacing[(int)axis] + 0.001f) / Step(axis)), 1);
         var isFixed = constraint == Constraint.FixedColumnCount == (axis == Axis.Horizontal);
-        return isFixed ? constraintCount : Math.Max(RowsOf(constraintCount), 1);
+        return isFixed ? constraintCount : Math.Max(RowCount(constraintCount), 1);
     }
 
-    private int RowsOf(int columns) => (int)Math.Ceiling(Parts.Count / (double)columns);
+    private int RowCount(int columns) => (int)Math.Ceiling(Parts.Count / (double)columns);
 
     private float Step(Axis axis) => cellSize[(int)axis] + spacing[(int)axis];
     private float Length(Axis axis, int cells) => cells * Step(axis) - spacing[(int)axis];

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Layout;
 
-/// Keeps a panel inside what the player can see of the page. No notch or rounded corner hides any of it on a desktop.
+/// <summary>Anchors a panel to the screen's safe area, which on a desktop is the whole window.</summary>
 public sealed class SafeAreaExtended : Component
 {
     public bool conformMinX = true, conformMaxX = true, conformMinY = true, conformMaxY = true;

@@ -2,6 +2,6 @@ namespace Skirmish.Framework.Layout;
 
 public static class SafeAreaUtils
 {
-    /// How much of the height is hidden at the bottom and at the top, as parts of it.
+    /// <summary>The bottom and top safe area insets as fractions of the screen height. Always zero on a desktop.</summary>
     public static Vector2 UpDown() => Vector2.Zero;
 }

@@ -2,5 +2,5 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Framework.Meta;
 
-/// Small records of the menus.
+/// <summary>Persistent key-value storage for small pieces of menu state.</summary>
 public interface IMetaRepositoryService : IRepositoryService;

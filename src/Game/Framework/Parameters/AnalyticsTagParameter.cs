@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Parameters;
 
-/// Says where a purchase or a gift comes from.
+/// <summary>Identifies the source of a purchase or reward for analytics.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 [method: JsonConstructor]
 public sealed class AnalyticsTagParameter(string value, bool isIap) : IParameterJson
@@ -16,7 +16,7 @@ public sealed class AnalyticsTagParameter(string value, bool isIap) : IParameter
     [JsonProperty("value")]
     public string Value { get; } = value;
 
-    /// Whether it was bought in the store.
+    /// <summary>True for an in-app purchase.</summary>
     [JsonProperty("isIap")]
     public bool IsIap { get; } = isIap;
 }

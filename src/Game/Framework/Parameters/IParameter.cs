@@ -1,4 +1,6 @@
 namespace Skirmish.Framework.Parameters;
 
-/// One of the things that a caller may hand to a service in a list. The service looks up the kinds that it understands.
+/// <summary>
+/// An optional argument passed to a service in a list. The service looks up the parameter types that it supports.
+/// </summary>
 public interface IParameter;

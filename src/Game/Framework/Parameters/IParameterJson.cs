@@ -2,5 +2,5 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Framework.Parameters;
 
-/// A parameter that can be stored.
+/// <summary>A parameter that can be serialized to JSON.</summary>
 public interface IParameterJson : IParameter, IJsonConvertable;

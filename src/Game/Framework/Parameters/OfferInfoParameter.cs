@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Parameters;
 
-/// Says which offer a purchase comes from.
+/// <summary>Identifies the offer that a purchase came from.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class OfferInfoParameter(string offerId, bool isForceOpen, string sourcePlacement) : IParameterJson
 {
@@ -11,7 +11,7 @@ public sealed class OfferInfoParameter(string offerId, bool isForceOpen, string 
     [JsonProperty("offerId")]
     public string OfferId { get; } = offerId;
 
-    /// Whether the offer's screen opened by itself.
+    /// <summary>True if the game opened the offer's screen automatically.</summary>
     [JsonProperty("isForceOpen")]
     public bool IsForceOpen { get; } = isForceOpen;
 

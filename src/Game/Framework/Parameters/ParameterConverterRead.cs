@@ -2,7 +2,7 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Framework.Parameters;
 
-/// Fills what is declared as any parameter with a stored one.
+/// <summary>Deserializes members declared as <see cref="IParameter"/> into <see cref="IParameterJson"/> types.</summary>
 public sealed class ParameterConverterRead : JsonConverterReadStrict<IParameterJson>
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(IParameter);

@@ -5,7 +5,7 @@ namespace Skirmish.Framework.Parameters;
 
 public static class WithParametersExtensions
 {
-    /// Takes the place of the one of exactly the same class, or joins the list.
+    /// <summary>Replaces the parameter of exactly the same type, or appends it.</summary>
     public static void SetParameter<T>(this IWithParameters<IParameterJson> owner, T parameter) where T : IParameterJson =>
         owner.Parameters.SetParameter(parameter);
 

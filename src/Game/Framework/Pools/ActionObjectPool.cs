@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Pools;
 
-/// Has something done to each thing that goes out or comes back.
+/// <summary>A pool that invokes callbacks on rent and return.</summary>
 public sealed class ActionObjectPool<T>(
     T template, SceneObject? parent, int startPoolSize, Action<T>? onBeforeRentAction, Action<T>? onBeforeReturnAction)
     : UniversalObjectsPool<T>(template, parent, startPoolSize) where T : Component

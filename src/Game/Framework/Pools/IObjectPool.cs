@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Pools;
 
-/// Keeps components with their objects for reuse.
+/// <summary>A pool of components and their scene objects.</summary>
 public interface IObjectPool : IDisposable
 {
     Component Rent();

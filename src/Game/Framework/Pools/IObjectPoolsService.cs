@@ -1,11 +1,11 @@
 namespace Skirmish.Framework.Pools;
 
-/// The pools of a battle by name.
+/// <summary>A registry of object pools by id.</summary>
 public interface IObjectPoolsService : IDisposable
 {
     T Rent<T>(string id) where T : Component;
     void Return<T>(string id, T component) where T : Component;
 
-    /// A name that is taken keeps its first pool.
+    /// <summary>Does nothing if the id is already registered.</summary>
     void Register(string id, IObjectPool pool);
 }

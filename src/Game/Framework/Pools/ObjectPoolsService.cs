@@ -11,7 +11,7 @@ public sealed class ObjectPoolsService : IObjectPoolsService
         return rented as T ?? throw new InvalidCastException($"Component {rented} is not of type {typeof(T)}");
     }
 
-    /// Ignores the component if its pool was disposed and no new pool has that id.
+    /// <summary>Ignores the component if its pool was disposed and no new pool has that id.</summary>
     public void Return<T>(string id, T component) where T : Component
     {
         if (!disposedIds.Contains(id)) pools[id].Return(component);
@@ -23,7 +23,7 @@ public sealed class ObjectPoolsService : IObjectPoolsService
         disposedIds.Remove(id);
     }
 
-    /// Disposes and removes all pools. New pools can be registered afterwards.
+    /// <summary>Disposes and removes all pools. New pools can be registered afterwards.</summary>
     public void Dispose()
     {
         disposedIds.UnionWith(pools.Keys);

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Pools;
 
-/// Copies of a template. What comes out stands at the pool's place; what comes back waits under the parent, if there is one.
+/// <summary>A pool of template instances. Returned instances are deactivated and moved under the pool's parent.</summary>
 public class UniversalObjectsPool<T> : IComponentObjectPool<T> where T : Component
 {
     private readonly Pool<T> pool;
@@ -18,11 +18,11 @@ public class UniversalObjectsPool<T> : IComponentObjectPool<T> where T : Compone
         pool = new Pool<T>(
             () => template.IsAlive() ? template.Instantiate() : throw new NullReferenceException("Init before rent from pool"),
             OnBeforeRent);
-        var first = Enumerable.Range(0, startPoolSize).Select(_ => Rent()).ToList();
-        first.ForEach(Return);
+        var prewarmed = Enumerable.Range(0, startPoolSize).Select(_ => Rent()).ToList();
+        prewarmed.ForEach(Return);
     }
 
-    /// Where things stand that are rented from now on, with their angles in degrees.
+    /// <summary>Sets the world position and Euler angles, in degrees, given to instances rented from now on.</summary>
     public void SetTransform(Vector3 position, Vector3 rotation) => (this.position, this.rotation) = (position, rotation);
 
     public T Rent()
@@ -37,21 +37,21 @@ public class UniversalObjectsPool<T> : IComponentObjectPool<T> where T : Compone
         ArgumentNullException.ThrowIfNull(component);
         if (!pool.Return(component)) return;
         OnBeforeReturn(component);
-        // At the end of the game the parent may go first.
+        // The parent may already be destroyed during shutdown.
         if (component.Object.Parent != parent && (parent == null || parent.IsAlive())) component.Object.SetParent(parent);
     }
 
-    /// Destroys what waits here. What is rented stays with whoever has it.
+    /// <summary>Destroys the idle instances. Rented ones are not affected.</summary>
     public void Dispose()
     {
         isDisposed = true;
         pool.Clear();
     }
 
-    /// Before it is switched on.
+    /// <summary>Called before the instance is activated.</summary>
     protected virtual void OnBeforeRent(T component) =>
         (component.Transform.Position, component.Transform.Angles) = (position, rotation);
 
-    /// Once it is switched off.
+    /// <summary>Called after the instance is deactivated.</summary>
     protected virtual void OnBeforeReturn(T component) { }
 }

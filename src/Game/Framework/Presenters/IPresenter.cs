@@ -1,9 +1,9 @@
 namespace Skirmish.Framework.Presenters;
 
-/// What a presenter is shown with.
+/// <summary>The arguments of <see cref="IPresenter.Show"/>.</summary>
 public interface IPresenterData;
 
-/// Binds a view to its logic whenever it is shown, until it is disposed.
+/// <summary>Binds a view to its logic on each <see cref="Show"/>; disposing unbinds it.</summary>
 public interface IPresenter : IDisposable
 {
     Task Show(IPresenterData data);
@@ -12,7 +12,7 @@ public interface IPresenter : IDisposable
 public interface IPresenter<TData> : IPresenter where TData : IPresenterData
 {
     Task IPresenter.Show(IPresenterData data) =>
-        data is TData known ? Show(known) : throw new Exception("Data is not of type TData");
+        data is TData typed ? Show(typed) : throw new Exception("Data is not of type TData");
 
     Task Show(TData data);
 }

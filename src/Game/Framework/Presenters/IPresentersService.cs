@@ -1,12 +1,12 @@
 namespace Skirmish.Framework.Presenters;
 
-/// Shows presenters by their class, and tells of each that has been shown.
+/// <summary>Shows presenters by type and emits an event after each one is shown.</summary>
 public interface IPresentersService : IObservable<ShowPresenterData>
 {
     TPresenter Get<TPresenter>() where TPresenter : IPresenter;
     Task<TPresenter> Show<TPresenter>(IPresenterData data) where TPresenter : IPresenter;
 
-    /// Under the presenter's own class.
+    /// <summary>Registers the presenter under its runtime type.</summary>
     void Register<TPresenter>(TPresenter presenter) where TPresenter : IPresenter;
     void Unregister<TPresenter>() where TPresenter : IPresenter;
 }

@@ -2,7 +2,7 @@ using Skirmish.Framework.Startup;
 
 namespace Skirmish.Framework.Presenters;
 
-/// Makes all presenters of the container known.
+/// <summary>Registers the container's presenters with <see cref="IPresentersService"/>.</summary>
 public sealed class PresentersContext(IPresentersService presentersService, IEnumerable<IPresenter> presenters) : IInitializable
 {
     public void Initialize()

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Quality;
 
-/// Chooses how finely the world is drawn.
+/// <summary>Selects the rendering quality profile for the current device and screen.</summary>
 public interface IQualitySettingsService
 {
     void SetRenderPipelineAsset(QualityConfigType configType);

@@ -3,7 +3,7 @@ using Skirmish.Framework.Conditions;
 
 namespace Skirmish.Framework.Quality;
 
-/// Holds on phones of that system from a version on.
+/// <summary>Requires a minimum Android SDK level. Always false on a desktop.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class IsAndroidVersionCondition : ICondition<IsAndroidVersionCondition>
 {

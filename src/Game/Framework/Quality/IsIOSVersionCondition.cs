@@ -3,7 +3,7 @@ using Skirmish.Framework.Conditions;
 
 namespace Skirmish.Framework.Quality;
 
-/// Holds on phones of that system from a version on.
+/// <summary>Requires a minimum iOS version. Always false on a desktop.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class IsIOSVersionCondition : ICondition<IsIOSVersionCondition>
 {

@@ -4,16 +4,19 @@ using Skirmish.Framework.Logging;
 
 namespace Skirmish.Framework.Quality;
 
-/// Looks for regular expressions in the name of a part of the machine.
+/// <summary>
+/// Matches a hardware name against case-insensitive regular expressions. Invalid patterns are logged and skipped.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class PatternCondition
 {
     [JsonProperty("patterns")]
     public string[] Patterns { get; set; } = [];
 
-    internal bool Fits(string name) => Patterns.Any(pattern => !string.IsNullOrWhiteSpace(pattern) && IsIn(pattern, name));
+    internal bool Matches(string name) =>
+        Patterns.Any(pattern => !string.IsNullOrWhiteSpace(pattern) && MatchesPattern(pattern, name));
 
-    private static bool IsIn(string pattern, string name)
+    private static bool MatchesPattern(string pattern, string name)
     {
         try { return Regex.IsMatch(name, pattern, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant); }
         catch (RegexParseException error)

@@ -1,4 +1,4 @@
 namespace Skirmish.Framework.Quality;
 
-/// What the game shows at the moment.
+/// <summary>The screen context that a quality profile is chosen for.</summary>
 public enum QualityConfigType { Main, AutoBattlerPreview, AutoBattler }

@@ -3,11 +3,11 @@ using Skirmish.Framework.Conditions;
 
 namespace Skirmish.Framework.Quality;
 
-/// Which quality profile suits which device.
+/// <summary>Rules that map devices to quality profiles. Each path is the asset key of a profile.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record QualitySettingsConfig
 {
-    /// For whatever has no rules of its own.
+    /// <summary>Used for a context without an entry in <see cref="QualityConfigs"/>.</summary>
     [JsonProperty("commonUrpQualitySettingsPath")]
     public string CommonUrpQualitySettingsPath { get; init; } = "Quality/Medium";
 
@@ -21,11 +21,11 @@ public sealed record QualityConfig
     [JsonProperty("configType")]
     public QualityConfigType ConfigType { get; init; }
 
-    /// Where no rule holds.
+    /// <summary>Used if no rule matches.</summary>
     [JsonProperty("defaultUrpQualitySettingsPath")]
     public string DefaultQualitySettingsPath { get; init; } = "";
 
-    /// The first one that holds counts.
+    /// <summary>Rules in priority order; the first match wins.</summary>
     [JsonProperty("qualitySettingsConfigs")]
     public ItemConfig[] Items { get; init; } = [];
 

@@ -13,7 +13,7 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
     private readonly IConditionsService conditionsService;
     private QualitySettingsConfig settings = new();
     private Dictionary<QualityConfigType, QualityConfig> configs = [];
-    private Asset<Engine.Rendering.Quality>? current;
+    private Asset<Engine.Rendering.Quality>? currentProfile;
 
     public QualitySettingsService(IConfigDataService configDataService, IConditionsService conditionsService)
     {
@@ -28,20 +28,23 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
             settings = configDataService.Get<QualitySettingsConfig>(Section) ?? settings;
             configs = settings.QualityConfigs.ToDictionary(config => config.ConfigType);
         }
-        // The game can be played in any quality.
-        catch (Exception error) when (error is AssetException or ArgumentException) { Host.Current.Log.Exception(error, Section); }
+        // An invalid section is not fatal: the common profile is used instead.
+        catch (Exception error) when (error is AssetException or ArgumentException)
+        {
+            Host.Current.Log.Exception(error, Section);
+        }
     }
 
     public void SetRenderPipelineAsset(QualityConfigType configType)
     {
-        var path = PathOf(configType);
+        var path = SelectPath(configType);
         if (string.IsNullOrWhiteSpace(path))
             throw new ArgumentException("QualitySettingsService: Invalid render pipeline path, null or white space");
         DevLog.LogFormat(LogLevel.Info, Tag, "Config type {0} contact with quality path {1}", configType, path);
         Apply(path).Forget();
     }
 
-    private string PathOf(QualityConfigType configType)
+    private string SelectPath(QualityConfigType configType)
     {
         if (!configs.TryGetValue(configType, out var config)) return settings.CommonUrpQualitySettingsPath;
         var rule = config.Items.FirstOrDefault(item => conditionsService.Check(item.Condition));
@@ -50,9 +53,9 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
 
     private async Task Apply(string path)
     {
-        var next = await Host.Current.Assets.Load<Engine.Rendering.Quality>(path);
-        Host.Current.World.Quality = next.Value;
-        current?.Dispose();
-        current = next;
+        var profile = await Host.Current.Assets.Load<Engine.Rendering.Quality>(path);
+        Host.Current.World.Quality = profile.Value;
+        currentProfile?.Dispose();
+        currentProfile = profile;
     }
 }

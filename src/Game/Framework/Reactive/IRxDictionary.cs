@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Skirmish.Framework.Reactive;
 
-/// Values that tell of their changes, each to those who ask for its key and all to those who ask for everything.
+/// <summary>An observable dictionary. Subscribe to one key, or to <see cref="ValueUpdated"/> for all keys.</summary>
 public interface IRxDictionary<TKey, T> where TKey : notnull
 {
     event Action<TKey, T?>? ValueUpdated;
@@ -13,7 +13,7 @@ public interface IRxDictionary<TKey, T> where TKey : notnull
     void Unsubscribe(TKey key, Action listener);
     bool TryGetValue(TKey key, [MaybeNullWhen(false)] out T value);
 
-    /// The same pairs without anybody who listens.
+    /// <summary>Copies the entries without the subscribers.</summary>
     IRxDictionary<TKey, T> Clone();
 }
 
@@ -25,7 +25,9 @@ public interface IMutableRxDictionary<TKey, T> : IRxDictionary<TKey, T> where TK
     void Clear();
     void UnsubscribeAll();
 
-    /// Holds back what is written until `Release`, which tells only of what is another value then.
+    /// <summary>
+    /// Buffers indexer writes until <see cref="Release"/>, which applies them and notifies only for changed values.
+    /// </summary>
     void Retain();
     void Release();
 }

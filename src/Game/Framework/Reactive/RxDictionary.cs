@@ -15,7 +15,7 @@ public sealed class RxDictionary<TKey, T> : IMutableRxDictionary<TKey, T> where 
         get => dictionary[key];
         set
         {
-            if (Has(retainedDictionary ?? dictionary, key, value)) return;
+            if (ContainsEntry(retainedDictionary ?? dictionary, key, value)) return;
             (retainedDictionary ?? dictionary)[key] = value;
             Notify(key, value);
         }
@@ -59,31 +59,32 @@ public sealed class RxDictionary<TKey, T> : IMutableRxDictionary<TKey, T> where 
         return clone;
     }
 
-    public void Subscribe(TKey key, Action<T?> listener, bool callImmediately = false) => Listen(key, listener, callImmediately);
+    public void Subscribe(TKey key, Action<T?> listener, bool callImmediately = false) =>
+        AddListener(key, listener, callImmediately);
     public void Unsubscribe(TKey key, Action<T?> listener) => onChange.GetValueOrDefault(key)?.Remove(listener);
-    public void Subscribe(TKey key, Action listener, bool callImmediately = false) => Listen(key, listener, callImmediately);
+    public void Subscribe(TKey key, Action listener, bool callImmediately = false) => AddListener(key, listener, callImmediately);
     public void Unsubscribe(TKey key, Action listener) => onChange.GetValueOrDefault(key)?.Remove(listener);
 
-    private void Listen(TKey key, Delegate listener, bool callImmediately)
+    private void AddListener(TKey key, Delegate listener, bool callImmediately)
     {
         if (!onChange.TryGetValue(key, out var listeners)) onChange[key] = listeners = [];
         listeners.Add(listener);
-        if (callImmediately && TryGetValue(key, out var value)) Tell(listener, value);
+        if (callImmediately && TryGetValue(key, out var value)) InvokeListener(listener, value);
     }
 
     private void Notify(TKey key, T? value)
     {
         if (retainedDictionary != null) return;
-        foreach (var listener in onChange.GetValueOrDefault(key)?.ToArray() ?? []) Tell(listener, value);
+        foreach (var listener in onChange.GetValueOrDefault(key)?.ToArray() ?? []) InvokeListener(listener, value);
         ValueUpdated?.Invoke(key, value);
     }
 
-    private static void Tell(Delegate listener, T? value)
+    private static void InvokeListener(Delegate listener, T? value)
     {
         if (listener is Action<T?> withValue) withValue(value);
         else ((Action)listener)();
     }
 
-    private static bool Has(Dictionary<TKey, T> values, TKey key, T value) =>
+    private static bool ContainsEntry(Dictionary<TKey, T> values, TKey key, T value) =>
         values.TryGetValue(key, out var current) && EqualityComparer<T>.Default.Equals(current, value);
 }

@@ -1,6 +1,8 @@
 namespace Skirmish.Framework.SceneObjects;
 
-/// Switches many things at once. What is absent or destroyed is passed over, except where the name says `NotNull`.
+/// <summary>
+/// Activates or enables many objects at once. Null and destroyed ones are skipped, except by the <c>NotNull</c> methods.
+/// </summary>
 public static class BehaviourExtensions
 {
     public static void SetActive(bool isActive, params SceneObject?[] objects) => objects.SetActive(isActive);

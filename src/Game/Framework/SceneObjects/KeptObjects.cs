@@ -2,7 +2,7 @@ namespace Skirmish.Framework.SceneObjects;
 
 public static class KeptObjects
 {
-    /// Lets the object outlive its scene, up to the end or a restart of the game.
+    /// <summary>Keeps the object alive across scene loads, until the game quits or restarts.</summary>
     public static void KeepAcrossSceneLoads(this SceneObject sceneObject) =>
         Host.Current.Scenes.Kept.Add(sceneObject, keepWorld: true);
 }

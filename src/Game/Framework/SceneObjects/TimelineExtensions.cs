@@ -2,8 +2,10 @@ namespace Skirmish.Framework.SceneObjects;
 
 public static class TimelineExtensions
 {
-    /// Plays it and waits until it is done, or at once if there is none. Whoever gives up waiting does not stop it, and
-    /// hears of no error.
+    /// <summary>
+    /// Plays the timeline and waits for its end; completes at once if it is null or destroyed. Cancellation ends the wait without
+    /// an exception and leaves the timeline playing.
+    /// </summary>
     public static async Task PlayAsync(this Timeline? timeline, CancellationToken token = default)
     {
         if (!timeline.IsAlive()) return;

@@ -2,17 +2,17 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Framework.SceneObjects;
 
-/// Moves, turns and sizes objects by single axes, and looks after their children.
+/// <summary>Per-axis position, rotation and scale setters, and helpers for child objects.</summary>
 public static class TransformExtensions
 {
     public static void SetActive(this Transform t, bool isActive) => t.Object.SetActive(isActive);
 
     public static void SetHierarchyLayer(this Transform t, int layer)
     {
-        foreach (var part in t.Object.Tree()) part.Layer = layer;
+        foreach (var sceneObject in t.Object.Tree()) sceneObject.Layer = layer;
     }
 
-    /// The children as they are at each step, whatever happens to them meanwhile.
+    /// <summary>Enumerates the live child list by index, so it may be modified during enumeration.</summary>
     public static IEnumerable<Transform> GetChildren(this Transform t)
     {
         for (var i = 0; i < t.Object.Children.Count; i++) yield return t.Object.Children[i].Transform;
@@ -29,7 +29,7 @@ public static class TransformExtensions
 
     public static void DestroyChildren(this Transform t) => t.Clear();
 
-    /// Destroys all children, the last one first.
+    /// <summary>Destroys all children in reverse order.</summary>
     public static void Clear(this Transform t, bool isImmediate = false)
     {
         foreach (var child in t.Object.Children.Reverse().ToArray())
@@ -39,7 +39,7 @@ public static class TransformExtensions
         }
     }
 
-    /// Has the children change places, in their order and in the world.
+    /// <summary>Shuffles the children's sibling order and world positions.</summary>
     public static void ShuffleChild(this Transform parentTransform)
     {
         var children = parentTransform.GetChildren().ToArray();

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Serialization;
 
-/// A record of a family that shares one place in JSON; the key says which of the family's classes it is.
+/// <summary>A polymorphic JSON record. <see cref="Key"/> is the type discriminator.</summary>
 public interface IJsonConvertable
 {
     [JsonProperty("key")]

@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Framework.Serialization;
 
-/// Brings an old record into its present shape before it is read. It is asked when the record's "key" is the target key.
+/// <summary>
+/// Migrates an old record before deserialization. Applies to records whose "key" equals <see cref="TargetKey"/>.
+/// </summary>
 public interface IJsonObjectPreReadProcessor
 {
     string TargetKey { get; }

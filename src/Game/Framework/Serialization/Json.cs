@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Serialization;
 
-/// JSON as the game's own records want it: nothing is written for null, and what a record held before is replaced.
+/// <summary>JSON helpers that ignore null values and replace existing collections instead of appending to them.</summary>
 public static class Json
 {
     private static readonly JsonSerializerSettings defaultSettings = new()

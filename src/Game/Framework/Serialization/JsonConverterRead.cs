@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Serialization;
 
-/// A converter that only reads; records are written by the usual rules.
+/// <summary>Base class of read-only converters; writing uses the default serialization.</summary>
 public abstract class JsonConverterRead<T> : JsonConverter where T : class
 {
     public override bool CanWrite => false;

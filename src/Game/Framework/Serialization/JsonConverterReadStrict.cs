@@ -4,19 +4,21 @@ using Skirmish.Framework.Logging;
 
 namespace Skirmish.Framework.Serialization;
 
-/// Reads what is declared as the family `T`: the record's "key" names the class. A record that cannot be read is logged
-/// and left out as null, so that one mistake does not cost a whole list.
+/// <summary>
+/// Deserializes a <typeparamref name="T"/> into the class selected by the record's "key". An invalid record is logged and read as
+/// null, so that it does not fail the whole list.
+/// </summary>
 public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T : class
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(T);
 
-    /// The family's classes by key, for readers that know better than the type cache.
+    /// <summary>Override to supply the classes by key instead of using <see cref="JsonConverterTypeCache"/>.</summary>
     protected virtual IReadOnlyDictionary<string, Type>? GetTypes() => null;
 
     public override T? ReadJson(
         JsonReader reader, Type objectType, T? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
-        // Broken syntax concerns the whole text, and so whoever reads that.
+        // Outside the try block: a syntax error invalidates the whole document and must reach the caller.
         var element = JToken.Load(reader);
         try { return Read(element, serializer); }
         catch (Exception error)
@@ -33,7 +35,7 @@ public abstract class JsonConverterReadStrict<T> : JsonConverterRead<T> where T 
         var key = (string?)keyToken ?? "";
         record.Remove("key");
 
-        var types = GetTypes() is { Count: > 0 } own ? own : JsonConverterTypeCache.GetTypes<T>();
+        var types = GetTypes() is { Count: > 0 } customTypes ? customTypes : JsonConverterTypeCache.GetTypes<T>();
         if (!types.TryGetValue(key, out var type))
             throw new JsonSerializationException($"Element with type '{key}' not found. {record}");
         return (T?)record.ToObject(type, serializer);

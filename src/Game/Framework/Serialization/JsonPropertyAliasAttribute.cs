@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Serialization;
 
-/// More JSON names under which a member is read.
+/// <summary>Alternative JSON names accepted when the member is deserialized.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class JsonPropertyAliasAttribute(params string[] aliases) : Attribute
 {

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Skirmish.Framework.Serialization;
 
-/// Lets members with a `JsonPropertyAlias` be read under their other names too.
+/// <summary>Adds support for <see cref="JsonPropertyAliasAttribute"/>.</summary>
 public sealed class JsonPropertyAliasContractResolver : DefaultContractResolver
 {
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)

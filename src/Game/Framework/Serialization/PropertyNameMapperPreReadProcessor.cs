@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Framework.Serialization;
 
-/// Renames properties, from old name to new.
+/// <summary>Renames properties. The dictionary maps old names to new names.</summary>
 public sealed class PropertyNameMapperPreReadProcessor(
     IReadOnlyDictionary<string, string> fromToMappingDictionary, string targetKey) : IJsonObjectPreReadProcessor
 {

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Framework.Serialization;
 
-/// Replaces one value of a property by another, both given by the property's name.
+/// <summary>Replaces property values. The dictionary maps a property name to its old and new value.</summary>
 public sealed class PropertyValueMapperPreReadProcessor(
     IReadOnlyDictionary<string, (string From, object To)> fromToMappingDictionary, string targetKey) : IJsonObjectPreReadProcessor
 {

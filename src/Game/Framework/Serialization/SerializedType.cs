@@ -1,12 +1,12 @@
 namespace Skirmish.Framework.Serialization;
 
-/// A class named in settings.
+/// <summary>A serializable reference to a type by its full name.</summary>
 public readonly record struct SerializedType(string? ClassName)
 {
     public SerializedType(Type type) : this(type.FullName)
     {
     }
 
-    /// None if the game has no class of that name.
+    /// <summary>Null if the game's assemblies have no type of that name.</summary>
     public Type? Value => TypeExtensions.Named(ClassName);
 }

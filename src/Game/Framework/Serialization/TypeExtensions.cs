@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Skirmish.Framework.Serialization;
 
-/// The game's own classes. They are facts, the same for every host.
+/// <summary>Cached type lookups in the game's own assemblies.</summary>
 public static class TypeExtensions
 {
     private static readonly Lazy<Type[]> typesAll = new(() => AppDomain.CurrentDomain.GetAssemblies()
@@ -14,11 +14,11 @@ public static class TypeExtensions
 
     public static IReadOnlyList<Type> GetAllTypes() => typesAll.Value;
 
-    /// The classes that can be made and used as that type.
+    /// <summary>Returns the non-abstract types assignable to <paramref name="baseType"/>.</summary>
     public static IReadOnlyList<Type> GetAllTypes(this Type baseType) => typesCached.GetOrAdd(baseType,
-        wanted => GetAllTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(wanted)).ToArray());
+        target => GetAllTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(target)).ToArray());
 
-    /// The class of that full name, for names that stand in settings.
+    /// <summary>Finds a type by its full name, or returns null.</summary>
     public static Type? Named(string? fullName) =>
         string.IsNullOrEmpty(fullName) ? null : GetAllTypes().FirstOrDefault(type => type.FullName == fullName);
 }

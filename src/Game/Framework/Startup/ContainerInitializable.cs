@@ -1,6 +1,8 @@
 namespace Skirmish.Framework.Startup;
 
-/// Starts the game: first the steps one by one, then all initializers.
+/// <summary>
+/// Runs the start-up sequence: each <see cref="IBeforeInitializableAsync"/> in order, then every <see cref="IInitializable"/>.
+/// </summary>
 public sealed class ContainerInitializable(
     IEnumerable<IInitializable> initializables,
     IEnumerable<IBeforeInitializableAsync> beforeInitializable,

@@ -1,6 +1,8 @@
 namespace Skirmish.Framework.Startup;
 
-/// A step of the start, awaited before the next one begins and before anything is initialized.
+/// <summary>
+/// An asynchronous start-up step. Steps are awaited one at a time, before any <see cref="IInitializable"/> runs.
+/// </summary>
 public interface IBeforeInitializableAsync
 {
     Task Initialize();

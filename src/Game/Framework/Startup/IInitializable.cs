@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Startup;
 
-/// Begins its work when all steps of the start are done.
+/// <summary>A service that is initialized after all <see cref="IBeforeInitializableAsync"/> steps have completed.</summary>
 public interface IInitializable
 {
     void Initialize();

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Startup;
 
-/// Has something to finish before the game begins to play.
+/// <summary>Background work that must complete before gameplay starts.</summary>
 public interface IStartGameAwaiter
 {
     bool IsComplete { get; }

@@ -1,12 +1,12 @@
 namespace Skirmish.Framework.Startup;
 
-/// Tells the player why the game cannot start, in place of a loading screen that never ends.
+/// <summary>Shows a start-up error with "Try again" and "Quit" buttons.</summary>
 public sealed class StartTrouble : Component
 {
     public Label reason = null!;
     public Button tryAgain = null!, quit = null!;
 
-    /// Does a part of the start, and shows what goes wrong with it. A start that a restart cuts off is no trouble.
+    /// <summary>Runs a start-up task and shows its exception, unless the host is shutting down or restarting.</summary>
     public static async Task Guard(Func<Task> start)
     {
         var host = Host.Current;
@@ -17,8 +17,8 @@ public sealed class StartTrouble : Component
     public static void Show(Exception error)
     {
         Host.Current.Log.Exception(error, "The game cannot start");
-        var trouble = Host.Current.Assets.Instantiate<StartTrouble>("StartTrouble.prefab");
-        trouble.reason.Text = ReasonOf(error);
+        var card = Host.Current.Assets.Instantiate<StartTrouble>("StartTrouble.prefab");
+        card.reason.Text = GetReason(error);
     }
 
     protected override void Enabled()
@@ -27,7 +27,7 @@ public sealed class StartTrouble : Component
         quit.Clicked.Subscribe(_ => Host.Current.Quit()).UntilDisabled(this);
     }
 
-    // The innermost error says it best, but for one that names the file it comes from.
-    private static string ReasonOf(Exception error) =>
-        error is AssetException || error.InnerException == null ? error.Message : ReasonOf(error.InnerException);
+    // Uses the innermost exception, but stops at an AssetException because its message names the file.
+    private static string GetReason(Exception error) =>
+        error is AssetException || error.InnerException == null ? error.Message : GetReason(error.InnerException);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Startup;
 
-/// Stops the start of the game before its next step.
+/// <summary>Disposing it cancels the start-up sequence before the next step.</summary>
 public sealed class StartupCancellationToken : IDisposable
 {
     private readonly CancellationTokenSource source = new();

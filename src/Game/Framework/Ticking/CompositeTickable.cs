@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Ticking;
 
-/// Tickables that run side by side, until the last one has ended.
+/// <summary>Runs tickables in parallel and ends when all of them have ended.</summary>
 public sealed class CompositeTickable(ITickable tickable) : ITickable
 {
     private readonly List<ITickable> tickables = [tickable];
@@ -21,7 +21,7 @@ public sealed class CompositeTickable(ITickable tickable) : ITickable
         }
     }
 
-    /// Starts those over that have ended; the others go on where they are.
+    /// <summary>Restarts the tickables that have ended; running ones are not affected.</summary>
     public void Reset()
     {
         while (bufferQueue.TryDequeue(out var ended))

@@ -1,11 +1,11 @@
 namespace Skirmish.Framework.Ticking;
 
-/// A piece of a scripted animation. Its owner moves it on with the time of each frame.
+/// <summary>A step of a scripted animation, advanced by its owner once a frame.</summary>
 public interface ITickable
 {
     void Tick(float deltaTime);
     bool IsEnded { get; }
 
-    /// Back to the state before the first tick.
+    /// <summary>Restores the state before the first tick.</summary>
     void Reset();
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Ticking;
 
-/// Starts over as soon as it has ended.
+/// <summary>A sequence that restarts when it ends.</summary>
 public sealed class LoopTickSequence : TickSequence
 {
     public override void Tick(float deltaTime)

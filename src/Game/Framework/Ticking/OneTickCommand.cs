@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Ticking;
 
-/// Does one thing and is done.
+/// <summary>Invokes an action and ends in the same tick.</summary>
 public struct OneTickCommand(Action command) : ITickable
 {
     public bool IsEnded { get; private set; }

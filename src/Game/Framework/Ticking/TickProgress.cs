@@ -1,7 +1,9 @@
 namespace Skirmish.Framework.Ticking;
 
-/// After the delay, tells how much of the duration has passed: 0 to 1, and usually a little more at the end.
-/// Without a duration it only waits, and what it tells means nothing.
+/// <summary>
+/// After the delay, reports progress from 0 to 1; the last value usually exceeds 1. With a duration of 0 it is a plain delay and
+/// the reported value is not finite.
+/// </summary>
 public struct TickProgress(Action<float> progressAction, float duration, float delay) : ITickable
 {
     private float timer;

@@ -1,16 +1,17 @@
 namespace Skirmish.Framework.Ticking;
 
-/// Steps that run one after another, a new one from the next tick on.
+/// <summary>Runs steps in order. Each step starts on the tick after the previous one ends.</summary>
 public class TickSequence : ITickable
 {
     private readonly Queue<CompositeTickable> sequenceItems = new(), bufferQueue = new();
 
     public bool IsEnded => sequenceItems.Count == 0;
 
-    /// Adds a step at the end.
     public void Append(ITickable tickable) => sequenceItems.Enqueue(new CompositeTickable(tickable));
 
-    /// Adds to the step that runs now, which is the first and not the last one appended.
+    /// <summary>
+    /// Runs the tickable in parallel with the current step, which is the first in the queue, not the last appended.
+    /// </summary>
     public void Join(ITickable tickable)
     {
         if (sequenceItems.TryPeek(out var current)) current.Join(tickable);
@@ -24,7 +25,7 @@ public class TickSequence : ITickable
         if (current.IsEnded) bufferQueue.Enqueue(sequenceItems.Dequeue());
     }
 
-    /// Queues the steps that have ended again, behind those that still wait.
+    /// <summary>Resets the finished steps and queues them after the pending ones.</summary>
     public void Reset()
     {
         while (bufferQueue.TryDequeue(out var ended))

@@ -2,6 +2,6 @@ namespace Skirmish.Framework.Tools;
 
 public static class AssetPathUtils
 {
-    /// The parts of an asset key as one.
+    /// <summary>Joins the segments of an asset key with forward slashes on every platform.</summary>
     public static string Combine(params string[] parts) => Path.Combine(parts).Replace('\\', '/');
 }

@@ -2,12 +2,12 @@ namespace Skirmish.Framework.Tools;
 
 public static class AsyncTaskExtensions
 {
-    /// Waits for the task, but not longer than that in game time. The task goes on either way.
+    /// <summary>Waits for the task or for the timeout in game time, whichever comes first. The task is not cancelled.</summary>
     public static async Task WaitMax(this Task task, TimeSpan timeSpan)
     {
-        using var enough = new CancellationTokenSource();
-        await Task.WhenAny(task, GameTime.Delay(timeSpan.TotalSeconds, enough.Token));
-        enough.Cancel();
+        using var timeout = new CancellationTokenSource();
+        await Task.WhenAny(task, GameTime.Delay(timeSpan.TotalSeconds, timeout.Token));
+        timeout.Cancel();
     }
 
     /// <summary>Checks the predicate once a frame until it is true. Returns true if the wait was cancelled instead.</summary>

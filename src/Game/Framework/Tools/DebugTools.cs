@@ -1,9 +1,9 @@
 namespace Skirmish.Framework.Tools;
 
-/// Log lines for whoever looks for a mistake. The `Pool` ones are written once a run, however often they are asked for.
+/// <summary>Debug logging helpers. The <c>Pool</c> methods log each distinct message only once per run.</summary>
 public static class DebugTools
 {
-    private static readonly HostLocal<HashSet<string>> pool = new(() => []);
+    private static readonly HostLocal<HashSet<string>> loggedMessages = new(() => []);
 
     private static Log Log => Host.Current.Log;
 
@@ -17,7 +17,7 @@ public static class DebugTools
 
     private static bool LogOnce(LogLevel level, string message, SceneObject? target)
     {
-        if (!pool.Value.Add(message)) return false;
+        if (!loggedMessages.Value.Add(message)) return false;
         Log.Write(new LogEntry(level, target == null ? message : $"{message} ({target.Path})"));
         return true;
     }

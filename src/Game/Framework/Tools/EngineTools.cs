@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Tools;
 
-/// What kind of build this is, and whether it plays.
+/// <summary>Build and run state flags.</summary>
 public static class EngineTools
 {
     public const bool IsEditor = false;

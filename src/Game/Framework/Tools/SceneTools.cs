@@ -2,18 +2,20 @@ namespace Skirmish.Framework.Tools;
 
 public static class SceneTools
 {
-    /// Adds a scene, and hands over what it is known by, if there is such a thing in the loaded scenes.
+    /// <summary>
+    /// Loads a scene additively and passes the first <typeparamref name="T"/> in the loaded scenes, or null, to the callback.
+    /// </summary>
     public static async Task LoadSceneAdditive<T>(string sceneName, Action<T?>? onComplete = null) where T : class
     {
         await Host.Current.Scenes.Load(sceneName, isAdded: true);
         onComplete?.Invoke(Host.Current.Scenes.Find<T>());
     }
 
-    /// Ends when the scene's objects are gone.
+    /// <summary>Completes after the scene's objects are destroyed.</summary>
     public static async Task UnloadScene(string sceneName, Action? onComplete = null)
     {
         var scenes = Host.Current.Scenes;
-        scenes.Unload(scenes.Named(sceneName) ?? throw new ArgumentException($"There is no scene \"{sceneName}\"."));
+        scenes.Unload(scenes.Named(sceneName) ?? throw new ArgumentException($"Scene \"{sceneName}\" is not loaded."));
         await Frames.Next();
         onComplete?.Invoke();
     }

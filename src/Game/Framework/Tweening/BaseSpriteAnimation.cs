@@ -1,25 +1,25 @@
 namespace Skirmish.Framework.Tweening;
 
-/// Shows sprites one after another by frames, however long those take.
+/// <summary>A flipbook animation timed in frames rather than seconds.</summary>
 public abstract class BaseSpriteAnimation : Component
 {
     public Sprite[] sprites = [];
 
-    /// Frames that each sprite stays.
+    /// <summary>The number of frames for which each sprite is shown.</summary>
     public int framesDelay = 1;
 
     public bool isOnEnable = true, isLoop = true;
 
-    /// Forth only, or forth and back with the last sprite shown twice as long.
+    /// <summary>Restart or Yoyo. Yoyo shows the last sprite twice as long.</summary>
     public Loop loopType;
 
-    private int frames;
+    private int elapsedFrames;
     private bool isPlaying;
 
     public void Animate()
     {
         ResetValues();
-        frames = 0;
+        elapsedFrames = 0;
         isPlaying = sprites.Length > 0 && loopType != Loop.Onward;
         if (loopType == Loop.Onward) Host.Current.Log.Warning($"Don't support {loopType}");
     }
@@ -39,21 +39,21 @@ public abstract class BaseSpriteAnimation : Component
 
     protected override void Frame()
     {
-        if (!isPlaying || ++frames % Math.Max(framesDelay, 1) != 0) return;
-        var (step, last) = (frames / Math.Max(framesDelay, 1), sprites.Length - 1);
+        if (!isPlaying || ++elapsedFrames % Math.Max(framesDelay, 1) != 0) return;
+        var (step, last) = (elapsedFrames / Math.Max(framesDelay, 1), sprites.Length - 1);
         var steps = loopType == Loop.Yoyo ? 2 * last + 1 : last + 1;
         if (step >= steps && !isLoop) Stop();
         else Show(sprites[step % steps <= last ? step % steps : 2 * last + 1 - step % steps]);
     }
 }
 
-/// On a canvas.
+/// <summary>Animates the canvas <see cref="Image"/> on this object.</summary>
 public sealed class ImageAnimation : BaseSpriteAnimation
 {
     protected override void Show(Sprite? sprite) => Get<Image>()!.Sprite = sprite;
 }
 
-/// In the world.
+/// <summary>Animates the <see cref="WorldImage"/> on this object.</summary>
 public sealed class SpriteAnimation : BaseSpriteAnimation
 {
     protected override void Show(Sprite? sprite) => Get<WorldImage>()!.Sprite = sprite;

@@ -1,16 +1,16 @@
 namespace Skirmish.Framework.Tweening;
 
-/// A motion that is set up in a template and plays whenever its object appears, or when somebody asks for it.
+/// <summary>A tween configured in a template that plays when enabled or on <see cref="Animate"/>.</summary>
 public abstract class BaseTweenerBehaviour : Component
 {
     public bool IsOnEnable { get; set; } = true;
 
     public Tween? Tweener { get; protected set; }
 
-    /// Begins anew from the start.
+    /// <summary>Restarts the tween from its start value.</summary>
     public abstract Tween Animate();
 
-    /// Puts the object where the motion starts.
+    /// <summary>Applies the start value without playing.</summary>
     public abstract void ResetValues();
 
     public void Stop(bool withReset = false)

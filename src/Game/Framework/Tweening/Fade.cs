@@ -1,23 +1,25 @@
 namespace Skirmish.Framework.Tweening;
 
-/// Lets things appear and vanish softly. What has no group to fade is only switched.
+/// <summary>
+/// Fades objects in and out. An object without a <see cref="ControlGroup"/> is activated or deactivated immediately.
+/// </summary>
 public static class Fade
 {
     private const float DefaultDelay = 0.2f;
 
-    public static Tween? In(SceneObject? thing)
+    public static Tween? In(SceneObject? target)
     {
-        if (!thing.IsAlive()) return null;
-        if (thing.Get<ControlGroup>() is { } group) return In(group);
-        thing.SetActive(true);
+        if (!target.IsAlive()) return null;
+        if (target.Get<ControlGroup>() is { } group) return In(group);
+        target.SetActive(true);
         return null;
     }
 
-    public static Tween? Out(SceneObject? thing, bool isDisable)
+    public static Tween? Out(SceneObject? target, bool isDisable)
     {
-        if (!thing.IsAlive()) return null;
-        if (thing.Get<ControlGroup>() is { } group) return Out(group, isDisable);
-        if (isDisable) thing.SetActive(false);
+        if (!target.IsAlive()) return null;
+        if (target.Get<ControlGroup>() is { } group) return Out(group, isDisable);
+        if (isDisable) target.SetActive(false);
         return null;
     }
 
@@ -39,17 +41,17 @@ public static class Fade
     public static void In(params IEnumerable<Component?> components) => In(Objects(components));
     public static void Out(bool isDisable, params IEnumerable<Component?> components) => Out(isDisable, Objects(components));
 
-    public static void In(params IEnumerable<SceneObject?> things)
+    public static void In(params IEnumerable<SceneObject?> targets)
     {
-        foreach (var thing in things) In(thing);
+        foreach (var target in targets) In(target);
     }
 
-    public static void Out(bool isDisable, params IEnumerable<SceneObject?> things)
+    public static void Out(bool isDisable, params IEnumerable<SceneObject?> targets)
     {
-        foreach (var thing in things) Out(thing, isDisable);
+        foreach (var target in targets) Out(target, isDisable);
     }
 
-    // Whoever changed his mind would see the thing switched off by the older fade.
+    // Kills a running fade-out, which would otherwise deactivate the object after a later fade-in.
     private static ValueTween<float> To(ControlGroup group, float alpha)
     {
         Tween.KillAll(group);

@@ -1,28 +1,30 @@
 namespace Skirmish.Framework.Tweening;
 
-/// Moves by way of points, each where it is when the motion begins. Every leg takes the whole duration.
+/// <summary>
+/// Moves through waypoints whose positions are sampled when the tween starts. Each segment takes the full duration.
+/// </summary>
 public sealed class PathTweener : TweenerBehaviour<Vector3>
 {
     public Point[] points = [];
     public bool isWorld;
 
-    public override void ResetValues() => Transform.Put(startValue, isWorld);
+    public override void ResetValues() => Transform.SetPosition(startValue, isWorld);
 
     protected override Tween Build()
     {
-        var way = new Sequence();
-        var at = startValue;
-        foreach (var (point, pause) in points) Go(pause, point.Place(isWorld));
-        Go(delay, endValue);
-        return way;
+        var sequence = new Sequence();
+        var position = startValue;
+        foreach (var (point, pause) in points) AddSegment(pause, point.GetPosition(isWorld));
+        AddSegment(delay, endValue);
+        return sequence;
 
-        void Go(float pause, Vector3 to)
+        void AddSegment(float pause, Vector3 to)
         {
-            way.Pause(pause).Then(Transform.MoveBy(to - at, isWorld, duration).Eased(animationCurve.At));
-            at = to;
+            sequence.Pause(pause).Then(Transform.MoveBy(to - position, isWorld, duration).Eased(animationCurve.At));
+            position = to;
         }
     }
 
-    /// A stop on the way, and the seconds before the way there begins.
+    /// <summary>A waypoint and the delay in seconds before moving to it.</summary>
     public readonly record struct Point(Transform point, float delay = 0);
 }

@@ -4,7 +4,7 @@ public sealed class PositionTweener : TweenerBehaviour<Vector3>
 {
     public bool isWorld;
 
-    public override void ResetValues() => Transform.Put(startValue, isWorld);
+    public override void ResetValues() => Transform.SetPosition(startValue, isWorld);
 
     protected override Tween Build() => AfterDelay(Transform.MoveBy(endValue - startValue, isWorld, duration));
 }

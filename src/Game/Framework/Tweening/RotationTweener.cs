@@ -2,18 +2,18 @@ namespace Skirmish.Framework.Tweening;
 
 public enum RotateMode
 {
-    /// The shortest way.
+    /// <summary>Takes the shortest arc.</summary>
     Fast,
 
-    /// By the angles as they are written, whole turns included.
+    /// <summary>Interpolates the Euler angles directly, allowing more than a full turn.</summary>
     FastBeyond360,
 
-    /// The end value is a turn about the axes of the world, or about the object's own.
+    /// <summary>Adds the end value as a rotation about the world axes; <see cref="LocalAxisAdd"/> uses the local axes.</summary>
     WorldAxisAdd,
     LocalAxisAdd,
 }
 
-/// Turns by pitch, yaw and roll in degrees.
+/// <summary>Tweens the rotation. Values are pitch, yaw and roll in degrees.</summary>
 public sealed class RotationTweener : TweenerBehaviour<Vector3>
 {
     public bool isWorld;
@@ -25,7 +25,8 @@ public sealed class RotationTweener : TweenerBehaviour<Vector3>
     {
         RotateMode.WorldAxisAdd => Transform.TurnBy(endValue, duration),
         RotateMode.LocalAxisAdd => Transform.TurnLocalBy(endValue, duration),
-        RotateMode.FastBeyond360 when isWorld => Tween.To(Transform.Angles, endValue, duration, angles => Transform.Angles = angles),
+        RotateMode.FastBeyond360 when isWorld =>
+            Tween.To(Transform.Angles, endValue, duration, angles => Transform.Angles = angles),
         RotateMode.FastBeyond360 => Tween.To(startValue, endValue, duration, angles => Transform.LocalAngles = angles),
         _ when isWorld => Transform.TurnTo(Rotations.FromAngles(endValue), duration),
         _ => Transform.TurnLocalTo(Rotations.FromAngles(endValue), duration),

@@ -1,16 +1,17 @@
 namespace Skirmish.Framework.Tweening;
 
-/// Positions in the world, or else relative to the parent.
+/// <summary>Position helpers that work in world or local space, depending on a flag.</summary>
 internal static class Spaces
 {
-    public static Vector3 Place(this Transform thing, bool isWorld) => isWorld ? thing.Position : thing.LocalPosition;
+    public static Vector3 GetPosition(this Transform transform, bool isWorld) =>
+        isWorld ? transform.Position : transform.LocalPosition;
 
-    public static void Put(this Transform thing, Vector3 position, bool isWorld)
+    public static void SetPosition(this Transform transform, Vector3 position, bool isWorld)
     {
-        if (isWorld) thing.Position = position;
-        else thing.LocalPosition = position;
+        if (isWorld) transform.Position = position;
+        else transform.LocalPosition = position;
     }
 
-    public static ValueTween<Vector3> MoveBy(this Transform thing, Vector3 distance, bool isWorld, double seconds) =>
-        (isWorld ? thing.MoveTo(distance, seconds) : thing.MoveLocalTo(distance, seconds)).Relative();
+    public static ValueTween<Vector3> MoveBy(this Transform transform, Vector3 offset, bool isWorld, double seconds) =>
+        (isWorld ? transform.MoveTo(offset, seconds) : transform.MoveLocalTo(offset, seconds)).Relative();
 }

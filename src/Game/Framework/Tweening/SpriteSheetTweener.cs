@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Tweening;
 
-/// Shows the sprites of the start value one after another, each for the same time.
+/// <summary>Plays the sprites of the start value as a flipbook, evenly spread over the duration.</summary>
 public sealed class SpriteSheetTweener : TweenerBehaviour<IReadOnlyList<Sprite>>
 {
     public SpriteSheetTweener() => startValue = endValue = [];
@@ -16,12 +16,12 @@ public sealed class SpriteSheetTweener : TweenerBehaviour<IReadOnlyList<Sprite>>
     public override void ResetValues() => Show(0);
 
     protected override Tween Build() => new Sequence().Pause(delay)
-        .Then(Tween.Over(duration, (_, part) => Show(Math.Min((int)(part * startValue.Count), startValue.Count - 1))));
+        .Then(Tween.Over(duration, (_, progress) => Show(Math.Min((int)(progress * startValue.Count), startValue.Count - 1))));
 
-    private void Show(int number)
+    private void Show(int index)
     {
-        var sprite = startValue.ElementAtOrDefault(number);
-        if (Get<WorldImage>() is { } inWorld) inWorld.Sprite = sprite;
-        else if (Get<Image>() is { } onCanvas) onCanvas.Sprite = sprite;
+        var sprite = startValue.ElementAtOrDefault(index);
+        if (Get<WorldImage>() is { } worldImage) worldImage.Sprite = sprite;
+        else if (Get<Image>() is { } image) image.Sprite = sprite;
     }
 }

@@ -1,15 +1,17 @@
 namespace Skirmish.Framework.Tweening;
 
-/// Moves from one thing to another, each loop between where the two are by then. It knows no delay.
+/// <summary>Moves between two transforms, resampling their positions on each loop. Ignores the delay.</summary>
 public sealed class TargetPositionsTweener : TweenerBehaviour<Transform>
 {
     public bool isWorld;
 
-    public override void ResetValues() => Transform.Put(startValue.Place(isWorld), isWorld);
+    public override void ResetValues() => Transform.SetPosition(startValue.GetPosition(isWorld), isWorld);
 
     protected override Tween Build()
     {
-        var way = Tween.To(startValue.Place(isWorld), endValue.Place(isWorld), duration, at => Transform.Put(at, isWorld));
-        return way.Eased(animationCurve.At).WhenLooped(() => way.Change(startValue.Place(isWorld), endValue.Place(isWorld)));
+        var tween = Tween.To(startValue.GetPosition(isWorld), endValue.GetPosition(isWorld), duration,
+            position => Transform.SetPosition(position, isWorld));
+        return tween.Eased(animationCurve.At)
+            .WhenLooped(() => tween.Change(startValue.GetPosition(isWorld), endValue.GetPosition(isWorld)));
     }
 }

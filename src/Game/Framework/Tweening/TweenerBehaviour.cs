@@ -1,14 +1,14 @@
 namespace Skirmish.Framework.Tweening;
 
-/// A motion from one value to another.
+/// <summary>Tweens from a start value to an end value.</summary>
 public abstract class TweenerBehaviour<T> : BaseTweenerBehaviour
 {
     public T startValue = default!, endValue = default!;
 
-    /// Seconds. The delay belongs to every loop.
+    /// <summary>In seconds. The delay repeats on every loop.</summary>
     public float duration, delay;
 
-    /// Without end, or else as often as counted.
+    /// <summary>If true, loops forever; otherwise plays <see cref="loopsCount"/> times.</summary>
     public bool isLoop = true;
     public int loopsCount;
     public Loop loopType = Loop.Yoyo;
@@ -27,8 +27,8 @@ public abstract class TweenerBehaviour<T> : BaseTweenerBehaviour
         return Animate();
     }
 
-    /// What one loop is made of.
+    /// <summary>Creates the tween for a single loop.</summary>
     protected abstract Tween Build();
 
-    protected Sequence AfterDelay(Tween motion) => new Sequence().Pause(delay).Then(motion.Eased(animationCurve.At));
+    protected Sequence AfterDelay(Tween tween) => new Sequence().Pause(delay).Then(tween.Eased(animationCurve.At));
 }

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Skirmish.Framework.Tweening;
 
-/// Small motions of screens. They belong to what they move, and end with it.
+/// <summary>Common UI tweens. Each is tied to its target and ends when the target is destroyed.</summary>
 public static class UiExtensions
 {
-    /// Grows from nothing to the size that the thing has.
+    /// <summary>Scales from zero to the current scale.</summary>
     public static Tween TweenScaleFromZero(this Transform transform, float duration) =>
         transform.PopIn(from: 0, duration).Eased(Ease.Smooth);
 
@@ -17,8 +17,8 @@ public static class UiExtensions
 
     public static Tween TweenText(this Label label, int startValue, int endValue, float duration, string format = "")
     {
-        var known = OrPlain(format);
-        return label.TweenText(startValue, endValue, duration, value => string.Format(known, value));
+        var textFormat = FormatOrDefault(format);
+        return label.TweenText(startValue, endValue, duration, value => string.Format(textFormat, value));
     }
 
     public static Tween TweenText(this Label label, int startValue, int endValue, float duration, Func<int, string> toStringFunc)
@@ -27,15 +27,17 @@ public static class UiExtensions
         return label.CountTo(startValue, endValue, duration, value => toStringFunc((int)value));
     }
 
-    /// The number is written by its own format, and the text around it by the other.
+    /// <summary>
+    /// <paramref name="format"/> formats the number, which is then inserted into <paramref name="stringFormat"/>.
+    /// </summary>
     public static Tween TweenText(this Label label, float startValue, float endValue, float duration,
         string stringFormat, string format, CultureInfo cultureInfo)
     {
-        var known = OrPlain(stringFormat);
+        var textFormat = FormatOrDefault(stringFormat);
         label.Text = startValue.ToString(format, cultureInfo);
         return Tween.To(startValue, endValue, duration,
-            value => label.Text = string.Format(known, value.ToString(format, cultureInfo))).On(label);
+            value => label.Text = string.Format(textFormat, value.ToString(format, cultureInfo))).On(label);
     }
 
-    internal static string OrPlain(string format) => string.IsNullOrWhiteSpace(format) ? "{0}" : format;
+    internal static string FormatOrDefault(string format) => string.IsNullOrWhiteSpace(format) ? "{0}" : format;
 }

@@ -4,11 +4,11 @@ namespace Skirmish.Framework.Tweening;
 
 public static class UiTweenerExtensions
 {
-    /// Counts from the number that the label shows, or from 0, in whole numbers.
+    /// <summary>Counts in whole numbers from the label's current value, or from 0 if its text is not a number.</summary>
     public static Tween TweenCounter(this Label label, float endValue, float duration, string pattern)
     {
         _ = float.TryParse(label.Text, CultureInfo.InvariantCulture, out var startValue);
-        var format = UiExtensions.OrPlain(pattern);
+        var format = UiExtensions.FormatOrDefault(pattern);
         return Tween.To(startValue, endValue, duration, value =>
             label.Text = string.Format(CultureInfo.InvariantCulture, format, MathF.Ceiling(value))).On(label);
     }

@@ -15,7 +15,7 @@ public static class CollectionExtensions
         foreach (var item in items) action(item, index++);
     }
 
-    /// For functions whose result nobody needs.
+    /// <summary>Discards the function's results.</summary>
     public static void ForEach<T, TResult>(this IEnumerable<T> items, Func<T, TResult> function) =>
         items.ForEach(item => { function(item); });
 
@@ -24,13 +24,13 @@ public static class CollectionExtensions
 
     public static void For<T>(this T[] items, Action<T> action) => Array.ForEach(items, action);
 
-    /// The list may grow or shrink meanwhile.
+    /// <summary>The action may add or remove items.</summary>
     public static void For<T>(this List<T> items, Action<T> action)
     {
         for (var i = 0; i < items.Count; i++) action(items[i]);
     }
 
-    /// The place of the first match, or -1.
+    /// <summary>Returns the index of the first match, or -1.</summary>
     public static int FirstIndex<T>(this IEnumerable<T> items, Func<T, bool> predicate)
     {
         var index = 0;
@@ -42,7 +42,7 @@ public static class CollectionExtensions
         return -1;
     }
 
-    /// The place of the last match, or -1.
+    /// <summary>Returns the index of the last match, or -1.</summary>
     public static int LastIndex<T>(this IReadOnlyList<T> items, Func<T, bool> predicate)
     {
         var index = items.Count - 1;
@@ -77,13 +77,15 @@ public static class CollectionExtensions
     public static T GetRandom<T>(this IEnumerable<T> items) =>
         Host.Current.Random.Pick(items as IReadOnlyList<T> ?? items.ToArray());
 
-    /// A copy with an empty place at the index.
+    /// <summary>
+    /// Returns a copy with a default value inserted. An invalid index is logged and the original array returned.
+    /// </summary>
     public static T[] InsertAt<T>(this T[] items, int index)
     {
         if (index < 0 || index > items.Length)
         {
-            var mistake = index < 0 ? "Index is less than zero" : "Index exceeds array length";
-            Host.Current.Log.Error($"{mistake}. Array is not modified");
+            var error = index < 0 ? "Index is less than zero" : "Index exceeds array length";
+            Host.Current.Log.Error($"{error}. Array is not modified");
             return items;
         }
         return [.. items[..index], default!, .. items[index..]];
@@ -91,7 +93,7 @@ public static class CollectionExtensions
 
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? items) => items == null || !items.Any();
 
-    /// Any number becomes a place in the array, as if its end were joined to its beginning.
+    /// <summary>Wraps any index, including a negative one, into the array's range.</summary>
     public static int NextIndexInCircle<T>(this T[]? items, int desiredPosition)
     {
         if (!items.IsNullOrEmpty()) return (desiredPosition % items.Length + items.Length) % items.Length;

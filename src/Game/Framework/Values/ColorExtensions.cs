@@ -13,7 +13,7 @@ public static class ColorExtensions
     public static void SetAlpha(this Graphic graphic, float a) => graphic.Color = graphic.Color.WithAlpha(a);
     public static void SetAlpha(this WorldImage image, float a) => image.Color = image.Color.WithAlpha(a);
 
-    /// "#RRGGBB", without the alpha.
+    /// <summary>Formats as "#RRGGBB", dropping alpha.</summary>
     public static string ToHex(this Color color) =>
         $"#{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}";
 
@@ -23,12 +23,12 @@ public static class ColorExtensions
     public static Color BrightnessOffset(this Color color, float offset) =>
         new(color.R + offset, color.G + offset, color.B + offset, color.A);
 
-    /// From "#RRGGBB"; a text that is no colour gives a clear one.
+    /// <summary>Parses "#RRGGBB". Invalid text gives a transparent colour.</summary>
     public static Color ToEngineColor(this string text) => Color.TryHex(text, out var color) ? color : Color.Clear;
 
-    private static Color Random(float from, float mostRed, float most)
+    private static Color Random(float min, float maxRed, float max)
     {
         var random = Host.Current.Random;
-        return new Color(random.Range(from, mostRed), random.Range(from, most), random.Range(from, most));
+        return new Color(random.Range(min, maxRed), random.Range(min, max), random.Range(min, max));
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Values;
 
-/// The colours that rich text knows by name.
+/// <summary>The colour names supported in rich text.</summary>
 public enum Colors
 {
     aqua, black, blue, brown, cyan, darkblue, fuchsia, green, grey, lightblue, lime,

@@ -2,7 +2,10 @@ namespace Skirmish.Framework.Values;
 
 public static class ExtendedMath
 {
-    /// A point of an arc that rises by the height above the straight way. Beyond the end it only goes on falling.
+    /// <summary>
+    /// A point on an arc that peaks <paramref name="height"/> above the line from start to end. For t above 1 it falls
+    /// vertically.
+    /// </summary>
     public static Vector3 Parabola(Vector3 start, Vector3 end, float height, float t) =>
         Vector3.Lerp(start, end, Math.Clamp(t, 0, 1)).OffsetY(4 * height * t * (1 - t));
 

@@ -2,5 +2,5 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Framework.Values;
 
-/// A place on a grid.
+/// <summary>Integer grid coordinates.</summary>
 public readonly record struct IntVector([property: JsonProperty("x")] int X, [property: JsonProperty("y")] int Y);

@@ -1,4 +1,4 @@
 namespace Skirmish.Framework.Values;
 
-/// Two lists were compared that cannot be orders of the same things.
+/// <summary>Thrown when a shuffled list is compared with a list of a different length.</summary>
 public sealed class InvalidEnterParameters : Exception;

@@ -11,13 +11,13 @@ public static class MathExtensions
 
     public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
 
-    /// The nearest multiple of the step; from halfway to the even one.
+    /// <summary>Rounds to the nearest multiple of the step; midpoints round to the even multiple.</summary>
     public static float Snap(this float value, float step) => MathF.Round(value / step) * step;
 
     public static bool Approximately(this float value, float compare) =>
         MathF.Abs(compare - value) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(value), MathF.Abs(compare)), 8 * float.Epsilon);
 
-    /// What lies between the bounds goes to the nearer one.
+    /// <summary>Moves a value inside the range to the nearer bound. Values outside are unchanged.</summary>
     public static float NotInRange(this float num, float min, float max)
     {
         var (low, high) = min < max ? (min, max) : (max, min);
@@ -27,7 +27,7 @@ public static class MathExtensions
 
     public static int NotInRange(this int num, int min, int max) => (int)((float)num).NotInRange(min, max);
 
-    /// The nearer one of two points, from the middle the larger.
+    /// <summary>Returns the nearer point, or the larger one on a tie.</summary>
     public static float ClosestPoint(this float num, float pointA, float pointB)
     {
         var (low, high) = pointA < pointB ? (pointA, pointB) : (pointB, pointA);

@@ -3,15 +3,15 @@ using Skirmish.Framework.Values;
 // In the root namespace, Shuffle() takes precedence over LINQ's, which is lazy and ignores the host's random seed.
 namespace Skirmish;
 
-/// Shuffles arrays and lists in place and returns them; what is neither is copied first.
+/// <summary>Shuffles arrays and lists in place and returns them. Other sequences are copied to a list first.</summary>
 public static class ShuffleListExtensions
 {
     public static IList<T> Shuffle<T>(this IEnumerable<T> items) => Shuffle(AsList(items), Host.Current.Random);
 
-    /// The same seed gives the same order.
+    /// <summary>Deterministic: the same seed gives the same order.</summary>
     public static IList<T> Shuffle<T>(this IEnumerable<T> items, int seed) => Shuffle(AsList(items), new RandomSource(seed));
 
-    /// Changes places only among the items that are selected.
+    /// <summary>Shuffles only the items that match the selector; the others keep their indices.</summary>
     public static IList<T> Shuffle<T>(this IEnumerable<T> items, Func<T, bool> randomiseSelector)
     {
         var list = AsList(items);
@@ -19,13 +19,13 @@ public static class ShuffleListExtensions
         {
             var item = list[n];
             if (!randomiseSelector(item)) continue;
-            var partners = list.Where(other => randomiseSelector(other) && !Equals(other, item)).ToArray();
-            if (partners.Length > 0) Swap(list, n, list.IndexOf(partners.GetRandom()));
+            var candidates = list.Where(other => randomiseSelector(other) && !Equals(other, item)).ToArray();
+            if (candidates.Length > 0) Swap(list, n, list.IndexOf(candidates.GetRandom()));
         }
         return list;
     }
 
-    /// Shuffles until hardly anything is where it was, as far as luck allows.
+    /// <summary>Repeats the shuffle until <see cref="IsShuffled"/> is true, giving up after Count² + 1 attempts.</summary>
     public static IList<T> ShuffleUnsafe<T>(this IEnumerable<T> items, Func<T, bool> randomiseSelector)
     {
         var list = AsList(items);
@@ -37,7 +37,7 @@ public static class ShuffleListExtensions
         return list;
     }
 
-    /// Whether no item kept its place; of an odd number, one may.
+    /// <summary>True if no item kept its index. With an odd count, one item may.</summary>
     public static bool IsShuffled<T>(this IEnumerable<T> shuffled, IEnumerable<T> reference)
     {
         IList<T> now = AsList(shuffled), before = AsList(reference);
@@ -51,7 +51,7 @@ public static class ShuffleListExtensions
         return list;
     }
 
-    // An array calls itself read-only, since it cannot grow.
+    // Arrays report IsReadOnly because their size is fixed, but their elements can be swapped.
     private static IList<T> AsList<T>(IEnumerable<T> items) =>
         items is IList<T> list && (list is T[] || !list.IsReadOnly) ? list : items.ToList();
 

@@ -7,17 +7,17 @@ namespace Skirmish.Framework.Values;
 
 public static partial class StringExtensions
 {
-    private static readonly (int Value, string Symbol)[] roman =
+    private static readonly (int Value, string Symbol)[] romanNumerals =
     [
         (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"),
         (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    /// "level_win-screen" becomes "LevelWinScreen".
+    /// <summary>"level_win-screen" becomes "LevelWinScreen".</summary>
     public static string ToCamelCase(this string message) =>
         CultureInfo.InvariantCulture.TextInfo.ToTitleCase(message.Replace('-', ' ').Replace('_', ' ')).Replace(" ", "");
 
-    /// "camelCaseString" becomes "Camel Case String", "HTMLParser" becomes "HTML Parser".
+    /// <summary>"camelCaseString" becomes "Camel Case String", "HTMLParser" becomes "HTML Parser".</summary>
     [return: NotNullIfNotNull(nameof(camelCaseString))]
     public static string? SplitCamelCase(this string? camelCaseString)
     {
@@ -29,11 +29,11 @@ public static partial class StringExtensions
     public static T AsEnum<T>(this string source, bool ignoreCase = false) where T : struct, Enum =>
         Enum.Parse<T>(source, ignoreCase);
 
-    /// Nothing for what is not positive.
+    /// <summary>Returns an empty string for zero and negative numbers.</summary>
     public static string ToRoman(this int i)
     {
         var text = new StringBuilder();
-        foreach (var (value, symbol) in roman)
+        foreach (var (value, symbol) in romanNumerals)
             for (; i >= value; i -= value) text.Append(symbol);
         return text.ToString();
     }

@@ -7,6 +7,6 @@ public static class SystemExtensions
     public static T? As<T>(this object? value) where T : class => value as T;
     public static bool Is<T>(this object? value) => value is T;
 
-    /// Converts numbers, texts and the like into each other.
+    /// <summary>Converts between primitive types and strings using the invariant culture.</summary>
     public static T Cast<T>(this IConvertible value) => (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Values;
 
-/// Changed copies of vectors.
+/// <summary>Vector helpers. All return a new vector and leave their argument unchanged.</summary>
 public static class VectorExtensions
 {
     public static Vector2 SetX(this Vector2 v, float x) => v with { X = x };
@@ -39,19 +39,19 @@ public static class VectorExtensions
     public static Vector2 SnapToOne(this Vector2 v) => v.SnapValue(1);
     public static Vector3 SnapToOne(this Vector3 v) => v.SnapValue(1);
 
-    /// Zero for no vectors at all.
+    /// <summary>Returns zero for a null or empty array.</summary>
     public static Vector2 AverageVector(this Vector2[]? vectors) =>
         vectors.IsNullOrEmpty() ? Vector2.Zero : vectors.Aggregate(Vector2.Add) / vectors.Length;
 
     public static Vector3 AverageVector(this Vector3[]? vectors) =>
         vectors.IsNullOrEmpty() ? Vector3.Zero : vectors.Aggregate(Vector3.Add) / vectors.Length;
 
-    /// The nearest position, the first of equally near ones; zero if there is none.
+    /// <summary>Returns the nearest position, the first on a tie, or zero if there are none.</summary>
     public static Vector3 GetClosest(this Vector3 position, IEnumerable<Vector3> positions) =>
         positions.DefaultIfEmpty().MinBy(other => Vector3.DistanceSquared(position, other));
 
     public static Vector3 GetClosest(this IEnumerable<Vector3> positions, Vector3 position) => position.GetClosest(positions);
 
-    // Bounds in the wrong order are no error here.
+    // Unlike Math.Clamp, this does not throw if min is greater than max.
     private static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Framework.Parameters.ByKind;
 
-/// Finds parameters of a kind, derived ones included.
+/// <summary>Parameter lookups that also match derived types.</summary>
 public static class ParametersExtensions
 {
     public static T? GetParameter<T>(this IEnumerable<IParameter> parameters) where T : IParameter =>
@@ -18,13 +18,13 @@ public static class ParametersExtensions
     public static bool ContainsParameter<T>(this IEnumerable<IParameter> parameters, T instance) where T : IParameter =>
         parameters.OfType<T>().Any(parameter => parameter.Equals(instance));
 
-    /// A new array with one more parameter at its end; those before it are found first.
+    /// <summary>Returns a copy with the parameter appended. Lookups still find an earlier one of the same type first.</summary>
     public static IParameter[] SetParameter(this IParameter[] parameters, IParameter parameter) => [.. parameters, parameter];
 
-    /// Takes the place of the one of exactly the same class, or joins the list.
+    /// <summary>Replaces the parameter of exactly the same type, or appends it.</summary>
     public static void SetParameter<T>(this List<T> parameters, T parameter) where T : IParameter
     {
-        var index = parameters.FindIndex(known => known?.GetType() == parameter.GetType());
+        var index = parameters.FindIndex(existing => existing?.GetType() == parameter.GetType());
         if (index < 0) parameters.Add(parameter);
         else parameters[index] = parameter;
     }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Skirmish.Framework.Parameters.Exact;
 
-/// Finds parameters of exactly the class that is asked for; a derived one does not count.
+/// <summary>Parameter lookups that match the exact type only.</summary>
 public static class ParametersExtensions
 {
     public static bool ContainParameter<T>(this IEnumerable<IParameter> parameters) where T : IParameter =>
