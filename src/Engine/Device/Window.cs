@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Device;
 
-/// The game's window: one in a process, 60 frames a second. Sizes and pointers are in its real pixels.
+/// <summary>The game window: one per process, at 60 frames per second. Sizes and pointer positions are physical pixels.</summary>
 public sealed class Window : Display
 {
     private const double FrameTime = 1 / 60.0;
@@ -13,17 +13,17 @@ public sealed class Window : Display
 
     private readonly WindowInput input = new();
     private readonly Stopwatch clock = Stopwatch.StartNew();
-    private readonly PosixSignalRegistration[] farewells;
-    private readonly double shortestFrame;
-    private double frameBegan, nextFrameDue;
-    private string? pictureAsked;
+    private readonly PosixSignalRegistration[] signalHandlers;
+    private readonly double minFrameTime;
+    private double frameStart, nextFrameDue;
+    private string? screenshotPath;
 
-    /// A window that is larger than the screen is made smaller, unless it is there for a picture of just that size.
+    /// <summary>Pass false for <paramref name="fitsScreen"/> to keep the exact size, as screenshots need.</summary>
     public Window(string title, int width, int height, bool fitsScreen = true)
     {
         WindowTrouble.Watch();
-        // The world smooths its own edges, and the canvas is drawn smooth: the window itself needs no samples.
-        // Minimised, the game goes on: it saves, and hears from the web.
+        // No MSAA: the world and the canvas do their own anti-aliasing. AlwaysRunWindow keeps saves and web requests running
+        // while minimized.
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
@@ -31,12 +31,12 @@ public sealed class Window : Display
         Raylib.SetMouseScale(1, 1);
         Raylib.SetWindowMinSize(180, 320);
         if (fitsScreen) ShrinkToScreen(width, height);
-        Measure();
+        UpdateSize();
 
-        // A screen of 60 Hz sets the pace itself; waiting to the full here as well would miss its beat now and then.
-        shortestFrame = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is >= 59 and <= 61 ? FrameTime * 0.9 : FrameTime;
-        farewells = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP],
-            signal => PosixSignalRegistration.Create(signal, Leave));
+        // At 60 Hz vsync paces the frames; also sleeping for the full frame time would sometimes miss a refresh.
+        minFrameTime = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is >= 59 and <= 61 ? FrameTime * 0.9 : FrameTime;
+        signalHandlers = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP],
+            signal => PosixSignalRegistration.Create(signal, OnTerminationSignal));
     }
 
     public override bool CanDraw => !Raylib.IsWindowMinimized();
@@ -51,7 +51,7 @@ public sealed class Window : Display
     public void ScaleToScreen()
     {
         ScaleToScreen(Width, Height);
-        Measure();
+        UpdateSize();
     }
 
     public void SetIcon(WindowIcon icon) => icon.Apply();
@@ -61,9 +61,9 @@ public sealed class Window : Display
         var wait = nextFrameDue - clock.Elapsed.TotalSeconds;
         if (wait > 0) Raylib.WaitTime(wait);
         var now = clock.Elapsed.TotalSeconds;
-        var elapsed = now - frameBegan;
-        frameBegan = now;
-        nextFrameDue = Math.Max(nextFrameDue + shortestFrame, now);
+        var elapsed = now - frameStart;
+        frameStart = now;
+        nextFrameDue = Math.Max(nextFrameDue + minFrameTime, now);
         return elapsed;
     }
 
@@ -71,8 +71,8 @@ public sealed class Window : Display
     {
         input.Poll();
         if (Raylib.WindowShouldClose()) IsClosing = true;
-        Measure();
-        if (host.IsFocused.Value != Raylib.IsWindowFocused()) TurnFocus(host);
+        UpdateSize();
+        if (host.IsFocused.Value != Raylib.IsWindowFocused()) ToggleFocus(host);
         input.Feed(host.Pointers, host.Keys);
     }
 
@@ -86,26 +86,26 @@ public sealed class Window : Display
     public override void EndFrame()
     {
         Rlgl.DrawRenderBatchActive();
-        if (pictureAsked != null) WritePicture(pictureAsked);
-        pictureAsked = null;
+        if (screenshotPath != null) WriteScreenshot(screenshotPath);
+        screenshotPath = null;
         Raylib.SwapScreenBuffer();
     }
 
-    /// Writes the next frame that is drawn into a PNG file.
-    public void SavePicture(string path) => pictureAsked = path;
+    /// <summary>Saves the next rendered frame as a PNG file.</summary>
+    public void SavePicture(string path) => screenshotPath = path;
 
     public override void Dispose()
     {
         base.Dispose();
-        foreach (var farewell in farewells) farewell.Dispose();
+        foreach (var handler in signalHandlers) handler.Dispose();
         Raylib.CloseWindow();
     }
 
-    // An error of a hearer is not the window's end.
-    private static void TurnFocus(Host host) => host.Log.Guard(() => host.IsFocused.Value = !host.IsFocused.Value);
+    // An exception in a subscriber must not end the main loop.
+    private static void ToggleFocus(Host host) => host.Log.Guard(() => host.IsFocused.Value = !host.IsFocused.Value);
 
-    // Ctrl+C and a machine that shuts down end the game as the player would, with all saved. Asked again, it ends at once.
-    private void Leave(PosixSignalContext signal)
+    // The first termination signal quits normally, with a final save. A second one ends the process immediately.
+    private void OnTerminationSignal(PosixSignalContext signal)
     {
         signal.Cancel = !IsClosing;
         IsClosing = true;
@@ -127,20 +127,20 @@ public sealed class Window : Display
         Raylib.SetWindowPosition((int)position.X, (int)position.Y);
     }
 
-    private void Measure()
+    private void UpdateSize()
     {
         int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         if (width > 0 && height > 0) (Width, Height) = (width, height);
     }
 
-    private unsafe void WritePicture(string path)
+    private unsafe void WriteScreenshot(string path)
     {
         var pixels = Rlgl.ReadScreenPixels(Width, Height);
         try
         {
             var format = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-            using var picture = SKImage.FromPixelCopy(format, (nint)pixels);
-            using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+            using var image = SKImage.FromPixelCopy(format, (nint)pixels);
+            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
             using var file = File.Create(path);
             png.SaveTo(file);
         }

@@ -3,10 +3,10 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Device;
 
-/// Hands on what mouse and keyboard did in the window. Touch screens arrive as the mouse.
+/// <summary>Forwards the window's mouse and keyboard events to the input system. Touch input arrives as mouse events.</summary>
 internal sealed class WindowInput
 {
-    private static readonly Dictionary<KeyboardKey, Key> keys = new (KeyboardKey From, Key To)[]
+    private static readonly Dictionary<KeyboardKey, Key> keyMap = new (KeyboardKey From, Key To)[]
     {
         (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
         (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Space, Key.Space), (KeyboardKey.Backspace, Key.Backspace),
@@ -17,7 +17,7 @@ internal sealed class WindowInput
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
         (OperatingSystem.IsMacOS() ? KeyboardKey.LeftSuper : KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
-    }.Concat(Row(KeyboardKey.A, Key.A, 26)).Concat(Row(KeyboardKey.Zero, Key.Digit0, 10)).Concat(Row(KeyboardKey.F1, Key.F1, 12))
+    }.Concat(KeyRange(KeyboardKey.A, Key.A, 26)).Concat(KeyRange(KeyboardKey.Zero, Key.Digit0, 10)).Concat(KeyRange(KeyboardKey.F1, Key.F1, 12))
         .ToDictionary(pair => pair.From, pair => pair.To);
 
     private readonly List<(MouseButton Button, bool IsDown, Vector2 Position)> history = [];
@@ -25,42 +25,41 @@ internal sealed class WindowInput
     private bool isDown, wasInWindow;
     private CursorShape cursor;
 
-    /// Takes in what has happened since the last frame.
     public void Poll()
     {
         ButtonHistory.Read(history);
         Raylib.PollInputEvents();
     }
 
-    public void Feed(Pointers pointers, Keys board)
+    public void Feed(Pointers pointers, Keys keyboard)
     {
-        // The mouse comes in the window's own measure, which some screens divide into finer pixels.
+        // macOS reports the mouse position in points, not pixels.
         var position = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One);
-        foreach (var (button, wasDown, place) in history)
+        foreach (var (button, wasDown, eventPosition) in history)
         {
-            if (button == MouseButton.Left) Turn(pointers, wasDown, place);
+            if (button == MouseButton.Left) SetButtonState(pointers, wasDown, eventPosition);
             else if (wasDown) pointers.Cancel();
         }
         if (Raylib.IsMouseButtonPressed(MouseButton.Right)) pointers.Cancel();
         if (position != mouse) pointers.Move(0, mouse = position);
-        Turn(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
-        var notches = Raylib.GetMouseWheelMove();
-        if (notches != 0) pointers.Scroll(notches);
+        SetButtonState(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
+        var wheelDelta = Raylib.GetMouseWheelMove();
+        if (wheelDelta != 0) pointers.Scroll(wheelDelta);
         UpdateCursor(pointers);
 
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
         {
-            if (!keys.TryGetValue((KeyboardKey)pressed, out var key)) continue;
-            board.Press(key);
-            // Let go within the same frame, which nothing below would notice.
-            if (!Raylib.IsKeyDown((KeyboardKey)pressed)) board.Release(key);
+            if (!keyMap.TryGetValue((KeyboardKey)pressed, out var key)) continue;
+            keyboard.Press(key);
+            // Pressed and released within one frame, which IsKeyReleased does not report.
+            if (!Raylib.IsKeyDown((KeyboardKey)pressed)) keyboard.Release(key);
         }
-        foreach (var (from, to) in keys)
+        foreach (var (from, to) in keyMap)
         {
-            if (Raylib.IsKeyPressedRepeat(from)) board.Press(to);
-            if (Raylib.IsKeyReleased(from)) board.Release(to);
+            if (Raylib.IsKeyPressedRepeat(from)) keyboard.Press(to);
+            if (Raylib.IsKeyReleased(from)) keyboard.Release(to);
         }
-        while (Raylib.GetCharPressed() is > 0 and var letter) board.Type(char.ConvertFromUtf32(letter));
+        while (Raylib.GetCharPressed() is > 0 and var codePoint) keyboard.Type(char.ConvertFromUtf32(codePoint));
     }
 
     private void UpdateCursor(Pointers pointers)
@@ -78,15 +77,15 @@ internal sealed class WindowInput
         });
     }
 
-    private void Turn(Pointers pointers, bool goesDown, Vector2 position)
+    private void SetButtonState(Pointers pointers, bool down, Vector2 position)
     {
-        if (isDown == goesDown) return;
-        isDown = goesDown;
+        if (isDown == down) return;
+        isDown = down;
         if (position != mouse) pointers.Move(0, mouse = position);
         if (isDown) pointers.Press(0, position);
         else pointers.Release(0);
     }
 
-    private static IEnumerable<(KeyboardKey From, Key To)> Row(KeyboardKey from, Key to, int count) =>
+    private static IEnumerable<(KeyboardKey From, Key To)> KeyRange(KeyboardKey from, Key to, int count) =>
         Enumerable.Range(0, count).Select(i => (from + i, to + i));
 }
