@@ -1,7 +1,6 @@
-using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery;
 
@@ -9,21 +8,23 @@ namespace Skirmish.Gallery;
 internal static class IndexPage
 {
     [Template("Gallery")]
-    private static void Page(CanvasRoot page)
+    private static void Index(CanvasRoot page)
     {
         var keys = Stage.Keys(Host.Current.Assets).Where(key => key != "Gallery").ToList();
-        page.Has(
-            Panel(Night, Whole(40, 40, 40, 40),
-                Text(Title, Top(80).Sized(900, 80), "GALLERY"),
-                new ScrollView().In(Whole(40, 150, 40, 40), 0, 0).Has(
-                    new LongList<Row> { MakeCell = NewRow, FillCell = (row, item) => row.Show(keys[item]), CellLength = 92, Spacing = 12, Count = keys.Count }
-                        .In(Whole(), 0, 0))));
+        var list = new LongList<Row>
+        {
+            MakeCell = NewRow,
+            FillCell = (row, item) => row.Show(keys[item]),
+            CellLength = 104,
+            Count = keys.Count,
+        };
+        page.Has(Page(BluePage, Ribbon(Blue, "GALLERY"), new ScrollView().At(Whole(0, 240, 0, 0)).Has(list.At(Whole()))));
     }
 
     private static Row NewRow()
     {
         var row = new Row();
-        return row.Has(Press(Grey with { Radius = 24 }, Whole(), row.name = Text(Plain, Whole(32, 0, 32, 0)).ToTheLeft()));
+        return row.Has(CompactButton(Grey, row.name = Text()).WithWidth(1000));
     }
 
     private sealed class Row : Control

@@ -1,18 +1,17 @@
 using Skirmish.Templates;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Hud;
-using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// What lies over a battle.
+/// <summary>The battle HUD.</summary>
 internal static class BattleSample
 {
     [Template("Samples/Battle")]
     private static void Battle(CanvasRoot page) => page.Has(
-        BattleBar(Text(OnButton with { Size = 42 }, text: "LEVEL 12"),
-            Share(Palette.Owners[0], 4), Share(Palette.Neutral.Times(0.7f), 2.5f), Share(Palette.Owners[1], 2.4f), Share(Palette.Owners[2], 1.6f)),
-        Press(Grey with { Radius = 30 }, BottomLeft(125, 135).Sized(130, 110).AtWindow(), Icon("Restart", Middle().Sized(68, 68))),
-        Ability(Gold with { Radius = 50 }, BottomRight(170, 190).AtWindow(), Icon("AirplaneTakeoff"), Price(Text(OnCard with { Size = 40 }, text: "120"))));
+        BattleBar("LEVEL 12",
+            Share(Palette.Owners[0], 4), Share(Palette.Unowned, 2.5f), Share(Palette.Owners[1], 2.4f), Share(Palette.Owners[2], 1.6f)),
+        IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow()),
+        AbilityButton("AirplaneTakeoff", "Coin", "120").At(BottomRight(170, 190).AtWindow()));
 }

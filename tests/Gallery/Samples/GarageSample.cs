@@ -1,48 +1,42 @@
-using Skirmish.Templates;
 using Skirmish.Templates.Battle;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Cards;
-using static Skirmish.Templates.Kit.Looks;
+using Skirmish.Templates.Kit;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// The garage as it is meant to look.
 internal static class GarageSample
 {
-    private static readonly (string Name, Func<Look, Model> Model)[] units =
-    [
-        ("TANK", Units.Tank), ("COPTER", Units.Helicopter), ("HOVER", Units.Hovercraft), ("BUFFER", Units.Buffer),
-        ("MORTAR", Units.Mortar), ("FROST", Units.Frost), ("STORM", Units.Storm), ("MEDIC", Units.Medic),
-        ("TANK", Units.Tank), ("COPTER", Units.Helicopter), ("HOVER", Units.Hovercraft), ("BUFFER", Units.Buffer),
-    ];
-    private static readonly int[] rarities = [0, 1, 2, 3, 4, 5, 2, 1, 0, 1, -1, -1];
-
     [Template("Samples/Garage")]
-    private static void Garage(CanvasRoot page) => page.Has(
-        MenuSample.Header(),
-        Dim(),
-        Popup(Top(881).Sized(976, 1358),
-            Text(Title, Top(66), "MY SQUAD"),
-            Row(0, 273),
-            Text(Heading, Top(500), "COLLECTION"),
-            Row(4, 703),
-            Row(8, 1019),
-            Press(Green with { Radius = 40 }, Bottom(100), Text(OnButton, text: "UPGRADE"))),
-        MenuSample.Footer(chosen: 2));
+    private static void Garage(CanvasRoot page) => page.Has(Page(BluePage,
+        ScrollList(Whole(0, TopBarHeight, 0, BottomBarHeight),
+            Ribbon(Blue, "MY SQUAD"),
+            Panel(Inset, Box(1040, 356), Row(
+                Card(Epic, Units.Storm, "STORM", level: 6, tokens: 24, needed: 20),
+                Card(Common, Units.Tank, "TANK", level: 9, tokens: 12, needed: 100),
+                Card(Uncommon, Units.Helicopter, "COPTER", level: 8, tokens: 59, needed: 80),
+                Card(Rare, Units.Hovercraft, "HOVER", level: 7, tokens: 26, needed: 50))),
+            Amount("Power", "7 420", Heading),
+            SectionTitle(Blue, "COLLECTION"),
+            Grid(4,
+                Card(Legendary, Units.Mortar, "MORTAR", level: 15, tokens: 40, needed: 200),
+                Card(Relic, Units.Frost, "FROST", level: 4, tokens: 10, needed: 10),
+                Card(Rare, Units.Buffer, "BUFFER", level: 3, tokens: 5, needed: 8),
+                Card(Uncommon, Units.Medic, "MEDIC", level: 2, tokens: 1, needed: 4),
+                Card(Rare, Units.Tank, "HEAVY", level: 1, tokens: 1, needed: 2),
+                Card(Epic, Units.Helicopter, "RAIDER", level: 1, tokens: 0, needed: 2),
+                Card(Epic, Units.Hovercraft, "SKIMMER", level: 0, tokens: 3, needed: 10),
+                Card(Legendary, Units.Buffer, "RELAY", level: 0, tokens: 0, needed: 10)),
+            MainButton("UPGRADE ALL")),
+        TopBar(MenuSample.Counters()),
+        MenuSample.Navigation(selected: 2)));
 
-    private static Control Row(int first, float y) => new Control().In(Top(y).Sized(924, 290), 0, 0)
-        .Has([.. Enumerable.Range(0, 4).Select(column => Card(first + column, 108 + 236 * column))]);
-
-    private static Button Card(int unit, float x)
+    private static UnitCard Card(Plate rarity, Func<Look, Model> model, string name, int level, int tokens, int needed)
     {
-        var (name, model) = units[unit];
-        var isLocked = rarities[unit] < 0;
-        return UnitCard(isLocked ? Locked : Rarities[rarities[unit]], Left(x),
-            Text(Small, text: $"LV {(unit == 4 ? 15 : 9 - unit % 8)}"),
-            Portrait(name, model(new Look { Tint = Palette.Owners[0] })).Greyed(isLocked),
-            Text(OnCard, text: name),
-            Fill(Done, (12 + 7 * (unit % 8)) / 100f),
-            Text(Tiny, text: $"{12 + 7 * (unit % 8)}/100"));
+        var card = UnitCard(rarity, Artwork.Unit(model), name, $"LV {level}");
+        card.Tokens.Set(tokens, needed);
+        return card.InState(level == 0 ? UnitCardState.Locked : tokens >= needed ? UnitCardState.Upgradable : UnitCardState.Owned);
     }
 }

@@ -1,32 +1,60 @@
+using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Buttons;
-using static Skirmish.Templates.Kit.ButtonSize;
-using static Skirmish.Templates.Kit.Decor;
-using static Skirmish.Templates.Kit.Frames;
-using static Skirmish.Templates.Kit.Looks;
-using static Skirmish.Templates.Kit.Pictures;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Prizes;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// All pictures by their names, and the small parts of the kit.
+/// <summary>Every pattern of the kit in each of its states. Hover and press the buttons for their other looks.</summary>
 internal static class KitSample
 {
-    [Template("Samples/Kit")]
-    private static void Kit(CanvasRoot page) => page.Has(Page(BlueRoom,
-        Group(Whole(), [.. Subject.Names.Select((name, i) =>
-            Art(name, TopLeft(108 + i % 5 * 216, 104 + i / 5 * 212).Sized(190, 164)).Has(Text(Note, Bottom(-18), name)))]),
-        Push(Gold, Main, Top(1400, -200), "MAIN"),
-        Push(Green, Compact, Top(1354, 330), "240", "Diamond"),
-        Disabled(Compact, Top(1454, 330), "DONE"),
-        Push(Blue, Medium, Top(1580, -320), "MEDIUM"),
-        Push(Green, Medium, Top(1580, 110), "FREE", "Ad"),
-        Close(Top(1580, 420)),
-        RewardCard(Goods, Top(1780, -420).Sized(170, 170), "Coins1", "500"),
-        RewardCard(Goods, Top(1780, -210).Sized(170, 170), "Coins1", "500", Claim.Locked),
-        RewardCard(Goods, Top(1780, 0).Sized(170, 170), "Coins1", "500", Claim.Ready),
-        RewardCard(Goods, Top(1780, 210).Sized(170, 170), "Coins1", "500", Claim.Taken),
-        Profit(Top(1780, 420).Sized(200, 200), "450%", "VALUE")));
+    [Template("Kit/Pictures")]
+    private static void Pictures(CanvasRoot page) => Sheet(page, Grid(5, [.. Artwork.LootNames.Select(name =>
+        Group(Box(190, 220), Art(name, Top(90).Sized(190, 164)), Text(Small, Bottom(20), name)))]));
+
+    [Template("Kit/Buttons")]
+    private static void Buttons(CanvasRoot page) => Sheet(page,
+        SectionTitle(Blue, "BUTTONS"),
+        MainButton("CLAIM x3", "Ad"),
+        Row(TwoLineButton(Green, "UPGRADE", "2 400", "Coin"), AbilityButton("AirplaneTakeoff", "Coin", "120")),
+        Row(Button(Blue, "MEDIUM"), Button(Green, "A VERY LONG LABEL")),
+        Row(CompactButton(Green, "240", "Diamond"), CompactButton(Blue, "GO").Has(Badge("3")), CloseButton(), HelpButton(), AddButton()),
+        SectionTitle(Grey, "DISABLED"),
+        MainButton("CLAIM x3", "Ad").Disabled(),
+        Row(Button(Blue, "MEDIUM").Disabled(), CompactButton(Green, "240", "Diamond").Disabled(), CloseButton().Disabled()),
+        SectionTitle(Blue, "TABS"),
+        Tabs(Tab("DAILY"), Tab("WEEKLY"), Tab("SEASON")),
+        Row(Shortcut(Violet, "Crown", "VIP"), Shortcut(Teal, "Medal", "QUESTS").Has(Badge()), Shortcut(Pink, "Coins2", "FUND").Disabled()));
+
+    [Template("Kit/Cards")]
+    private static void Cards(CanvasRoot page) => Sheet(page,
+        SectionTitle(Blue, "REWARDS"),
+        EachState((RewardState state) => RewardCard(Indigo, "Coins1", "500").InState(state)),
+        EachState((RewardState state) => ListRewardCard(Epic, Artwork.Unit(Units.Storm), "x4", "Token").InState(state)),
+        EachState((RewardState state) => Milestone("RareChest", "50").InState(state)),
+        SectionTitle(Blue, "UNITS"),
+        EachState((UnitCardState state) => UnitCard(Rare, Artwork.Unit(Units.Tank), "TANK", "LV 7").InState(state)),
+        SectionTitle(Blue, "LARGE"),
+        Row(LargeRewardCard(Indigo, "Coins2", "+1 240"), ProductCard(Lagoon, "Coins3", "20 000", CompactButton(Green, "$4.99"), tier: 2)));
+
+    [Template("Kit/Values")]
+    private static void Values(CanvasRoot page) => Sheet(page,
+        Ribbon(Red, "RIBBON"),
+        Row(TimerChip("7h 42m"), Amount("Diamond", "300", Large), Counter("Coin", "12 480", AddButton())),
+        Row(ProfitBadge("450%", "VALUE"), LevelBadge(Blue, "8"), OldPrice("$8.99"), Tag(Epic, "EPIC"), Emblem(Teal, "Target")),
+        Row(ProgressBar(Green).Set(0, 5).WithWidth(280), ProgressBar(Blue).Set(2, 5).WithWidth(280), ProgressBar(Gold).Set(5, 5).WithWidth(280)),
+        Row(StatTile(Red, "Sword", "Damage", "128", "+12"), StatTile(Teal, "Target", "Range", "2")),
+        SectionTitle(Blue, "LIST ROWS"),
+        QuestsSample.Quest("Coins1", "In progress", 1, 3, RowState.InProgress),
+        QuestsSample.Quest("Swords", "Claimable", 3, 3, RowState.Claimable),
+        QuestsSample.Quest("Trophy", "Done", 1, 1, RowState.Done),
+        SettingRow("Setting row", Toggle(isOn: true)));
+
+    private static Row EachState<TState>(Func<TState, Control> create) where TState : struct, Enum =>
+        Row([.. Enum.GetValues<TState>().Select(create)]);
+
+    private static void Sheet(CanvasRoot page, params ReadOnlySpan<Component> rows) =>
+        page.Has(Page(BluePage, Column(rows).At(Whole())));
 }

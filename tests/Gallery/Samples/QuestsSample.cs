@@ -1,18 +1,12 @@
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Buttons;
-using static Skirmish.Templates.Kit.ButtonSize;
-using static Skirmish.Templates.Kit.Decor;
-using static Skirmish.Templates.Kit.Frames;
-using static Skirmish.Templates.Kit.Looks;
-using static Skirmish.Templates.Kit.Pictures;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Prizes;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// The quests of a day, and the chests that their points open.
 internal static class QuestsSample
 {
     [Template("Samples/Quests")]
@@ -20,55 +14,40 @@ internal static class QuestsSample
 
     [Template("Samples/QuestsPage")]
     private static void Quests(CanvasRoot page) => page.Has(
-        Dialog(Teal, "QUESTS", Top(1050).Sized(1000, 1640),
-            Panel(Well, Top(162).Sized(920, 108),
-                PageTab(Middle(-226).Sized(444, 84), "DAILY", isChosen: true),
-                PageTab(Middle(226).Sized(444, 84), "WEEKLY", isChosen: false).Has(Notice(Right(90), "1"))),
-            Showcase(Teal with { Top = Color.Hex("#2FB5B0"), Bottom = Color.Hex("#1F6F9E") }, Top(400).Sized(920, 320), Honeycomb(Whole(), 0.07f),
-                Shine(BottomLeft(457, 154).Sized(400, 400), Cream)).Has(
-                TimeLeft(TopLeft(156, 50).Sized(240, 56), "7h 42m"),
-                Help(TopRight(54, 52)),
-                Progress(Green, Bottom(62, 6).Sized(740, 40), 0.55f),
-                Art("Medal", BottomLeft(84, 158).Sized(120, 130)),
-                Panel(Well with { Radius = 20 }, BottomLeft(84, 62).Sized(116, 64), Text(Strong, text: "55")),
-                Chest(25, "EmptyChest", Claim.Taken),
-                Chest(50, "WoodChest", Claim.Ready),
-                Chest(75, "RareChest", Claim.Ahead),
-                Chest(100, "EpicChest", Claim.Ahead)),
-            Quest(0, "Swords", "Win 3 battles", 3, 3, 20, Claim.Ready),
-            Quest(1, Unit(Units.Tank), "Upgrade 2 units", 1, 2, 15, Claim.Ahead),
-            Quest(2, "Coins1", "Spend 500 coins", 380, 500, 10, Claim.Ahead),
-            Quest(3, "RareChest", "Open 3 chests", 1, 3, 15, Claim.Ahead),
-            Quest(4, "Trophy", "Fight in the arena", 1, 1, 25, Claim.Taken)),
-        ShopSample.Header());
+        Dialog(Teal, "QUESTS", CloseButton(),
+            Tabs(Tab("DAILY"), Tab("WEEKLY").Has(Badge("1").At(Right(70)))).WithWidth(920),
+            Showcase(Lagoon, Box(920, 320),
+                TimerChip("7h 42m").At(TopLeft(166, 50)),
+                HelpButton().At(TopRight(54, 52)),
+                MilestoneTrack(ProgressBar(Green, 0.55f),
+                    Milestone("EmptyChest", "25").InState(RewardState.Taken),
+                    Milestone("WoodChest", "50").InState(RewardState.Ready),
+                    Milestone("RareChest", "75"),
+                    Milestone("EpicChest", "100")).At(Bottom(54, 6)).WithWidth(730),
+                Art("Medal", BottomLeft(84, 150).Sized(120, 130)),
+                Panel(Inset, BottomLeft(84, 54).Sized(116, 64), Text(Large, Whole(), "55"))),
+            ScrollList(Box(940, 1000),
+                Quest("Swords", "Win 3 battles", 3, 3, RowState.Claimable),
+                Quest(Artwork.Unit(Units.Tank), "Upgrade 2 units", 1, 2, RowState.InProgress),
+                Quest("Coins1", "Spend 500 coins", 380, 500, RowState.InProgress),
+                Quest("RareChest", "Open 3 chests", 1, 3, RowState.InProgress),
+                Quest("Trophy", "Fight in the arena", 1, 1, RowState.Done))),
+        MenuSample.Counters());
 
-    private static Control Chest(int points, Subject chest, Claim state)
+    public static StateView<RowState> Quest(ImageSlot picture, string task, int progress, int goal, RowState state)
     {
-        var stop = Group(BottomLeft(96 + points * 7.3f, 62).Sized(0, 0));
-        stop.Has(
-            Art(chest, Middle(0, 98).Sized(state == Claim.Ready ? 160 : 140, state == Claim.Ready ? 146 : 126))
-                .Colored(state == Claim.Taken ? Color.Hex("#D0D8E8") : Color.White),
-            Panel((state == Claim.Ahead ? Grey : Green).Solid(0) with { Shadow = 0 }, Middle().Sized(86, 50), Text(Note, Whole(), $"{points}")));
-        if (state == Claim.Ready) stop.Has(Notice(Middle(64, 150)));
-        return state == Claim.Taken ? stop.Has(Art("Check", Middle(40, 76).Sized(76, 76))) : stop;
-    }
-
-    private static Image Quest(int index, Subject picture, string task, int done, int goal, int points, Claim state)
-    {
-        var (button, isTaken) = (Right(132, 2).Sized(216, 0), state == Claim.Taken);
-        var writing = state == Claim.Ready ? Plain with { Size = 40, Color = Cocoa } : Usual with { Size = 40, Color = isTaken ? Faded : Color.White };
-        return ListRow(state, Top(680 + index * 202).Sized(920, 180),
-            Panel(new Plate((state == Claim.Ready ? Warm : Ink).WithAlpha(0.36f)) { Radius = 22 }, Left(88, 4).Sized(144, 144),
-                Art(picture, Middle().Sized(132, 128)).Colored(Color.White.WithAlpha(isTaken ? 0.5f : 1))),
-            Text(writing, TopLeft(370, 54).Sized(380, 56), task).ToTheLeft(),
-            Progress(isTaken ? Grey : Green, BottomLeft(360, 62).Sized(360, 44), done / (float)goal, $"{done} / {goal}"),
-            Art(isTaken ? "Check" : "Medal", Left(608, 24).Sized(84, 92)),
-            Text(Usual, Left(608, -40).Sized(110, 50), $"+{points}").Colored(isTaken ? Faded : Color.White),
-            state switch
-            {
-                Claim.Ready => Push(Gold, Medium, button, "CLAIM"),
-                Claim.Taken => Disabled(Compact, button, "DONE"),
-                _ => Push(Blue, Compact, button, "GO"),
-            });
+        var claim = Button(Gold, "CLAIM");
+        var row = ListRow(
+            RowPicture(picture),
+            RowText(task, TopLeft(370, 54).Sized(380, 56)),
+            RowProgress().Set(progress, goal).At(BottomLeft(360, 62)).WithWidth(360),
+            Art("Medal", Left(608, 24).Sized(84, 92)).VisibleIn(RowState.InProgress, RowState.Claimable),
+            Art("Check", Left(608, 24).Sized(84, 92)).VisibleIn(RowState.Done),
+            Text(Medium, Left(608, -40).Sized(110, 50), "+15"),
+            CompactButton(Blue, "GO").At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.InProgress),
+            claim.At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.Claimable),
+            CompactButton(Grey, "DONE").Disabled().At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.Done));
+        claim.Clicked.Subscribe(_ => row.State = RowState.Done);
+        return row.InState(state);
     }
 }

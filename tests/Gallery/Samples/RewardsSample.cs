@@ -1,47 +1,37 @@
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Buttons;
-using static Skirmish.Templates.Kit.ButtonSize;
-using static Skirmish.Templates.Kit.Decor;
-using static Skirmish.Templates.Kit.Frames;
-using static Skirmish.Templates.Kit.Looks;
-using static Skirmish.Templates.Kit.Pictures;
 using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Prizes;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// What a chest held, and more of it on offer.
 internal static class RewardsSample
 {
     [Template("Samples/Rewards")]
-    private static void Rewards(CanvasRoot page) => page.Has(Page(VioletRoom,
+    private static void Rewards(CanvasRoot page) => page.Has(Page(VioletPage,
         Glow(Top(480).Sized(1600, 1300), Violet.Top, 0.5f),
-        Shine(Top(460).Sized(1300, 1300), Warm),
-        Footing(Top(730).Sized(760, 150)),
-        Art("OpenEpicChest", Top(506).Sized(720, 510)),
+        Hero("OpenEpicChest", Top(506).Sized(720, 510), WarmLight),
         Art("Coin", Top(350, -350).Sized(104, 104)).Tilted(20),
         Art("Diamond", Top(540, -430).Sized(96, 96)).Tilted(24),
         Art("Token", Top(340, 380).Sized(100, 100)).Tilted(-18),
         Art("Coin", Top(540, 430).Sized(80, 80)).Tilted(-30),
-        Sparkles(Top(450).Sized(720, 420), 7, 84),
-        TitleRibbon(Scarlet, Top(140).Sized(900, 180), "EPIC CHEST"),
-        TokenCard(Rarities[3], Cell(0), Unit(Units.Storm), "x4").Has(Tag(Scarlet, TopLeft(46, 18).Sized(124, 48), "NEW").Tilted(18)),
-        TokenCard(Rarities[2], Cell(1), Unit(Units.Hovercraft), "x8"),
-        TokenCard(Rarities[1], Cell(2), Unit(Units.Helicopter), "x12"),
-        TokenCard(Rarities[0], Cell(3), Unit(Units.Tank), "x16"),
-        RewardCard(Goods, Cell(4), "Coins1", "2 400"),
-        RewardCard(Goods, Cell(5), "Diamonds1", "30"),
-        RewardCard(Goods, Cell(6), "Spark", "5"),
-        RewardCard(Goods, Cell(7), "RareKey", "1"),
-        Framed(Top(1582).Sized(1000, 370),
-            TokenCard(Rarities[3], Left(150, -8).Sized(200, 224), Unit(Units.Storm), "x2"),
-            RewardCard(Goods, Left(376, -8).Sized(200, 224), "Coins1", "1 200"),
-            Push(Gold, Medium, Right(262, 56).Sized(430, 0), "FREE", "Ad"),
-            Push(Green, Compact, Right(262, -74).Sized(430, 0), "20", "Diamond"),
-            Tag(Violet, Top(0).Sized(480, 68), "EXTRA REWARDS", Usual)),
-        Text(Strong, Top(1842), "Tap to continue").Colored(Color.Hex("#D6CCFF"))));
-
-    private static Place Cell(int index) => Top(922 + index / 4 * 280, index % 4 * 254 - 381).Sized(228, 252);
+        Ribbon(Red, "EPIC CHEST", 900, 180),
+        Grid(4,
+            RewardCard(Epic, Artwork.Unit(Units.Storm), "x4", "Token")
+                .Has(Tag(Red, "NEW", Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18)),
+            RewardCard(Rare, Artwork.Unit(Units.Hovercraft), "x8", "Token"),
+            RewardCard(Uncommon, Artwork.Unit(Units.Helicopter), "x12", "Token"),
+            RewardCard(Common, Artwork.Unit(Units.Tank), "x16", "Token"),
+            RewardCard(Indigo, "Coins1", "2 400"),
+            RewardCard(Indigo, "Diamonds1", "30"),
+            RewardCard(Indigo, "Spark", "5"),
+            RewardCard(Indigo, "RareKey", "1")).At(Top(1062)),
+        Frame(Top(1582).Sized(1000, 370),
+            Row(
+                RewardCard(Epic, Artwork.Unit(Units.Storm), "x2", "Token").At(Box(200, 224)),
+                RewardCard(Indigo, "Coins1", "1 200").At(Box(200, 224)),
+                Column(Button(Gold, "FREE", "Ad"), CompactButton(Green, "20", "Diamond").WithWidth(400))).At(Whole()),
+            Tag(Violet, "EXTRA REWARDS").At(Top(0)).WithWidth(480)),
+        Text(Large, Top(1842), "Tap to continue")));
 }

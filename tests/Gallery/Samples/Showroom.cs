@@ -4,9 +4,9 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Templates;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Models;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 

@@ -2,9 +2,9 @@ using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Battle;
 

@@ -2,8 +2,8 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
-using static Skirmish.Templates.Kit.Basics;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle;
@@ -37,8 +37,8 @@ internal static class Obstacles
     {
         var (whole, ruins) = (Shape("Defences/Barricade"), Shape("Defences/Planks").Asleep());
         (place.whole, place.ruins) = (whole.Object, ruins.Object);
-        place.progress = Fill(Palette.Danger);
-        var bar = new Sign().At(0, 0.9f, 0).Has(Groove(Middle().Sized(110, 22), place.progress));
+        place.progress = new Image { Sprite = new Plate(Palette.Danger), Filling = Filling.Bar }.At(Whole(4));
+        var bar = new Sign().At(0, 0.9f, 0).Has(Panel(new Plate(Palette.Outline), Box(110, 22), place.progress));
         (place.progressBar, place.takeDamageAudioKey) = (bar.Object, "hit");
         place.Has(whole, ruins, bar, place.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
             place.takeDamageAnimation = Motions.Shake(whole, distance: 0.08f, seconds: 0.3),

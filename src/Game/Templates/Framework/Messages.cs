@@ -1,30 +1,27 @@
 using Skirmish.App;
 using Skirmish.Framework;
 using Skirmish.Framework.Startup;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Framework;
 
-/// What the player has to know, above everything else.
+/// <summary>Error and warning dialogs, shown above all screens.</summary>
 internal static class Messages
 {
     [Template("StartTrouble.prefab")]
-    private static void Trouble(StartTrouble t) => t.Has(Message(CanvasLayers.ErrorCard, Say("message_start_trouble"),
-        t.reason = Report(),
-        t.quit = Press(Grey, Bottom(120, -220), Text(OnButton, text: Say("message_quit"))),
-        t.tryAgain = Press(Gold, Bottom(120, 220), Text(OnButton, text: Say("message_try_again")))));
+    private static void StartupError(StartTrouble card) => card.Has(new CanvasRoot { Layer = CanvasLayers.ErrorCard }.Has(
+        Dialog(Red, Localize("message_start_trouble"), close: null,
+            Details(card.reason = Text()),
+            Row(card.quit = Button(Grey, Localize("message_quit")), card.tryAgain = Button(Gold, Localize("message_try_again"))))));
 
     [Template("ProgressWarning.prefab")]
-    private static void Warning(ProgressWarning w) => w.Has(Message(CanvasLayers.Messages, Say("message_progress_trouble"),
-        w.reports = Report(),
-        w.close = Press(Gold, Bottom(120), Text(OnButton, text: Say("message_ok")))));
+    private static void Warning(ProgressWarning card) => card.Has(new CanvasRoot { Layer = CanvasLayers.Messages }.Has(
+        Dialog(Red, Localize("message_progress_trouble"), close: null,
+            Details(card.reports = Text()),
+            card.close = Button(Gold, Localize("message_ok")))));
 
-    private static CanvasRoot Message(int layer, string title, params ReadOnlySpan<Component> parts) =>
-        new CanvasRoot { Layer = layer }.Has(
-            Dim(),
-            Popup(Middle().Sized(940, 760), Text(Title, Top(110), title)).Has(parts));
-
-    private static Label Report() => Text(Plain, Middle(0, 30).Sized(820, 340));
+    // The height is fixed so that a long error message cannot push the buttons off the page.
+    private static Image Details(Label text) => Panel(Inset, Box(ContentWidth, 400), text.At(Whole(28)));
 }

@@ -14,7 +14,7 @@ internal static class Loot
         ruby = [new(1.1f, 0.1f, 0.3f), new(1.3f, 0.35f, 0.5f), new(0.8f, 0.05f, 0.2f), new(1.2f, 0.2f, 0.4f), new(1.4f, 0.6f, 0.7f)];
 
     /// How each is made, and from where it is seen.
-    public static readonly IReadOnlyDictionary<string, (Action<MeshBuilder> Make, float Yaw, float Pitch)> Recipes =
+    public static readonly IReadOnlyDictionary<string, (Action<MeshBuilder> Build, float Yaw, float Pitch)> Recipes =
         new Dictionary<string, (Action<MeshBuilder>, float, float)>
         {
             ["Coin"] = (at => Coin(Upright(at)), -20, 10),

@@ -1,40 +1,41 @@
 using Skirmish.Framework;
 using Skirmish.Publisher.Ads;
-using static Skirmish.Templates.Kit.Basics;
-using static Skirmish.Templates.Kit.Looks;
 using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Publisher;
 
 internal static class AdCardTemplate
 {
     [Template("Publisher/AdCard.prefab")]
-    private static void Card(AdCard a) => a.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(
-        Dim(),
-        Panel(Night, Middle().Sized(920, 1280),
-            Spot(),
-            Groove(Bottom(262).Sized(840, 64), a.progress = Fill(Coin, 0), a.seconds = Text(OnTab)),
-            a.breakOff = Press(Grey, Bottom(120).Sized(400, 120), Text(OnButton, text: Say("ad_break"))),
-            a.complete = Press(Gold, Bottom(120).Sized(560, 140),
-                Text(OnButton, text: Say("ad_complete")),
-                Motions.Pulse(from: 0.95f).WhenShown()),
-            Motions.Pop().WhenShown())));
-
-    // Nobody pays for these, so they may be about anything.
-    private static Image Spot()
+    private static void Card(AdCard card)
     {
-        var (surface, icon, words) = Host.Current.Random.Pick<(Plate, string, string)>(
+        var countdown = ProgressBar(Blue, text: card.seconds = Text(), height: 60);
+        card.progress = countdown.Fill;
+        card.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(
+            Dim(),
+            Frame(Box(980, 1320),
+                RandomAd().At(Top(480)),
+                countdown.At(Bottom(338)).WithWidth(ContentWidth),
+                card.breakOff = Button(Grey, Localize("ad_break")).At(Bottom(168)),
+                card.complete = MainButton(Localize("ad_complete")).At(Bottom(168)).With(Motions.Pulse(from: 0.95f).WhenShown()),
+                Motions.Pop().WhenShown())));
+    }
+
+    // Placeholder ads for fictional products.
+    private static Image RandomAd()
+    {
+        var (color, icon, textKey) = Host.Current.Random.Pick<(Plate, string, string)>(
         [
-            (Violet, "Helicopter", Say("ad_spot_rotors")),
-            (Teal, "CarWash", Say("ad_spot_wash")),
-            (Orange, "Sofa", Say("ad_spot_movers")),
-            (Blue, "Ferry", Say("ad_spot_hotel")),
-            (Pink, "Umbrella", Say("ad_spot_umbrella")),
+            (Violet, "Helicopter", "ad_spot_rotors"),
+            (Teal, "CarWash", "ad_spot_wash"),
+            (Orange, "Sofa", "ad_spot_movers"),
+            (Blue, "Ferry", "ad_spot_hotel"),
+            (Pink, "Umbrella", "ad_spot_umbrella"),
         ]);
-        return Panel(surface, Top(480).Sized(840, 880),
-            Panel(new Plate(Color.White.WithAlpha(0.16f)) { Radius = 230 }, Top(330).Sized(460, 460),
-                Icon(icon, Middle().Sized(340, 340)),
-                Motions.Pulse(from: 0.94f, seconds: 1.2).WhenShown()),
-            Text(Title, Bottom(150).Sized(760, 240), words));
+        return Showcase(color, Box(ContentWidth, 880),
+            Hero(Icon(icon), Top(330).Sized(420, 420), color.Top),
+            Text(Title.On(color), Bottom(150).Sized(820, 240), Localize(textKey)));
     }
 }

@@ -1,0 +1,120 @@
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+
+namespace Skirmish.Templates.Kit;
+
+// Buttons and tabs. Set IsInteractable to false for the disabled look.
+public static partial class UiKit
+{
+    private const float HoverBrightness = 1.14f;
+
+    /// <summary>One per screen. The picture, a currency or "Ad", is shown before the text.</summary>
+    public static Button MainButton(LabelSlot text, ImageSlot? picture = null) => TextButton(Gold, 640, 168, Title, text, picture);
+
+    public static Button Button(Plate color, LabelSlot text, ImageSlot? picture = null) =>
+        TextButton(color, 400, 120, Heading with { Size = 50 }, text, picture);
+
+    public static Button CompactButton(Plate color, LabelSlot text, ImageSlot? picture = null) =>
+        TextButton(color, 240, 84, Large with { Size = 40 }, text, picture);
+
+    /// <summary>A main button with a second line, such as a price.</summary>
+    public static Button TwoLineButton(Plate color, LabelSlot text, LabelSlot detail, ImageSlot? picture = null) =>
+        CustomButton(color, 640, 168,
+            text.Fit(Heading.On(color), Whole(32, 8, 32, 66)),
+            Amount(picture, detail, Large.On(color)).At(Whole(32, 74, 32, 12)));
+
+    public static Button IconButton(Plate color, string icon, float size = 88) =>
+        CustomButton(color, size, size, EmbossedIcon(color, icon).At(Box(size * 0.68f, size * 0.68f)));
+
+    public static Button CloseButton() => IconButton(Red, "CloseThick", 92);
+
+    public static Button HelpButton() => IconButton(Blue, "HelpCircle", 68);
+
+    /// <summary>The "+" of a <see cref="Counter"/>.</summary>
+    public static Button AddButton() => IconButton(Green, "PlusThick", 62);
+
+    /// <summary>A square button with a picture and a caption, for the sides of the menu.</summary>
+    public static Button Shortcut(Plate color, ImageSlot picture, LabelSlot caption) => CustomButton(color, 150, 150,
+        picture.Fit(Whole(16, 4, 16, 24)),
+        Decoration(Pill, BottomStrip(42, y: 0, margin: -4)).Has(caption.Fit(Small, Whole(6, 0, 6, 0))));
+
+    /// <summary>The button surface with any content.</summary>
+    public static Button CustomButton(Plate color, float width, float height, params ReadOnlySpan<Component> content)
+    {
+        var lip = Math.Clamp(MathF.Round(height / 11), 8, 15);
+        var normal = ButtonSurface(color, height, lip);
+        var disabled = ButtonSurface(Locked, height, lip / 2) with { Gloss = 0, Edge = 0.12f, Shadow = 0 };
+        var (face, inner) = (new Image { Sprite = normal }, Group(Whole(0, lip / 2, 0, lip), content));
+        return new Button().At(Box(width, height)).With(face, new ControlStateWatcher(Show)).Has(inner);
+
+        void Show(ControlState state)
+        {
+            face.Color = state is ControlState.Hovered or ControlState.Pressed ? Color.White.Times(HoverBrightness) : Color.White;
+            var isDisabled = state == ControlState.Disabled;
+            if (ReferenceEquals(face.Sprite, disabled) == isDisabled) return;
+
+            face.Sprite = isDisabled ? disabled : normal;
+            foreach (var graphic in inner.Object.FindAll<Graphic>(includeInactive: true)) graphic.SetGreyscale(isDisabled);
+        }
+    }
+
+    /// <summary>A red dot with a count or "!", on the top right corner of its parent.</summary>
+    public static Image Badge(LabelSlot? count = null) =>
+        Decoration(new Plate(Red.Top, Negative) { BorderWidth = 4, Radius = 30 }, TopRight(8, 8).Sized(46, 46))
+            .Has((count ?? "!").Fit(Count, Whole(-4)));
+
+    public static TabBar Tabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Box(ContentWidth, 108))
+        .With(new Image { Sprite = Inset }).Has(new Row { Spreads = true, Spacing = 8 }.At(Whole(12)).Has(tabs));
+
+    public static Tab Tab(LabelSlot text) =>
+        CreateTab(84, Decoration(ButtonSurface(Blue, 84, 8), Whole()), TabLabel(text, Large, Whole(24, 0, 24, 4)));
+
+    /// <summary>The navigation of the <see cref="BottomBar"/>.</summary>
+    public static TabBar MenuTabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Whole())
+        .With(new Row { Spreads = true, Spacing = 20, Padding = new Padding(24, 0, 24, 0) }).Has(tabs);
+
+    public static Tab MenuTab(ImageSlot picture, LabelSlot text) => CreateTab(BottomBarHeight,
+        Decoration(Blue.Outlined(0) with { Radius = 44, Edge = 0.55f }, Whole(0, -30, 0, -50))
+            .Has(Glow(Top(80).Sized(300, 200), Color.White, 0.3f)),
+        picture.Fit(Top(52).Sized(180, 134)).OnState((Image image, TabState state) =>
+            image.At(Top(state == TabState.Selected ? 52 : 72)).Scaled(state == TabState.Selected ? 1 : 0.84f)),
+        TabLabel(text, Large with { Size = 40 }, Bottom(44).Sized(280, 56)));
+
+    /// <summary>Sets the tab that is selected at first.</summary>
+    public static TabBar Selecting(this TabBar bar, int index)
+    {
+        bar.Selected.Value = index;
+        return bar;
+    }
+
+    private static Button TextButton(Plate color, float width, float height, TextPreset preset, LabelSlot text, ImageSlot? picture)
+    {
+        var margin = height * 0.22f;
+        return CustomButton(color, width, height, Amount(picture, text, preset.On(color)).At(Whole(margin, 0, margin, 0)));
+    }
+
+    private static Plate ButtonSurface(Plate color, float height, float lip) =>
+        color.Outlined(lip) with { Radius = Math.Min(height * 0.27f, 48), Gloss = 0.2f, Edge = 0.55f };
+
+    private static Control EmbossedIcon(Plate background, string icon) =>
+        Group(Whole(10), Icon(icon, Whole(0, 4, 0, -4), background.Bottom.Times(0.45f)), Icon(icon, Whole()));
+
+    private static Tab CreateTab(float height, Image highlight, params ReadOnlySpan<Component> parts)
+    {
+        var tab = new Tab { Button = new Button() }.At(Box(0, height));
+        return tab.With(tab.Button).Has(highlight.VisibleIn(TabState.Selected)).Has(parts).Has(HoverHighlight());
+    }
+
+    // The hover look of tabs and cards, whose surface depends on their state.
+    private static Image HoverHighlight()
+    {
+        var overlay = Decoration(new Plate(Color.White) { Radius = 26 }, Whole());
+        return overlay.With(new ControlStateWatcher(state =>
+            overlay.Color = Color.White.WithAlpha(state is ControlState.Hovered or ControlState.Pressed ? 0.12f : 0)));
+    }
+
+    private static Label TabLabel(LabelSlot text, TextPreset preset, Place place) =>
+        text.Fit(preset, place).OnState((Label label, TabState state) =>
+            label.Styled(state == TabState.Selected ? preset.On(Blue) : preset with { Color = Muted }));
+}

@@ -1,0 +1,116 @@
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+
+namespace Skirmish.Templates.Kit;
+
+// Titles and light effects. None of them blocks the pointer.
+public static partial class UiKit
+{
+    private const float SecondsPerRayTurn = 45;
+
+    // X and Y are offsets from the centre in fractions of the area; Z is the relative size.
+    private static readonly Vector3[] sparkleLayout =
+    [
+        new(-0.34f, 0.3f, 1), new(0.42f, 0.08f, 0.8f), new(0.3f, 0.42f, 0.5f), new(-0.48f, -0.06f, 0.55f),
+        new(-0.2f, 0.48f, 0.45f), new(0.5f, -0.22f, 0.5f), new(-0.42f, -0.36f, 0.7f), new(0.1f, 0.52f, 0.6f),
+    ];
+
+    /// <summary>The title of a page or dialog. Never gold, which is reserved for the main button.</summary>
+    public static Image Ribbon(Plate color, LabelSlot title, float width = 800, float height = 160) =>
+        Decoration(null, Top(140).Sized(width, height))
+            .With(new SizedSprite(size => Ornaments.Ribbon(color, size.X, size.Y)))
+            .Has(title.Fit(Title.On(color) with { Size = height * 0.44f }, Whole(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
+
+    /// <summary>A word or two on a small flag.</summary>
+    public static Image Tag(Plate color, LabelSlot text, TextPreset? preset = null)
+    {
+        preset ??= Medium;
+        return Decoration(null, Box(preset.Size * 6, preset.Size + 26))
+            .With(new SizedSprite(size => Ornaments.Pennant(color, size.X, size.Y)))
+            .Has(text.Fit(preset.On(color), Whole(24, 0, 24, 0)));
+    }
+
+    public static Control SectionTitle(Plate color, LabelSlot title)
+    {
+        var line = new Plate(Color.White.WithAlpha(0.22f));
+        return new Row { Spacing = 16 }.At(Box(1000, 64)).Has(
+            Decoration(line, Box(284, 6)), Tag(color, title).WithWidth(400), Decoration(line, Box(284, 6)));
+    }
+
+    /// <summary>Additive light.</summary>
+    public static Image Glow(Place place, Color color, float strength = 1) =>
+        Decoration(Ornaments.Glow, place).Colored(color.WithAlpha(strength));
+
+    /// <summary>A soft shadow below a picture.</summary>
+    public static Image Shadow(Place place) => Decoration(Ornaments.Blur, place).Colored(Ink.WithAlpha(0.55f));
+
+    /// <summary>A glow with slowly rotating rays.</summary>
+    public static Control Rays(Place place, Color color, float strength = 1, float rayOpacity = 0.5f)
+    {
+        var rays = Decoration(Ornaments.Rays, Whole()).Colored(color.WithAlpha(rayOpacity * strength));
+        var rotation = new Timeline(_ =>
+            Tween.To(360f, 0f, SecondsPerRayTurn, angle => rays.Tilted(angle)).Eased(Ease.Linear).Looped(Loop.Restart).On(rays));
+        return Group(place, rays.With(rotation.WhenShown()), Glow(Fraction(0.16f, 0.16f, 0.84f, 0.84f), color, 0.7f * strength));
+    }
+
+    /// <summary>Up to eight twinkling stars near the edge of the area.</summary>
+    public static Control Sparkles(Place place, int count, float size = 56)
+    {
+        var group = Group(place);
+        foreach (var (i, sparkle) in sparkleLayout.Take(count).Index())
+            group.Has(Decoration(Ornaments.Sparkle, Anchor(0.5f + sparkle.X, 0.5f + sparkle.Y).Sized(size * sparkle.Z, size * sparkle.Z))
+                .Colored(i % 2 == 0 ? Color.White : Cream)
+                .With(Motions.Pulse(from: 0.7f, seconds: 0.7 + i * 0.13).WhenShown()));
+        return group;
+    }
+
+    public static Control Confetti(Place place, int count = 44)
+    {
+        Color[] colors = [Yellow, Cyan, Pink.Top, Positive, Color.White, Orange.Top];
+        var group = Group(place);
+        for (var i = 0; i < count; i++)
+        {
+            // A low-discrepancy sequence spreads the pieces evenly.
+            var position = Anchor((i * 0.7549f + 0.2f) % 1, (i * 0.5698f + 0.1f) % 1);
+            var color = colors[i % colors.Length];
+            var paper = new Plate(color, color.Times(0.8f)) { Radius = 3 };
+            group.Has(Decoration(paper, position.Sized(12 + i % 3 * 4, 20 + i % 4 * 6)).Tilted(i * 67));
+        }
+        return group;
+    }
+
+    /// <summary>The main picture of a screen, with rays, a shadow and sparkles. The place is that of the picture.</summary>
+    public static Control Hero(ImageSlot picture, Place place, Color light)
+    {
+        var size = place.Size ?? new Vector2(560, 520);
+        var diameter = size.Y * 2.4f;
+        return Group(place.Sized(size.X, size.Y),
+            Rays(Box(diameter, diameter), light, 0.9f),
+            Shadow(Fraction(-0.1f, -0.08f, 1.1f, 0.22f)),
+            picture.Fit(Whole()),
+            Sparkles(Fraction(0.05f, 0.2f, 0.95f, 0.95f), size.Y > 400 ? 7 : 4, size.Y * 0.16f));
+    }
+
+    /// <summary>The striped roof of the shop, below the top bar.</summary>
+    public static Image Awning() =>
+        Decoration(new Pattern(Ornaments.Awning(Color.Hex("#F0503C"), Color.Hex("#FFF6E6")), 180), AlongTop(96, TopBarHeight - 8));
+
+    /// <summary>Fills the space beside the page in a wide window. <paramref name="side"/> is -1 for left, 1 for right.</summary>
+    public static Control SideScenery(int side, Artwork pile, Artwork piece)
+    {
+        var shade = Color.Hex("#DCD0E0");
+        return Group(Bottom(190, side * 920).Sized(0, 0),
+            new Mask().At(Middle(side * 348, 240).Sized(1400, 1300)).Has(Rays(Middle(side * -348).Sized(1300, 1300), CoolLight, 0.6f)),
+            Art(pile, Middle(0, 190).Sized(600, 420)).Colored(shade),
+            Art(piece, Middle(-150, 580).Sized(130, 130)).Colored(shade).Tilted(20),
+            Art(piece, Middle(150, 800).Sized(104, 104)).Colored(shade.Times(0.9f)).Tilted(-24),
+            Art(piece, Middle(-60, 1080).Sized(80, 80)).Colored(shade.Times(0.8f)).Tilted(12),
+            Sparkles(Middle(0, 560).Sized(560, 800), 7, 60));
+    }
+
+    private static Image Honeycomb(Place place, Color color, float tileWidth = 416) =>
+        Decoration(new Pattern(Ornaments.Honeycomb, tileWidth), place).Colored(color);
+
+    private static Image Decoration(Sprite? sprite, Place place) =>
+        new Image { Sprite = sprite, KeepsShape = false, ReceivesPointer = false }.At(place);
+}

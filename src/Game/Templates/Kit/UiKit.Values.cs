@@ -1,0 +1,103 @@
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+
+namespace Skirmish.Templates.Kit;
+
+// Amounts, timers, progress and other read-only values.
+public static partial class UiKit
+{
+    /// <summary>A picture followed by a single line of text, centred together.</summary>
+    public static Row Amount(ImageSlot? picture, LabelSlot text, TextPreset? preset = null)
+    {
+        preset ??= Medium;
+        var row = new Row { Spacing = preset.Size * 0.18f }.At(Box(300, preset.Size * 1.5f));
+        if (picture != null) row.Has(picture.Fit(Box(preset.Size * 1.3f, preset.Size * 1.3f)));
+        text.Label.IsWrapped = false;
+        return row.Has(text.Fit(preset, Middle()));
+    }
+
+    /// <summary>A dark pill with a picture on its left end.</summary>
+    public static Image Chip(ImageSlot picture, LabelSlot text, TextPreset? preset = null)
+    {
+        preset ??= Medium;
+        var height = preset.Size + 22;
+        return Decoration(Pill, Box(260, height)).Has(
+            picture.Fit(Left(height * 0.3f, 2).Sized(height * 1.35f, height * 1.35f)),
+            text.Fit(preset, Whole(height * 0.9f, 0, 14, 0)));
+    }
+
+    public static Image TimerChip(LabelSlot time) => Chip("Clock", time);
+
+    /// <summary>A currency balance for the top bar, optionally with an <see cref="AddButton"/>.</summary>
+    public static Image Counter(ImageSlot currency, LabelSlot amount, Button? add = null)
+    {
+        var counter = Panel(Inset with { Radius = 22 }, Box(290, 68),
+            currency.Fit(Left(14).Sized(92, 92)),
+            amount.Fit(Medium with { Size = 40 }, Whole(62, 0, add == null ? 16 : 68, 0)));
+        return add == null ? counter : counter.Has(add.At(Right(30)));
+    }
+
+    /// <summary>The account level on a star, with the progress to the next level.</summary>
+    public static Control LevelCounter(LabelSlot level, ProgressBar experience) => Group(Box(206, 108),
+        experience.At(Whole(66, 37, 0, 31)),
+        Art("Experience", Left(54).Sized(108, 108)).Has(level.Fit(Large, Middle(0, -8).Sized(80, 60))));
+
+    public static Image LevelBadge(Plate color, LabelSlot level, float size = 112) =>
+        Decoration(Ornaments.Hexagon(color), Box(size, size))
+            .Has(level.Fit(Large.On(color) with { Size = size * 0.44f }, Whole(size * 0.14f)));
+
+    /// <summary>The value of an offer, such as "450%" over "VALUE".</summary>
+    public static Image ProfitBadge(LabelSlot value, LabelSlot caption, float size = 200)
+    {
+        var valuePreset = Heading.On(Violet) with { Size = size * 0.235f, Color = Color.Hex("#FFF07A") };
+        var captionPreset = Small.On(Violet) with { Size = Math.Max(MinFontSize, size * 0.15f) };
+        return Decoration(Ornaments.Burst(new Plate(Color.Hex("#B05CFF"), Color.Hex("#6428D0"))), Box(size, size)).Tilted(-10).Has(
+            value.Fit(valuePreset, Fraction(0.1f, 0.42f, 0.9f, 0.74f)),
+            caption.Fit(captionPreset, Fraction(0.1f, 0.25f, 0.9f, 0.5f)));
+    }
+
+    /// <summary>A crossed-out price.</summary>
+    public static Label OldPrice(LabelSlot price) =>
+        price.Fit(Heading with { Color = Color.Hex("#DDE5FA") }, Middle()).With(new FitsContent { Width = true, Height = true })
+            .Has(Decoration(new Plate(Negative), Fraction(0, 0.5f, 1, 0.5f).Sized(20, 6)).Tilted(8));
+
+    public static ProgressBar ProgressBar(Plate color, float value = 0, LabelSlot? text = null, float height = 44)
+    {
+        var fill = Decoration(color with { Radius = 15, Shadow = 0, Gloss = 0.3f }, Whole(3));
+        fill.Filling = Filling.Bar;
+        var bar = new ProgressBar { Fill = fill, Label = (text ?? "").Fit(height < 50 ? Small : Medium, Whole(0, -6, 0, -6)), Value = value };
+        var track = new Plate(Ink, Color.Hex("#1A2344")) { Radius = 18, BorderWidth = 3, BorderColor = OutlineColor };
+        return bar.At(Box(560, height)).Has(Decoration(track, Whole()), fill, bar.Label);
+    }
+
+    /// <summary>A glyph on a small coloured square.</summary>
+    public static Image Emblem(Plate color, string icon, float size = 76) =>
+        Decoration(color.Outlined(0) with { Radius = 20, Shadow = 0, BorderWidth = 3 }, Box(size, size)).Has(EmbossedIcon(color, icon));
+
+    /// <summary>One stat of a unit. <paramref name="gain"/> is the increase at the next level.</summary>
+    public static Image StatTile(Plate color, string icon, LabelSlot name, LabelSlot value, LabelSlot? gain = null)
+    {
+        var tile = Panel(Inset with { Radius = 24 }, Box(438, 102),
+            Emblem(color, icon).At(Left(54)),
+            name.Fit(Small with { Color = Muted, Outline = null }, Whole(108, 7, 12, 55)).AlignLeft(),
+            value.Fit(Large, Whole(108, 40, 160, 4)).AlignLeft());
+        if (gain == null) return tile;
+        return tile.Has(gain.Fit(Medium with { Color = Positive }, BottomRight(62, 34).Sized(104, 50)).AlignLeft()
+            .Has(Art("Up", Left(-26).Sized(40, 44))));
+    }
+
+    /// <summary>The top of the battle HUD: a title over the <see cref="Share"/> of each owner.</summary>
+    public static Image BattleBar(LabelSlot title, params ReadOnlySpan<Component> shares) =>
+        Panel(BarSurface with { Radius = 34 }, Top(100).Sized(1000, 120).AtWindow(),
+            title.Fit(Large, Top(36).Sized(700, 60)),
+            Panel(new Plate(Ink) { Radius = 14 }, Whole(50, 70, 50, 22),
+                new Mask { Radius = 10 }.At(Whole(4)).Has(new Row { Stretches = true, Spacing = -1 }.At(Whole()).Has(shares))));
+
+    /// <summary>A segment of the <see cref="BattleBar"/>, with a width proportional to its weight.</summary>
+    public static Image Share(Color owner, float weight) => new Image { Color = owner }.With(new Sizing { FlexibleWidth = weight });
+
+    public static Button AbilityButton(string icon, ImageSlot currency, LabelSlot price) => CustomButton(Gold, 220, 220,
+        EmbossedIcon(Gold, icon).At(Top(74).Sized(124, 124)),
+        Amount(currency, price, Large.On(Gold)).At(Bottom(36).Sized(190, 60)));
+}

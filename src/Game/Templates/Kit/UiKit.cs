@@ -1,0 +1,94 @@
+using Skirmish.Ui.Toolkit.Widgets;
+using Skirmish.Publisher;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+
+namespace Skirmish.Templates.Kit;
+
+/// <summary>
+/// The controls and patterns that screens are built from; see docs/screens.md. Containers and decorations take a
+/// <see cref="Place"/>. Every other pattern has a default size, which <see cref="At"/> and <see cref="WithWidth"/> change.
+/// </summary>
+public static partial class UiKit
+{
+    public static string Localize(string key) => TarnWrapper.LocalizationManager.GetLocalizedString(key);
+
+    /// <summary>A label for a pattern, which sets its style.</summary>
+    public static Label Text(string text = "") => Text(Medium, text);
+
+    public static Label Text(TextPreset preset, string text) => Text(preset, null, text);
+
+    public static Label Text(TextPreset preset, Place? place = null, string text = "") =>
+        new Label { Text = text }.Styled(preset).At(Box(960, preset.Size * 1.3f)).At(place ?? Middle());
+
+    public static Image Panel(Sprite surface, Place place, params ReadOnlySpan<Component> parts) =>
+        new Image { Sprite = surface }.At(place).Has(parts);
+
+    public static Control Group(Place place, params ReadOnlySpan<Component> parts) => new Control().At(place).Has(parts);
+
+    /// <summary>A flat glyph by its Material icon name, for small controls and stats.</summary>
+    public static Image Icon(string name, Place? place = null, Color? color = null) =>
+        new Image { Sprite = new Icon(name), Color = color ?? Color.White, ReceivesPointer = false }
+            .At(Box(96, 96)).At(place ?? Middle());
+
+    /// <summary>An outlined picture of a model, rendered at the size that the image ends up with.</summary>
+    public static Image Art(Artwork artwork, Place? place = null) =>
+        new Image { ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Middle()).With(new SizedSprite(artwork.Render));
+
+    public static T At<T>(this T control, Place place) where T : Control
+    {
+        place.ApplyTo(control.Transform);
+        return control;
+    }
+
+    public static T WithWidth<T>(this T control, float width) where T : Control
+    {
+        control.Transform.Size = control.Size with { X = width };
+        return control;
+    }
+
+    /// <summary>Rotates counter-clockwise.</summary>
+    public static T Tilted<T>(this T control, float degrees) where T : Control => control.Turned(0, 0, degrees);
+
+    public static T Colored<T>(this T graphic, Color color) where T : Graphic
+    {
+        graphic.Color = color;
+        return graphic;
+    }
+
+    public static Label AlignLeft(this Label label)
+    {
+        label.Align = TextAlign.Left;
+        return label;
+    }
+
+    public static T Disabled<T>(this T control) where T : InteractiveControl
+    {
+        control.IsInteractable = false;
+        return control;
+    }
+
+    public static T InState<T, TState>(this T view, TState state) where T : StateView<TState> where TState : struct, Enum
+    {
+        view.State = state;
+        return view;
+    }
+
+    /// <summary>Activates the part only while the enclosing view is in one of the states.</summary>
+    public static T VisibleIn<T, TState>(this T part, params TState[] states) where T : Control where TState : struct, Enum =>
+        part.OnState((T self, TState state) => self.Object.SetActive(states.Contains(state)));
+
+    /// <summary>Runs <paramref name="apply"/> at creation and whenever the state of the enclosing view is set.</summary>
+    public static T OnState<T, TState>(this T part, Action<T, TState> apply) where T : Control where TState : struct, Enum =>
+        part.With(new StateBinding<TState>(state => apply(part, state)));
+
+    private static void SetGreyscale(this Graphic graphic, bool isGrey) => graphic.OwnMaterial[Tint.Luminance] = isGrey ? 1 : 0;
+
+    internal static Label Styled(this Label label, TextPreset preset)
+    {
+        label.FontSize = preset.Size;
+        label.LeastFontSize = Math.Min(preset.Size, MinFontSize);
+        label.Outline = preset.Outline;
+        return label.Colored(preset.Color);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Skirmish.Ui.Toolkit.Widgets;
+
+public sealed class RewardCard : Card<RewardState>
+{
+    public required Label Amount { get; init; }
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Ui.Toolkit.Widgets;
+
+/// <summary>A control with a visual state. Each <see cref="StateBinding{TState}"/> below it applies the state to one part.</summary>
+public class StateView<TState> : Control where TState : struct, Enum
+{
+    public TState State
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    protected void Refresh()
+    {
+        foreach (var binding in Object.FindAll<StateBinding<TState>>(includeInactive: true)) binding.Apply();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Ui.Toolkit.Widgets;
+
+public enum RewardState { Plain, Locked, Ready, Taken }
+
+public enum RowState { InProgress, Claimable, Done }
+
+public enum UnitCardState { Owned, Upgradable, Locked }
+
+public enum TabState { Normal, Selected }
+
+public enum TrackState { Upcoming, Reached }
