@@ -17,7 +17,8 @@ internal sealed class WindowInput
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
         (OperatingSystem.IsMacOS() ? KeyboardKey.LeftSuper : KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt),
-    }.Concat(KeyRange(KeyboardKey.A, Key.A, 26)).Concat(KeyRange(KeyboardKey.Zero, Key.Digit0, 10)).Concat(KeyRange(KeyboardKey.F1, Key.F1, 12))
+    }.Concat(KeyRange(KeyboardKey.A, Key.A, 26)).Concat(KeyRange(KeyboardKey.Zero, Key.Digit0, 10))
+        .Concat(KeyRange(KeyboardKey.F1, Key.F1, 12))
         .ToDictionary(pair => pair.From, pair => pair.To);
 
     private readonly List<(MouseButton Button, bool IsDown, Vector2 Position)> history = [];

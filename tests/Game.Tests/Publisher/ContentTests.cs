@@ -90,6 +90,6 @@ public sealed partial class ContentTests : GameTest
 
     private static JToken Section(string name) => new ConfigServiceFactory().Create().Get<JToken>(name)!;
 
-    [GeneratedRegex("(?:GetLocalizedString|Say)\\(\"([^\"]+)\"")]
+    [GeneratedRegex("(?:GetLocalizedString|Say|Localize)\\(\"([^\"]+)\"")]
     private static partial Regex LocalizationCall();
 }
