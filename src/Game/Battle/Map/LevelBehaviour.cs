@@ -76,7 +76,7 @@ public sealed class LevelBehaviour : Component, IDisposable
     private TouchCamera FrameMap()
     {
         var camera = cameraFactory.Create(Object, map);
-        BuildingPlate.Arrange([.. map.Buildings.Values.Select(building => building.Get<BuildingPlate>()!)], camera.camera);
+        BuildingPlate.Arrange(map, camera.camera);
         return camera;
     }
 

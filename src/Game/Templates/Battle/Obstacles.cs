@@ -26,16 +26,17 @@ internal static class Obstacles
     private static void Ruin(EnvironmentObstacle place) => place.Has(Shape("Stones/Ruin").Turned(20).Scaled(1.2f));
 
     [Template("Map/Mine.prefab", Label)]
-    private static void Mine(MineObstacle place) => place.Explodes(Shape("Mines/Land").Scaled(1.6f));
+    private static void Mine(MineObstacle place) => place.Explodes(Shape("Mines/Land").Scaled(2).Outlined());
 
     [Template("Map/SeaMine.prefab", Label)]
-    private static void SeaMine(SeaMine place) => place.Explodes(Shape("Mines/Sea").Scaled(1.4f).With(new YIdleAnimation(0.05f, 3)));
+    private static void SeaMine(SeaMine place) =>
+        place.Explodes(Shape("Mines/Sea").Scaled(1.8f).Outlined().With(new YIdleAnimation(0.05f, 3)));
 
     /// Squads have to shoot their way through.
     [Template("Map/Barricade.prefab", Label)]
     private static void Barricade(DamageableObstacle place)
     {
-        var (whole, ruins) = (Shape("Defences/Barricade"), Shape("Defences/Planks").Asleep());
+        var (whole, ruins) = (Shape("Defences/Barricade").Outlined(), Shape("Defences/Planks").Asleep());
         (place.whole, place.ruins) = (whole.Object, ruins.Object);
         place.progress = new Image { Sprite = new Plate(Palette.Danger), Filling = Filling.Bar }.At(Whole(4));
         var bar = new Sign().At(0, 0.9f, 0).Has(Panel(new Plate(Palette.Outline), Box(110, 22), place.progress));

@@ -73,7 +73,7 @@ internal static class Tiles
     /// Lies on the water where hovercraft can cross.
     [Asset("Models/Tiles/Shallows")]
     private static Mesh Shallows() => new MeshBuilder()
-        .Lathe(6, Foam, (0.97, 0), (1, 0), (1, 0.01), (0.97, 0.01), (0.97, 0)).Build("Shallows");
+        .Lathe(6, Foam, (0.94, 0), (1, 0), (1, 0.01), (0.94, 0.01), (0.94, 0)).Build("Shallows");
 
     /// From the edge of a tile behind it up to that of a higher one before it.
     [Asset("Models/Tiles/Ramp")]

@@ -1,14 +1,22 @@
+using Skirmish.Battle.Map.Hexes;
 using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Battle.Map.Views;
 
-/// <summary>Positions a building's power plate so that it covers no other building or plate.</summary>
+/// <summary>Positions a building's power plate so that it covers no other building, plate, bridge or ramp.</summary>
 public sealed class BuildingPlate : Component
 {
     private const float SignUnitsPerWorldUnit = 100;
 
     /// <summary>The fraction of a plate that may overlap before the next anchor is preferred.</summary>
     private const float OverlapTolerance = 0.04f;
+
+    /// <summary>Covering a bridge or a ramp costs this much, relative to covering a building.</summary>
+    private const float ConnectorWeight = 0.5f;
+
+    /// <summary>Approximate bounds of one hex of a bridge or ramp, in world units.</summary>
+    private static readonly Vector2 connectorSize = new(1.1f, 1);
+    private static readonly Vector3 connectorCenter = new(0, 0.35f, 0);
 
     public required Sign Sign { get; init; }
 
@@ -24,34 +32,49 @@ public sealed class BuildingPlate : Component
     public required IReadOnlyList<Vector3> Anchors { get; init; }
 
     /// <summary>Moves each plate to the anchor with the least overlap on screen, the farthest building first.</summary>
-    public static void Arrange(IReadOnlyList<BuildingPlate> plates, Camera camera)
+    public static void Arrange(MapBehaviour map, Camera camera)
     {
-        var occupied = plates.Select(plate => (Owner: plate, Bounds: plate.BodyBounds(camera))).ToList();
+        var plates = map.Buildings.Values.Select(building => building.Get<BuildingPlate>()).OfType<BuildingPlate>().ToArray();
+        var connectors = map.BridgedHexes().Concat(map.Ramps.Keys)
+            .Select(hex => WorldBounds(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
+        var occupied = plates.ToDictionary(plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera)]);
         foreach (var plate in plates.OrderBy(plate => plate.Transform.Position.Z))
         {
-            var best = plate.Anchors.Index()
-                .MinBy(anchor => Overlap(plate, plate.PlateBounds(camera, anchor.Item)) + anchor.Index * OverlapTolerance).Item;
+            var others = occupied.Where(other => other.Key != plate).SelectMany(other => other.Value).ToArray();
+            var best = plate.Anchors.Index().MinBy(anchor =>
+            {
+                var bounds = plate.PlateBounds(camera, anchor.Item);
+                return Overlap(bounds, others) + Overlap(bounds, connectors) * ConnectorWeight + anchor.Index * OverlapTolerance;
+            }).Item;
             plate.Sign.Transform.Position = plate.Transform.Position + best;
-            occupied.Add((plate, plate.PlateBounds(camera, best)));
+            occupied[plate].Add(plate.PlateBounds(camera, best));
         }
-
-        float Overlap(BuildingPlate plate, RectangleF bounds) =>
-            occupied.Where(other => other.Owner != plate).Sum(other => Area(RectangleF.Intersect(bounds, other.Bounds))) / Area(bounds);
     }
 
-    private RectangleF BodyBounds(Camera camera) => ScreenBounds(camera, BodyCenter, BodySize * PixelsPerWorldUnit(camera));
+    private RectangleF BodyBounds(Camera camera) => WorldBounds(camera, Transform.Position + BodyCenter, BodySize);
 
-    private RectangleF PlateBounds(Camera camera, Vector3 anchor) => ScreenBounds(camera, anchor, PlateSize * Math.Max(
-        PixelsPerWorldUnit(camera) / SignUnitsPerWorldUnit, Sign.LeastScale * Host.Current.Canvases.PixelsPerUnit));
-
-    private RectangleF ScreenBounds(Camera camera, Vector3 offset, Vector2 size)
+    private RectangleF PlateBounds(Camera camera, Vector3 anchor)
     {
-        var min = camera.ToScreen(Transform.Position + offset).AsVector2() - size / 2;
-        return new RectangleF(min.X, min.Y, size.X, size.Y);
+        var center = Transform.Position + anchor;
+        var minScale = Sign.LeastScale * Host.Current.Canvases.PixelsPerUnit;
+        return PixelBounds(camera, center, PlateSize * Math.Max(PixelsPerWorldUnit(camera, center) / SignUnitsPerWorldUnit, minScale));
     }
 
-    private float PixelsPerWorldUnit(Camera camera) =>
-        Vector3.Distance(camera.ToScreen(Transform.Position + camera.Transform.Up), camera.ToScreen(Transform.Position));
+    private static RectangleF WorldBounds(Camera camera, Vector3 center, Vector2 worldSize) =>
+        PixelBounds(camera, center, worldSize * PixelsPerWorldUnit(camera, center));
+
+    private static RectangleF PixelBounds(Camera camera, Vector3 center, Vector2 pixelSize)
+    {
+        var min = camera.ToScreen(center).AsVector2() - pixelSize / 2;
+        return new RectangleF(min.X, min.Y, pixelSize.X, pixelSize.Y);
+    }
+
+    private static float PixelsPerWorldUnit(Camera camera, Vector3 position) =>
+        Vector3.Distance(camera.ToScreen(position + camera.Transform.Up), camera.ToScreen(position));
+
+    // The covered fraction of the bounds.
+    private static float Overlap(RectangleF bounds, RectangleF[] others) =>
+        others.Sum(other => Area(RectangleF.Intersect(bounds, other))) / Area(bounds);
 
     private static float Area(RectangleF bounds) => bounds.Width * bounds.Height;
 }

@@ -74,7 +74,7 @@ public sealed class LevelEnvironmentPlacer(
 
     private IEnumerable<Hex> FindIslandHexes()
     {
-        var (occupied, random) = (map.Tiles.Keys.Concat(BridgeHexes()).ToHashSet(), new RandomSource(randomSeed));
+        var (occupied, random) = (map.Tiles.Keys.Concat(map.BridgedHexes()).ToHashSet(), new RandomSource(randomSeed));
         var rows = occupied.ToLookup(hex => hex.R, hex => hex.Q);
         return Find(settings.SmallIslands.Near, mapWidth).Concat(Find(settings.SmallIslands.Far, settings.FarWidthInTiles));
 
@@ -98,11 +98,4 @@ public sealed class LevelEnvironmentPlacer(
 
     private bool IsNearIsland(Hex hex) =>
         islands.Any(island => Vector3.Distance(island.Top, hex.ToVector(false)) < island.Radius.X + settings.IslandSpacing);
-
-    private IEnumerable<Hex> BridgeHexes()
-    {
-        foreach (var (start, end) in map.Bridges.Keys)
-            for (var i = 1; i < start.Distance(end); i++)
-                yield return Vector3.Lerp(start.ToVector(false), end.ToVector(false), i / (float)start.Distance(end)).ToHex();
-    }
 }
