@@ -1,6 +1,6 @@
 namespace Skirmish.Templates;
 
-/// The colours of the world.
+/// <summary>Colours of the 3D world.</summary>
 public static class Palette
 {
     public static readonly Color
@@ -15,13 +15,13 @@ public static class Palette
 
     public static readonly Color Neutral = Color.Hex("#C9CDD3");
 
-    /// Roofs of nobody's buildings, and the line around all that can be sent or taken.
+    /// <summary>Roofs of neutral buildings, and the outline of buildings and vehicles.</summary>
     public static readonly Color Unowned = Color.Hex("#7C88A6"), Outline = Color.Hex("#141A33");
 
-    /// The player first, then the enemies.
+    /// <summary>The player first, then the enemies.</summary>
     public static readonly IReadOnlyList<Color> Owners =
         [Color.Hex("#2377FF"), Color.Hex("#F2332B"), Color.Hex("#9A3FF0"), Color.Hex("#FF7F00"), Color.Hex("#00A693")];
 
-    /// Roofs and hulls: the owner's colour.
+    /// <summary>For roofs and hulls: fully replaced by the owner's tint.</summary>
     public static readonly Paint Owner = new(Color.White, Owned: 1);
 }

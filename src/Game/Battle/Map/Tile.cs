@@ -48,7 +48,8 @@ public sealed class Tile : Component
     /// <summary>Looks up the adjacent tiles, which decide where cliff edges and territory borders are drawn.</summary>
     public void Join(IReadOnlyDictionary<Hex, Tile> tiles)
     {
-        for (var side = 0; side < neighbours.Length; side++) neighbours[side] = tiles.GetValueOrDefault(HexPosition.Neighbor(side));
+        for (var side = 0; side < neighbours.Length; side++)
+            neighbours[side] = tiles.GetValueOrDefault(HexPosition.Neighbor(side));
         UpdateEdges();
     }
 

@@ -8,7 +8,8 @@ internal static class GameWindow
     private static readonly WindowIcon icon = new(
         ("M12 0L22.6 6V18L12 24L1.4 18V6Z", Palette.Outline),
         ("M12 1.7L21.1 6.85V17.15L12 22.3L2.9 17.15V6.85Z", Palette.Owners[0]),
-        ("M7.5 11.7L8.6 7.6H12.8L13.4 8.8H19.4V10.3H14L14.6 11.7Z M7 12.4H17a2.2 2.2 0 0 1 0 4.4H7a2.2 2.2 0 0 1 0-4.4Z", Color.White));
+        ("M7.5 11.7L8.6 7.6H12.8L13.4 8.8H19.4V10.3H14L14.6 11.7Z M7 12.4H17a2.2 2.2 0 0 1 0 4.4H7a2.2 2.2 0 0 1 0-4.4Z",
+            Color.White));
 
     /// <summary>Opens a 4:3 window that takes 90% of the screen's height.</summary>
     public static Window Open()

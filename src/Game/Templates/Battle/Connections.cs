@@ -4,15 +4,14 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Battle;
 
-/// How a swipe is shown.
+/// <summary>The swipe arrow and the route lines.</summary>
 internal static class Connections
 {
     [Asset("Settings/CoreSettings.asset")]
     private static CoreSettings Colors() => new(ConnectionWrongColor: Concrete, ConnectionCorrectColor: Color.Hex("#1E9BFF"));
 
-    /// Dots that wander towards the target.
     [Asset("Settings/ConnectionViewConfig.asset")]
-    private static ConnectionViewConfig Ways() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
+    private static ConnectionViewConfig RouteStyle() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
 
     [Template("Connections/ConnectionLine.prefab")]
     private static void ConnectionLine(SwipeArrow arrow)

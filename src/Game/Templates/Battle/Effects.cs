@@ -2,7 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Battle;
 
-/// What rises, drifts and shows the way.
+/// <summary>Particle effects and status effects of a battle.</summary>
 public static class Effects
 {
     private static readonly ParticleStyle
@@ -92,12 +92,13 @@ public static class Effects
 
     public static Particles Spray() => new(spray);
 
-    /// Fly at every blow.
+    /// <summary>Played each time a barricade is hit.</summary>
     public static Particles Splinters() => new(splinters) { PlaysAtOnce = false };
 
-    /// Goes off where it is put, and leaves nothing behind.
+    /// <summary>Plays once and then destroys itself.</summary>
     [Template("Effects/Blast.prefab")]
-    private static void Blast(SceneObject blast) => blast.With(new Particles(fire) { AtEnd = AtEnd.Destroy }).Has(new Particles(soot));
+    private static void Blast(SceneObject blast) =>
+        blast.With(new Particles(fire) { AtEnd = AtEnd.Destroy }).Has(new Particles(soot));
 
     [Template("Effects/Burning.prefab")]
     private static void Burning(SceneObject squad) => squad.With(new Particles(flames));

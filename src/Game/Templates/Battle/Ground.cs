@@ -5,7 +5,7 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle;
 
-/// Tiles, and what leads from one to another.
+/// <summary>Tiles, ramps and bridges.</summary>
 internal static class Ground
 {
     [Template("Map/Tile.prefab", CorePoolsInitializable.ASSET_LABEL)]
@@ -15,10 +15,12 @@ internal static class Ground
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
         var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new Swell(0.04f, 0.9f)).Asleep());
         (tile.shallowsObject, tile.ringObject) = (shallows.Object, ring.Object);
-        var edges = tile.edges = new TileEdges { rims = Sides("Tiles/Rim"), lips = Sides("Tiles/Lip"), borders = Sides("Tiles/Border") };
+        var edges = tile.edges = new TileEdges { rims = Sides("Tiles/Rim"), lips = Sides("Tiles/Lip"),
+            borders = Sides("Tiles/Border") };
         Vector3[] propPositions = [.. Footprint.Polygon(6, 0.5f).Select(corner => new Vector3(corner.X, 0, corner.Y))];
         tile.With(new TileView { propsPositions = propPositions }, edges)
-            .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring).Has([.. edges.rims, .. edges.lips, .. edges.borders]);
+            .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring)
+                .Has([.. edges.rims, .. edges.lips, .. edges.borders]);
 
         static Model[] Sides(string shape) =>
             [.. Enumerable.Range(0, TileEdges.SideCount).Select(side => Shape(shape).Turned(90 + 60 * side).Asleep())];
@@ -31,11 +33,11 @@ internal static class Ground
     private static void Bridge(Bridge bridge)
     {
         Model first = Shape("Tiles/BridgeEnd"), second = Shape("Tiles/BridgeEnd"), middle = Shape("Tiles/BridgeMiddle");
-        Model whole = Shape("Tiles/BridgeShort"), parts = new Model().Has(first, second, middle);
-        bridge.Has(whole, parts).With(new BridgeModel
+        Model shortBridge = Shape("Tiles/BridgeShort"), longBridge = new Model().Has(first, second, middle);
+        bridge.Has(shortBridge, longBridge).With(new BridgeModel
         {
-            bridgeShort = whole.Object,
-            bridgeLong = parts.Object,
+            bridgeShort = shortBridge.Object,
+            bridgeLong = longBridge.Object,
             bridgeSection = middle.Object,
             bridgeLongSection1 = first.Object,
             bridgeLongSection2 = second.Object,

@@ -5,7 +5,7 @@ using Skirmish.Battle.Map.Views.Connections;
 
 namespace Skirmish.Templates.Battle;
 
-/// Where battles take place.
+/// <summary>The battle scene and its camera.</summary>
 internal static class Level
 {
     [Template("Core")]
@@ -14,7 +14,8 @@ internal static class Level
         .Has(new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
 
     [Template("Cameras/BattleCamera.prefab")]
-    private static void BattleCamera(TouchCamera camera) => camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 54);
+    private static void BattleCamera(TouchCamera camera) =>
+        camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Turned(180, 54);
 
     [Asset("Settings/CameraFitSettings.asset")]
     private static CameraFitSettings CameraFit() => new()

@@ -16,15 +16,18 @@ public static class Numbers
         frame = new(Palette.Outline) { Radius = 31, Shadow = 0.4f },
         gold = new(Color.Hex("#FFEE8A"), Color.Hex("#FFAE1A")) { Radius = 30 };
 
-    /// Makes this a building that grows and can be taken, with its number at a height and its owner's colours on all that
-    /// it has by then. Around the number a rim fills until the next point; it is gold when there is none to come.
+    /// <summary>
+    /// Adds power, capture and a power plate to a building. Call it after adding the models, which take the owner's colour. The
+    /// plate's rim shows the progress to the next point, and is gold at maximum power.
+    /// </summary>
     public static T Occupied<T>(this T building, float height, string glyph = "Home") where T : Component
     {
-        var (back, growth) = (Panel(plate, Middle().Sized(122, 56)), Panel(rim, Middle().Sized(132, 66)));
+        var (background, growth) = (Panel(plate, Middle().Sized(122, 56)), Panel(rim, Middle().Sized(132, 66)));
         growth.Filling = Filling.Clockwise;
         var (number, full) = (Text(Count with { Size = 46 }, Whole(50, 0, 6, 0)), Panel(gold, Middle().Sized(137, 71)).Asleep());
         var sign = new Sign { LeastScale = 0.85f }.At(0, height, -0.6f)
-            .Has(Panel(frame, Middle().Sized(142, 76)), growth, full, back.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
+            .Has(Panel(frame, Middle().Sized(142, 76)), growth, full,
+                background.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
         return building.Has(sign).With(
             new BuildingPlate
             {
@@ -40,24 +43,27 @@ public static class Numbers
                 playerLostAudio = "building_lost",
                 playerAccumulatePower = "building_reinforced",
             },
-            new OccupiedOwnerView { backgroundSprites = [back], foregroundSprites = [growth] },
+            new OccupiedOwnerView { backgroundSprites = [background], foregroundSprites = [growth] },
             new GrowthPowerView { fillSprite = growth, powerText = number, fullRim = full });
     }
 
-    /// Shows whose a squad is, its size at a height, and what happens to it. When it dies, all models that it has by then fly
-    /// apart.
+    /// <summary>
+    /// Adds an owner, power, a power plate and damage effects to a squad. Call it after adding the models, which become debris
+    /// when the squad dies.
+    /// </summary>
     public static T Counted<T>(this T squad, float height) where T : Component
     {
-        var (back, number) = (Panel(plate, Middle().Sized(62, 44)), Text(Count, Whole(4)));
-        var (sign, room) = (new Sign().At(0, height, 0).Has(back.Has(number)), new SphereCollider { Radius = 0.6f });
+        var (background, number) = (Panel(plate, Middle().Sized(62, 44)), Text(Count, Whole(4)));
+        var (sign, collider) = (new Sign().At(0, height, 0).Has(background.Has(number)), new SphereCollider { Radius = 0.6f });
         foreach (var model in squad.Object.FindAll<Model>())
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.Most - model.Mesh.Least });
         return squad.Has(sign).With(
-            room, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = back }, new PowerComponent(), new DamageEffects(),
+            collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
+                new DamageEffects(),
             new KilledPowerView
             {
                 current = squad.Object,
-                sizeCollider = room,
+                sizeCollider = collider,
                 destroyAudio = "explosion",
                 powerText = number,
                 disableObjects = [sign.Object],

@@ -5,32 +5,34 @@ using Skirmish.Data;
 
 namespace Skirmish.Templates.Battle;
 
-/// In which colours the things of everybody are shown who can own a place on the map.
+/// <summary>Colours of buildings, units, bullets and territory for each owner.</summary>
 internal static class OwnerViews
 {
-    /// Ground that is nobody's has the colours of its biome.
+    /// <summary>Neutral ground keeps the biome's colours.</summary>
     public static readonly TileViewData FreeGround = new();
 
     [Asset("Settings/BuildingViewsData.asset")]
-    private static BuildingViewsData Buildings() => new(ByOwner(color => new BuildingViewData(Color.White, Plate(color), Roof(color), Ground(color))));
+    private static BuildingViewsData Buildings() =>
+        new(ByOwner(color => new BuildingViewData(Color.White, PlateColor(color), RoofColor(color), Territory(color))));
 
     [Asset("Settings/UnitViewsData.asset")]
-    private static UnitViewsData Units() => new(ByOwner(color => new UnitViewData(color, Bright(color), Plate(color), color)));
+    private static UnitViewsData Units() =>
+        new(ByOwner(color => new UnitViewData(color, LightColor(color), PlateColor(color), color)));
 
     [Asset("Settings/BulletsViewsData.asset")]
     private static BulletsViewsData Bullets() => new(ByOwner(color => new BulletViewData(color)));
 
     [Asset("Settings/OwnersTileViewData.asset")]
-    private static OwnersTileViewData Tiles() => new(ByOwner(Ground));
+    private static OwnersTileViewData Tiles() => new(ByOwner(Territory));
 
-    // White would be lost on the light grey of nobody.
-    private static Color Plate(Color owner) => owner == Palette.Neutral ? Palette.Steel : owner;
+    // White text is unreadable on the light neutral grey.
+    private static Color PlateColor(Color owner) => owner == Palette.Neutral ? Palette.Steel : owner;
 
-    private static Color Bright(Color owner) => Color.Lerp(Plate(owner), Color.White, 0.7f);
+    private static Color LightColor(Color owner) => Color.Lerp(PlateColor(owner), Color.White, 0.7f);
 
-    private static Color Roof(Color owner) => owner == Palette.Neutral ? Palette.Unowned : owner;
+    private static Color RoofColor(Color owner) => owner == Palette.Neutral ? Palette.Unowned : owner;
 
-    private static TileViewData Ground(Color owner) => owner == Palette.Neutral
+    private static TileViewData Territory(Color owner) => owner == Palette.Neutral
         ? FreeGround
         : new TileViewData(Color.Lerp(owner, Color.White, 0.25f), Color.Lerp(owner, Color.White, 0.3f))
         {

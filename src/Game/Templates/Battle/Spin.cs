@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Battle;
 
-/// Turns about an axis of its own for ever: rotors, fans, dishes.
+/// <summary>Rotates the object continuously around a local axis.</summary>
 public sealed class Spin(Vector3 axis, float degreesPerSecond) : Component
 {
     protected override void Frame() => Transform.Turn(axis, degreesPerSecond * GameTime.Delta);

@@ -5,26 +5,25 @@ using Unit = Skirmish.Battle.Units.Unit;
 
 namespace Skirmish.Templates.Battle;
 
-/// What buildings send out.
 internal static class Squads
 {
     [Template("Units/Tank/Tank.prefab")]
     private static void Tank(Unit squad) =>
-        squad.Drives(UnitType.Tank, Units.Tank(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+        squad.AsSquad(UnitType.Tank, Units.Tank(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
 
     [Template("Units/Helicopter/Helicopter.prefab")]
-    private static void Helicopter(Unit squad) => squad.Drives(UnitType.Helicopter, Units.Helicopter(new Look()));
+    private static void Helicopter(Unit squad) => squad.AsSquad(UnitType.Helicopter, Units.Helicopter(new Look()));
 
     [Template("Units/Hovercraft/Hovercraft.prefab")]
     private static void Hovercraft(Unit squad) =>
-        squad.Drives(UnitType.Hovercraft, Units.Hovercraft(new Look()).Has(Effects.Spray().At(0, 0.05f, -0.25f)));
+        squad.AsSquad(UnitType.Hovercraft, Units.Hovercraft(new Look()).Has(Effects.Spray().At(0, 0.05f, -0.25f)));
 
     [Template("Units/Buffer/Buffer.prefab")]
     private static void Buffer(Unit squad) =>
-        squad.Drives(UnitType.Buffer, Units.Buffer(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+        squad.AsSquad(UnitType.Buffer, Units.Buffer(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
 
-    // Other people's buildings stop whoever cannot fly.
-    private static void Drives(this Unit squad, UnitType type, Model body)
+    // Ground and water units cannot pass the buildings of other owners.
+    private static void AsSquad(this Unit squad, UnitType type, Model body)
     {
         var terrain = Terrain.Of(type);
         squad.Passable = terrain.Type == PassableType.Air ? terrain : new CompositePassable(terrain, new OwnerBuildingPassable());

@@ -1,7 +1,7 @@
 namespace Skirmish.Templates.Battle;
 
-/// Grows and shrinks a little in breadth, each in a time of its own.
-public sealed class Swell(float by, float seconds) : Component
+/// <summary>Pulses the object's horizontal scale with a random phase.</summary>
+public sealed class Swell(float amplitude, float seconds) : Component
 {
     private float phase;
 
@@ -9,7 +9,7 @@ public sealed class Swell(float by, float seconds) : Component
 
     protected override void Frame()
     {
-        var size = 1 + by * MathF.Sin((float)GameTime.Now * MathF.Tau / seconds + phase);
-        Transform.LocalScale = new Vector3(size, 1, size);
+        var scale = 1 + amplitude * MathF.Sin((float)GameTime.Now * MathF.Tau / seconds + phase);
+        Transform.LocalScale = new Vector3(scale, 1, scale);
     }
 }

@@ -4,13 +4,14 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Templates.Battle;
 
-/// What ground each type of unit gets over, whoever owns it.
+/// <summary>Terrain passability by unit type, regardless of owners.</summary>
 public static class Terrain
 {
     public static IPassable Of(UnitType type) => type switch
     {
         UnitType.Helicopter => new EmptyPassable(),
         UnitType.Hovercraft => new HeightPassableExtended(),
-        _ => new CompositePassable(new HeightPassableExtended(), new HeightPassable { minMaxPassableHeight = new RangedInt(0, 10) }),
+        _ => new CompositePassable(new HeightPassableExtended(),
+            new HeightPassable { minMaxPassableHeight = new RangedInt(0, 10) }),
     };
 }

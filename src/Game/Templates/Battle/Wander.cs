@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Battle;
 
-/// Has the dots of a line move on, so that it shows a direction.
+/// <summary>Scrolls the dots of a <see cref="WorldLine"/> towards its end, in world units per second.</summary>
 public sealed class Wander(float speed) : Component
 {
     private WorldLine line = null!;

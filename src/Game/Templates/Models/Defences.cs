@@ -3,10 +3,10 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// What stands still and shoots, and what waits to be stepped on.
+/// <summary>Meshes of towers, barricades and mines.</summary>
 internal static class Defences
 {
-    /// The cannon on it is a model of its own.
+    /// <summary>The turret is a separate mesh, so that it can rotate.</summary>
     [Asset("Models/Towers/Cannon")]
     private static Mesh CannonTower()
     {
@@ -61,13 +61,14 @@ internal static class Defences
     private static Mesh Barricade()
     {
         var fence = new MeshBuilder();
-        fence.Repeated(5, 0.3, 0, 0).Turned(12).Box(0.1, 0.62, 0.1, Wood, bevel: 0.015).At(0, 0.62, 0).Cone(0.07, 0.12, Wood.Times(1.2f), sides: 4);
+        fence.Repeated(5, 0.3, 0, 0).Turned(12).Box(0.1, 0.62, 0.1, Wood, bevel: 0.015).At(0, 0.62, 0)
+            .Cone(0.07, 0.12, Wood.Times(1.2f), sides: 4);
         fence.Repeated(2, 0, 0.26, 0).At(0, 0.3, 0.07).Box(1.45, 0.09, 0.05, Wood.Times(1.25f), bevel: 0.01);
         fence.Mirrored().At(0.45, 0, 0.2).Turned(0, -35).Box(0.07, 0.55, 0.07, Wood.Times(0.8f));
         return fence.Build("Barricade");
     }
 
-    /// What is left of one.
+    /// <summary>A destroyed barricade.</summary>
     [Asset("Models/Defences/Planks")]
     private static Mesh Planks()
     {
@@ -97,6 +98,7 @@ internal static class Defences
         foreach (var pitch in (double[])[0, 45, 90]) Spike(mine.Around(6).Turned(0, pitch));
         return mine.Build("Sea mine");
 
-        static void Spike(MeshBuilder at) => at.At(0, 0.18, 0).Prism(5, 0.022, 0.07, Steel).At(0, 0.07, 0).Dome(0.026, 0.02, Warning, sides: 5, rings: 1);
+        static void Spike(MeshBuilder builder) =>
+            builder.At(0, 0.18, 0).Prism(5, 0.022, 0.07, Steel).At(0, 0.07, 0).Dome(0.026, 0.02, Warning, sides: 5, rings: 1);
     }
 }

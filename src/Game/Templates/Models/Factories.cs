@@ -3,10 +3,10 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// Where squads come from. Roofs show the owner, and each roof has a shape of its own that tells the kind from afar.
+/// <summary>Factory meshes. The roof has the owner's colour, and its shape identifies the factory type.</summary>
 internal static class Factories
 {
-    /// Saw teeth and a chimney.
+    /// <summary>A hall with a sawtooth roof and a chimney.</summary>
     [Asset("Models/Factories/Tank")]
     private static Mesh Tank()
     {
@@ -28,7 +28,7 @@ internal static class Factories
         return hall.Build("Tank factory");
     }
 
-    /// A round hangar beside its landing pad.
+    /// <summary>A round hangar with a landing pad.</summary>
     [Asset("Models/Factories/Helicopter")]
     private static Mesh Helicopter()
     {
@@ -55,7 +55,7 @@ internal static class Factories
         return hangar.Build("Helicopter factory");
     }
 
-    /// A boat house with a slip down to the front, and the fan that hovercraft are known by.
+    /// <summary>A boathouse with a slipway and a fan.</summary>
     [Asset("Models/Factories/Hovercraft")]
     private static Mesh Hovercraft()
     {
@@ -75,7 +75,7 @@ internal static class Factories
         return house.Build("Hovercraft factory");
     }
 
-    /// A round hall; the dish on it is a model of its own.
+    /// <summary>An octagonal hall. The dish is a separate mesh, so that it can rotate.</summary>
     [Asset("Models/Factories/Buffer")]
     private static Mesh Buffer()
     {

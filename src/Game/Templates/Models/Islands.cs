@@ -2,7 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// Land and vessels far from any battle. Their water lies at height 0, and none of it looks like a tile.
+/// <summary>Decorative islands and boats, with the water line at y = 0. None may resemble a playable tile.</summary>
 internal static class Islands
 {
     [Asset("Models/Islands/Islet")]
@@ -17,9 +17,10 @@ internal static class Islands
     private static Mesh Reef()
     {
         var reef = new MeshBuilder();
-        foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(0, 0, 0.34, 0.6), (0.46, 0.2, 0.22, 0.3), (-0.36, 0.34, 0.17, 0.18)])
+        foreach (var (x, z, radius, height) in ((double, double, double, double)[])
+            [(0, 0, 0.34, 0.6), (0.46, 0.2, 0.22, 0.3), (-0.36, 0.34, 0.17, 0.18)])
         {
-            reef.At(x, 0, z).Turned(x * 300).Rough(radius * 0.14).Lathe(6, Weathered(Rock),
+            reef.At(x, 0, z).Turned(x * 300).Rough(radius * 0.14).Lathe(6, BiomeTinted(Rock),
                 (radius, -0.1), (radius * 0.85, height * 0.45), (radius * 0.5, height * 0.85), (0, height));
         }
         return reef.Build("Reef");
@@ -29,7 +30,8 @@ internal static class Islands
     private static Mesh Sailboat()
     {
         var boat = new MeshBuilder();
-        Vector2[] hull = Footprint.Directed(new(-0.13f, -0.36f), new(0.13f, -0.36f), new(0.17f, 0.05f), new(0, 0.46f), new(-0.17f, 0.05f));
+        Vector2[] hull = Footprint.Directed(new(-0.13f, -0.36f), new(0.13f, -0.36f), new(0.17f, 0.05f), new(0, 0.46f),
+            new(-0.17f, 0.05f));
         boat.At(0, -0.05, 0).Block(hull, 0.17, Wood, taper: 1.15);
         boat.At(0, 0.12, 0).Block(Footprint.Inset(hull, -0.01f), 0.03, Wall);
         boat.At(0, 0.12, 0).Prism(6, 0.018, 0.95, Wood);
@@ -38,16 +40,17 @@ internal static class Islands
         return boat.Build("Sailboat");
     }
 
-    /// Peaks of several heights; the highest ones reach above the woods.
     [Asset("Models/Islands/Mountains")]
     private static Mesh Mountains()
     {
         var range = new MeshBuilder();
-        range.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, new Paint(Grass, Owned: 1), (3.5, -0.2), (3.3, 0.25), (2.4, 0.55), (0, 0.7));
-        foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.5, -0.4, 1.35, 2.6), (1, 0, 1.05, 1.8), (-1.7, 0.1, 0.95, 1.4)])
+        range.Scaled(1, 1, 0.7).Rough(0.12)
+            .Lathe(13, new Paint(Grass, Owned: 1), (3.5, -0.2), (3.3, 0.25), (2.4, 0.55), (0, 0.7));
+        foreach (var (x, z, radius, height) in ((double, double, double, double)[])
+            [(-0.5, -0.4, 1.35, 2.6), (1, 0, 1.05, 1.8), (-1.7, 0.1, 0.95, 1.4)])
         {
             var peak = range.At(x, 0.4, z).Turned(x * 50).Rough(0.1);
-            peak.Lathe(7, Weathered(Rock), (radius, 0), (radius * 0.62, height * 0.42), (radius * 0.3, height * 0.74));
+            peak.Lathe(7, BiomeTinted(Rock), (radius, 0), (radius * 0.62, height * 0.42), (radius * 0.3, height * 0.74));
             peak.Lathe(7, Snow, (radius * 0.3, height * 0.74), (radius * 0.14, height * 0.92), (0, height));
         }
         return range.Build("Mountains");
@@ -57,9 +60,10 @@ internal static class Islands
     private static Mesh Lighthouse()
     {
         var rock = new MeshBuilder();
-        rock.Rough(0.1).Lathe(9, Weathered(Rock), (1.5, -0.2), (1.3, 0.3), (0.9, 0.62), (0, 0.66));
+        rock.Rough(0.1).Lathe(9, BiomeTinted(Rock), (1.5, -0.2), (1.3, 0.3), (0.9, 0.62), (0, 0.66));
         var tower = rock.At(0, 0.6, 0);
-        for (var i = 0; i < 4; i++) tower.At(0, i * 0.4, 0).Prism(10, 0.34 - i * 0.035, 0.4, i % 2 == 0 ? Wall : Danger, taper: 0.9);
+        for (var i = 0; i < 4; i++)
+            tower.At(0, i * 0.4, 0).Prism(10, 0.34 - i * 0.035, 0.4, i % 2 == 0 ? Wall : Danger, taper: 0.9);
         tower.At(0, 1.6, 0).Cylinder(0.3, 0.06, Steel);
         tower.At(0, 1.66, 0).Cylinder(0.16, 0.22, Lamp);
         tower.At(0, 1.88, 0).Cone(0.24, 0.22, Danger, sides: 10);
@@ -68,13 +72,13 @@ internal static class Islands
         return rock.Build("Lighthouse");
     }
 
-    /// Flat hills in layers, as the wind leaves them.
     [Asset("Models/Islands/Mesas")]
     private static Mesh Mesas()
     {
         var hills = new MeshBuilder();
         hills.Scaled(1, 1, 0.7).Rough(0.12).Lathe(13, Dune, (3.4, -0.2), (3.2, 0.2), (2.2, 0.45), (0, 0.5));
-        foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.7, -0.3, 1.05, 1.9), (1.2, -0.1, 0.75, 1.2), (-2.1, 0.3, 0.5, 0.8)])
+        foreach (var (x, z, radius, height) in ((double, double, double, double)[])
+            [(-0.7, -0.3, 1.05, 1.9), (1.2, -0.1, 0.75, 1.2), (-2.1, 0.3, 0.5, 0.8)])
             for (var layer = 0; layer < 4; layer++)
                 hills.At(x, 0.35 + layer * height / 4, z).Turned(x * 40 + layer * 3).Rough(0.04)
                     .Prism(8, radius * (1 - layer * 0.07), height / 4, layer % 2 == 0 ? Sandstone : Dune.Times(0.92f));
@@ -103,7 +107,7 @@ internal static class Islands
         return berg.Build("Iceberg");
     }
 
-    /// A piece of ice and who lives on it.
+    /// <summary>An ice floe with penguins.</summary>
     [Asset("Models/Islands/Floe")]
     private static Mesh Floe()
     {
@@ -124,10 +128,12 @@ internal static class Islands
     {
         var ice = new MeshBuilder();
         ice.Scaled(1, 1, 0.7).Rough(0.14).Lathe(12, Snow, (3.3, -0.2), (3.1, 0.4), (2.2, 0.7), (0, 0.8));
-        foreach (var (x, z, radius, height) in ((double, double, double, double)[])[(-0.6, -0.2, 0.9, 2.4), (0.7, -0.4, 0.75, 1.7), (1.7, 0.1, 0.5, 1.1), (-1.9, 0.2, 0.6, 1.2)])
-            ice.At(x, 0.5, z).Turned(x * 60, x * 4).Rough(0.06).Lathe(5, Ice, (radius, 0), (radius * 0.75, height * 0.6), (0, height));
+        foreach (var (x, z, radius, height) in ((double, double, double, double)[])
+            [(-0.6, -0.2, 0.9, 2.4), (0.7, -0.4, 0.75, 1.7), (1.7, 0.1, 0.5, 1.1), (-1.9, 0.2, 0.6, 1.2)])
+            ice.At(x, 0.5, z).Turned(x * 60, x * 4).Rough(0.06)
+                .Lathe(5, Ice, (radius, 0), (radius * 0.75, height * 0.6), (0, height));
         return ice.Build("Glacier");
     }
 
-    private static Paint Weathered(Color color) => new(color, Owned: 0.4f);
+    private static Paint BiomeTinted(Color color) => new(color, Owned: 0.4f);
 }

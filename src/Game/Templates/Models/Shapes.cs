@@ -2,7 +2,9 @@ namespace Skirmish.Templates.Models;
 
 public static class Shapes
 {
-    /// Shows the model with that name. What belongs together shares one look, and with it the owner's colour.
+    /// <summary>
+    /// Creates a model from the mesh asset <c>Models/{name}</c>. Models that share a <see cref="Look"/> are tinted together.
+    /// </summary>
     public static Model Shape(string name, Look? look = null)
     {
         var model = new Model().Shaped(name).Named(name[(name.LastIndexOf('/') + 1)..]);
@@ -10,12 +12,12 @@ public static class Shapes
         return model;
     }
 
-    /// Gives all of a thing one look with a dark line around it.
-    public static Model Outlined(this Model thing)
+    /// <summary>Adds a dark outline, and shares the model's <see cref="Look"/> with all its children.</summary>
+    public static Model Outlined(this Model model)
     {
-        thing.Look.Outline = Palette.Outline;
-        thing.Object.Wear(thing.Look);
-        return thing;
+        model.Look.Outline = Palette.Outline;
+        model.Object.Wear(model.Look);
+        return model;
     }
 
     public static Model Shaped(this Model model, string name)

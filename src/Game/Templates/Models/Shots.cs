@@ -2,7 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// What flies from a barrel; it looks forward, its middle on its place.
+/// <summary>Projectile meshes, centred on the origin and facing +z.</summary>
 internal static class Shots
 {
     [Asset("Models/Shots/Bullet")]

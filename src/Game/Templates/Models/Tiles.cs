@@ -3,22 +3,22 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// The ground: hexagons of radius 1 with their top at height 0, and what joins two of them.
+/// <summary>Meshes of tiles, ramps, bridges and ground props. A tile is a hexagon of radius 1 with its top at y = 0.</summary>
 internal static class Tiles
 {
-    /// The highest cliffs reach down into the water.
+    /// <summary>Long enough for the highest tile to reach the water.</summary>
     private const double Depth = 6.6;
 
     private const double Step = CoreConstants.HEIGHT_OFFSET_Y;
 
-    /// From one side of a tile to the opposite one.
+    /// <summary>Distance between opposite sides of a tile.</summary>
     private const double Width = 1.732;
 
-    /// How high bridges rise over the ground.
-    private const double Arch = 0.4;
+    /// <summary>Height of a bridge deck above the ground.</summary>
+    private const double DeckHeight = 0.4;
 
-    /// Takes the colour of the tile.
-    private static readonly Paint cover = new(Color.White, Owned: 1);
+    /// <summary>Replaced by the tile's tint.</summary>
+    private static readonly Paint tinted = new(Color.White, Owned: 1);
 
     [Asset("Models/Tiles/Meadow")]
     private static Mesh Meadow() => Ground(Earth, Color.Hex("#A45A2E"), Needle.Times(0.6f)).Build("Meadow");
@@ -29,53 +29,57 @@ internal static class Tiles
     [Asset("Models/Tiles/Snow")]
     private static Mesh Snowfield() => Ground(Color.Hex("#3CC4E0"), Color.Hex("#1C7FAE"), Water).Build("Snowfield");
 
-    /// A cover that takes the tile's colour, on layers of earth.
+    /// <summary>A tinted top on layers of earth.</summary>
     private static MeshBuilder Ground(Color earth, Color seam, Color joint)
     {
         var tile = new MeshBuilder();
         tile.At(0, -Depth, 0).Prism(6, 0.96, Depth - 0.1, seam);
         for (var top = -0.17; top > -3 * Step; top -= Step / 2)
             tile.At(0, top - 0.2, 0).Rough(0.018).Prism(6, 0.99, 0.22, earth, bevel: 0.02);
-        tile.At(0, -0.13, 0).Prism(6, 1, 0.125, cover.Darker(0.2f), top: cover.With(joint, 0.22f));
-        tile.At(0, -0.005, 0).Prism(6, 0.97, 0.005, cover);
+        tile.At(0, -0.13, 0).Prism(6, 1, 0.125, tinted.Darker(0.2f), top: tinted.With(joint, 0.22f));
+        tile.At(0, -0.005, 0).Prism(6, 0.97, 0.005, tinted);
         return tile;
     }
 
-    /// Along the top of a cliff lies a dark line, and a light one within it: they are seen from behind as well.
+    /// <summary>
+    /// A dark line on a cliff edge. With the light lip inside it, it shows cliffs that face away from the camera.
+    /// </summary>
     [Asset("Models/Tiles/Rim")]
     private static Mesh Rim() => new MeshBuilder()
-        .At(0, -0.1, 0).Block(Strip(-0.025f, 0.03f), 0.145, cover.Lighter(0.12f), top: cover).Build("Rim");
+        .At(0, -0.1, 0).Block(Strip(-0.025f, 0.03f), 0.145, tinted.Lighter(0.12f), top: tinted).Build("Rim");
 
     [Asset("Models/Tiles/Lip")]
-    private static Mesh Lip() => new MeshBuilder().Block(Strip(0, 0.13f), 0.012, cover.Lighter(0.45f)).Build("Lip");
+    private static Mesh Lip() => new MeshBuilder().Block(Strip(0, 0.13f), 0.012, tinted.Lighter(0.45f)).Build("Lip");
 
-    /// Where somebody's ground ends.
+    /// <summary>One side of a territory's border.</summary>
     [Asset("Models/Tiles/Border")]
     private static Mesh Border() => new MeshBuilder()
-        .Block(Strip(0, 0.2f), 0.02, cover.Lighter(0.85f))
-        .Block(Strip(0, 0.15f), 0.035, cover.Darker(0.1f))
-        .Block(Strip(0, 0.035f), 0.04, cover.Darker(0.5f)).Build("Border");
+        .Block(Strip(0, 0.2f), 0.02, tinted.Lighter(0.85f))
+        .Block(Strip(0, 0.15f), 0.035, tinted.Darker(0.1f))
+        .Block(Strip(0, 0.035f), 0.04, tinted.Darker(0.5f)).Build("Border");
 
-    /// Between two distances inside the forward side of a tile. It meets the strips of neighbours without a gap.
+    /// <summary>
+    /// A strip along the tile's +z side, between two insets. Its ends are extended to join the adjacent strips without gaps.
+    /// </summary>
     private static Vector2[] Strip(float outer, float inner)
     {
         Vector2 End(float inside, int side) => new(side * (0.5f + Math.Abs(inside) * 0.577f), (float)Width / 2 - inside);
         return Footprint.Directed(End(outer, -1), End(outer, 1), End(inner, 1), End(inner, -1));
     }
 
-    /// Around the beginning and the end of a swipe.
+    /// <summary>Highlights a source or the target of a swipe.</summary>
     [Asset("Models/Tiles/Ring")]
     private static Mesh Ring() => new MeshBuilder()
         .Lathe(40, Outline, (1.03, 0.06), (1.39, 0.06), (1.39, 0.12), (1.03, 0.12), (1.03, 0.06))
         .Lathe(40, Color.White, (1.07, 0.12), (1.35, 0.12), (1.35, 0.13), (1.07, 0.13), (1.07, 0.12))
         .Lathe(40, Color.Hex("#1EB4FF"), (1.14, 0.13), (1.28, 0.13), (1.28, 0.14), (1.14, 0.14), (1.14, 0.13)).Build("Ring");
 
-    /// Lies on the water where hovercraft can cross.
+    /// <summary>Marks water that hovercraft can cross.</summary>
     [Asset("Models/Tiles/Shallows")]
     private static Mesh Shallows() => new MeshBuilder()
         .Lathe(6, Foam, (0.94, 0), (1, 0), (1, 0.01), (0.94, 0.01), (0.94, 0)).Build("Shallows");
 
-    /// From the edge of a tile behind it up to that of a higher one before it.
+    /// <summary>Rises by one height step towards +z, across one tile.</summary>
     [Asset("Models/Tiles/Ramp")]
     private static Mesh Ramp()
     {
@@ -88,7 +92,7 @@ internal static class Tiles
         return ramp.Build("Ramp");
     }
 
-    /// The whole way over a single hex of water.
+    /// <summary>A complete bridge over one hex of water.</summary>
     [Asset("Models/Tiles/BridgeShort")]
     private static Mesh BridgeShort()
     {
@@ -97,7 +101,7 @@ internal static class Tiles
         return bridge.Build("Short bridge");
     }
 
-    /// From the middle of a tile forward over the water beside it.
+    /// <summary>The end of a long bridge. The origin is the centre of the land tile, and the bridge runs towards +z.</summary>
     [Asset("Models/Tiles/BridgeEnd")]
     private static Mesh BridgeEnd()
     {
@@ -106,47 +110,48 @@ internal static class Tiles
         return bridge.Build("End of a bridge");
     }
 
-    /// As long as a hex, with water all around.
+    /// <summary>A middle section of a long bridge, one hex long.</summary>
     [Asset("Models/Tiles/BridgeMiddle")]
     private static Mesh BridgeMiddle()
     {
         var bridge = new MeshBuilder();
-        Pier(bridge.At(0, Arch, -Width / 2), Width);
+        Pier(bridge.At(0, DeckHeight, -Width / 2), Width);
         return bridge.Build("Middle of a bridge");
     }
 
-    /// Climbs from the shore, then runs level.
+    /// <summary>A slope from the shore, followed by a level deck.</summary>
     private static void BridgeHead(MeshBuilder shore, double length)
     {
         const double climb = 0.52;
-        var slope = shore.At(0, Arch / 2, climb / 2).Turned(0, -Math.Atan(Arch / climb) * 180 / Math.PI);
+        var slope = shore.At(0, DeckHeight / 2, climb / 2).Turned(0, -Math.Atan(DeckHeight / climb) * 180 / Math.PI);
         Deck(slope.At(0, 0, -0.33), 0.66);
-        Pier(shore.At(0, Arch, climb), length - climb);
+        Pier(shore.At(0, DeckHeight, climb), length - climb);
     }
 
-    /// Stands in the water.
-    private static void Pier(MeshBuilder at, double length)
+    /// <summary>A level deck on posts.</summary>
+    private static void Pier(MeshBuilder builder, double length)
     {
-        Deck(at, length);
-        at.Mirrored().At(0.38, -1, length / 2).Prism(6, 0.045, 1.2, Wood, bevel: 0.01);
+        Deck(builder, length);
+        builder.Mirrored().At(0.38, -1, length / 2).Prism(6, 0.045, 1.2, Wood, bevel: 0.01);
     }
 
-    private static void Deck(MeshBuilder at, double length)
+    private static void Deck(MeshBuilder builder, double length)
     {
         const double plank = 0.13;
         var count = (int)Math.Round(length / plank);
-        at.At(0, -0.04, length / 2).Repeated(count, 0, 0, length / count).Box(0.78, 0.04, plank - 0.015, Wood.Times(1.3f), bevel: 0.01);
-        at.Mirrored().At(0.31, -0.11, length / 2).Box(0.08, 0.07, length, Wood.Times(0.8f));
-        at.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.Times(1.15f));
+        builder.At(0, -0.04, length / 2).Repeated(count, 0, 0, length / count)
+            .Box(0.78, 0.04, plank - 0.015, Wood.Times(1.3f), bevel: 0.01);
+        builder.Mirrored().At(0.31, -0.11, length / 2).Box(0.08, 0.07, length, Wood.Times(0.8f));
+        builder.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.Times(1.15f));
     }
 
-    /// Nothing on passable ground is higher than a tank's track, or much darker than the ground.
+    /// <summary>Props on passable tiles stay low and light, so that they are not mistaken for obstacles.</summary>
     [Asset("Models/Tiles/Tuft")]
     private static Mesh Tuft()
     {
         var tuft = new MeshBuilder();
-        foreach (var at in (MeshBuilder[])[tuft, tuft.At(0.17, 0, 0.08).Scaled(0.7)])
-            at.Around(5).At(0, 0, 0.035).Turned(0, 28).Cone(0.03, 0.14, Color.Hex("#A6E455"), sides: 3);
+        foreach (var builder in (MeshBuilder[])[tuft, tuft.At(0.17, 0, 0.08).Scaled(0.7)])
+            builder.Around(5).At(0, 0, 0.035).Turned(0, 28).Cone(0.03, 0.14, Color.Hex("#A6E455"), sides: 3);
         return tuft.Build("Tuft");
     }
 
@@ -165,12 +170,13 @@ internal static class Tiles
         return pebbles.Build("Pebbles");
     }
 
-    /// What the wind leaves of snow.
+    /// <summary>A snowdrift.</summary>
     [Asset("Models/Tiles/Drift")]
     private static Mesh Drift()
     {
         var drift = new MeshBuilder();
-        drift.Scaled(1, 1, 0.7).Dome(0.15, 0.06, cover, sides: 8, rings: 2).At(0.16, 0, 0.1).Dome(0.09, 0.045, cover, sides: 8, rings: 2);
+        drift.Scaled(1, 1, 0.7).Dome(0.15, 0.06, tinted, sides: 8, rings: 2).At(0.16, 0, 0.1)
+            .Dome(0.09, 0.045, tinted, sides: 8, rings: 2);
         return drift.Build("Drift");
     }
 
@@ -178,7 +184,8 @@ internal static class Tiles
     {
         var meadow = new MeshBuilder();
         for (var i = 0; i < flowers.Length; i++)
-            meadow.Turned(i * 137).At(0, 0.03, 0.05 + 0.05 * i).Prism(5, 0.042, 0.012, flowers[i]).At(0, 0.012, 0).Prism(5, 0.015, 0.008, Gold);
+            meadow.Turned(i * 137).At(0, 0.03, 0.05 + 0.05 * i).Prism(5, 0.042, 0.012, flowers[i]).At(0, 0.012, 0)
+                .Prism(5, 0.015, 0.008, Gold);
         return meadow;
     }
 }

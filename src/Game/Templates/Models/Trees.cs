@@ -2,7 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// What grows. A part of each crown takes the colour that the weather lays on it.
+/// <summary>Plant meshes. Foliage is partly tinted by the biome.</summary>
 internal static class Trees
 {
     [Asset("Models/Trees/Fir")]
@@ -36,7 +36,7 @@ internal static class Trees
         tree.Prism(6, 0.032, 0.34, Wall, taper: 0.8);
         tree.Repeated(2, 0, 0.1, 0).At(0, 0.14, 0).Prism(6, 0.034, 0.02, Iron);
         tree.Rough(0.018).At(0, 0.24, 0)
-            .Lathe(7, Grown(YoungLeaf), (0.06, 0), (0.16, 0.1), (0.175, 0.24), (0.12, 0.42), (0, 0.56));
+            .Lathe(7, Foliage(YoungLeaf), (0.06, 0), (0.16, 0.1), (0.175, 0.24), (0.12, 0.42), (0, 0.56));
         return tree.Build("Birch");
     }
 
@@ -46,7 +46,8 @@ internal static class Trees
         var tree = new MeshBuilder();
         tree.Turned(0, 8).Prism(6, 0.04, 0.5, Wood.Times(1.2f), taper: 0.7);
         var crown = tree.At(0, 0.49, 0.07).Scaled(0.85);
-        foreach (var (fronds, color) in ((MeshBuilder, Color)[])[(crown.Around(6), Needle), (crown.Scaled(0.8).Around(5).Turned(30, -28), Leaf)])
+        foreach (var (fronds, color) in ((MeshBuilder, Color)[])
+            [(crown.Around(6), Needle), (crown.Scaled(0.8).Around(5).Turned(30, -28), Leaf)])
             fronds.Profile(0.09, color, 0, (0, -0.01), (0, 0.02), (0.16, 0.05), (0.3, -0.06), (0.3, -0.08), (0.16, 0.02));
         crown.Around(3).At(0, -0.04, 0.04).Dome(0.03, 0.04, Wood, sides: 6, rings: 2);
         return tree.Build("Palm");
@@ -65,8 +66,8 @@ internal static class Trees
         cactus.At(0, 0.48, 0).Dome(0.03, 0.03, Blossom, sides: 5, rings: 1);
         return cactus.Build("Cactus");
 
-        static void Arm(MeshBuilder at, double radius, double height) =>
-            at.Lathe(7, Leaf, (radius, 0), (radius, height * 0.85), (radius * 0.6, height), (0, height));
+        static void Arm(MeshBuilder builder, double radius, double height) =>
+            builder.Lathe(7, Leaf, (radius, 0), (radius, height * 0.85), (radius * 0.6, height), (0, height));
     }
 
     [Asset("Models/Trees/Scrub")]
@@ -78,13 +79,14 @@ internal static class Trees
         return scrub.Build("Scrub");
     }
 
-    // The weather lies on the upper part, and leaves the tips of the branches green.
-    private static void Tier(MeshBuilder at, double radius, double height, Color needle) => at
+    // Only the upper part takes the biome's tint, so that the branch tips stay green.
+    private static void Tier(MeshBuilder builder, double radius, double height, Color needle) => builder
         .Lathe(7, needle, (radius, 0), (radius * 0.72, height * 0.28))
         .Lathe(7, new Paint(needle, Owned: 0.9f), (radius * 0.72, height * 0.28), (0, height));
 
-    private static Paint Grown(Color color) => new(color, Owned: 0.5f);
+    private static Paint Foliage(Color color) => new(color, Owned: 0.5f);
 
-    private static void Crown(MeshBuilder at, double radius, Color leaf) => at.Lathe(7, Grown(leaf),
-        (radius * 0.55, -radius * 0.7), (radius, -radius * 0.15), (radius * 0.85, radius * 0.45), (radius * 0.4, radius * 0.85), (0, radius * 0.9));
+    private static void Crown(MeshBuilder builder, double radius, Color leaf) => builder.Lathe(7, Foliage(leaf),
+        (radius * 0.55, -radius * 0.7), (radius, -radius * 0.15), (radius * 0.85, radius * 0.45), (radius * 0.4, radius * 0.85),
+            (0, radius * 0.9));
 }

@@ -2,7 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
 
-/// The units of squads. They look forward (+z); what turns on its own is a model of its own.
+/// <summary>Vehicle meshes, facing +z. Rotating parts are separate meshes.</summary>
 internal static class Vehicles
 {
     [Asset("Models/Units/Tank")]
@@ -52,7 +52,7 @@ internal static class Vehicles
         return rotor.Build("Rotor");
     }
 
-    /// Looks forward, with a radius of 1.
+    /// <summary>Faces +z, with a radius of 1.</summary>
     [Asset("Models/Units/Propeller")]
     private static Mesh Propeller()
     {
@@ -66,7 +66,8 @@ internal static class Vehicles
     private static Mesh Hovercraft()
     {
         var craft = new MeshBuilder();
-        Vector2[] hull = [new(-0.17f, -0.26f), new(0.17f, -0.26f), new(0.2f, 0.08f), new(0.1f, 0.28f), new(-0.1f, 0.28f), new(-0.2f, 0.08f)];
+        Vector2[] hull = [new(-0.17f, -0.26f), new(0.17f, -0.26f), new(0.2f, 0.08f), new(0.1f, 0.28f), new(-0.1f, 0.28f),
+            new(-0.2f, 0.08f)];
         hull = Footprint.Directed(hull);
         craft.Block(hull, 0.09, Iron, bevel: 0.035, edge: Steel);
         craft.At(0, 0.07, 0).Block(Footprint.Inset(hull, 0.025f), 0.05, Owner, bevel: 0.015);
@@ -77,7 +78,7 @@ internal static class Vehicles
         return craft.Build("Hovercraft");
     }
 
-    /// The truck that makes others stronger; its dish is a model of its own.
+    /// <summary>The support truck that buffs other units. Its dish is a separate mesh.</summary>
     [Asset("Models/Units/Buffer")]
     private static Mesh Buffer()
     {
@@ -99,7 +100,6 @@ internal static class Vehicles
         return dish.Build("Buffer dish");
     }
 
-    /// A truck with a red cross.
     [Asset("Models/Units/Medic")]
     private static Mesh Medic()
     {
@@ -112,7 +112,7 @@ internal static class Vehicles
         return truck.Build("Medic");
     }
 
-    /// The turrets that make a tank something else.
+    /// <summary>This turret and the next two fit the tank chassis.</summary>
     [Asset("Models/Units/MortarTurret")]
     private static Mesh MortarTurret()
     {
@@ -147,7 +147,7 @@ internal static class Vehicles
         return turret.Build("Storm turret");
     }
 
-    /// Carries the commander's strikes; it looks where it flies.
+    /// <summary>The air strike plane.</summary>
     [Asset("Models/Units/Plane")]
     private static Mesh Plane()
     {
@@ -156,7 +156,8 @@ internal static class Vehicles
             .Lathe(8, Owner, (0.02, -0.05), (0.06, 0), (0.13, 0.4), (0.14, 0.75), (0.11, 1), (0.05, 1.12));
         plane.At(0, 0.07, 0.22).Forwards().Lathe(8, Glass, (0.03, -0.12), (0.08, 0), (0.08, 0.1), (0.03, 0.2));
         plane.Mirrored().At(0, -0.02, 0.1).Block(
-            Footprint.Directed(new(0.05f, 0.17f), new(0.78f, -0.05f), new(0.78f, -0.2f), new(0.05f, -0.2f)), 0.035, Wall, bevel: 0.01);
+            Footprint.Directed(new(0.05f, 0.17f), new(0.78f, -0.05f), new(0.78f, -0.2f), new(0.05f, -0.2f)), 0.035, Wall,
+                bevel: 0.01);
         plane.Mirrored().At(0.68, -0.025, -0.02).Box(0.1, 0.045, 0.2, Owner, bevel: 0.01);
         plane.Mirrored().At(0.33, -0.01, 0.05).Forwards().Cylinder(0.06, 0.24, Steel, bevel: 0.02);
         plane.Mirrored().At(0.14, 0, -0.5).Box(0.26, 0.025, 0.14, Wall, bevel: 0.008);

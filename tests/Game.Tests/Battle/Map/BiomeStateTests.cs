@@ -6,27 +6,27 @@ namespace Skirmish.Game.Tests.Battle.Map;
 public sealed class BiomeStateTests
 {
     [Fact]
-    public void Biomes_follow_each_other_in_a_circle()
+    public void Biomes_wrap_around_and_an_unknown_name_selects_the_first()
     {
         var biomes = new BiomeState(["meadow", "desert", "snow"], new MemoryRepositoryService());
-        var seen = new List<string> { biomes.CurrentBiome };
+        var visited = new List<string> { biomes.CurrentBiome };
         biomes.ChangeToPrevBiome();
-        seen.Add(biomes.CurrentBiome);
+        visited.Add(biomes.CurrentBiome);
         biomes.ChangeToNextBiome();
-        seen.Add(biomes.CurrentBiome);
+        visited.Add(biomes.CurrentBiome);
         biomes.ChangeToConcreteBiome("desert");
-        seen.Add(biomes.CurrentBiome);
+        visited.Add(biomes.CurrentBiome);
         biomes.ChangeToConcreteBiome("Moon");
-        seen.Add(biomes.CurrentBiome);
-        Assert.Equal(["meadow", "snow", "meadow", "desert", "meadow"], seen);
+        visited.Add(biomes.CurrentBiome);
+        Assert.Equal(["meadow", "snow", "meadow", "desert", "meadow"], visited);
     }
 
     [Fact]
-    public void A_game_without_biomes_has_none()
+    public void Current_biome_is_empty_when_no_biomes_are_configured()
     {
-        var none = new BiomeState(null, new MemoryRepositoryService());
-        none.ChangeToNextBiome();
-        none.ChangeToPrevBiome();
-        Assert.Equal((false, ""), (none.HasBiomes(), none.CurrentBiome));
+        var biomes = new BiomeState(null, new MemoryRepositoryService());
+        biomes.ChangeToNextBiome();
+        biomes.ChangeToPrevBiome();
+        Assert.Equal((false, ""), (biomes.HasBiomes(), biomes.CurrentBiome));
     }
 }

@@ -9,49 +9,50 @@ namespace Skirmish.Game.Tests.Battle.Map;
 
 public sealed class CameraTests : BattlefieldTest
 {
-    // Seven tiles wide and forty rows long, with the player in the middle.
-    private static readonly string land = "A: TankFactory player 10\n\n" + string.Join('\n', Enumerable.Range(0, 40)
+    // Seven tiles wide and forty rows long, with the player's building in the middle.
+    private static readonly string longMap = "A: TankFactory player 10\n\n" + string.Join('\n', Enumerable.Range(0, 40)
         .Select(row => new string(' ', row % 2) + (row == 20 ? ". . . A . . ." : ". . . . . . .")));
 
-    public CameraTests() => Open(land);
+    public CameraTests() => Open(longMap);
 
-    private static Transform Place => Camera.Main!.Transform;
+    private static Transform CameraTransform => Camera.Main!.Transform;
 
-    private IEnumerable<float> Rows => Map.Tiles.Keys.Select(hex => PixelsOf(hex.ToVector(true)).Y);
+    private IEnumerable<float> TileScreenYs => Map.Tiles.Keys.Select(hex => PixelsOf(hex.ToVector(true)).Y);
 
     [Fact]
-    public void Eight_tiles_side_by_side_fill_the_page_at_home()
+    public void Phone_view_is_eight_tiles_wide_and_centred_on_the_player()
     {
         var home = Building(0).Transform.Position;
         var half = new Vector3(4 * CoreConstants.TILE_WIDTH, 0, 0);
         var middle = home with { X = Map.Tiles.Keys.Average(hex => hex.ToVector(false).X) };
-        Assert.Equal([0, 1080], new[] { middle - half, middle + half }.Select(place => PixelsOf(place).X), (a, b) => Math.Abs(a - b) < 1);
+        Assert.Equal([0, 1080], new[] { middle - half, middle + half }.Select(point => PixelsOf(point).X), (a, b) =>
+            Math.Abs(a - b) < 1);
         Assert.Equal(960, PixelsOf(home).Y, 1f);
     }
 
     [Fact]
-    public void A_level_that_fits_is_seen_as_a_whole()
+    public void Short_map_is_centred_in_the_phone_view()
     {
         Open("A: TankFactory player 10\n\n. . .\n . . .\n. . .\n . A .");
-        Assert.Equal(960, (Rows.Min() + Rows.Max()) / 2, 40f);
+        Assert.Equal(960, (TileScreenYs.Min() + TileScreenYs.Max()) / 2, 40f);
     }
 
     [Fact]
-    public void The_map_is_dragged_to_its_ends_and_no_farther()
+    public void Dragging_stops_at_the_ends_of_the_map()
     {
         Drag(times: 12, from: 300, to: 1600);
-        var far = Place.Position;
-        Assert.InRange(Rows.Min(), 100, 500);
+        var far = CameraTransform.Position;
+        Assert.InRange(TileScreenYs.Min(), 100, 500);
         Drag(times: 1, from: 300, to: 1600);
-        Assert.Equal(far, Place.Position);
+        Assert.Equal(far, CameraTransform.Position);
 
         Drag(times: 12, from: 1600, to: 300);
-        Assert.InRange(Rows.Max(), 1300, 1800);
-        Assert.Equal(far.X, Place.Position.X);
+        Assert.InRange(TileScreenYs.Max(), 1300, 1800);
+        Assert.Equal(far.X, CameraTransform.Position.X);
     }
 
     [Fact]
-    public void The_ground_stays_under_the_finger()
+    public void Ground_stays_under_the_pointer_while_dragging_and_zooming()
     {
         var touched = new Vector3(3, 0, Building(0).Transform.Position.Z - 8);
         var (from, to) = (PixelsOf(touched), PixelsOf(touched) + new Vector2(0, 300));
@@ -66,32 +67,32 @@ public sealed class CameraTests : BattlefieldTest
         Release();
         Host.Step(120);
 
-        // So it does when the player looks closer. Back there is no way beyond the whole width.
-        var (page, x) = (PixelsOf(touched), Place.Position.X);
-        Host.Pointers.Move(0, page);
+        // Zooming keeps the point under the pointer too, and zooming out stops at the initial width.
+        var (pixel, x) = (PixelsOf(touched), CameraTransform.Position.X);
+        Host.Pointers.Move(0, pixel);
         Host.Pointers.Scroll(4);
         Host.Step();
-        Assert.Equal(page, PixelsOf(touched), (a, b) => Vector2.Distance(a, b) < 1);
-        Assert.NotEqual(x, Place.Position.X);
+        Assert.Equal(pixel, PixelsOf(touched), (a, b) => Vector2.Distance(a, b) < 1);
+        Assert.NotEqual(x, CameraTransform.Position.X);
         Host.Pointers.Scroll(-20);
         Host.Step();
-        Assert.Equal(x, Place.Position.X, 0.001f);
+        Assert.Equal(x, CameraTransform.Position.X, 0.001f);
     }
 
-    /// Also if the player left the last one while the camera was still on its way.
+    /// <summary>The previous level is left in the middle of its camera intro.</summary>
     [Fact]
-    public void Each_battle_of_a_scene_is_seen_as_if_it_were_the_first()
+    public void Reused_camera_starts_at_the_same_position_as_a_new_one()
     {
-        var (home, pools) = (Place.Position, CreatePools());
+        var (home, pools) = (CameraTransform.Position, CreatePools());
         Level.Initialize(new Drawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools);
         Level.StartLevel().Forget();
         Host.Step(10);
-        Level.Initialize(new Drawing("land", land).ToLevel(), pools);
+        Level.Initialize(new Drawing("land", longMap).ToLevel(), pools);
         Host.Step();
-        Assert.Equal(home, Place.Position);
+        Assert.Equal(home, CameraTransform.Position);
         Host.Run(Level.StartLevel);
         Host.Step();
-        Assert.Equal(home, Place.Position);
+        Assert.Equal(home, CameraTransform.Position);
     }
 
     [Theory]
@@ -120,9 +121,9 @@ public sealed class CameraTests : BattlefieldTest
         ((HeadlessDisplay)Host.Display).Resize(1366, 768);
         Host.Step(2);
         Assert.Equal(384, PixelsOf(Building(0).Transform.Position).Y, 1f);
-        var before = Place.Position.Z;
+        var before = CameraTransform.Position.Z;
         Drag(times: 1, from: 100, to: 600);
-        Assert.True(Place.Position.Z < before - 5);
+        Assert.True(CameraTransform.Position.Z < before - 5);
     }
 
     private static ObjectPoolsService CreatePools()

@@ -22,7 +22,8 @@ public sealed class ReadabilityTests : BattlefieldTest
         Assert.All(colors, color => Assert.True(color.G > 0.5f));
         Assert.Distinct(colors);
         // Direction 0 points to the higher neighbour, direction 3 to the lower one.
-        Assert.All(steps[1..^1], tile => Assert.Equal((false, true), (tile.edges.rims[0].Object.IsActive, tile.edges.rims[3].Object.IsActive)));
+        Assert.All(steps[1..^1], tile =>
+            Assert.Equal((false, true), (tile.edges.rims[0].Object.IsActive, tile.edges.rims[3].Object.IsActive)));
     }
 
     [Fact]
@@ -43,7 +44,8 @@ public sealed class ReadabilityTests : BattlefieldTest
         Assert.True(PlateOffset(1) > 0);
 
         float PlateOffset(int index) =>
-            PixelsOf(Building(index).Get<BuildingPlate>()!.Sign.Transform.Position).Y - PixelsOf(Building(index).Transform.Position).Y;
+            PixelsOf(Building(index).Get<BuildingPlate>()!.Sign.Transform.Position)
+                .Y - PixelsOf(Building(index).Transform.Position).Y;
     }
 
     [Fact]

@@ -1,8 +1,9 @@
 namespace Skirmish.Battle.Map.Views;
 
-/// Flies the camera below it to where that stands, from so far away.
-public sealed class CameraMovementPlayable(Vector3 way, double seconds, Curve curve) : Timeline(own =>
+/// <summary>Moves the child camera from an offset back to its current position.</summary>
+public sealed class CameraMovementPlayable(Vector3 startOffset, double seconds, Curve curve) : Timeline(timeline =>
 {
-    var camera = own.Object.Find<Camera>()!.Transform;
-    return Tween.To(camera.Position + way, camera.Position, seconds, place => camera.Position = place).Eased(curve.At).On(camera);
+    var camera = timeline.Object.Find<Camera>()!.Transform;
+    return Tween.To(camera.Position + startOffset, camera.Position, seconds, position => camera.Position = position)
+        .Eased(curve.At).On(camera);
 });

@@ -1,17 +1,18 @@
 namespace Skirmish.Battle.Map.Views;
 
-/// Rocks up and down a little, each in a time of its own.
-public sealed class YIdleAnimation(float height, float seconds) : Component
+/// <summary>Bobs the object up and down with a random phase.</summary>
+public sealed class YIdleAnimation(float amplitude, float seconds) : Component
 {
-    private Vector3 rest;
+    private Vector3 restPosition;
     private float phase;
 
     protected override void Created()
     {
-        rest = Transform.LocalPosition;
+        restPosition = Transform.LocalPosition;
         phase = Host.Current.Random.Range(0, MathF.Tau);
     }
 
     protected override void Frame() =>
-        Transform.LocalPosition = rest + Vector3.UnitY * height * MathF.Sin((float)GameTime.Now * MathF.Tau / seconds + phase);
+        Transform.LocalPosition =
+            restPosition + Vector3.UnitY * amplitude * MathF.Sin((float)GameTime.Now * MathF.Tau / seconds + phase);
 }

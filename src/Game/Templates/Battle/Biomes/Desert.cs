@@ -3,11 +3,10 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
 
-/// Sand, and a warm green sea.
 internal static class Desert
 {
     [Asset("desert/Surroundings")]
-    private static Surroundings Air() => new()
+    private static Surroundings Lighting() => new()
     {
         WaterLevel = CoreConstants.WATER_LINE_Y,
         Water = Color.Hex("#04588A"),
@@ -19,7 +18,7 @@ internal static class Desert
         Shade = new(0.72f, 0.5f, 0.45f),
     };
 
-    /// Drought.
+    /// <summary>Tints foliage and rocks a dry brown.</summary>
     [Asset("desert/Weather")]
     private static Look Weather() => new() { Tint = Color.Hex("#C98A3B") };
 
@@ -41,10 +40,12 @@ internal static class Desert
 
     [Template("desert/Small/Oasis.prefab")]
     private static void Oasis(Model island) => island.Shaped("Islands/Islet").Has(
-        Shape("Trees/Palm").At(0.1f, 0.15f, 0).Scaled(1.6f), Shape("Trees/Palm").At(-0.2f, 0.12f, 0.15f).Turned(160).Scaled(1.2f));
+        Shape("Trees/Palm").At(0.1f, 0.15f, 0).Scaled(1.6f), Shape("Trees/Palm").At(-0.2f, 0.12f, 0.15f).Turned(160)
+            .Scaled(1.2f));
 
     [Template("desert/Small/Reef.prefab")]
-    private static void Reef(Model island) => island.Shaped("Islands/Reef").Look = Host.Current.Assets.Get<Look>("desert/Weather");
+    private static void Reef(Model island) =>
+        island.Shaped("Islands/Reef").Look = Host.Current.Assets.Get<Look>("desert/Weather");
 
     [Template("desert/Small/Sailboat.prefab")]
     private static void Sailboat(Model boat) => boat.Sailboat();
@@ -54,5 +55,6 @@ internal static class Desert
 
     [Template("desert/Big/Pyramids.prefab")]
     private static void Pyramids(Model island) => island.Shaped("Islands/Pyramids").Has(
-        Shape("Trees/Palm").At(0.3f, 0.25f, 1.1f).Scaled(1.4f), Shape("Trees/Palm").At(2.2f, 0.2f, 0.3f).Turned(100).Scaled(1.3f));
+        Shape("Trees/Palm").At(0.3f, 0.25f, 1.1f).Scaled(1.4f), Shape("Trees/Palm").At(2.2f, 0.2f, 0.3f).Turned(100)
+            .Scaled(1.3f));
 }

@@ -3,13 +3,12 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
 
-/// A green summer.
 internal static class Meadow
 {
     [Asset("meadow/Surroundings")]
-    private static Surroundings Air() => new() { WaterLevel = CoreConstants.WATER_LINE_Y };
+    private static Surroundings Lighting() => new() { WaterLevel = CoreConstants.WATER_LINE_Y };
 
-    /// What the weather lays on all that grows: nothing.
+    /// <summary>Foliage and rocks keep their own colours.</summary>
     [Asset("meadow/Weather")]
     private static Look Weather() => new();
 
@@ -30,7 +29,8 @@ internal static class Meadow
     private static void Blossoms(Model prop) => prop.Shaped("Tiles/Blossoms");
 
     [Template("meadow/Props/Grasses.prefab")]
-    private static void Grasses(Model prop) => prop.Shaped("Tiles/Tuft").Has(Shape("Tiles/Tuft").At(-0.16f, 0, 0.14f).Turned(140).Scaled(0.8f));
+    private static void Grasses(Model prop) =>
+        prop.Shaped("Tiles/Tuft").Has(Shape("Tiles/Tuft").At(-0.16f, 0, 0.14f).Turned(140).Scaled(0.8f));
 
     [Template("meadow/Small/Islet.prefab")]
     private static void Islet(Model island) => island.Shaped("Islands/Islet").Has(

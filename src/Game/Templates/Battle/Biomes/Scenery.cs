@@ -5,7 +5,7 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
 
-/// What several biomes have.
+/// <summary>Settings and template helpers shared by the biomes.</summary>
 internal static class Scenery
 {
     [Asset("Settings/ScenerySettings.asset")]
@@ -20,7 +20,7 @@ internal static class Scenery
         Occlusion = (Radius: 0.7f, Height: 0.1f),
     };
 
-    /// The body of a tile, with its colours from the lowest step up.
+    /// <summary>Sets up a tile mesh. The colours are ordered by height, starting at 0.</summary>
     public static Model Ground(this Model tile, string shape, string rim, params string[] colors) =>
         tile.Shaped(shape).With(new TileMesh
         {
@@ -29,11 +29,13 @@ internal static class Scenery
             brightnessVariation = 0.035f,
         });
 
-    public static Model Mountains(this Model island) => island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(i =>
+    public static Model Mountains(this Model island) =>
+        island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(i =>
     {
         var (sin, cos) = MathF.SinCos(i * 0.25f - 2);
-        var away = i % 2 == 0 ? 2.85f : 2.3f;
-        return Shape("Trees/Fir").At(sin * away, i % 2 == 0 ? 0.3f : 0.48f, cos * away * 0.7f).Turned(i * 50).Scaled(1.1f + i % 3 * 0.25f);
+        var radius = i % 2 == 0 ? 2.85f : 2.3f;
+        return Shape("Trees/Fir").At(sin * radius, i % 2 == 0 ? 0.3f : 0.48f, cos * radius * 0.7f).Turned(i * 50)
+            .Scaled(1.1f + i % 3 * 0.25f);
     })]);
 
     public static Model Sailboat(this Model boat) =>

@@ -4,11 +4,10 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle.Biomes;
 
-/// Winter at a cold sea.
 internal static class Snow
 {
     [Asset("snow/Surroundings")]
-    private static Surroundings Air() => new()
+    private static Surroundings Lighting() => new()
     {
         WaterLevel = CoreConstants.WATER_LINE_Y,
         Water = Color.Hex("#0B2A5E"),
@@ -20,7 +19,7 @@ internal static class Snow
         Shade = new(0.42f, 0.62f, 0.95f),
     };
 
-    /// Snow lies on everything.
+    /// <summary>Tints foliage and rocks white.</summary>
     [Asset("snow/Weather")]
     private static Look Weather() => new() { Tint = Palette.Snow };
 
@@ -32,7 +31,7 @@ internal static class Snow
         "#B4DCEC", "#DAF1FA", "#FFFFFF", "#FFE9DC", "#E6D8DE", "#C9C8DC", "#ADB6CE", "#C8D3E4", "#E4ECF6", "#FFFFFF", "#DAF1FA");
 
     [Template("snow/Props/Drift.prefab")]
-    private static void Drift(Model prop) => prop.Shaped("Tiles/Drift").Snowed();
+    private static void Drift(Model prop) => prop.Shaped("Tiles/Drift").CoverWithSnow();
 
     [Template("snow/Props/Pebbles.prefab")]
     private static void Pebbles(Model prop) => prop.Shaped("Tiles/Pebbles").Tint = Palette.Ice;
@@ -44,13 +43,13 @@ internal static class Snow
     private static void Floe(Model island) => island.Has(Shape("Islands/Floe").With(new YIdleAnimation(0.02f, 4)));
 
     [Template("snow/Small/Reef.prefab")]
-    private static void Reef(Model island) => island.Shaped("Islands/Reef").Snowed();
+    private static void Reef(Model island) => island.Shaped("Islands/Reef").CoverWithSnow();
 
     [Template("snow/Big/Glacier.prefab")]
     private static void Glacier(Model island) => island.Shaped("Islands/Glacier");
 
     [Template("snow/Big/Mountains.prefab")]
-    private static void Mountains(Model island) => island.Mountains().Snowed();
+    private static void Mountains(Model island) => island.Mountains().CoverWithSnow();
 
-    private static void Snowed(this Model thing) => thing.Object.Wear(Host.Current.Assets.Get<Look>("snow/Weather"));
+    private static void CoverWithSnow(this Model model) => model.Object.Wear(Host.Current.Assets.Get<Look>("snow/Weather"));
 }

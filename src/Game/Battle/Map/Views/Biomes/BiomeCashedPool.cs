@@ -2,16 +2,16 @@ using Skirmish.Framework.Tools;
 
 namespace Skirmish.Battle.Map.Views.Biomes;
 
-/// Keeps the scenery of the present biome from level to level.
+/// <summary>Pools the current biome's scenery across levels.</summary>
 public sealed class BiomeCashedPool : IBiomePool
 {
     private readonly Dictionary<string, EnvironmentPool> pools = [];
     private string biomeType = "";
 
-    public Transform GetRandomTileView(int seed) => PoolOf("Tile", startSize: 1).Rent(seed);
-    public Transform GetRandomSmall(int seed) => PoolOf("Small", startSize: 3).Rent(seed);
-    public Transform GetRandomBig(int seed) => PoolOf("Big", startSize: 3).Rent(seed);
-    public Transform GetRandomProps(int seed) => PoolOf("Props", startSize: 10).Rent(seed);
+    public Transform GetRandomTileView(int seed) => GetPool("Tile", startSize: 1).Rent(seed);
+    public Transform GetRandomSmall(int seed) => GetPool("Small", startSize: 3).Rent(seed);
+    public Transform GetRandomBig(int seed) => GetPool("Big", startSize: 3).Rent(seed);
+    public Transform GetRandomProps(int seed) => GetPool("Props", startSize: 10).Rent(seed);
 
     public void FreePools()
     {
@@ -26,7 +26,7 @@ public sealed class BiomeCashedPool : IBiomePool
         pools.Clear();
     }
 
-    private EnvironmentPool PoolOf(string folder, int startSize)
+    private EnvironmentPool GetPool(string folder, int startSize)
     {
         if (!pools.TryGetValue(folder, out var pool))
             pools[folder] = pool = new EnvironmentPool(AssetPathUtils.Combine(biomeType, folder), startSize);

@@ -3,14 +3,14 @@ using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Battle.Map.Views.Biomes;
 
-/// All templates of one folder, each with a pool of its own.
+/// <summary>Keeps one object pool for each template in an asset folder.</summary>
 internal sealed class EnvironmentPool : IDisposable
 {
     private readonly string[] prefabsPaths;
     private readonly int startPoolSize;
     private readonly SceneObject poolsParent;
     private readonly Dictionary<string, UniversalObjectsPool<Component>> pools = [];
-    private readonly List<(UniversalObjectsPool<Component> Pool, Component Thing)> rentedObjects = [];
+    private readonly List<(UniversalObjectsPool<Component> Pool, Component Instance)> rentedObjects = [];
 
     public EnvironmentPool(string folder, int startPoolSize)
     {
@@ -21,23 +21,23 @@ internal sealed class EnvironmentPool : IDisposable
         poolsParent.KeepAcrossSceneLoads();
     }
 
-    /// The same seed gives the same kind of thing.
+    /// <summary>Rents an instance of a random template. The same seed selects the same template.</summary>
     public Transform Rent(int seed)
     {
         var path = new RandomSource(seed).Pick(prefabsPaths);
         if (!pools.TryGetValue(path, out var pool))
             pools[path] = pool = new UniversalObjectsPool<Component>(
                 Host.Current.Assets.Get<SceneObject>(path).Components[0], poolsParent, startPoolSize);
-        var thing = pool.Rent();
-        rentedObjects.Add((pool, thing));
-        return thing.Transform;
+        var instance = pool.Rent();
+        rentedObjects.Add((pool, instance));
+        return instance.Transform;
     }
 
-    /// Takes back all that was handed out.
+    /// <summary>Returns all rented objects to their pools.</summary>
     public void Free()
     {
-        foreach (var (pool, thing) in rentedObjects)
-            if (thing.IsAlive()) pool.Return(thing);
+        foreach (var (pool, instance) in rentedObjects)
+            if (instance.IsAlive()) pool.Return(instance);
         rentedObjects.Clear();
     }
 

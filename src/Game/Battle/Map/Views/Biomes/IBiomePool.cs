@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Views.Biomes;
 
-/// Scenery by chance; the same seed gives the same kind of thing.
+/// <summary>Rents random scenery objects. The same seed selects the same template.</summary>
 public interface IBiomePool
 {
     Transform GetRandomTileView(int seed);
@@ -8,6 +8,6 @@ public interface IBiomePool
     Transform GetRandomBig(int seed);
     Transform GetRandomProps(int seed);
 
-    /// Takes back all that was handed out.
+    /// <summary>Returns all rented objects to their pools.</summary>
     void FreePools();
 }

@@ -5,8 +5,9 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Biomes;
 
-/// Dresses a level in its biome: bodies for its tiles, small things that grow on them, and islands in the water around.
-/// The same seed always gives the same picture.
+/// <summary>
+/// Adds a biome's tile meshes, props and surrounding islands to a level. The result depends only on the map and the seed.
+/// </summary>
 public sealed class LevelEnvironmentPlacer(
     IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig, MapBehaviour map,
     float oXMapCenter, int mapWidth, int randomSeed)
@@ -14,9 +15,9 @@ public sealed class LevelEnvironmentPlacer(
     private readonly ScenerySettings settings = Host.Current.Assets.Get<ScenerySettings>("Settings/ScenerySettings.asset");
     private readonly Hex[] ground = [.. map.Tiles.Keys.Where(hex => hex.Height >= 0)];
     private readonly List<Mound> islands = [];
-    private int placed;
+    private int decorationSeed;
 
-    /// All land that the level has, once it is dressed.
+    /// <summary>The shapes for shorelines and ambient occlusion. Complete after <see cref="PlaceEnvironment"/>.</summary>
     public Relief Relief => new(new Vector2(oXMapCenter, ground.Average(hex => hex.ToVector(false).Z)),
     [
         .. islands,
@@ -28,7 +29,7 @@ public sealed class LevelEnvironmentPlacer(
 
     public void PlaceEnvironment()
     {
-        placed = randomSeed;
+        decorationSeed = randomSeed;
         var (far, near) = (ground.Min(hex => hex.ToVector(false).Z), ground.Max(hex => hex.ToVector(false).Z));
         var sideOffset = ground.Max(hex => Math.Abs(hex.ToVector(false).X - oXMapCenter)) + settings.SideOffset;
         Place(biomePool.GetRandomBig, new Vector3(oXMapCenter, 0, far - biomeConfig.TopOffset));
@@ -42,12 +43,12 @@ public sealed class LevelEnvironmentPlacer(
 
     private void Place(Func<int, Transform> rent, Vector3 position)
     {
-        var thing = rent(++placed);
-        thing.Position = position.SetY(CoreConstants.WATER_LINE_Y);
-        // What floats has no shore.
-        if (thing.Object.Get<Model>()?.Mesh is not { } mesh) return;
+        var decoration = rent(++decorationSeed);
+        decoration.Position = position.SetY(CoreConstants.WATER_LINE_Y);
+        // Boats and ice floes have no mesh on their root object, and get no shoreline.
+        if (decoration.Object.Get<Model>()?.Mesh is not { } mesh) return;
         var radius = (mesh.Most - mesh.Least) / 2 * settings.ShoreScale;
-        islands.Add(new Mound(thing.Position + mesh.Center.SetY(0), new Vector2(radius.X, radius.Z)));
+        islands.Add(new Mound(decoration.Position + mesh.Center.SetY(0), new Vector2(radius.X, radius.Z)));
     }
 
     private void ChangeTiles()

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Map.Views.Biomes;
 
-/// Marks a tree of a wood. Each biome has its own kind.
+/// <summary>Marks a tree of a forest obstacle, whose mesh is replaced by the biome's tree.</summary>
 public sealed class WoodTree : Component;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Views.Connections;
 
-/// Shows one way over the map.
+/// <summary>Draws one attack route during a swipe.</summary>
 public abstract class ConnectionPath : Component
 {
     public abstract void UpdatePoints(ReadOnlySpan<Vector3> points);

@@ -9,7 +9,9 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Connections;
 
-/// <summary>Previews a swipe: the arrow, the routes that the squads would take, and rings on the sources and the target.</summary>
+/// <summary>
+/// Previews a swipe: the arrow, the routes that the squads would take, and rings on the sources and the target.
+/// </summary>
 public sealed class ConnectionViewBehaviour : Component
 {
     private const float HEIGHT_OFFSET = 0.2f;

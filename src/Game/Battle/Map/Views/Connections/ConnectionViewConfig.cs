@@ -2,5 +2,5 @@ namespace Skirmish.Battle.Map.Views.Connections;
 
 public sealed record ConnectionViewConfig(LineRendererSettings ConnectionLineRendererSettings);
 
-/// How ways are drawn: dotted, or whole if there is no room between the dots.
+/// <summary>Style of a route line, in world units. A <c>Spacing</c> above 0 makes the line dotted.</summary>
 public sealed record LineRendererSettings(Gradient Gradient, float Width, float Spacing = 0);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle.Map.Views.Connections;
 
-/// A line along the whole way.
+/// <summary>Draws a line through all points of a route.</summary>
 public sealed class LineRendererPath : ConnectionPath
 {
     public WorldLine lineRenderer = null!;

@@ -1,9 +1,9 @@
 namespace Skirmish.Battle.Map.Views.Connections;
 
-/// A straight arrow from the beginning of the way to a little before its end.
+/// <summary>Draws a straight arrow from the start of a route to just before its end.</summary>
 public sealed class SpriteRendererPath : ConnectionPath
 {
-    private const float Headway = 0.5f, HeadLength = 0.6f;
+    private const float TipGap = 0.5f, HeadLength = 0.6f;
 
     public WorldLine shaft = null!, head = null!;
 
@@ -11,9 +11,9 @@ public sealed class SpriteRendererPath : ConnectionPath
     {
         var (start, end) = (points[0], points[^1]);
         var forward = Vector3.Normalize(end - start);
-        var (neck, tip) = (end - forward * (Headway + HeadLength), end - forward * Headway);
-        shaft.SetPoints(start, neck);
-        head.SetPoints(neck, tip);
+        var (headBase, tip) = (end - forward * (TipGap + HeadLength), end - forward * TipGap);
+        shaft.SetPoints(start, headBase);
+        head.SetPoints(headBase, tip);
     }
 
     public override void ApplyPathProperties(LineRendererSettings settings) => shaft.Colors = head.Colors = settings.Gradient;

@@ -23,7 +23,9 @@ public sealed class SwipeArrow : Component
 
     private readonly List<Vector3> points = [];
 
-    /// <param name="route">The route's points. The last leg curves away from them. Empty if the arrow ends at the pointer.</param>
+    /// <param name="route">
+    /// The route's points. The last leg curves away from them. Empty if the arrow ends at the pointer.
+    /// </param>
     public void Show(IReadOnlyList<Vector3> waypoints, IReadOnlyList<Vector3> route, Color color)
     {
         points.Clear();

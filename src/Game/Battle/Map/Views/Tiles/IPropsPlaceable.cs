@@ -1,8 +1,7 @@
 namespace Skirmish.Battle.Map.Views.Tiles;
 
-/// Has room for small things.
 public interface IPropsPlaceable
 {
-    /// The same seed puts them on the same places; those that find none stay where they are.
+    /// <summary>Moves the props to random slots chosen by the seed. Props beyond the number of slots are not moved.</summary>
     void PlaceProps(IReadOnlyList<Transform> props, int seed);
 }

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle.Map.Views.Tiles;
 
-/// The looks of the ground around everybody's buildings.
+/// <summary>Territory colours by owner.</summary>
 public sealed record OwnersTileViewData(IReadOnlyDictionary<Owner, TileViewData> Data);

@@ -4,7 +4,7 @@ using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Map.Views.Tiles;
 
-/// Colours the ground that belongs to a building like its owner, and tells when that ends.
+/// <summary>Gives a building's tiles the colours of its owner, and notifies them when the owner changes.</summary>
 public sealed class TileLocker : Component, IObservable<Unit>
 {
     public Building building = null!;
@@ -13,7 +13,7 @@ public sealed class TileLocker : Component, IObservable<Unit>
     public IDisposable Subscribe(IObserver<Unit> observer) =>
         building.AsObservable<Owner>().Select(_ => Unit.Default).Subscribe(observer);
 
-    /// The building's own tile may have a look of its own.
+    /// <summary>The view is null for all tiles except the one under the building.</summary>
     public (Owner Owner, TileViewData? View) GetTileViewData(Tile tile)
     {
         var owner = building.GetOwner();

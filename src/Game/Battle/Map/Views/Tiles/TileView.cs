@@ -3,12 +3,12 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Tiles;
 
-/// Which body a tile shows, and where small things stand on it.
+/// <summary>Holds a tile's current mesh and its decorative props.</summary>
 public sealed class TileView : Component, IPropsPlaceable, IObservable<TileMesh>
 {
     public TileMesh defaultTileMesh = null!;
 
-    /// As seen from the tile.
+    /// <summary>In the tile's local space.</summary>
     public IReadOnlyList<Vector3> propsPositions = [];
 
     private readonly Subject<TileMesh> tileMeshChanged = new();
@@ -22,20 +22,20 @@ public sealed class TileView : Component, IPropsPlaceable, IObservable<TileMesh>
     public void ChangeView(TileMesh view)
     {
         defaultTileMesh.Object.SetActive(view == defaultTileMesh);
-        Stand(view.Transform, Vector3.Zero);
+        Attach(view.Transform, Vector3.Zero);
         currentTileMesh = view;
         tileMeshChanged.OnNext(view);
     }
 
     public void PlaceProps(IReadOnlyList<Transform> props, int seed)
     {
-        var places = propsPositions.ToArray().Shuffle(seed);
-        foreach (var (prop, place) in props.Zip(places)) Stand(prop, place);
+        var slots = propsPositions.ToArray().Shuffle(seed);
+        foreach (var (prop, localPosition) in props.Zip(slots)) Attach(prop, localPosition);
     }
 
-    private void Stand(Transform part, Vector3 place)
+    private void Attach(Transform child, Vector3 localPosition)
     {
-        if (part.Parent != Transform) part.Object.SetParent(Object, keepWorld: false);
-        part.LocalPosition = place;
+        if (child.Parent != Transform) child.Object.SetParent(Object, keepWorld: false);
+        child.LocalPosition = localPosition;
     }
 }
