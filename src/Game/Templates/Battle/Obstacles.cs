@@ -13,7 +13,7 @@ internal static class Obstacles
     private const string Label = CorePoolsInitializable.ASSET_LABEL;
 
     [Template("Map/Rock.prefab", Label)]
-    private static void Rock(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Cliff").Scaled(2));
+    private static void Rock(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Cliff").Scaled(2.2f));
 
     [Template("Map/Wood.prefab", Label)]
     private static void Wood(EnvironmentObstacle obstacle) =>
@@ -23,7 +23,7 @@ internal static class Obstacles
     private static Model Tree() => Shape("Trees/Fir").With(new WoodTree());
 
     [Template("Map/Ruin.prefab", Label)]
-    private static void Ruin(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Ruin").Turned(20).Scaled(1.2f));
+    private static void Ruin(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Ruin").Turned(20).Scaled(1.3f));
 
     [Template("Map/Mine.prefab", Label)]
     private static void Mine(MineObstacle obstacle) => obstacle.AsMine(Shape("Mines/Land").Scaled(2).Outlined());

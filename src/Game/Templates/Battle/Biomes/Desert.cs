@@ -27,7 +27,7 @@ internal static class Desert
 
     [Template("desert/Tile/Sand.prefab")]
     private static void Sand(Model tile) => tile.Ground("Tiles/Desert", rim: "#8F4020",
-        "#CDB97A", "#EBDA96", "#FFF4C8", "#FFFFF4", "#E8D8C8", "#CFB8A8", "#B39C92", "#CBBDB8", "#E6DEDA", "#FFFFFF", "#F3E6CF");
+        "#DCC67A", "#F5E59C", "#FFF8D2", "#FFFFF4", "#E8D8C8", "#CFB8A8", "#B39C92", "#CBBDB8", "#E6DEDA", "#FFFFFF", "#F3E6CF");
 
     [Template("desert/Props/Pebbles.prefab")]
     private static void Pebbles(Model prop) => prop.Shaped("Tiles/Pebbles").Tint = Palette.Sandstone;
