@@ -23,8 +23,8 @@ internal static class Buildings
 
     [Template("Map/HovercraftFactory.prefab", Label)]
     private static void HovercraftFactory(Building building) =>
-        building.AsFactory(UnitType.Hovercraft, "Fan", Shape("Factories/Hovercraft")
-            .Has(Units.Propeller(0.14f).At(0, 0.54f, 0.29f)));
+        building.AsFactory(UnitType.Hovercraft, "Fan",
+            Shape("Factories/Hovercraft").Has(Units.Propeller(0.14f).At(0, 0.54f, 0.29f)));
 
     [Template("Map/BufferFactory.prefab", Label)]
     private static void BufferFactory(Building building) => building.AsFactory(UnitType.Buffer, "Radar", Shape("Factories/Buffer")
@@ -41,8 +41,8 @@ internal static class Buildings
     /// <summary>Game rules identify the building type by the object's name or tag.</summary>
     private static void AsFactory(this Building building, UnitType unitType, string glyph, Model body) =>
         building.Tagged(building.Object.Name)
-        .Has(body.Turned(-20).Scaled(1.22f).Outlined()).Occupied(height: 1.9f, glyph)
-        .With(new UnitsFactory { UnitType = unitType }, new TileLocker());
+            .Has(body.Turned(-20).Scaled(1.22f).Outlined()).Occupied(height: 1.9f, glyph)
+            .With(new UnitsFactory { UnitType = unitType }, new TileLocker());
 
     /// <summary>Towers do not generate power.</summary>
     private static void AsTower(this Building building, string glyph, Model body)

@@ -15,8 +15,12 @@ internal static class Ground
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
         var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new Swell(0.04f, 0.9f)).Asleep());
         (tile.shallowsObject, tile.ringObject) = (shallows.Object, ring.Object);
-        var edges = tile.edges = new TileEdges { rims = Sides("Tiles/Rim"), lips = Sides("Tiles/Lip"),
-            borders = Sides("Tiles/Border") };
+        var edges = tile.edges = new TileEdges
+        {
+            rims = Sides("Tiles/Rim"),
+            lips = Sides("Tiles/Lip"),
+            borders = Sides("Tiles/Border"),
+        };
         Vector3[] propPositions = [.. Footprint.Polygon(6, 0.5f).Select(corner => new Vector3(corner.X, 0, corner.Y))];
         tile.With(new TileView { propsPositions = propPositions }, edges)
             .Has(Shape("Tiles/Meadow").With(new TileMesh()), shallows, ring)

@@ -18,7 +18,7 @@ internal static class Obstacles
     [Template("Map/Wood.prefab", Label)]
     private static void Wood(EnvironmentObstacle obstacle) =>
         obstacle.Has(Tree().Scaled(2.1f)).Has([.. Footprint.Polygon(6, 0.54f)
-        .Select((corner, i) => Tree().At(corner.X, 0, corner.Y).Turned(70 * i).Scaled(1.3f + i % 3 * 0.17f))]);
+            .Select((corner, i) => Tree().At(corner.X, 0, corner.Y).Turned(70 * i).Scaled(1.3f + i % 3 * 0.17f))]);
 
     private static Model Tree() => Shape("Trees/Fir").With(new WoodTree());
 

@@ -46,6 +46,8 @@ internal static class OwnerViews
         var players = PlayersSettings.Current;
         return players.Settings.Index().ToDictionary(
             player => new Owner(player.Item.Id),
-            player => view(player.Item.Id == players.NeutralId ? Palette.Neutral : Palette.Owners[player.Index % Palette.Owners.Count]));
+            player => view(player.Item.Id == players.NeutralId
+                ? Palette.Neutral
+                : Palette.Owners[player.Index % Palette.Owners.Count]));
     }
 }

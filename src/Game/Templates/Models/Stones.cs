@@ -49,6 +49,7 @@ internal static class Stones
     }
 
     private static void Stone(MeshBuilder builder, double radius, double height) => builder.Rough(radius * 0.12)
-        .Lathe(6, new Paint(DarkRock, Owned: 0.15f), (radius, -0.02), (radius * 0.92, height * 0.45), (radius * 0.6, height * 0.85),
+        .Lathe(6, new Paint(DarkRock, Owned: 0.15f), (radius, -0.02), (radius * 0.92, height * 0.45),
+            (radius * 0.6, height * 0.85),
             (radius * 0.2, height));
 }

@@ -44,8 +44,8 @@ public sealed class ReadabilityTests : BattlefieldTest
         Assert.True(PlateOffset(1) > 0);
 
         float PlateOffset(int index) =>
-            PixelsOf(Building(index).Get<BuildingPlate>()!.Sign.Transform.Position)
-                .Y - PixelsOf(Building(index).Transform.Position).Y;
+            PixelsOf(Building(index).Get<BuildingPlate>()!.Sign.Transform.Position).Y
+            - PixelsOf(Building(index).Transform.Position).Y;
     }
 
     [Fact]

@@ -57,8 +57,8 @@ public sealed class BuildingPlate : Component
     {
         var center = Transform.Position + anchor;
         var minScale = Sign.LeastScale * Host.Current.Canvases.PixelsPerUnit;
-        return PixelBounds(camera, center,
-            PlateSize * Math.Max(PixelsPerWorldUnit(camera, center) / SignUnitsPerWorldUnit, minScale));
+        var scale = Math.Max(PixelsPerWorldUnit(camera, center) / SignUnitsPerWorldUnit, minScale);
+        return PixelBounds(camera, center, PlateSize * scale);
     }
 
     private static RectangleF WorldBounds(Camera camera, Vector3 center, Vector2 worldSize) =>

@@ -40,8 +40,8 @@ internal static class Desert
 
     [Template("desert/Small/Oasis.prefab")]
     private static void Oasis(Model island) => island.Shaped("Islands/Islet").Has(
-        Shape("Trees/Palm").At(0.1f, 0.15f, 0).Scaled(1.6f), Shape("Trees/Palm").At(-0.2f, 0.12f, 0.15f).Turned(160)
-            .Scaled(1.2f));
+        Shape("Trees/Palm").At(0.1f, 0.15f, 0).Scaled(1.6f),
+        Shape("Trees/Palm").At(-0.2f, 0.12f, 0.15f).Turned(160).Scaled(1.2f));
 
     [Template("desert/Small/Reef.prefab")]
     private static void Reef(Model island) =>
@@ -55,6 +55,6 @@ internal static class Desert
 
     [Template("desert/Big/Pyramids.prefab")]
     private static void Pyramids(Model island) => island.Shaped("Islands/Pyramids").Has(
-        Shape("Trees/Palm").At(0.3f, 0.25f, 1.1f).Scaled(1.4f), Shape("Trees/Palm").At(2.2f, 0.2f, 0.3f).Turned(100)
-            .Scaled(1.3f));
+        Shape("Trees/Palm").At(0.3f, 0.25f, 1.1f).Scaled(1.4f),
+        Shape("Trees/Palm").At(2.2f, 0.2f, 0.3f).Turned(100).Scaled(1.3f));
 }

@@ -30,13 +30,16 @@ internal static class Scenery
         });
 
     public static Model Mountains(this Model island) =>
-        island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(i =>
+        island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(MountainFir)]);
+
+    // Two staggered arcs in front of the peaks.
+    private static Model MountainFir(int index)
     {
-        var (sin, cos) = MathF.SinCos(i * 0.25f - 2);
-        var radius = i % 2 == 0 ? 2.85f : 2.3f;
-        return Shape("Trees/Fir").At(sin * radius, i % 2 == 0 ? 0.3f : 0.48f, cos * radius * 0.7f).Turned(i * 50)
-            .Scaled(1.1f + i % 3 * 0.25f);
-    })]);
+        var (sin, cos) = MathF.SinCos(index * 0.25f - 2);
+        var (radius, height) = index % 2 == 0 ? (2.85f, 0.3f) : (2.3f, 0.48f);
+        return Shape("Trees/Fir").At(sin * radius, height, cos * radius * 0.7f).Turned(index * 50)
+            .Scaled(1.1f + index % 3 * 0.25f);
+    }
 
     public static Model Sailboat(this Model boat) =>
         boat.Has(Shape("Islands/Sailboat").Turned(130).With(new YIdleAnimation(0.03f, 3)));

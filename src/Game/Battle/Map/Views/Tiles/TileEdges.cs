@@ -10,8 +10,8 @@ public sealed class TileEdges : Component
 
     public void SetColors(Color ground, Color rim, Color border)
     {
-        for (var side = 0; side < SideCount; side++) (lips[side].Tint, rims[side].Tint, borders[side].Tint)
-            = (ground, rim, border);
+        for (var side = 0; side < SideCount; side++)
+            (lips[side].Tint, rims[side].Tint, borders[side].Tint) = (ground, rim, border);
     }
 
     public void ShowSide(int side, bool isCliff, bool isBorder)
