@@ -1,6 +1,8 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Templates;
 using Skirmish.Templates.Battle;
@@ -11,7 +13,7 @@ namespace Skirmish.Bench;
 /// 200 squads of six with their numbers, and the battle's page.
 internal static class Battlefield
 {
-    private const int Squads = 200, Members = 6;
+    private const int Squads = 200, Members = 6, DamageTexts = 30;
 
     private static readonly Func<Look, Model>[] units =
         [Units.Tank, Units.Helicopter, Units.Mortar, Units.Hovercraft, Units.Frost, Units.Medic, Units.Storm, Units.Buffer];
@@ -28,17 +30,22 @@ internal static class Battlefield
         });
         var level = host.Run(() => SingleLevel.Open(Landscape.Level));
         for (var i = 0; i < Squads; i++) host.Assets.Instantiate<Squad>("Battlefield/Squad", level.Object);
+        for (var i = 0; i < DamageTexts; i++) host.Assets.Instantiate<DamageText>("Battlefield/DamageText", level.Object);
+        foreach (var view in host.Scenes.FindAll<GrowthPowerView>()) view.Object.Add(new GrowingPower(view));
         host.Assets.Instantiate<SceneObject>("Samples/Battle");
 
         var camera = Camera.Main!;
         camera.Get<TouchCamera>()!.IsEnabled = false;
         camera.Transform.Position = new Vector3(26, 80, 63);
         camera.FieldOfView = 34;
-        host.Step(600);
+        host.Step(1800);
         return host;
     }
 
-    /// Milliseconds and bytes of a frame. The best of several runs: other work on the machine can only lengthen them.
+    /// <summary>
+    /// Time and garbage per frame. The time is the best of several runs, because other processes can only add to it; the
+    /// garbage is their average, so it includes occasional cache misses.
+    /// </summary>
     public static (double Milliseconds, double Bytes) Play(Host host)
     {
         const int frames = 60;
@@ -48,7 +55,7 @@ internal static class Battlefield
             var seconds = Measure.Seconds(() => host.Step(frames));
             return (seconds * 1000 / frames, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
         }).ToList();
-        return (runs.Min(run => run.Item1), runs.Min(run => run.Item2));
+        return (runs.Min(run => run.Item1), runs.Average(run => run.Item2));
     }
 
     /// In rows of two.
@@ -61,21 +68,8 @@ internal static class Battlefield
             squad.Has(unit(look).At((i % 2 - 0.5f) * 0.52f, 0, (i / 2 - 1) * 0.7f).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
         squad.Counted(height: 0.8f);
     }
-}
 
-/// Goes round in a circle and looks where it goes.
-internal sealed class Squad : Body
-{
-    private const float Radius = 4;
-
-    private readonly Vector3 middle = new(Host.Current.Random.Range(2f, 50), 0, Host.Current.Random.Range(2f, 27));
-
-    protected override void Started() => Get<PowerView>()!.Render(6);
-
-    protected override void FixedStep()
-    {
-        var (sin, cos) = MathF.SinCos((float)GameTime.Now * 0.4f + middle.X);
-        MoveTo(middle + new Vector3(cos, 0, sin) * Radius);
-        TurnTo(Rotations.Look(new Vector3(-sin, 0, cos)));
-    }
+    [Template("Battlefield/DamageText")]
+    private static void DamageText(DamageText text) =>
+        text.Has(new Sign().Has(new Label { FontSize = 44, Outline = TextOutline.Dark, Color = Palette.Danger }));
 }

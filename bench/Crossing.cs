@@ -15,7 +15,7 @@ internal static class Crossing
             var walker = new Walker(host.Random.Range(-Half, Half), host.Random.Range(-Half, Half), host.Random.Range(0f, MathF.Tau));
             walker.Entered.Subscribe(_ => entered++);
             walker.Exited.Subscribe(_ => exited++);
-            host.Scenes.Active.Add(walker.Object.With(new SphereCollider { Radius = 0.4f }));
+            host.Scenes.Active.Add(walker.Named("Walker").With(new SphereCollider { Radius = 0.4f }));
         }
         host.Step(1800);
 

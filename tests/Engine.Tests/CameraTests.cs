@@ -36,6 +36,42 @@ public sealed class CameraTests
         Near(point, ray.At(Vector3.Distance(ray.Origin, point)), 0.01f);
     }
 
+    [Fact]
+    public void Projection_follows_changes_to_the_camera_and_its_parent()
+    {
+        using var host = new Host();
+        var camera = new Camera().At(0, 0, -10);
+        var rig = host.Scenes.Active.Add(new SceneObject("Rig")).Has(camera);
+        Action[] changes =
+            [() => rig.Transform.Position = Vector3.UnitX, () => camera.FieldOfView = 30, () => camera.IsOrthographic = true];
+        foreach (var change in changes)
+        {
+            var before = camera.ToScreen(new Vector3(3, 2, 0));
+            change();
+            Assert.NotEqual(before, camera.ToScreen(new Vector3(3, 2, 0)));
+        }
+    }
+
+    [Fact]
+    public void Main_camera_is_the_new_scenes_camera_while_that_scene_is_activated()
+    {
+        using var host = new Host(new HostOptions { Assemblies = [typeof(CameraTests).Assembly] });
+        host.Run(() => host.Scenes.Load("Test/Cameras"));
+        var scene = host.Run(() => host.Scenes.Load("Test/Cameras"));
+        Assert.Equal([scene.Find<Camera>(), scene.Find<Camera>()], scene.FindAll<MainCameraReader>().Select(reader => reader.Found));
+    }
+
+    [Template("Test/Cameras")]
+    private static void Cameras(Scene scene) =>
+        scene.Has(new MainCameraReader().Named("Before"), new Camera().Tagged("MainCamera"), new MainCameraReader().Named("After"));
+
+    private sealed class MainCameraReader : Component
+    {
+        public Camera? Found { get; private set; }
+
+        protected override void Created() => Found = Camera.Main;
+    }
+
     private static void Near(Vector3 expected, Vector3 actual, float within = 0.5f) =>
         Assert.True(Vector3.Distance(expected, actual) < within, $"{expected} is not {actual}");
 }

@@ -78,6 +78,26 @@ public sealed class PaintingTests : IDisposable
         Sees("000080 800000 000000", (100, 50), (21, 21), (10, 10));
     }
 
+    [Fact]
+    public void Fading_group_layer_covers_its_subtree_and_no_more()
+    {
+        var image = Show(new Plate(Color.White) { Radius = 0, BorderWidth = 5 });
+        image.Transform.OffsetMax = new Vector2(-150, -20);
+        var probe = new ClipProbe();
+        image.Has(probe, new Image().Has(new Image()));
+        image.Object.Children[1].Transform.LocalPosition += new Vector3(40, 0, 0);
+        image.Object.Add(new ControlGroup { Alpha = 0.5f });
+        Sees("808080 808080 000000", (17, 50), (85, 50), (95, 50));
+        Assert.InRange(probe.Clip.Width, 75, 82);
+    }
+
+    private sealed class ClipProbe : Graphic
+    {
+        public SKRectI Clip { get; private set; }
+
+        protected internal override void Paint(SKCanvas canvas) => Clip = canvas.DeviceClipBounds;
+    }
+
     [Theory]
     [InlineData(Filling.FromLeft, "FFF 000 FFF 000")]
     [InlineData(Filling.FromRight, "000 FFF 000 FFF")]

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas;
 
@@ -42,6 +43,12 @@ public abstract class Graphic : Control
         crossFade = this.ColorTo(useAlpha ? targetColor : targetColor.WithAlpha(Color.A), duration);
         if (!ignoreTimeScale) crossFade.InGameTime();
     }
+
+    /// <summary>The area that <see cref="Paint"/> may draw on. Override it when painting outside the rectangle.</summary>
+    protected internal virtual SKRect PaintBounds => SKRect.Create(Size.X, Size.Y);
+
+    /// <summary>The atlas cell that this graphic was last drawn from, if it is part of a <see cref="Sign"/>.</summary>
+    internal SignAtlas.Cell? AtlasCell { get; set; }
 
     /// <summary>The canvas origin is the control's top left corner, with y down, in page units.</summary>
     protected internal abstract void Paint(SKCanvas canvas);

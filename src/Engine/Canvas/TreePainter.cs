@@ -3,29 +3,40 @@ using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas;
 
-/// Draws controls in the order of their tree, with what their parents do to them: fade, clip, sink under a finger.
+/// <summary>Paints controls in tree order, applying their ancestors' group alpha, masks and press animation.</summary>
 internal sealed class TreePainter
 {
+    private static readonly SKRect unbounded = new(-1e6f, -1e6f, 1e6f, 1e6f);
+
     private readonly ParticlePainter particlePainter = new();
 
-    public void Paint(SKCanvas canvas, DrawOrder sheet, Matrix3x2 toPixels)
+    public void Paint(SKCanvas canvas, DrawOrder root, Matrix3x2 toPixels)
     {
         var alpha = 1f;
-        for (var above = sheet.Object.Parent; above != null; above = above.Parent) alpha *= AlphaOf(above);
-        Paint(canvas, sheet.Object, toPixels, alpha);
+        for (var ancestor = root.Object.Parent; ancestor != null; ancestor = ancestor.Parent) alpha *= AlphaOf(ancestor);
+        Paint(canvas, root.Object, toPixels, alpha);
     }
 
     public void Paint(SKCanvas canvas, SceneObject sceneObject, Matrix3x2 toPixels, float alpha = 1)
     {
         alpha *= AlphaOf(sceneObject);
         if (alpha <= 0) return;
-        var layers = canvas.SaveCount;
-        if (alpha < 1) canvas.SaveLayer(Brush.Shared.Layer(alpha));
-        if (sceneObject.Get<InteractiveControl>() is { Depth: > 0 } pressed) toPixels *= pressed.Sunk(toPixels);
+        var saveCount = canvas.SaveCount;
+        if (alpha < 1)
+        {
+            // A layer's cost grows with its area, so it covers only the subtree.
+            canvas.ResetMatrix();
+            canvas.SaveLayer(PixelBounds(sceneObject, toPixels), Brush.Shared.Layer(alpha));
+        }
+        toPixels = WithPressAnimation(sceneObject, toPixels);
         foreach (var component in sceneObject.ComponentList)
         {
             if (!component.IsRunning) continue;
-            if (component is Graphic graphic) Paint(canvas, graphic, toPixels);
+            if (component is Graphic graphic)
+            {
+                canvas.SetMatrix(FromTopLeft(graphic.Transform, toPixels));
+                PaintOrDisable(canvas, graphic);
+            }
             if (component is Particles particles) particlePainter.Paint(canvas, particles, toPixels);
             if (component is Mask mask)
             {
@@ -35,24 +46,54 @@ internal sealed class TreePainter
             }
         }
         foreach (var child in sceneObject.ChildList)
-            if (child.IsActiveItself && !DrawOrder.IsOn(child)) Paint(canvas, child, toPixels);
-        canvas.RestoreToCount(layers);
+            if (IsPaintedWithParent(child)) Paint(canvas, child, toPixels);
+        canvas.RestoreToCount(saveCount);
     }
 
-    private static void Paint(SKCanvas canvas, Graphic graphic, Matrix3x2 toPixels)
+    public static bool IsPaintedWithParent(SceneObject child) => child.IsActiveItself && !DrawOrder.IsOn(child);
+
+    public static float AlphaOf(SceneObject sceneObject) =>
+        sceneObject.Get<ControlGroup>() is { IsEnabled: true } group ? Math.Clamp(group.Alpha, 0, 1) : 1;
+
+    /// <summary>A graphic that throws is logged and disabled, because it would fail again in every frame.</summary>
+    public static void PaintOrDisable(SKCanvas canvas, Graphic graphic)
     {
-        canvas.SetMatrix(FromTopLeft(graphic.Transform, toPixels));
         try { graphic.Paint(canvas); }
         catch (Exception error)
         {
             Host.Current.Log.Exception(error, $"{graphic.Object.Path} cannot be drawn");
-            // The rest of the page goes on without it: the next frame would fail alike.
             graphic.IsEnabled = false;
         }
     }
 
-    private static float AlphaOf(SceneObject sceneObject) =>
-        sceneObject.Get<ControlGroup>() is { IsEnabled: true } group ? Math.Clamp(group.Alpha, 0, 1) : 1;
+    /// <summary>A graphic that fails to measure itself counts as unbounded; painting it reports the error.</summary>
+    public static SKRect BoundsOf(Graphic graphic)
+    {
+        try { return graphic.PaintBounds; }
+        catch (Exception) { return unbounded; }
+    }
+
+    private static SKRect PixelBounds(SceneObject sceneObject, Matrix3x2 toPixels)
+    {
+        toPixels = WithPressAnimation(sceneObject, toPixels);
+        var bounds = SKRect.Empty;
+        foreach (var component in sceneObject.ComponentList)
+        {
+            if (!component.IsRunning) continue;
+            if (component is Particles { Cloud.Alive.Length: > 0 }) return unbounded;
+            // One more pixel for antialiasing.
+            if (component is Graphic graphic)
+                bounds = Union(bounds, SKRect.Inflate(FromTopLeft(graphic.Transform, toPixels).MapRect(BoundsOf(graphic)), 1, 1));
+        }
+        foreach (var child in sceneObject.ChildList)
+            if (IsPaintedWithParent(child)) bounds = Union(bounds, PixelBounds(child, toPixels));
+        return bounds;
+    }
+
+    private static SKRect Union(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
+
+    private static Matrix3x2 WithPressAnimation(SceneObject sceneObject, Matrix3x2 toPixels) =>
+        sceneObject.Get<InteractiveControl>() is { Depth: > 0 } pressed ? toPixels * pressed.Sunk(toPixels) : toPixels;
 
     private static SKMatrix FromTopLeft(RectTransform rect, Matrix3x2 toPixels)
     {

@@ -6,6 +6,11 @@ namespace Skirmish.Engine.Rendering;
 /// window's shape; the window shows more of the world beside it.
 public sealed class Camera : WorldPart
 {
+    private const string MainTag = "MainCamera";
+
+    private Eye view;
+    private ViewInputs? viewInputs;
+
     /// From the page's bottom to its top, in degrees.
     public float FieldOfView { get; set; } = 60;
 
@@ -27,32 +32,34 @@ public sealed class Camera : WorldPart
     /// The page's width for a height of 1.
     public static float Aspect => CanvasList.PageSize.X / CanvasList.PageSize.Y;
 
-    /// The one that is tagged as the main one.
-    public static Camera? Main => Host.Current.World.Cameras.Find(camera => camera.Object.Tag == "MainCamera");
+    /// <summary>
+    /// The enabled camera tagged "MainCamera". During a scene change this is already the new scene's camera, even before it
+    /// is activated.
+    /// </summary>
+    public static Camera? Main =>
+        Host.Current.World.Cameras.Find(IsMain) ?? Host.Current.Scenes.FindAll<Camera>().FirstOrDefault(IsMain);
 
-    /// The view at this moment.
-    internal Eye Eye
+    /// <summary>The current matrices and frustum, recomputed only after a change.</summary>
+    internal ref readonly Eye Eye
     {
         get
         {
             var canvases = Host.Current.Canvases;
-            // The window's size, where the page's height is 1.
+            // The window's size in page heights.
             var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
-            var lens = IsOrthographic
+            var inputs = new ViewInputs(Transform.World, size, IsOrthographic, FieldOfView, Height, Near, Far, Layers);
+            if (viewInputs == inputs) return ref view;
+            viewInputs = inputs;
+            var projection = IsOrthographic
                 ? Eye.Straight(size * Height, Near, Far)
                 : Eye.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), Near, Far);
-            return new Eye(Transform.Position, Transform.Forward, Transform.Up, lens, Layers);
+            view = new Eye(Transform.Position, Transform.Forward, Transform.Up, projection, Layers);
+            return ref view;
         }
     }
 
     /// Where a point appears: pixels from the window's top left corner, and as z how far ahead it lies; below 0 is behind.
-    public Vector3 ToScreen(Vector3 point)
-    {
-        var window = Host.Current.Canvases.WindowSize;
-        var clip = Vector4.Transform(point, Eye.ToClip);
-        var ahead = Vector3.Dot(point - Transform.Position, Transform.Forward);
-        return new Vector3((1 + clip.X / clip.W) / 2 * window.X, (1 - clip.Y / clip.W) / 2 * window.Y, ahead);
-    }
+    public Vector3 ToScreen(Vector3 point) => Eye.ToScreen(point, Host.Current.Canvases.WindowSize);
 
     /// What lies under a pixel of the window.
     public Ray RayAt(Vector2 pixels)
@@ -66,4 +73,9 @@ public sealed class Camera : WorldPart
         if (isOn) host.World.Cameras.Add(this);
         else host.World.Cameras.Remove(this);
     }
+
+    private static bool IsMain(Camera camera) => camera is { IsEnabled: true, Object: { Tag: MainTag, Scene.IsLoaded: true } };
+
+    private readonly record struct ViewInputs(
+        Matrix4x4 World, Vector2 Size, bool IsOrthographic, float FieldOfView, float Height, float Near, float Far, int Layers);
 }

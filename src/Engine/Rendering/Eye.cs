@@ -41,6 +41,14 @@ internal readonly struct Eye
             && Vector4.Dot(top, point) > -radius && Vector4.Dot(near, point) > -radius;
     }
 
+    /// <summary>Returns pixels from the viewport's top left corner, and the distance along the view direction as z.</summary>
+    public Vector3 ToScreen(Vector3 point, Vector2 viewport)
+    {
+        var clip = Vector4.Transform(point, ToClip);
+        var depth = Vector3.Dot(point - Position, Forward);
+        return new Vector3((1 + clip.X / clip.W) / 2 * viewport.X, (1 - clip.Y / clip.W) / 2 * viewport.Y, depth);
+    }
+
     /// Into the picture, from where x and y are -1 at the left and the bottom and 1 at the right and the top.
     public Ray RayAt(Vector2 clip)
     {

@@ -5,7 +5,7 @@ namespace Skirmish.Engine.Canvas.Painting;
 /// The paints that all graphics share, so that drawing leaves no garbage. What a method returns holds until the next call.
 internal sealed class Brush
 {
-    private const int MostKept = 500;
+    private const int MostKept = 500, SectorSteps = 720;
 
     private static readonly HostLocal<Brush> shared = new(() => new Brush());
 
@@ -14,6 +14,7 @@ internal sealed class Brush
     private readonly SKPaint picture = new() { IsAntialias = true };
     private readonly SKPaint layer = new();
     private readonly Dictionary<Tint, SKColorFilter> filters = [];
+    private readonly SKPath?[] sectors = new SKPath?[2 * SectorSteps + 1];
 
     public static Brush Shared => shared.Value;
 
@@ -46,6 +47,18 @@ internal sealed class Brush
     {
         layer.Color = Color.Black.WithAlpha(alpha);
         return layer;
+    }
+
+    /// <summary>A sector of the unit circle, clockwise from the top; <paramref name="turns"/> is in (-1, 1).</summary>
+    public SKPath Sector(float turns)
+    {
+        var step = (int)(turns * SectorSteps);
+        if (sectors[SectorSteps + step] is { } cached) return cached;
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(0, 0);
+        builder.ArcTo(new SKRect(-1, -1, 1, 1), startAngle: -90, 360f * step / SectorSteps, forceMoveTo: false);
+        builder.Close();
+        return sectors[SectorSteps + step] = builder.Detach();
     }
 
     private SKColorFilter Filter(Tint tint)

@@ -12,7 +12,14 @@ public sealed class CanvasPainter : IDisposable
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
 
-    public CanvasPainter() => context = GRContext.CreateGl(functions);
+    public CanvasPainter()
+    {
+        context = GRContext.CreateGl(functions);
+        Signs = new SignBatch(context);
+    }
+
+    /// <summary>Owned here because its texture must be released before the GPU context.</summary>
+    internal SignBatch Signs { get; }
 
     /// What the work draws lands on top of what the window shows already.
     public void Draw(Action<SKCanvas> work)
@@ -41,6 +48,7 @@ public sealed class CanvasPainter : IDisposable
 
     public void Dispose()
     {
+        Signs.Dispose();
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();

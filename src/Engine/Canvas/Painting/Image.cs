@@ -21,6 +21,8 @@ public class Image : Graphic
     /// Off, the sprite is stretched over the whole rectangle.
     public bool KeepsShape { get; set; } = true;
 
+    protected internal override SKRect PaintBounds => Sprite?.Bounds(Area()) ?? Area();
+
     protected internal override void Paint(SKCanvas canvas)
     {
         if (FillAmount == 0) return;
@@ -62,22 +64,18 @@ public class Image : Graphic
                 canvas.ClipRect(area with { Bottom = area.Top + height });
                 break;
             default:
-                ClipSlice(canvas, area, Filling == Filling.Clockwise ? 360 : -360);
+                ClipSlice(canvas, area, Filling == Filling.Clockwise ? FillAmount : -FillAmount);
                 break;
         }
         return area;
     }
 
-    private void ClipSlice(SKCanvas canvas, SKRect area, float round)
+    private static void ClipSlice(SKCanvas canvas, SKRect area, float turns)
     {
-        // The circle that holds all corners.
-        var radius = new Vector2(area.Width, area.Height).Length() / 2;
-        using var outline = new SKPathBuilder();
-        outline.MoveTo(area.MidX, area.MidY);
-        var circle = SKRect.Create(area.MidX - radius, area.MidY - radius, radius * 2, radius * 2);
-        outline.ArcTo(circle, startAngle: -90, round * FillAmount, forceMoveTo: false);
-        outline.Close();
-        using var slice = outline.Detach();
-        canvas.ClipPath(slice, SKClipOperation.Intersect, antialias: true);
+        var matrix = canvas.TotalMatrix;
+        canvas.Translate(area.MidX, area.MidY);
+        canvas.Scale(new Vector2(area.Width, area.Height).Length() / 2);
+        canvas.ClipPath(Brush.Shared.Sector(turns), SKClipOperation.Intersect, antialias: true);
+        canvas.SetMatrix(matrix);
     }
 }

@@ -8,39 +8,22 @@ internal sealed class ParticlePainter
     private const int Cell = 64;
 
     private readonly SKImage shapes = DrawShapes();
-    private readonly SKPaint paint = new();
-    private SKRect[] cells = [];
-    private SKRotationScaleMatrix[] places = [];
-    private SKColor[] colors = [];
+    private readonly SpriteBatch batch = new();
 
     public void Paint(SKCanvas canvas, Particles particles, Matrix3x2 toPixels)
     {
         var (cloud, (toWorld, scale)) = (particles.Cloud, particles.Space);
-        if (cloud.Alive.Length == 0) return;
-        if (cloud.Alive.Length > places.Length) MakeRoom(cloud.Alive.Length);
-        // What is left over from before gets no size.
-        Array.Clear(places);
-        Array.Fill(cells, SKRect.Create((int)cloud.Style.Shape * Cell, 0, Cell, Cell));
-
-        var pixels = new Vector2(toPixels.M11, toPixels.M12).Length() * scale;
-        var i = 0;
+        var source = SKRect.Create((int)cloud.Style.Shape * Cell, 0, Cell, Cell);
+        var pixelsPerUnit = new Vector2(toPixels.M11, toPixels.M12).Length() * scale;
         foreach (ref readonly var particle in cloud.Alive)
         {
-            var place = Vector3.Transform(particle.Position, toWorld);
-            var at = Vector2.Transform(new Vector2(place.X, place.Y), toPixels);
-            places[i] = SKRotationScaleMatrix.Create(
-                cloud.Size(particle) * pixels / Cell, -particle.Turn * MathF.PI / 180, at.X, at.Y, Cell / 2f, Cell / 2f);
-            colors[i++] = cloud.Color(particle);
+            var world = Vector3.Transform(particle.Position, toWorld);
+            var center = Vector2.Transform(new Vector2(world.X, world.Y), toPixels);
+            var transform = SKRotationScaleMatrix.Create(
+                cloud.Size(particle) * pixelsPerUnit / Cell, -particle.Turn * MathF.PI / 180, center.X, center.Y, Cell / 2f, Cell / 2f);
+            batch.Add(source, transform, cloud.Color(particle));
         }
-        paint.BlendMode = cloud.Style.Glows ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        canvas.ResetMatrix();
-        canvas.DrawAtlas(shapes, cells, places, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
-    }
-
-    private void MakeRoom(int particles)
-    {
-        var room = (int)BitOperations.RoundUpToPowerOf2((uint)particles);
-        (cells, places, colors) = (new SKRect[room], new SKRotationScaleMatrix[room], new SKColor[room]);
+        batch.Flush(canvas, shapes, cloud.Style.Glows ? SKBlendMode.Plus : SKBlendMode.SrcOver);
     }
 
     /// White on nothing, side by side in the order of the shapes.

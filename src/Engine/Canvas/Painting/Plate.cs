@@ -28,14 +28,20 @@ public sealed record Plate(Color Top, Color Bottom) : Sprite("Plate")
     public float BorderWidth { get; init; }
     public Color BorderColor { get; init; } = Color.White;
 
+    internal override bool IsTintMultiplied => Edge == 0 && Gloss == 0 && Lip == 0;
+
+    protected internal override SKRect Bounds(SKRect area)
+    {
+        var margin = BorderWidth + (Shadow > 0 ? PlateShader.ShadowReach : 1);
+        area.Inflate(margin, margin);
+        return area with { Bottom = area.Bottom + (Shadow > 0 ? PlateShader.ShadowDrop : 0) };
+    }
+
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
-        var around = BorderWidth + (Shadow > 0 ? PlateShader.ShadowReach : 1);
-        var below = around + (Shadow > 0 ? PlateShader.ShadowDrop : 0);
         canvas.Save();
         canvas.Translate(area.Left, area.Top);
-        canvas.DrawRect(-around, -around, area.Width + 2 * around, area.Height + around + below,
-            PlateShader.Shared.Paint(this, area.Size, tint, canvas.PixelsPerUnit));
+        canvas.DrawRect(Bounds(SKRect.Create(area.Size)), PlateShader.Shared.Paint(this, area.Size, tint, canvas.PixelsPerUnit));
         canvas.Restore();
     }
 }

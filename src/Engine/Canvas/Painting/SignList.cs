@@ -2,13 +2,14 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Draws the signs that the main camera sees, the nearest last.
+/// <summary>Draws the signs in the main camera's view, back to front.</summary>
 internal sealed class SignList
 {
     private const float PageUnitsPerWorldUnit = 100;
 
     private readonly List<Sign> signs = [];
-    private readonly List<(Sign Sign, Vector3 Place, float Scale)> seen = [];
+    private readonly List<VisibleSign> visible = [];
+    private SignBatch? softwareBatch;
 
     public void Add(Sign sign) => signs.Add(sign);
     public void Remove(Sign sign) => signs.Remove(sign);
@@ -16,32 +17,45 @@ internal sealed class SignList
     public void Paint(SKCanvas canvas, TreePainter painter)
     {
         if (signs.Count == 0 || Camera.Main is not { } camera) return;
-        Find(camera);
-        foreach (var (sign, place, scale) in seen)
+        FindVisible(camera.Eye);
+        var batch = canvas.Context == null ? softwareBatch ??= new SignBatch(null) : Host.Current.Display.Part<CanvasPainter>().Signs;
+        batch.BeginFrame();
+        foreach (var (sign, position, scale) in visible)
         {
-            // Whatever its parents do, it stands upright.
-            var rect = sign.Transform;
-            if (Math.Abs(Quaternion.Dot(rect.Rotation, Quaternion.Identity)) < 0.99999f) rect.Rotation = Quaternion.Identity;
-            if (Matrix3x2.Invert(rect.OnPlane, out var toSign))
-                painter.Paint(canvas, sign.Object, toSign * new Matrix3x2(scale, 0, 0, -scale, place.X, place.Y));
+            var signToPixels = new Matrix3x2(scale, 0, 0, -scale, position.X, position.Y);
+            if (batch.TryAdd(sign, signToPixels)) continue;
+            batch.Flush(canvas);
+            PaintDirectly(canvas, painter, sign, signToPixels);
         }
+        batch.Flush(canvas);
         canvas.ResetMatrix();
     }
 
-    private void Find(Camera camera)
+    private static void PaintDirectly(SKCanvas canvas, TreePainter painter, Sign sign, Matrix3x2 signToPixels)
     {
-        seen.Clear();
-        var canvases = Host.Current.Canvases;
-        var window = canvases.WindowSize;
+        // The painter works with world matrices, which must not include the rotation of the sign's parents.
+        var rect = sign.Transform;
+        if (Math.Abs(Quaternion.Dot(rect.Rotation, Quaternion.Identity)) < 0.99999f) rect.Rotation = Quaternion.Identity;
+        if (Matrix3x2.Invert(rect.OnPlane, out var toSign)) painter.Paint(canvas, sign.Object, toSign * signToPixels);
+    }
+
+    private void FindVisible(in Eye view)
+    {
+        visible.Clear();
+        var (window, pagePixelsPerUnit) = (Host.Current.Canvases.WindowSize, Host.Current.Canvases.PixelsPerUnit);
+        var (min, max) = (new Vector2(-window.X / 4, 0), window * 1.25f);
         foreach (var sign in signs)
         {
-            if ((camera.Layers >> sign.Object.Layer & 1) == 0) continue;
-            var point = sign.Transform.Position;
-            var place = camera.ToScreen(point);
-            if (place.Z <= 0 || place.X < -window.X / 4 || place.X > window.X * 5 / 4 || place.Y < 0 || place.Y > window.Y * 5 / 4) continue;
-            var unit = Vector3.Distance(camera.ToScreen(point + camera.Transform.Up), place) / PageUnitsPerWorldUnit;
-            seen.Add((sign, place, Math.Max(unit, sign.LeastScale * canvases.PixelsPerUnit) * sign.Transform.LocalScale.X));
+            if ((view.Layers >> sign.Object.Layer & 1) == 0) continue;
+            var worldPosition = sign.Transform.Position;
+            var position = view.ToScreen(worldPosition, window);
+            if (position.Z <= 0 || position.X < min.X || position.X > max.X || position.Y < min.Y || position.Y > max.Y) continue;
+            var pixelsPerUnit = Vector3.Distance(view.ToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
+            var scale = Math.Max(pixelsPerUnit, sign.LeastScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
+            visible.Add(new VisibleSign(sign, position, scale));
         }
-        seen.Sort(static (a, b) => b.Place.Z.CompareTo(a.Place.Z));
+        visible.Sort(static (a, b) => b.ScreenPosition.Z.CompareTo(a.ScreenPosition.Z));
     }
+
+    private readonly record struct VisibleSign(Sign Sign, Vector3 ScreenPosition, float Scale);
 }

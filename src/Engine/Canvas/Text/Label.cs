@@ -115,6 +115,20 @@ public sealed class Label : Graphic, IMeasured
         return new Wish(0, cached.Length);
     }
 
+    // Text can overflow a rectangle that is too low or has no width. The margin covers outlines, accents and italics.
+    protected internal override SKRect PaintBounds
+    {
+        get
+        {
+            Prepare();
+            var text = new Vector2(lines.Width, lines.Height) * lines.Scale;
+            if (lines.Lines is [.., { IsCut: true }]) text.X = Math.Max(text.X, Size.X);
+            var corner = (Size - text) * new Vector2((int)Align, (int)Stand) / 2;
+            var margin = text.Y / Math.Max(lines.Lines.Count, 1) * (0.25f + (Outline?.Width / 2 + Outline?.Drop ?? 0));
+            return SKRect.Inflate(SKRect.Create(corner.X, corner.Y, text.X, text.Y), margin, margin);
+        }
+    }
+
     protected internal override void Paint(SKCanvas canvas)
     {
         Prepare();
