@@ -1,3 +1,4 @@
+using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Engine.Canvas.Text;
 
@@ -24,16 +25,12 @@ internal sealed class Squad : Body
     }
 }
 
-/// <summary>Fills a building's progress ring once a second and counts its power up to 99.</summary>
-internal sealed class GrowingPower(GrowthPowerView view) : Component
+/// <summary>Spends a building's power about every 20 seconds, so that it keeps growing.</summary>
+internal sealed class PowerSpender(OccupiedComponent building) : Component
 {
-    private float power = Host.Current.Random.Range(0f, 100);
-
     protected override void Frame()
     {
-        power = (power + GameTime.Delta) % 100;
-        view.Render((int)power);
-        view.RenderProgress(power % 1, isMax: false);
+        if (Host.Current.Random.Chance(GameTime.Delta / 20)) building.Spent(building.Power.Value);
     }
 }
 
@@ -54,6 +51,9 @@ internal sealed class DamageText : Component
         {
             var random = Host.Current.Random;
             age %= 1;
+            // As a pool would on return and rent.
+            label.Object.SetActive(false);
+            label.Object.SetActive(true);
             label.Text = random.Pick(values);
             Transform.Position = new Vector3(random.Range(2f, 50), 1, random.Range(2f, 27));
         }

@@ -1,6 +1,6 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Power;
 using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
@@ -31,7 +31,7 @@ internal static class Battlefield
         var level = host.Run(() => SingleLevel.Open(Landscape.Level));
         for (var i = 0; i < Squads; i++) host.Assets.Instantiate<Squad>("Battlefield/Squad", level.Object);
         for (var i = 0; i < DamageTexts; i++) host.Assets.Instantiate<DamageText>("Battlefield/DamageText", level.Object);
-        foreach (var view in host.Scenes.FindAll<GrowthPowerView>()) view.Object.Add(new GrowingPower(view));
+        foreach (var building in host.Scenes.FindAll<OccupiedComponent>()) building.Object.Add(new PowerSpender(building));
         host.Assets.Instantiate<SceneObject>("Samples/Battle");
 
         var camera = Camera.Main!;

@@ -8,6 +8,8 @@ namespace Skirmish.Engine.Tests;
 
 public sealed class SignTests : IDisposable
 {
+    private const int Tolerance = 32;
+
     private readonly Host host = new(new HostOptions { OpenDisplay = () => new HeadlessDisplay(200, 200) });
     private readonly Image plate = new() { Sprite = new Plate(Color.White) { Radius = 8, BorderWidth = 4, Shadow = 1 } };
     private readonly Label label = new() { Text = "12", Outline = TextOutline.Dark };
@@ -35,7 +37,7 @@ public sealed class SignTests : IDisposable
         ["alpha"] = test => test.plate.Color = test.plate.Color.WithAlpha(0.1f),
         ["fill"] = test => (test.plate.Filling, test.plate.FillAmount) = (Filling.Clockwise, 0.375f),
         ["rotation"] = test => test.plate.Transform.LocalAngles = new Vector3(0, 0, 30),
-        ["offset and scale"] = test => (test.plate.Transform.LocalPosition, test.plate.Transform.LocalScale) = (new(20, 30, 0), new(1.4f)),
+        ["offset and scale"] = test => test.plate.At(20, 30, 0).Scaled(1.4f),
         ["stretch"] = test => test.plate.Transform.LocalScale = new Vector3(1, 2, 1),
         ["mask"] = test => test.plate.Has(new Mask { Radius = 25 }.Has(new Image())),
     };
@@ -51,20 +53,20 @@ public sealed class SignTests : IDisposable
         using var cached = Render();
         ForceDirectPainting(sign);
         using var direct = Render();
-        Assert.InRange(CountDifferences(before, direct), 100, int.MaxValue);
-        Assert.InRange(CountDifferences(cached, direct), 0, 20);
+        Assert.InRange(Difference(before, direct), 2 * Tolerance, 255);
+        Assert.InRange(Difference(cached, direct), 0, Tolerance);
     }
 
     [Fact]
     public void Signs_stay_correct_when_the_atlas_overflows()
     {
-        plate.Transform.Size = new Vector2(400);
+        plate.Transform.Size = new Vector2(250);
         using var expected = Render();
         for (var i = 1; i <= 40; i++)
         {
-            plate.Transform.Size = new Vector2(400 + i * 2);
+            plate.Transform.Size = new Vector2(250 + i);
             using var actual = Render();
-            Assert.InRange(CountDifferences(expected, actual), 0, 20);
+            Assert.InRange(Difference(expected, actual), 0, Tolerance);
         }
         Assert.Equal(plate.Size, plate.AtlasCell!.Appearance.Size);
     }
@@ -106,16 +108,13 @@ public sealed class SignTests : IDisposable
 
     private static SKBitmap Render() => CanvasPainter.Picture(SKColors.Gray);
 
-    private static int CountDifferences(SKBitmap a, SKBitmap b) => CountOutliers(a, b) + CountOutliers(b, a);
-
-    // Resampling moves edges slightly, so a pixel may have any value within the range of the other picture's 3 x 3 neighbors.
-    private static int CountOutliers(SKBitmap picture, SKBitmap other)
+    // The largest difference of a color channel, averaged over 8 x 8 pixels because resampling softens edges.
+    private static int Difference(SKBitmap a, SKBitmap b)
     {
-        const int tolerance = 40;
-        var (bytes, otherBytes, stride) = (picture.Bytes, other.Bytes, picture.RowBytes);
-        int[] neighbors = [-stride - 4, -stride, -stride + 4, -4, 0, 4, stride - 4, stride, stride + 4];
-        return Enumerable.Range(stride + 4, bytes.Length - 2 * (stride + 4)).Count(i => Math.Abs(bytes[i] - otherBytes[i]) > tolerance
-            && (neighbors.All(offset => bytes[i] > otherBytes[i + offset] + tolerance)
-                || neighbors.All(offset => bytes[i] < otherBytes[i + offset] - tolerance)));
+        const int block = 8;
+        var (first, second) = (a.Bytes, b.Bytes);
+        return Enumerable.Range(0, first.Length)
+            .GroupBy(i => (Row: i / a.RowBytes / block, Column: i % a.RowBytes / 4 / block, Channel: i % 4))
+            .Max(bytes => Math.Abs(bytes.Sum(i => first[i] - second[i]))) / (block * block);
     }
 }

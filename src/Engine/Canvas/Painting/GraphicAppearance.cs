@@ -27,7 +27,8 @@ internal readonly record struct GraphicAppearance(
             case Image { Sprite: not Picture { IsLight: true } } image:
                 if (grey == 0 && image.Sprite is null or { IsTintMultiplied: true }) (multiplier, color) = (color, Color.White);
                 var fillStep = image.FillAmount == 1 ? int.MaxValue : (int)MathF.Ceiling(image.FillAmount * FillSteps);
-                appearance = new(image.Size, color.WithAlpha(1), grey, new(image.Sprite, image.Filling, fillStep, image.KeepsShape), default);
+                appearance = new(
+                    image.Size, color.WithAlpha(1), grey, new(image.Sprite, image.Filling, fillStep, image.KeepsShape), default);
                 return true;
             case Label label:
                 appearance = new(label.Size, color.WithAlpha(1), grey, default, new(

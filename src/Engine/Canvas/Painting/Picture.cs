@@ -33,7 +33,9 @@ public sealed record Picture : Sprite
     /// Drawn once, with that many pixels to a unit.
     public static Picture Drawn(string name, float width, float height, float density, Action<SKCanvas> draw)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(width * density), (int)(height * density)));
+        var size = new SKImageInfo((int)(width * density), (int)(height * density));
+        using var surface = SKSurface.Create(size)
+            ?? throw new ArgumentException($"Picture \"{name}\" cannot be {size.Width} x {size.Height} pixels.");
         surface.Canvas.Scale(density);
         draw(surface.Canvas);
         return new Picture(name, surface.Snapshot());

@@ -35,7 +35,8 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
     {
         var density = DensityFor(pixelsPerUnit);
         // Comparing with the previous frame's cell is cheaper than hashing.
-        if (graphic.AtlasCell is { } last && last.Atlas == this && last.Density == density && last.Appearance == appearance) return last;
+        if (graphic.AtlasCell is { } last && last.Atlas == this && last.Density == density && last.Appearance == appearance)
+            return last;
         if (cells.TryGetValue((appearance, density), out var cell)) return graphic.AtlasCell = cell;
         if (Paint(graphic, appearance, density) is not { } painted) return null;
         return graphic.AtlasCell = cells[(appearance, density)] = painted;
@@ -50,7 +51,7 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
     // Steps of half an octave let a zooming camera reuse cells. Small graphics are supersampled to keep their text sharp.
     private static float DensityFor(float pixelsPerUnit)
     {
-        var needed = Math.Max(pixelsPerUnit, Math.Min(pixelsPerUnit * 1.4f, 1));
+        var needed = Math.Max(pixelsPerUnit, Math.Min(pixelsPerUnit, 1) * 1.4f);
         var density = 0.25f;
         while (density < needed * 0.99f) density *= MathF.Sqrt(2);
         return density;
@@ -60,12 +61,14 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
     {
         var bounds = TreePainter.BoundsOf(graphic);
         var size = new Vector2(bounds.Width, bounds.Height) * density + new Vector2(2 * Padding + 1);
-        if (!(size.X <= MaxCellSide && size.Y <= MaxCellSide) || Allocate((int)size.X, (int)size.Y) is not { } region) return null;
+        if (!(size.X <= MaxCellSide && size.Y <= MaxCellSide) || Allocate((int)size.X, (int)size.Y) is not { } region)
+            return null;
 
         // A live snapshot would make Skia copy the whole texture before drawing on it.
         snapshot?.Dispose();
         snapshot = null;
-        surface ??= gpu == null ? SKSurface.Create(new SKImageInfo(Side, Side)) : SKSurface.Create(gpu, true, new SKImageInfo(Side, Side));
+        var info = new SKImageInfo(Side, Side);
+        surface ??= gpu == null ? SKSurface.Create(info) : SKSurface.Create(gpu, budgeted: true, info);
 
         var cell = new Cell(appearance, density, region, new Vector2(bounds.Left, bounds.Top) - new Vector2(Padding / density));
         var (canvas, color) = (surface.Canvas, graphic.Color);

@@ -55,7 +55,8 @@ internal sealed class SignBatch(GRContext? gpu) : IDisposable
         var rect = graphic.Transform.Rect;
         var corner = Vector2.Transform(new Vector2(rect.Left + cell.Origin.X, rect.Top - cell.Origin.Y), toPixels);
         xAxis /= cell.Density;
-        sprites.Add(cell.Region, new SKRotationScaleMatrix(xAxis.X, xAxis.Y, corner.X, corner.Y), color.WithAlpha(color.A * alpha));
+        sprites.Add(
+            cell.Region, new SKRotationScaleMatrix(xAxis.X, xAxis.Y, corner.X, corner.Y), color.WithAlpha(color.A * alpha));
         return true;
     }
 

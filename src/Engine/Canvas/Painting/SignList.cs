@@ -18,7 +18,8 @@ internal sealed class SignList
     {
         if (signs.Count == 0 || Camera.Main is not { } camera) return;
         FindVisible(camera.Eye);
-        var batch = canvas.Context == null ? softwareBatch ??= new SignBatch(null) : Host.Current.Display.Part<CanvasPainter>().Signs;
+        var batch = canvas.Context == null
+            ? softwareBatch ??= new SignBatch(null) : Host.Current.Display.Part<CanvasPainter>().Signs;
         batch.BeginFrame();
         foreach (var (sign, position, scale) in visible)
         {
@@ -50,7 +51,8 @@ internal sealed class SignList
             var worldPosition = sign.Transform.Position;
             var position = view.ToScreen(worldPosition, window);
             if (position.Z <= 0 || position.X < min.X || position.X > max.X || position.Y < min.Y || position.Y > max.Y) continue;
-            var pixelsPerUnit = Vector3.Distance(view.ToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
+            var pixelsPerUnit =
+                Vector3.Distance(view.ToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
             var scale = Math.Max(pixelsPerUnit, sign.LeastScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
             visible.Add(new VisibleSign(sign, position, scale));
         }

@@ -8,7 +8,7 @@ public abstract record Sprite(string Name)
     /// Its own size, whose shape is kept; none where it takes any.
     public Vector2 Size { get; protected init; }
 
-    /// <summary>True if tinting equals multiplying the white sprite's pixels, so that all tints can share one atlas cell.</summary>
+    /// <summary>True if tinting only multiplies the pixels, so that all tints can share one atlas cell.</summary>
     internal virtual bool IsTintMultiplied => true;
 
     /// <summary>The area that painting into <paramref name="area"/> may cover, including borders and shadows.</summary>

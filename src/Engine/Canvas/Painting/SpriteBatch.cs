@@ -32,7 +32,8 @@ internal sealed class SpriteBatch
 
         paint.BlendMode = blend;
         canvas.ResetMatrix();
-        canvas.DrawAtlas(image, sources, transforms, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawAtlas(
+            image, sources, transforms, colors, SKBlendMode.Modulate, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     private sealed record Buffers(SKRect[] Sources, SKRotationScaleMatrix[] Transforms, SKColor[] Colors);

@@ -2,37 +2,55 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Makes a portrait read on any surface: a dark line around it, crisp edges and vivid colours.
+/// <summary>Outlines, sharpens and saturates a portrait so that it stands out on any background.</summary>
 public static class Sticker
 {
-    private const int Steps = 24;
-    private const float Crispness = 0.55f;
+    private const int OutlineSamples = 24;
+    private const float Sharpening = 0.55f;
 
-    /// The free pixels that a sticker has around its portrait.
-    public static int Margin(float line) => (int)MathF.Ceiling(line * 1.6f);
+    /// <summary>The outline is this many times thicker at the bottom, like a drop shadow.</summary>
+    private const float BottomThickness = 1.5f;
 
-    public static SKImage Of(SKImage portrait, Color ink, float line)
+    private static ReadOnlySpan<float> VividColorMatrix =>
+    [
+        1.2f, -0.02f, 0, 0, -0.04f,
+        -0.01f, 1.17f, 0, 0, -0.04f,
+        0, -0.02f, 1.19f, 0, -0.03f,
+        0, 0, 0, 1, 0,
+    ];
+
+    /// <summary>The pixels added on each side of the portrait.</summary>
+    public static int Margin(float outlineWidth) => (int)MathF.Ceiling(outlineWidth * (BottomThickness + 0.1f));
+
+    public static SKImage Of(SKImage portrait, Color outlineColor, float outlineWidth)
     {
-        var margin = Margin(line);
+        var margin = Margin(outlineWidth);
         using var surface = SKSurface.Create(new SKImageInfo(portrait.Width + 2 * margin, portrait.Height + 2 * margin));
-        var canvas = surface.Canvas;
-        canvas.Translate(margin, margin);
-
-        using var dark = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(ink, SKBlendMode.SrcIn) };
-        for (var i = 0; i < Steps; i++)
-        {
-            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Steps);
-            Draw(cos * line, sin * line * (sin > 0 ? 1.5f : 1), dark);
-        }
-
-        // More than the picture less its blur: creases grow darker, ridges and the rim lighter.
-        using var blur = SKImageFilter.CreateBlur(line * 0.8f, line * 0.8f);
-        using var crisp = SKImageFilter.CreateArithmetic(0, 1 + Crispness, -Crispness, 0, true, blur, null);
-        using var vivid = SKColorFilter.CreateColorMatrix([1.2f, -0.02f, 0, 0, -0.04f, -0.01f, 1.17f, 0, 0, -0.04f, 0, -0.02f, 1.19f, 0, -0.03f, 0, 0, 0, 1, 0]);
-        using var light = new SKPaint { ImageFilter = crisp, ColorFilter = vivid };
-        Draw(0, 0, light);
+        surface.Canvas.Translate(margin, margin);
+        DrawOutline(surface.Canvas, portrait, outlineColor, outlineWidth);
+        DrawSharpened(surface.Canvas, portrait, blurRadius: outlineWidth * 0.8f);
         return surface.Snapshot();
+    }
 
-        void Draw(float x, float y, SKPaint? paint) => canvas.DrawImage(portrait, x, y, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    private static void DrawOutline(SKCanvas canvas, SKImage portrait, Color color, float width)
+    {
+        using var silhouette = SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn);
+        using var paint = new SKPaint { ColorFilter = silhouette };
+        for (var i = 0; i < OutlineSamples; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / OutlineSamples);
+            var (x, y) = (cos * width, sin * width * (sin > 0 ? BottomThickness : 1));
+            canvas.DrawImage(portrait, x, y, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        }
+    }
+
+    // An unsharp mask.
+    private static void DrawSharpened(SKCanvas canvas, SKImage portrait, float blurRadius)
+    {
+        using var blur = SKImageFilter.CreateBlur(blurRadius, blurRadius);
+        using var sharpen = SKImageFilter.CreateArithmetic(0, 1 + Sharpening, -Sharpening, 0, true, blur, null);
+        using var vivid = SKColorFilter.CreateColorMatrix(VividColorMatrix);
+        using var paint = new SKPaint { ImageFilter = sharpen, ColorFilter = vivid };
+        canvas.DrawImage(portrait, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 }
