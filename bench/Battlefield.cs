@@ -38,7 +38,8 @@ internal static class Battlefield
         camera.Get<TouchCamera>()!.IsEnabled = false;
         camera.Transform.Position = new Vector3(26, 80, 63);
         camera.FieldOfView = 34;
-        host.Step(1800);
+        // Until the buildings have counted up to their maximum: a number allocates about 3 KB the first time it is drawn.
+        host.Step(3000);
         return host;
     }
 

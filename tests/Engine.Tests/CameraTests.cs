@@ -58,12 +58,16 @@ public sealed class CameraTests
         using var host = new Host(new HostOptions { Assemblies = [typeof(CameraTests).Assembly] });
         host.Run(() => host.Scenes.Load("Test/Cameras"));
         var scene = host.Run(() => host.Scenes.Load("Test/Cameras"));
-        Assert.Equal([scene.Find<Camera>(), scene.Find<Camera>()], scene.FindAll<MainCameraReader>().Select(reader => reader.Found));
+        var camera = scene.Find<Camera>()!;
+        Assert.Equal([camera, camera], scene.FindAll<MainCameraReader>().Select(reader => reader.Found));
     }
 
-    [Template("Test/Cameras")]
-    private static void Cameras(Scene scene) =>
-        scene.Has(new MainCameraReader().Named("Before"), new Camera().Tagged("MainCamera"), new MainCameraReader().Named("After"));
+    private static class Templates
+    {
+        [Template("Test/Cameras")]
+        private static void Cameras(Scene scene) => scene.Has(
+            new MainCameraReader().Named("Before"), new Camera().Tagged("MainCamera"), new MainCameraReader().Named("After"));
+    }
 
     private sealed class MainCameraReader : Component
     {

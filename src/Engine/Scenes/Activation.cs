@@ -19,7 +19,7 @@ internal sealed class Activation
             return;
         }
         Notify(root);
-        while (deferred.FindIndex(changed => !IsBusy(changed)) is >= 0 and var next)
+        while (IndexOfReadyDeferred() is >= 0 and var next)
         {
             var changed = deferred[next];
             deferred.RemoveAt(next);
@@ -30,8 +30,20 @@ internal sealed class Activation
     /// <summary>Whether activation callbacks for this object are running or deferred.</summary>
     public bool Concerns(SceneObject sceneObject) => deferred.Contains(sceneObject) || IsBusy(sceneObject);
 
-    private bool IsBusy(SceneObject sceneObject) =>
-        sceneObject.IsHearing || running.Exists(change => change.Root.IsBelow(sceneObject));
+    // Plain loops: a lambda would allocate at every activation, and pooled objects are activated all the time.
+    private int IndexOfReadyDeferred()
+    {
+        for (var i = 0; i < deferred.Count; i++)
+            if (!IsBusy(deferred[i])) return i;
+        return -1;
+    }
+
+    private bool IsBusy(SceneObject sceneObject)
+    {
+        foreach (var change in running)
+            if (change.Root.IsBelow(sceneObject)) return true;
+        return sceneObject.IsHearing;
+    }
 
     private void Notify(SceneObject root)
     {

@@ -122,7 +122,7 @@ public abstract class Component
         if (LifeStage != Stage.Unborn) return;
         LifeStage = Stage.Alive;
         Host.Current.Components.Add(this);
-        InvokeGuarded(Created);
+        InvokeGuarded(static component => component.Created(), this);
     }
 
     internal void Hear(bool isEnabled)
@@ -132,10 +132,10 @@ public abstract class Component
         Register(Host.Current, isEnabled);
         if (isEnabled)
         {
-            InvokeGuarded(Enabled);
+            InvokeGuarded(static component => component.Enabled(), this);
             return;
         }
-        InvokeGuarded(Disabled);
+        InvokeGuarded(static component => component.Disabled(), this);
         DisposeAll(ref untilDisabled);
     }
 
@@ -149,7 +149,7 @@ public abstract class Component
         if (wasAlive)
         {
             Host.Current.Components.HasDead = true;
-            InvokeGuarded(Destroyed);
+            InvokeGuarded(static component => component.Destroyed(), this);
         }
         DisposeAll(ref untilDestroyed);
         DisposeAll(ref untilDisabled);
@@ -188,12 +188,13 @@ public abstract class Component
     {
         if (subscriptions is not { } toDispose) return;
         subscriptions = null;
-        foreach (var subscription in toDispose) InvokeGuarded(subscription.Dispose);
+        foreach (var subscription in toDispose) InvokeGuarded(static disposable => disposable.Dispose(), subscription);
     }
 
-    private void InvokeGuarded(Action callback)
+    // The target is a parameter so that callers need no allocated delegate.
+    private void InvokeGuarded<T>(Action<T> callback, T target)
     {
-        try { callback(); }
+        try { callback(target); }
         catch (Exception error) { LogError(error); }
     }
 

@@ -130,5 +130,6 @@ public static class Ornaments
 
     private static Picture Cached(object key, float width, float height, float density, Action<SKCanvas> draw) =>
         cache.Value.TryGetValue(key, out var picture)
-            ? picture : cache.Value[key] = Picture.Drawn($"{key}", width, height, density, draw);
+            ? picture
+            : cache.Value[key] = Picture.Drawn($"{key}", width, height, density, draw);
 }

@@ -19,7 +19,8 @@ internal sealed class SignList
         if (signs.Count == 0 || Camera.Main is not { } camera) return;
         FindVisible(camera.Eye);
         var batch = canvas.Context == null
-            ? softwareBatch ??= new SignBatch(null) : Host.Current.Display.Part<CanvasPainter>().Signs;
+            ? softwareBatch ??= new SignBatch(null)
+            : Host.Current.Display.Part<CanvasPainter>().Signs;
         batch.BeginFrame();
         foreach (var (sign, position, scale) in visible)
         {
