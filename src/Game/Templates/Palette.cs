@@ -8,7 +8,8 @@ public static class Palette
         Slate = Color.Hex("#4C74B8"), Sand = Color.Hex("#F7DE9C"), Haze = Color.Hex("#F3E8CC"),
         Water = Color.Hex("#1284CC"), Foam = Color.Hex("#E4FAFF"), Snow = Color.Hex("#F7FBFF"),
         Leaf = Color.Hex("#2F9E3F"), YoungLeaf = Color.Hex("#7CC434"), Needle = Color.Hex("#0C6B4A"), Wood = Color.Hex("#96592E"),
-        Rock = Color.Hex("#A3A6C4"), DarkRock = Color.Hex("#747A9E"), Blossom = Color.Hex("#F06A9B"),
+        Rock = Color.Hex("#A3A6C4"), DarkRock = Color.Hex("#747A9E"), Masonry = Color.Hex("#9C8678"),
+        Blossom = Color.Hex("#F06A9B"),
         Wall = Color.Hex("#FFF3DC"), Concrete = Color.Hex("#9AA3B5"), Steel = Color.Hex("#4A5470"), Iron = Color.Hex("#232A40"),
         Glass = Color.Hex("#5FD8FF"), Lamp = Color.Hex("#FFE27A"), Gold = Color.Hex("#FFC93C"), Warning = Color.Hex("#F5B82E"),
         Danger = Color.Hex("#E5483A"), Ice = Color.Hex("#7FDDFA"), Spark = Color.Hex("#C9A5FF");
