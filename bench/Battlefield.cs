@@ -9,8 +9,10 @@ using Skirmish.Templates.Battle;
 
 namespace Skirmish.Bench;
 
-/// As much as a large battle has, made of the game's own templates and all of it in sight: 600 tiles, 40 buildings,
-/// 200 squads of six with their numbers, and the battle's page.
+/// <summary>
+/// A large battle built from the game's templates, all in view: 600 tiles, 40 growing buildings, 200 squads of six with changing
+/// numbers, 30 damage texts and the HUD.
+/// </summary>
 internal static class Battlefield
 {
     private const int Squads = 200, Members = 6, DamageTexts = 30;
@@ -18,7 +20,7 @@ internal static class Battlefield
     private static readonly Func<Look, Model>[] units =
         [Units.Tank, Units.Helicopter, Units.Mortar, Units.Hovercraft, Units.Frost, Units.Medic, Units.Storm, Units.Buffer];
 
-    /// A host in which the battle goes on, and everything has settled.
+    /// <summary>Returns a host with the battle running and its caches warm.</summary>
     public static Host Open(Func<Display> openDisplay)
     {
         var host = new Host(Skirmish.Program.Options with
@@ -26,7 +28,8 @@ internal static class Battlefield
             Start = null,
             Seed = 1,
             OpenDisplay = openDisplay,
-            Assemblies = [.. Skirmish.Program.Options.Assemblies, typeof(Battlefield).Assembly, typeof(Gallery.Samples.BattleSample).Assembly],
+            Assemblies = [.. Skirmish.Program.Options.Assemblies, typeof(Battlefield).Assembly,
+                typeof(Gallery.Samples.BattleSample).Assembly],
         });
         var level = host.Run(() => SingleLevel.Open(Landscape.Level));
         for (var i = 0; i < Squads; i++) host.Assets.Instantiate<Squad>("Battlefield/Squad", level.Object);
@@ -44,8 +47,8 @@ internal static class Battlefield
     }
 
     /// <summary>
-    /// Time and garbage per frame. The time is the best of several runs, because other processes can only add to it; the
-    /// garbage is their average, so it includes occasional cache misses.
+    /// Time and garbage per frame. The time is the best of several runs, because other processes can only add to it. The garbage
+    /// is the median run's, which ignores the rare growth of a buffer.
     /// </summary>
     public static (double Milliseconds, double Bytes) Play(Host host)
     {
@@ -56,10 +59,10 @@ internal static class Battlefield
             var seconds = Measure.Seconds(() => host.Step(frames));
             return (seconds * 1000 / frames, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
         }).ToList();
-        return (runs.Min(run => run.Item1), runs.Average(run => run.Item2));
+        return (runs.Min(run => run.Item1), runs.Select(run => run.Item2).Order().ElementAt(runs.Count / 2));
     }
 
-    /// In rows of two.
+    /// <summary>The members form rows of two.</summary>
     [Template("Battlefield/Squad")]
     private static void Squad(Squad squad)
     {

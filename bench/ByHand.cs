@@ -5,22 +5,23 @@ using Model = Skirmish.Engine.Rendering.Model;
 
 namespace Skirmish.Bench;
 
-/// What a good programmer writes in an afternoon to put the same meshes at the same places, with nothing else to do.
+/// <summary>The baseline: a plain raylib loop that draws the same meshes with one call each.</summary>
 internal sealed unsafe class ByHand
 {
-    private readonly List<(Raylib_cs.Mesh Mesh, Matrix4x4[] Places)> kinds;
+    private readonly List<(Raylib_cs.Mesh Mesh, Matrix4x4[] Transforms)> batches;
     private readonly Material material = Raylib.LoadMaterialDefault();
     private readonly Camera3D camera;
 
-    public ByHand(Scene scene, Camera eye)
+    public ByHand(Scene scene, Camera sceneCamera)
     {
-        var place = eye.Transform;
-        camera = new Camera3D(place.Position, place.Position + place.Forward, place.Up, eye.FieldOfView, CameraProjection.Perspective);
-        kinds = [.. scene.FindAll<Model>().Where(model => model.Mesh != null).GroupBy(model => model.Mesh!)
-            .Select(kind => (Upload(kind.Key), kind.Select(model => Matrix4x4.Transpose(model.Transform.World)).ToArray()))];
+        var transform = sceneCamera.Transform;
+        camera = new Camera3D(transform.Position, transform.Position + transform.Forward, transform.Up, sceneCamera.FieldOfView,
+            CameraProjection.Perspective);
+        batches = [.. scene.FindAll<Model>().Where(model => model.Mesh != null).GroupBy(model => model.Mesh!)
+            .Select(group => (Upload(group.Key), group.Select(model => Matrix4x4.Transpose(model.Transform.World)).ToArray()))];
     }
 
-    /// Milliseconds of a frame, the best of several runs.
+    /// <summary>Milliseconds per frame, the best of several runs.</summary>
     public double Play() => Enumerable.Range(0, 20).Min(_ => Measure.Seconds(() =>
     {
         for (var i = 0; i < 10; i++) Frame();
@@ -31,8 +32,8 @@ internal sealed unsafe class ByHand
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.SkyBlue);
         Raylib.BeginMode3D(camera);
-        foreach (var (mesh, places) in kinds)
-            foreach (var place in places) Raylib.DrawMesh(mesh, material, place);
+        foreach (var (mesh, transforms) in batches)
+            foreach (var transform in transforms) Raylib.DrawMesh(mesh, material, transform);
         Raylib.EndMode3D();
         Raylib.EndDrawing();
     }
@@ -44,9 +45,9 @@ internal sealed unsafe class ByHand
         copy.AllocColors();
         for (var i = 0; i < copy.VertexCount; i++)
         {
-            var corner = mesh.Vertices[i];
-            copy.VerticesAs<Vector3>()[i] = corner.Position;
-            copy.ColorsAs<Raylib_cs.Color>()[i] = new Raylib_cs.Color(corner.Color.X, corner.Color.Y, corner.Color.Z, 1);
+            var vertex = mesh.Vertices[i];
+            copy.VerticesAs<Vector3>()[i] = vertex.Position;
+            copy.ColorsAs<Raylib_cs.Color>()[i] = new Raylib_cs.Color(vertex.Color.X, vertex.Color.Y, vertex.Color.Z, 1);
         }
         Raylib.UploadMesh(ref copy, false);
         return copy;

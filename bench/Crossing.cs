@@ -1,18 +1,19 @@
 namespace Skirmish.Bench;
 
-/// A crowd of bodies on a square, each on its way from edge to edge, that meet each other and some that stand.
+/// <summary>300 bodies that bounce around in a square and raise overlap events.</summary>
 internal static class Crossing
 {
-    private const float Half = 10;
+    private const float HalfSize = 10;
 
-    /// Seconds that the steps take.
+    /// <summary>Returns the CPU time of the steps in seconds.</summary>
     public static double Play(int steps)
     {
         using var host = new Host(new HostOptions { Seed = 1 });
         var (entered, exited) = (0, 0);
         for (var i = 0; i < 300; i++)
         {
-            var walker = new Walker(host.Random.Range(-Half, Half), host.Random.Range(-Half, Half), host.Random.Range(0f, MathF.Tau));
+            var walker = new Walker(
+                host.Random.Range(-HalfSize, HalfSize), host.Random.Range(-HalfSize, HalfSize), host.Random.Range(0f, MathF.Tau));
             walker.Entered.Subscribe(_ => entered++);
             walker.Exited.Subscribe(_ => exited++);
             host.Scenes.Active.Add(walker.Named("Walker").With(new SphereCollider { Radius = 0.4f }));
@@ -20,21 +21,21 @@ internal static class Crossing
         host.Step(1800);
 
         var seconds = Measure.Seconds(() => host.Step(steps));
-        if (entered < steps || exited < steps) throw new InvalidOperationException($"Only {entered} met: this measures nothing.");
+        if (entered < steps || exited < steps) throw new InvalidOperationException($"Too few overlaps to measure: {entered}.");
         return seconds;
     }
 
     private sealed class Walker(float x, float z, float direction) : Body
     {
-        private Vector3 speed = new Vector3(MathF.Cos(direction), 0, MathF.Sin(direction)) * 1.5f;
+        private Vector3 velocity = new Vector3(MathF.Cos(direction), 0, MathF.Sin(direction)) * 1.5f;
 
         protected override void Created() => Place(new Vector3(x, 0, z));
 
         protected override void FixedStep()
         {
-            var next = Transform.Position + speed * GameTime.Delta;
-            if (MathF.Abs(next.X) > Half) speed.X = -speed.X;
-            if (MathF.Abs(next.Z) > Half) speed.Z = -speed.Z;
+            var next = Transform.Position + velocity * GameTime.Delta;
+            if (MathF.Abs(next.X) > HalfSize) velocity.X = -velocity.X;
+            if (MathF.Abs(next.Z) > HalfSize) velocity.Z = -velocity.Z;
             MoveTo(next);
         }
     }

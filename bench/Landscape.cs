@@ -6,7 +6,7 @@ using Skirmish.Framework.Pools;
 
 namespace Skirmish.Bench;
 
-/// A map of 600 tiles with 40 buildings, built again out of pools that know it.
+/// <summary>Benchmarks on a map of 600 tiles and 40 buildings.</summary>
 internal static class Landscape
 {
     private const int Columns = 30, Rows = 20;
@@ -17,10 +17,11 @@ internal static class Landscape
     public static readonly CoreLevelData Level = new()
     {
         Tiles = [.. hexes.Select((hex, i) => new TileData(hexes[i / 15 * 15], hex))],
-        Buildings = [.. hexes.Where((_, i) => i % 15 == 0).Select(hex => new BuildingData("TankFactory", hex, 10, 50, "player", 0))],
+        Buildings = [.. hexes.Where((_, i) => i % 15 == 0).Select(hex =>
+            new BuildingData("TankFactory", hex, 10, 50, "player", 0))],
     };
 
-    /// Seconds that a hundred ways from the far side to the near one take.
+    /// <summary>Seconds for 100 path searches across the map, the best of several runs.</summary>
     public static double Cross(int times)
     {
         using var host = Open(out var pools, out var map);
@@ -32,25 +33,25 @@ internal static class Landscape
         {
             foreach (var from in buildings[..10])
                 foreach (var to in buildings[^10..])
-                    if (!pathfinding.TryGetPath(from, to, out var _)) throw new InvalidOperationException("There is no way.");
+                    if (!pathfinding.TryGetPath(from, to, out var _)) throw new InvalidOperationException("No path found.");
         }));
     }
 
-    /// Seconds that one building takes, with the return of what stood there before.
+    /// <summary>Average seconds to rebuild the map from warm pools, including the return of the previous one.</summary>
     public static double Build(int times)
     {
         using var host = Open(out var pools, out var map);
         for (var i = 0; i < 5; i++) map.Initialize(Level, pools);
 
-        var parts = CountParts();
+        var componentCount = CountComponents();
         var seconds = Measure.Seconds(() =>
         {
             for (var i = 0; i < times; i++) map.Initialize(Level, pools);
         });
-        if (CountParts() != parts) throw new InvalidOperationException("Something did not go back to its pool.");
+        if (CountComponents() != componentCount) throw new InvalidOperationException("An object was not returned to its pool.");
         return seconds / times;
 
-        int CountParts() => host.Scenes.FindAll<Component>(includeInactive: true).Count;
+        int CountComponents() => host.Scenes.FindAll<Component>(includeInactive: true).Count;
     }
 
     private static Host Open(out ObjectPoolsService pools, out MapBehaviour map)

@@ -2,13 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Bench;
 
-/// Has OpenGL take every call and draw nothing, so that only the game's own work is measured and not a card played by the
-/// processor.
+/// <summary>
+/// Makes OpenGL accept draw calls without rasterizing, so that a software renderer does not distort the measurement.
+/// </summary>
 internal static unsafe partial class NoDrawing
 {
     private const int SamplesPassed = 0x8914, QueryWait = 0x8E13;
 
-    /// On all there is from now on lies the condition that a picture of nothing has shown something.
+    /// <summary>Starts conditional rendering on an empty occlusion query, which discards all later draws.</summary>
     public static void Begin()
     {
         uint query;

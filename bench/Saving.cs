@@ -5,42 +5,44 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Bench;
 
-/// A player who has played for years earns something everywhere at once.
+/// <summary>Changes every chunk of a very large save at once.</summary>
 internal static class Saving
 {
-    private static readonly ChunkStorageData[] chunks = [.. Enumerable.Range(0, 14).Select(number => new ChunkStorageData($"chunk{number}"))];
+    private static readonly ChunkStorageData[] chunks = [.. Enumerable.Range(0, 14).Select(number =>
+        new ChunkStorageData($"chunk{number}"))];
 
-    /// In seconds, from the change up to the frame in which everything is stored.
+    /// <summary>The longest frame, in seconds, between the change and the end of saving.</summary>
     public static double DearestFrame()
     {
         var folder = Directory.CreateTempSubdirectory();
         using var host = new Host(new HostOptions { UserFolder = folder.FullName });
         host.Log.IsPrinted = false;
-        foreach (var chunk in chunks) chunk.Save(Years());
+        foreach (var chunk in chunks) chunk.Save(CreateLargeRecord());
         using var service = new StorageService(chunks);
         host.Run(() => service.Initialize(new LocalOnlyStorageSyncStrategy()));
 
         var root = new StorageRepository(chunks);
-        var dearest = Seconds(() =>
+        var longest = Seconds(() =>
         {
             foreach (var chunk in chunks) root.Inner(chunk.Key).Inner("quests").Build().Save("coins", 5);
         });
         while (!chunks.All(chunk => host.Preferences.Has($"tarn.storage.{chunk.Key}")))
         {
-            dearest = Math.Max(dearest, Seconds(() => host.Step()));
+            longest = Math.Max(longest, Seconds(() => host.Step()));
             Thread.Sleep(1);
         }
         folder.Delete(recursive: true);
-        return dearest;
+        return longest;
     }
 
-    private static JObject Years() => JObject.FromObject(Enumerable.Range(0, 1000).ToDictionary(
-        number => $"quest{number}", number => new { id = number, title = "Capture it", progress = 0.5 * number, isClaimed = true }));
+    private static JObject CreateLargeRecord() => JObject.FromObject(Enumerable.Range(0, 1000).ToDictionary(
+        number => $"quest{number}", number =>
+            new { id = number, title = "Capture it", progress = 0.5 * number, isClaimed = true }));
 
-    private static double Seconds(Action work)
+    private static double Seconds(Action action)
     {
-        var began = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(began).TotalSeconds;
+        var start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 }

@@ -9,7 +9,7 @@ public sealed class CameraTests
     [InlineData(1600, 900, false)]
     [InlineData(500, 1500, false)]
     [InlineData(1600, 900, true)]
-    public void Points_and_pixels_find_each_other(int width, int height, bool isOrthographic)
+    public void World_and_screen_positions_convert_both_ways(int width, int height, bool isOrthographic)
     {
         using var host = new Host(new HostOptions { OpenDisplay = () => new HeadlessDisplay(width, height) });
         var camera = new Camera { FieldOfView = 50, Height = 12, IsOrthographic = isOrthographic }
@@ -17,23 +17,23 @@ public sealed class CameraTests
         host.Scenes.Active.Add(camera);
         Assert.Same(camera, Camera.Main);
 
-        // Seen from the player's side, greater x lies to the right and smaller z farther up.
-        Vector3 middle = camera.ToScreen(camera.Transform.Position + camera.Transform.Forward * 7);
-        Near(new Vector3(width / 2f, height / 2f, 7), middle);
+        // From the player's side, +x is to the right and -z is up.
+        Vector3 center = camera.ToScreen(camera.Transform.Position + camera.Transform.Forward * 7);
+        AssertNear(new Vector3(width / 2f, height / 2f, 7), center);
         Assert.True(camera.ToScreen(new(4, 0, 0)).X > camera.ToScreen(new(3, 0, 0)).X);
         Assert.True(camera.ToScreen(new(3, 0, -1)).Y < camera.ToScreen(new(3, 0, 0)).Y);
         Assert.True(camera.ToScreen(new(3, 10, 12)).Z < 0);
 
-        // The page keeps its view of the world, however much the window shows beside it.
+        // The field of view spans the reference page at any window size.
         var pageHeight = Math.Min(width / 1080f, height / 1920f) * 1920;
         var half = isOrthographic ? 6 : 7 * MathF.Tan(25 * MathF.PI / 180);
         var top = camera.Transform.Position + camera.Transform.Forward * 7 + camera.Transform.Up * half;
-        Near(middle - new Vector3(0, pageHeight / 2, 0), camera.ToScreen(top));
+        AssertNear(center - new Vector3(0, pageHeight / 2, 0), camera.ToScreen(top));
 
         var point = new Vector3(-2, 0.6f, -5);
         var pixels = camera.ToScreen(point);
         var ray = camera.RayAt(new Vector2(pixels.X, pixels.Y));
-        Near(point, ray.At(Vector3.Distance(ray.Origin, point)), 0.01f);
+        AssertNear(point, ray.At(Vector3.Distance(ray.Origin, point)), 0.01f);
     }
 
     [Fact]
@@ -76,6 +76,6 @@ public sealed class CameraTests
         protected override void Created() => Found = Camera.Main;
     }
 
-    private static void Near(Vector3 expected, Vector3 actual, float within = 0.5f) =>
-        Assert.True(Vector3.Distance(expected, actual) < within, $"{expected} is not {actual}");
+    private static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 0.5f) =>
+        Assert.True(Vector3.Distance(expected, actual) < tolerance, $"{expected} is not {actual}");
 }

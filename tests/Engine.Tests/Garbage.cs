@@ -2,7 +2,9 @@ namespace Skirmish.Engine.Tests;
 
 internal static class Garbage
 {
-    /// The bytes that a second of play leaves behind, of five the tidiest: now and then the runtime makes some of its own.
+    /// <summary>
+    /// Bytes allocated in 60 frames. Takes the lowest of five runs, because the runtime occasionally allocates on its own.
+    /// </summary>
     public static long OfASecond(Host host) => Enumerable.Range(0, 5).Min(_ =>
     {
         var before = GC.GetAllocatedBytesForCurrentThread();

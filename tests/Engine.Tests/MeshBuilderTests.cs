@@ -21,24 +21,24 @@ public sealed class MeshBuilderTests
         { "rough", mesh => mesh.Rough(0.01).Dome(1, 1, grey, sides: 32, rings: 8), 2.04f },
     };
 
-    /// Holes, faces turned inside out and lost corners all show in the edges or in the volume.
+    /// <summary>A hole leaves an unpaired edge; flipped faces and misplaced vertices change the volume.</summary>
     [Theory, MemberData(nameof(Solids))]
     public void Solids_are_closed_and_face_outwards(string name, Action<MeshBuilder> build, float volume)
     {
         var builder = new MeshBuilder();
         build(builder);
-        var corners = builder.Build(name).Vertices;
+        var vertices = builder.Build(name).Vertices;
 
         var edges = new HashSet<(Vector3, Vector3)>();
-        var sum = 0f;
-        for (var i = 0; i < corners.Count; i += 3)
+        var signedVolume = 0f;
+        for (var i = 0; i < vertices.Count; i += 3)
         {
-            var (a, b, c) = (corners[i].Position, corners[i + 1].Position, corners[i + 2].Position);
-            Assert.True(edges.Add((a, b)) && edges.Add((b, c)) && edges.Add((c, a)), "Two faces lie on each other.");
-            Assert.True(Vector3.Dot(corners[i].Normal, Vector3.Cross(b - a, c - a)) > 0);
-            sum += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
+            var (a, b, c) = (vertices[i].Position, vertices[i + 1].Position, vertices[i + 2].Position);
+            Assert.True(edges.Add((a, b)) && edges.Add((b, c)) && edges.Add((c, a)), "Duplicate edge.");
+            Assert.True(Vector3.Dot(vertices[i].Normal, Vector3.Cross(b - a, c - a)) > 0);
+            signedVolume += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
         }
         Assert.Equal(0, edges.Count(edge => !edges.Contains((edge.Item2, edge.Item1))));
-        Assert.Equal(volume, sum, volume * 0.03f);
+        Assert.Equal(volume, signedVolume, volume * 0.03f);
     }
 }

@@ -3,10 +3,11 @@ namespace Skirmish.Engine.Tests;
 public sealed class ParticlesTests
 {
     [Fact]
-    public void An_effect_ends_with_its_last_particle_also_without_a_window()
+    public void Effect_ends_with_its_last_particle_when_headless()
     {
         using var host = new Host();
-        var explosion = new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(3)], Life = 0.2f }) { AtEnd = AtEnd.Destroy };
+        var explosion =
+            new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(3)], Life = 0.2f }) { AtEnd = AtEnd.Destroy };
         explosion.Has(new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(5, At: 0.05f)], Life = 1 }));
         host.Scenes.Active.Add(explosion);
 
@@ -21,7 +22,7 @@ public sealed class ParticlesTests
     }
 
     [Fact]
-    public void An_effect_that_was_cut_off_rests_until_it_is_played_again()
+    public void Interrupted_effect_does_not_run_its_end_action_when_reactivated()
     {
         using var host = new Host();
         var dust = new Particles(new ParticleStyle { Bursts = [new Burst(3)] }) { PlaysAtOnce = false, AtEnd = AtEnd.SwitchOff };
@@ -35,7 +36,7 @@ public sealed class ParticlesTests
     }
 
     [Fact]
-    public void Particles_come_at_their_rate_and_fly_as_they_are_told()
+    public void Particles_follow_the_rate_speed_gravity_and_colors_of_their_style()
     {
         var style = new ParticleStyle
         {
@@ -51,19 +52,19 @@ public sealed class ParticlesTests
         };
         var cloud = new ParticleCloud(style, new RandomSource(1));
         cloud.Start();
-        var place = Matrix4x4.CreateTranslation(5, 0, 0);
-        for (var i = 0; i < 95; i++) cloud.Step(0.02f, place);
+        var emitterTransform = Matrix4x4.CreateTranslation(5, 0, 0);
+        for (var i = 0; i < 95; i++) cloud.Step(0.02f, emitterTransform);
         Assert.Equal(57 + 10 * 2, cloud.Alive.Length, 1f);
 
         cloud.Stop();
         var oldest = cloud.Alive[0];
-        // Thrown straight up, and slowed down by 1 each second.
+        // Launched upwards at speed 2 with gravity 1.
         Assert.Equal(1.9f, oldest.Age, 0.03f);
         Assert.Equal(5, oldest.Position.X, 0.001f);
         Assert.Equal(2 * oldest.Age - oldest.Age * oldest.Age / 2, oldest.Position.Y, 0.05f);
         Assert.Equal(0.81f, cloud.Color(oldest).R, 0.01f);
 
-        for (var i = 0; i < 501; i++) cloud.Step(0.02f, place);
+        for (var i = 0; i < 501; i++) cloud.Step(0.02f, emitterTransform);
         Assert.Equal(0, cloud.Alive.Length);
     }
 }

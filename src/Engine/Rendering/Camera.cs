@@ -2,8 +2,10 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Rendering;
 
-/// An eye of the world that looks along its forward. What it is set to show fills the page of the screens, whatever the
-/// window's shape; the window shows more of the world beside it.
+/// <summary>
+/// Looks along its transform's forward axis. The field of view applies to the reference page, so a window with another aspect
+/// ratio shows more of the world around it.
+/// </summary>
 public sealed class Camera : WorldPart
 {
     private const string MainTag = "MainCamera";
@@ -11,25 +13,24 @@ public sealed class Camera : WorldPart
     private Eye view;
     private ViewInputs? viewInputs;
 
-    /// From the page's bottom to its top, in degrees.
+    /// <summary>Vertical angle across the reference page, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    /// Shows things equally large at any distance.
     public bool IsOrthographic { get; set; }
 
-    /// World units from the page's bottom to its top, if orthographic.
+    /// <summary>World units across the reference page's height. Used only when orthographic.</summary>
     public float Height { get; set; } = 10;
 
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 300;
 
-    /// Cameras draw in this order, the later ones over the earlier.
+    /// <summary>Draw order: a camera with a higher depth draws over one with a lower depth.</summary>
     public int Depth { get; set; }
 
-    /// A bit for each layer that it shows.
+    /// <summary>Bit mask of the layers to render.</summary>
     public int Layers { get; set; } = ~0;
 
-    /// The page's width for a height of 1.
+    /// <summary>The reference page's width divided by its height.</summary>
     public static float Aspect => CanvasList.PageSize.X / CanvasList.PageSize.Y;
 
     /// <summary>
@@ -58,10 +59,12 @@ public sealed class Camera : WorldPart
         }
     }
 
-    /// Where a point appears: pixels from the window's top left corner, and as z how far ahead it lies; below 0 is behind.
+    /// <summary>
+    /// Returns pixels from the window's top left corner. Z is the distance along the view direction, negative behind the camera.
+    /// </summary>
     public Vector3 ToScreen(Vector3 point) => Eye.ToScreen(point, Host.Current.Canvases.WindowSize);
 
-    /// What lies under a pixel of the window.
+    /// <summary>Returns the world ray through a window pixel.</summary>
     public Ray RayAt(Vector2 pixels)
     {
         var window = Host.Current.Canvases.WindowSize;

@@ -1,44 +1,44 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Copies of things on the graphics card: made when first needed, and dropped when nobody has needed them for long.
-internal sealed class Copies<TThing, TCopy>(Func<TThing, TCopy> make) : IDisposable
-    where TThing : class where TCopy : class, IDisposable
+/// <summary>Creates GPU resources on first use and disposes those that were unused for a minute.</summary>
+internal sealed class Copies<TKey, TResource>(Func<TKey, TResource> create) : IDisposable
+    where TKey : class where TResource : class, IDisposable
 {
-    private static readonly TimeSpan timeKept = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan sweepInterval = TimeSpan.FromMinutes(1);
 
-    private readonly Dictionary<TThing, Use> uses = [];
-    private long lastLook = Environment.TickCount64;
+    private readonly Dictionary<TKey, Entry> entries = [];
+    private long lastSweep = Environment.TickCount64;
 
-    public IEnumerable<TCopy> All => uses.Values.Select(use => use.Copy);
+    public IEnumerable<TResource> All => entries.Values.Select(entry => entry.Resource);
 
-    public TCopy Of(TThing thing)
+    public TResource Of(TKey key)
     {
-        if (!uses.TryGetValue(thing, out var use)) uses[thing] = use = new Use(make(thing));
-        use.Last = lastLook;
-        return use.Copy;
+        if (!entries.TryGetValue(key, out var entry)) entries[key] = entry = new Entry(create(key));
+        entry.LastUsedSweep = lastSweep;
+        return entry.Resource;
     }
 
-    /// To be called now and then.
+    /// <summary>Cheap to call every frame; it sweeps once a minute.</summary>
     public void DropUnused()
     {
-        if (Environment.TickCount64 - lastLook < timeKept.TotalMilliseconds) return;
-        foreach (var (thing, use) in uses)
+        if (Environment.TickCount64 - lastSweep < sweepInterval.TotalMilliseconds) return;
+        foreach (var (key, entry) in entries)
         {
-            if (use.Last == lastLook) continue;
-            use.Copy.Dispose();
-            uses.Remove(thing);
+            if (entry.LastUsedSweep == lastSweep) continue;
+            entry.Resource.Dispose();
+            entries.Remove(key);
         }
-        lastLook = Environment.TickCount64;
+        lastSweep = Environment.TickCount64;
     }
 
     public void Dispose()
     {
-        foreach (var copy in All) copy.Dispose();
+        foreach (var resource in All) resource.Dispose();
     }
 
-    private sealed class Use(TCopy copy)
+    private sealed class Entry(TResource resource)
     {
-        public readonly TCopy Copy = copy;
-        public long Last;
+        public readonly TResource Resource = resource;
+        public long LastUsedSweep;
     }
 }

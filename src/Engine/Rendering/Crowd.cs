@@ -1,17 +1,17 @@
 namespace Skirmish.Engine.Rendering;
 
-/// All models that are switched on, by the mesh that they share.
+/// <summary>All enabled models, grouped by mesh for instanced drawing.</summary>
 internal sealed class Crowd
 {
-    /// How far beyond the picture's edge something may stand and still throw its shadow into it.
-    private const float ShadowReach = 3;
+    /// <summary>Culling margin in world units: a model just outside the view can still cast a shadow into it.</summary>
+    private const float ShadowMargin = 3;
 
     private readonly Dictionary<Mesh, List<Model>> groups = [];
-    private readonly Stack<List<Model>> spare = new();
+    private readonly Stack<List<Model>> unusedGroups = new();
 
     public void Add(Model model, Mesh mesh)
     {
-        if (!groups.TryGetValue(mesh, out var group)) groups[mesh] = group = spare.Count > 0 ? spare.Pop() : [];
+        if (!groups.TryGetValue(mesh, out var group)) groups[mesh] = group = unusedGroups.Count > 0 ? unusedGroups.Pop() : [];
         model.Index = group.Count;
         group.Add(model);
     }
@@ -25,25 +25,26 @@ internal sealed class Crowd
         group.RemoveAt(group.Count - 1);
         if (group.Count > 0) return;
         groups.Remove(mesh);
-        spare.Push(group);
+        unusedGroups.Push(group);
     }
 
-    /// Gathers what an eye sees.
-    public void Gather(in Eye eye, InstanceList into)
+    /// <summary>Adds the models that pass layer and frustum culling.</summary>
+    public void Gather(in Eye view, InstanceList instances)
     {
         foreach (var (mesh, group) in groups)
         {
-            into.Begin(mesh);
+            instances.Begin(mesh);
             foreach (var model in group)
             {
-                if ((eye.Layers >> model.Object.Layer & 1) == 0) continue;
+                if ((view.Layers >> model.Object.Layer & 1) == 0) continue;
                 var world = model.Transform.World;
-                if (eye.Sees(Vector3.Transform(mesh.Center, world), mesh.Radius * Size(world) + ShadowReach)) into.Add(world, model.Look.Packed);
+                if (view.Sees(Vector3.Transform(mesh.Center, world), mesh.Radius * MaxScale(world) + ShadowMargin))
+                    instances.Add(world, model.Look.Packed);
             }
         }
     }
 
-    private static float Size(in Matrix4x4 world)
+    private static float MaxScale(in Matrix4x4 world)
     {
         var (x, y, z) = (new Vector3(world.M11, world.M12, world.M13), new Vector3(world.M21, world.M22, world.M23),
             new Vector3(world.M31, world.M32, world.M33));

@@ -2,22 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Rendering;
 
-/// What the effect shader makes of a square. The numbers are the shader's own.
+/// <summary>The values must match the constants in Effect.frag.</summary>
 internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture }
 
-/// A corner of an effect as the graphics card reads it. `Spot` goes from -1 to 1 over a square. `Pattern` is how much of a
-/// picture is filled in which way, or how much a shape glows.
+/// <summary>
+/// Vertex layout of the effect shader. <c>Uv</c> runs from -1 to 1 across a quad. <c>Parameters</c> holds the fill amount and
+/// fill mode for a picture, or the glow for a shape.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly record struct EffectCorner(Vector3 Position, uint Color, Vector2 Spot, Vector2 Pattern, float Shape);
+internal readonly record struct EffectCorner(Vector3 Position, uint Color, Vector2 Uv, Vector2 Parameters, float Shape);
 
-/// All effects of one picture, as triangles in the order of drawing.
+/// <summary>The triangles of all transparent effects in one view, in draw order.</summary>
 internal sealed class EffectList
 {
     private readonly List<Batch> batches = [];
-    private EffectCorner[] corners = new EffectCorner[1024];
+    private EffectCorner[] vertices = new EffectCorner[1024];
     private int count;
 
-    public ReadOnlySpan<EffectCorner> Corners => corners.AsSpan(0, count);
+    public ReadOnlySpan<EffectCorner> Corners => vertices.AsSpan(0, count);
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
     public void Clear()
@@ -26,27 +28,29 @@ internal sealed class EffectList
         count = 0;
     }
 
-    /// What follows shows this texture, if it shows any, and is hidden by solid things or not.
+    /// <summary>Sets the texture (0 for none) and the depth test for the quads that follow.</summary>
     public void Begin(uint texture, bool isOnTop)
     {
         if (batches.Count > 0 && batches[^1] is var last && last.Texture == texture && last.IsOnTop == isOnTop) return;
         batches.Add(new Batch(texture, isOnTop, count, 0));
     }
 
-    /// A rectangle around its middle; the axes reach from there to its sides.
-    public void Add(Vector3 middle, Vector3 right, Vector3 up, Color color, EffectShape shape, Vector2 pattern = default)
+    /// <summary>Adds a quad; <paramref name="right"/> and <paramref name="up"/> are its half extents.</summary>
+    public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, EffectShape shape, Vector2 parameters = default)
     {
-        var (ink, kind) = (FourBytes.Of(color), (float)shape);
+        var (packedColor, shapeId) = (FourBytes.Of(color), (float)shape);
         Add(
-            new(middle - right - up, ink, new(-1, -1), pattern, kind), new(middle + right - up, ink, new(1, -1), pattern, kind),
-            new(middle + right + up, ink, new(1, 1), pattern, kind), new(middle - right + up, ink, new(-1, 1), pattern, kind));
+            new(center - right - up, packedColor, new(-1, -1), parameters, shapeId),
+                new(center + right - up, packedColor, new(1, -1), parameters, shapeId),
+            new(center + right + up, packedColor, new(1, 1), parameters, shapeId),
+                new(center - right + up, packedColor, new(-1, 1), parameters, shapeId));
     }
 
     public void Add(in EffectCorner a, in EffectCorner b, in EffectCorner c, in EffectCorner d)
     {
-        if (count + 6 > corners.Length) Array.Resize(ref corners, corners.Length * 2);
-        (corners[count], corners[count + 1], corners[count + 2]) = (a, b, c);
-        (corners[count + 3], corners[count + 4], corners[count + 5]) = (a, c, d);
+        if (count + 6 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        (vertices[count], vertices[count + 1], vertices[count + 2]) = (a, b, c);
+        (vertices[count + 3], vertices[count + 4], vertices[count + 5]) = (a, c, d);
         count += 6;
         CollectionsMarshal.AsSpan(batches)[^1].Count += 6;
     }

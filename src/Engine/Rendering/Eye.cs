@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Rendering;
 
-/// One view of the world, worked out for drawing.
+/// <summary>A camera's pose, view-projection matrix and frustum.</summary>
 internal readonly struct Eye
 {
     public readonly Vector3 Position, Forward, Right, Up;
@@ -8,32 +8,32 @@ internal readonly struct Eye
     public readonly int Layers;
     private readonly Vector4 left, right, bottom, top, near;
 
-    public Eye(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 lens, int layers = ~0)
+    public Eye(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, int layers = ~0)
     {
         (Position, Forward, Up, Layers) = (position, forward, up, layers);
         Right = Vector3.Cross(forward, up);
-        ToClip = Matrix4x4.CreateLookTo(position, forward, up) * lens;
+        ToClip = Matrix4x4.CreateLookTo(position, forward, up) * projection;
 
-        // A plane is where a clip coordinate reaches its limit; scaled to tell distances.
+        // Frustum planes from the matrix columns, normalized so that a dot product gives a distance.
         Vector4 x = Column(1), y = Column(2), z = Column(3), w = Column(4);
         (left, right, bottom, top, near) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z));
     }
 
-    /// A lens that sees that wide and high at a distance of 1. Depth goes from -1 to 1, as OpenGL has it.
+    /// <summary>Projection matrix for a view of the given size at distance 1, with OpenGL's depth range of -1 to 1.</summary>
     public static Matrix4x4 Perspective(Vector2 size, float near, float far) => new(
         2 / size.X, 0, 0, 0,
         0, 2 / size.Y, 0, 0,
         0, 0, (far + near) / (near - far), -1,
         0, 0, 2 * far * near / (near - far), 0);
 
-    /// A lens that sees that wide and high at any distance.
+    /// <summary>Orthographic projection matrix for a view of the given size.</summary>
     public static Matrix4x4 Straight(Vector2 size, float near, float far) => new(
         2 / size.X, 0, 0, 0,
         0, 2 / size.Y, 0, 0,
         0, 0, 2 / (near - far), 0,
         0, 0, (far + near) / (near - far), 1);
 
-    /// Whether any of a ball may be seen.
+    /// <summary>Tests a bounding sphere against the frustum, ignoring the far plane.</summary>
     public bool Sees(Vector3 center, float radius)
     {
         var point = new Vector4(center, 1);
@@ -49,7 +49,7 @@ internal readonly struct Eye
         return new Vector3((1 + clip.X / clip.W) / 2 * viewport.X, (1 - clip.Y / clip.W) / 2 * viewport.Y, depth);
     }
 
-    /// Into the picture, from where x and y are -1 at the left and the bottom and 1 at the right and the top.
+    /// <summary>Returns the world ray through a point in normalized device coordinates (-1 to 1, y up).</summary>
     public Ray RayAt(Vector2 clip)
     {
         Matrix4x4.Invert(ToClip, out var toWorld);
@@ -63,7 +63,7 @@ internal readonly struct Eye
         }
     }
 
-    /// The way to the ground in the middle of the picture, if it is anywhere near.
+    /// <summary>Distance to the ground along the view direction, clamped to [5, 60].</summary>
     public float Sight => Forward.Y < 0 ? Math.Clamp(Position.Y / -Forward.Y, 5, 60) : 60;
 
     private Vector4 Column(int number) =>

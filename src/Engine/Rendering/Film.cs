@@ -5,69 +5,71 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Rendering;
 
-/// What pictures of the world land on. It is kept for the next one of the same size.
+/// <summary>
+/// An offscreen target for world rendering. Its framebuffers are reused while size and sample count stay the same.
+/// </summary>
 internal sealed class Film(OpenGl gl) : IDisposable
 {
-    private Surface? surface, finished;
+    private Surface? framebuffer, resolved;
 
-    public float Aspect => surface!.Width / (float)surface.Height;
+    public float Aspect => framebuffer!.Width / (float)framebuffer.Height;
 
-    /// No eye has looked yet.
+    /// <summary>True until the first camera has rendered into it.</summary>
     public bool IsEmpty { get; private set; }
 
     public void Begin(int width, int height, int samples, Color background)
     {
-        Fit(ref surface, width, height, samples);
-        surface.Bind();
+        EnsureSize(ref framebuffer, width, height, samples);
+        framebuffer.Bind();
         var bytes = FourBytes.Of(background);
         Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
         Rlgl.ClearScreenBuffers();
         IsEmpty = true;
     }
 
-    /// Goes on after something else was drawn; what comes next lies over all that is there.
+    /// <summary>Binds the target for the next camera. Depth is cleared, so that camera draws over the earlier ones.</summary>
     public void Continue()
     {
-        surface!.Bind();
-        if (!IsEmpty) ClearDepths();
+        framebuffer!.Bind();
+        if (!IsEmpty) ClearDepth();
         IsEmpty = false;
     }
 
-    /// Shows the picture in the window, which may be of another size.
+    /// <summary>Copies the image to the window, scaling it if the sizes differ.</summary>
     public void ShowIn(Display window)
     {
-        var isAsLarge = (surface!.Width, surface.Height) == (window.Width, window.Height);
-        (surface.Samples == 1 || isAsLarge ? surface : Finished()).CopyTo(null, window.Width, window.Height);
+        var isSameSize = (framebuffer!.Width, framebuffer.Height) == (window.Width, window.Height);
+        (framebuffer.Samples == 1 || isSameSize ? framebuffer : Resolve()).CopyTo(null, window.Width, window.Height);
     }
 
-    /// The picture to keep, clear where nothing was drawn.
-    public SKImage Read() => Finished().Read();
+    /// <summary>Reads the pixels back from the GPU.</summary>
+    public SKImage Read() => Resolve().Read();
 
     public void Dispose()
     {
-        surface?.Dispose();
-        finished?.Dispose();
+        framebuffer?.Dispose();
+        resolved?.Dispose();
     }
 
-    private static void ClearDepths()
+    private static void ClearDepth()
     {
         Rlgl.ColorMask(false, false, false, false);
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    // A picture with samples has to become one without them before it can be read, or change its size.
-    private Surface Finished()
+    // A multisampled framebuffer must be resolved before it can be read or scaled.
+    private Surface Resolve()
     {
-        Fit(ref finished, surface!.Width, surface.Height, 1);
-        surface.CopyTo(finished, surface.Width, surface.Height);
-        return finished;
+        EnsureSize(ref resolved, framebuffer!.Width, framebuffer.Height, 1);
+        framebuffer.CopyTo(resolved, framebuffer.Width, framebuffer.Height);
+        return resolved;
     }
 
-    private void Fit([NotNull] ref Surface? kept, int width, int height, int samples)
+    private void EnsureSize([NotNull] ref Surface? buffer, int width, int height, int samples)
     {
-        if (kept != null && (kept.Width, kept.Height, kept.Samples) == (width, height, samples)) return;
-        kept?.Dispose();
-        kept = new Surface(gl, width, height, samples);
+        if (buffer != null && (buffer.Width, buffer.Height, buffer.Samples) == (width, height, samples)) return;
+        buffer?.Dispose();
+        buffer = new Surface(gl, width, height, samples);
     }
 }

@@ -1,9 +1,11 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Closed lines on the ground, x to the right and y towards the player, their inner side to the left of the way.
+/// <summary>
+/// Polygons on the ground plane, with x to the right and y towards the player. They wind counterclockwise seen from above.
+/// </summary>
 public static class Footprint
 {
-    /// With equal sides; the first corner points towards the player.
+    /// <summary>A regular polygon whose first corner points towards the player.</summary>
     public static Vector2[] Polygon(int sides, float radius)
     {
         var corners = new Vector2[sides];
@@ -15,7 +17,7 @@ public static class Footprint
         return corners;
     }
 
-    /// A rectangle around the middle, its corners cut off by that much.
+    /// <summary>A centered rectangle whose corners are chamfered by <paramref name="cut"/>.</summary>
     public static Vector2[] Rectangle(float width, float depth, float cut = 0)
     {
         var (x, y) = (width / 2, depth / 2);
@@ -27,44 +29,45 @@ public static class Footprint
             ];
     }
 
-    /// The same corners, in the direction that all footprints take.
+    /// <summary>Returns the corners in the standard winding order, reversing them if needed.</summary>
     public static Vector2[] Directed(params ReadOnlySpan<Vector2> corners)
     {
-        var directed = corners.ToArray();
+        var ordered = corners.ToArray();
         var area = 0f;
-        for (var i = 0; i < directed.Length; i++) area += Cross(directed[i], directed[(i + 1) % directed.Length]);
-        if (area > 0) Array.Reverse(directed);
-        return directed;
+        for (var i = 0; i < ordered.Length; i++) area += Cross(ordered[i], ordered[(i + 1) % ordered.Length]);
+        if (area > 0) Array.Reverse(ordered);
+        return ordered;
     }
 
-    /// Every side moved inwards by that much.
-    public static Vector2[] Inset(Vector2[] outline, float by)
+    /// <summary>Moves every edge inwards by a distance.</summary>
+    public static Vector2[] Inset(Vector2[] outline, float distance)
     {
         var inner = new Vector2[outline.Length];
         for (var i = 0; i < outline.Length; i++)
         {
-            var before = Inwards(outline[(i + outline.Length - 1) % outline.Length], outline[i]);
-            var after = Inwards(outline[i], outline[(i + 1) % outline.Length]);
-            inner[i] = outline[i] + (before + after) * (by / (1 + Vector2.Dot(before, after)));
+            var before = InwardNormal(outline[(i + outline.Length - 1) % outline.Length], outline[i]);
+            var after = InwardNormal(outline[i], outline[(i + 1) % outline.Length]);
+            inner[i] = outline[i] + (before + after) * (distance / (1 + Vector2.Dot(before, after)));
         }
         return inner;
     }
 
-    /// Cuts the inside into triangles, given as numbers of corners: one ear after the other.
+    /// <summary>Triangulates by ear clipping and returns corner indices.</summary>
     public static List<(int A, int B, int C)> Triangles(Vector2[] outline)
     {
         var triangles = new List<(int, int, int)>();
-        var left = Enumerable.Range(0, outline.Length).ToList();
-        for (int i = 0, misses = 0; left.Count > 2 && misses <= left.Count; i++)
+        var remaining = Enumerable.Range(0, outline.Length).ToList();
+        for (int i = 0, misses = 0; remaining.Count > 2 && misses <= remaining.Count; i++)
         {
-            var (a, b, c) = (left[i % left.Count], left[(i + 1) % left.Count], left[(i + 2) % left.Count]);
+            var (a, b, c) =
+                (remaining[i % remaining.Count], remaining[(i + 1) % remaining.Count], remaining[(i + 2) % remaining.Count]);
             var isEar = Contains(outline[a], outline[b], outline[c], outline[b])
-                && !left.Any(other =>
+                && !remaining.Any(other =>
                     other != a && other != b && other != c && Contains(outline[a], outline[b], outline[c], outline[other]));
             misses = isEar ? 0 : misses + 1;
             if (!isEar) continue;
             triangles.Add((a, b, c));
-            left.Remove(b);
+            remaining.Remove(b);
         }
         return triangles;
     }
@@ -73,10 +76,10 @@ public static class Footprint
         Cross(b - a, c - b) <= 0
         && Cross(b - a, point - a) <= 0 && Cross(c - b, point - b) <= 0 && Cross(a - c, point - c) <= 0;
 
-    private static Vector2 Inwards(Vector2 from, Vector2 to)
+    private static Vector2 InwardNormal(Vector2 from, Vector2 to)
     {
-        var way = Vector2.Normalize(to - from);
-        return new Vector2(way.Y, -way.X);
+        var direction = Vector2.Normalize(to - from);
+        return new Vector2(direction.Y, -direction.X);
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -1,9 +1,9 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Colours one after the other, from 0 to 1: along a line, or over a life.
+/// <summary>Color stops at ascending positions from 0 to 1.</summary>
 public sealed class Gradient(params (float At, Color Color)[] stops)
 {
-    /// Evenly spread.
+    /// <summary>Spaces the colors evenly.</summary>
     public static Gradient Of(params ReadOnlySpan<Color> colors)
     {
         var stops = new (float, Color)[colors.Length];
@@ -13,15 +13,15 @@ public sealed class Gradient(params (float At, Color Color)[] stops)
 
     public static implicit operator Gradient(Color color) => new((0, color));
 
-    public Color At(float part)
+    public Color At(float position)
     {
         for (var next = 0; next < stops.Length; next++)
         {
-            if (stops[next].At < part) continue;
+            if (stops[next].At < position) continue;
             if (next == 0) break;
             var (from, to) = (stops[next - 1], stops[next]);
-            return Color.Lerp(from.Color, to.Color, (part - from.At) / (to.At - from.At));
+            return Color.Lerp(from.Color, to.Color, (position - from.At) / (to.At - from.At));
         }
-        return part <= stops[0].At ? stops[0].Color : stops[^1].Color;
+        return position <= stops[0].At ? stops[0].Color : stops[^1].Color;
     }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Rendering;
 
-/// One thing on screen, as the graphics card reads it: a matrix, whose last column is always the same and makes room.
+/// <summary>Per-instance GPU data: a world matrix whose constant last column is replaced by the packed look.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct Instance
 {
@@ -17,7 +17,7 @@ internal struct Instance
     public uint Outline;
 }
 
-/// What one picture shows, kind by kind. It is filled anew for each and so leaves no garbage.
+/// <summary>The instances of one view, batched by mesh. Reused every frame to avoid allocations.</summary>
 internal sealed class InstanceList
 {
     private readonly List<Batch> batches = [];
@@ -35,7 +35,7 @@ internal sealed class InstanceList
         HasOutlines = false;
     }
 
-    /// What is added from now on has this mesh.
+    /// <summary>Starts a batch; the instances added next use this mesh.</summary>
     public void Begin(Mesh mesh)
     {
         if (batches.Count > 0 && batches[^1].Count == 0) batches.RemoveAt(batches.Count - 1);

@@ -1,33 +1,33 @@
 namespace Skirmish.Engine.Rendering;
 
-/// What changes how one thing looks, without another mesh. Models may share a look, and then change together.
+/// <summary>Per-instance shader parameters of a model. Several models can share one instance.</summary>
 public sealed class Look
 {
     private PackedLook packed;
     private bool isPacked;
 
-    /// The owner's colour, on the faces that take one; clear for none.
+    /// <summary>Colors the faces with a <see cref="Paint.Owned"/> share; transparent means no tint.</summary>
     public Color Tint { get; set => Set(ref field, value); } = Color.Clear;
 
-    /// 1 is whole, 0 is gone.
+    /// <summary>1 is fully visible, 0 is fully dissolved.</summary>
     public float Dissolve { get; set => Set(ref field, value); } = 1;
 
-    /// From 0 to 1, like all that follow.
+    /// <summary>From 0 to 1, as are <see cref="Freezing"/>, <see cref="Flash"/> and <see cref="Grey"/>.</summary>
     public float Burning { get; set => Set(ref field, value); }
     public float Freezing { get; set => Set(ref field, value); }
 
-    /// White all over, for a hit.
+    /// <summary>A white flash, for hits.</summary>
     public float Flash { get; set => Set(ref field, value); }
     public float Grey { get; set => Set(ref field, value); }
 
-    /// Turns all colours around the wheel, 0 to 360.
+    /// <summary>Hue rotation in degrees.</summary>
     public float Hue { get; set => Set(ref field, value); }
 
-    /// 0 to 2, as is the brightness; 1 changes nothing.
+    /// <summary>From 0 to 2, as is <see cref="Brightness"/>; 1 is neutral.</summary>
     public float Saturation { get; set => Set(ref field, value); } = 1;
     public float Brightness { get; set => Set(ref field, value); } = 1;
 
-    /// Drawn around the silhouette; clear for none.
+    /// <summary>The silhouette's outline color; transparent means no outline.</summary>
     public Color Outline { get; set => Set(ref field, value); } = Color.Clear;
 
     internal ref readonly PackedLook Packed
@@ -53,10 +53,10 @@ public sealed class Look
         FourBytes.Of(Outline));
 }
 
-/// A look as the graphics card reads it: four bytes each.
+/// <summary>A <see cref="Look"/> packed into four RGBA8 vertex attributes.</summary>
 internal readonly record struct PackedLook(uint Tint, uint Effects, uint Shift, uint Outline)
 {
-    private static readonly PackedLook plain = new Look().Packed;
+    private static readonly PackedLook neutral = new Look().Packed;
 
-    public static PackedLook Tinted(Color color) => plain with { Tint = FourBytes.Of(color.WithAlpha(1)) };
+    public static PackedLook Tinted(Color color) => neutral with { Tint = FourBytes.Of(color.WithAlpha(1)) };
 }

@@ -1,65 +1,72 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Makes meshes out of simple solids with flat faces. Every solid stands on the builder's place and grows upwards.
-/// `At`, `Turned`, `Mirrored` and the like give a builder with another place that adds to the same mesh:
-/// `tank.Mirrored().At(0.3, 0, 0).Box(0.2, 0.2, 1, Steel)` makes both tracks.
-/// Lengths are doubles, so that recipes read as plain numbers.
+/// <summary>
+/// Builds flat-shaded meshes from primitives. Each primitive has its base at the builder's origin and extends along +y. Transform
+/// methods return a new builder that adds to the same mesh: <c>tank.Mirrored().At(0.3, 0, 0).Box(0.2, 0.2, 1, Steel)</c> adds
+/// both tracks. Lengths are doubles so that literals need no suffix.
+/// </summary>
 public sealed class MeshBuilder
 {
     private readonly List<Vertex> vertices;
-    private readonly Matrix4x4[] places;
+    private readonly Matrix4x4[] transforms;
     private readonly float roughness;
 
     public MeshBuilder() : this([], [Matrix4x4.Identity], 0)
     {
     }
 
-    private MeshBuilder(List<Vertex> vertices, Matrix4x4[] places, float roughness)
+    private MeshBuilder(List<Vertex> vertices, Matrix4x4[] transforms, float roughness)
     {
         this.vertices = vertices;
-        this.places = places;
+        this.transforms = transforms;
         this.roughness = roughness;
     }
 
     public Mesh Build(string name) => new(name, vertices.ToArray());
 
-    public MeshBuilder At(double x, double y, double z) => Placed(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
+    public MeshBuilder At(double x, double y, double z) => Transformed(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
 
-    /// Yaw, pitch and roll in degrees.
+    /// <summary>Angles are in degrees.</summary>
     public MeshBuilder Turned(double yaw, double pitch = 0, double roll = 0) =>
-        Placed(Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3((float)pitch, (float)yaw, (float)roll))));
+        Transformed(Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3((float)pitch, (float)yaw, (float)roll))));
 
-    /// What would grow upwards grows forward: barrels, fuselages.
+    /// <summary>Makes primitives extend along +z, for barrels and fuselages.</summary>
     public MeshBuilder Forwards() => Turned(0, pitch: 90);
 
-    /// What would grow upwards grows to the left and right of its place alike: wheels, axles.
+    /// <summary>
+    /// Makes primitives of length <paramref name="width"/> extend along x, centered on the origin, for wheels and axles.
+    /// </summary>
     public MeshBuilder Sideways(double width) => Turned(0, roll: -90).At(0, -width / 2, 0);
 
-    public MeshBuilder Scaled(double x, double y, double z) => Placed(Matrix4x4.CreateScale((float)x, (float)y, (float)z));
+    public MeshBuilder Scaled(double x, double y, double z) => Transformed(Matrix4x4.CreateScale((float)x, (float)y, (float)z));
 
     public MeshBuilder Scaled(double size) => Scaled(size, size, size);
 
-    /// Here, and once more as seen in a mirror that stands between left and right.
-    public MeshBuilder Mirrored() => Placed(Matrix4x4.Identity, Matrix4x4.CreateScale(-1, 1, 1));
+    /// <summary>Adds each primitive twice, the second time mirrored in x.</summary>
+    public MeshBuilder Mirrored() => Transformed(Matrix4x4.Identity, Matrix4x4.CreateScale(-1, 1, 1));
 
-    /// A row of places, one step apart, with this one in its middle.
-    public MeshBuilder Repeated(int count, double x, double y, double z) => Placed(Enumerable.Range(0, count)
+    /// <summary>Adds each primitive in a row centered on the origin; x, y and z are the step between copies.</summary>
+    public MeshBuilder Repeated(int count, double x, double y, double z) => Transformed(Enumerable.Range(0, count)
         .Select(i => Matrix4x4.CreateTranslation(new Vector3((float)x, (float)y, (float)z) * (i - (count - 1) / 2f))).ToArray());
 
-    /// Evenly turned around the middle.
-    public MeshBuilder Around(int count) => Placed(Enumerable.Range(0, count)
+    /// <summary>Adds each primitive several times, evenly rotated around the y axis.</summary>
+    public MeshBuilder Around(int count) => Transformed(Enumerable.Range(0, count)
         .Select(i => Matrix4x4.CreateRotationY(MathF.Tau * i / count)).ToArray());
 
-    /// Moves each corner by up to that much, always alike for the same corner: for what grew or was broken.
-    public MeshBuilder Rough(double by) => new(vertices, places, (float)by);
+    /// <summary>
+    /// Displaces each vertex by up to this distance per axis. The offset depends only on the position, so faces stay connected.
+    /// </summary>
+    public MeshBuilder Rough(double distance) => new(vertices, transforms, (float)distance);
 
-    /// The bevel runs around the top and down the corners; it is a little lighter than the rest unless `edge` says otherwise.
-    /// The taper is the size of the top against the bottom.
+    /// <summary>
+    /// The bevel cuts the top and vertical edges; <paramref name="edge"/> paints the top bevel and defaults to a lighter shade.
+    /// The taper is the ratio of the top's size to the bottom's.
+    /// </summary>
     public MeshBuilder Box(double width, double height, double depth, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
         Block(Footprint.Rectangle((float)width, (float)depth, (float)bevel), height, paint, bevel, taper, edge, top);
 
-    /// A column with that many sides; one corner points forward.
+    /// <summary>A regular prism with one corner pointing forward.</summary>
     public MeshBuilder Prism(int sides, double radius, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
         Block(Footprint.Polygon(sides, (float)radius), height, paint, bevel, taper, edge, top);
@@ -71,7 +78,7 @@ public sealed class MeshBuilder
     public MeshBuilder Cone(double radius, double height, Paint paint, int sides = 8) =>
         Prism(sides, radius, height, paint, taper: 0);
 
-    /// The upper half of a ball, stretched to its height.
+    /// <summary>The upper half of an ellipsoid.</summary>
     public MeshBuilder Dome(double radius, double height, Paint paint, int sides = 10, int rings = 3)
     {
         var profile = new (double, double)[rings + 1];
@@ -84,7 +91,9 @@ public sealed class MeshBuilder
         return Lathe(sides, paint, profile);
     }
 
-    /// Round about the upright through its place. The profile runs up the outside; one that ends where it began makes a ring.
+    /// <summary>
+    /// Revolves a profile, listed from bottom to top, around the y axis. A closed profile makes a ring without caps.
+    /// </summary>
     public MeshBuilder Lathe(int sides, Paint paint, params ReadOnlySpan<(double Radius, double Height)> profile)
     {
         var first = Ring(sides, profile[0]);
@@ -92,55 +101,57 @@ public sealed class MeshBuilder
         foreach (var corner in profile[1..])
         {
             var next = Ring(sides, corner);
-            Band(last, next, paint);
+            ConnectRings(last, next, paint);
             last = next;
         }
         if (profile[0] == profile[^1]) return this;
-        Cap(first, paint, isUpwards: false);
-        Cap(last, paint, isUpwards: true);
+        Cap(first, paint, facesUp: false);
+        Cap(last, paint, facesUp: true);
         return this;
     }
 
-    /// A ramp: nothing at the front, full height at the back.
+    /// <summary>A ramp that rises from the front to the back.</summary>
     public MeshBuilder Wedge(double width, double height, double depth, Paint paint) =>
         Profile(width, paint, 0, (depth / 2, 0), (-depth / 2, 0), (-depth / 2, height));
 
-    /// A shape that is `width` wide and drawn as seen from the side.
-    public MeshBuilder Profile(double width, Paint paint, double bevel, params ReadOnlySpan<(double Forward, double Height)> corners)
+    /// <summary>Extrudes a side view along x, centered on the origin.</summary>
+    public MeshBuilder Profile(
+        double width, Paint paint, double bevel, params ReadOnlySpan<(double Forward, double Height)> corners)
     {
         var outline = new Vector2[corners.Length];
         for (var i = 0; i < corners.Length; i++) outline[i] = new Vector2((float)corners[i].Forward, (float)corners[i].Height);
-        // Lies on its side: what grows upwards goes to the right.
-        Placed(new Matrix4x4(0, 0, 1, 0, 1, 0, 0, 0, 0, 1, 0, 0, (float)-width / 2, 0, 0, 1))
+        // Rotates the extrusion from +y to +x.
+        Transformed(new Matrix4x4(0, 0, 1, 0, 1, 0, 0, 0, 0, 1, 0, 0, (float)-width / 2, 0, 0, 1))
             .Block(Footprint.Directed(outline), width, paint, bevel, isBevelledBelow: true);
         return this;
     }
 
-    /// An outline on the ground, pulled up.
+    /// <summary>Extrudes a <see cref="Footprint"/> upwards.</summary>
     public MeshBuilder Block(Vector2[] outline, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null, bool isBevelledBelow = false)
     {
-        var (rise, cut, light) = ((float)height, (float)bevel, edge ?? paint.Lighter());
+        var (totalHeight, bevelSize, edgePaint) = ((float)height, (float)bevel, edge ?? paint.Lighter());
         var upper = Array.ConvertAll(outline, corner => corner * (float)taper);
-        var (bottom, lid) = (Ring(outline, isBevelledBelow ? cut : 0), Ring(upper, rise - cut));
-        Band(bottom, lid, paint);
-        if (cut > 0)
+        var (bottom, topRing) = (Ring(outline, isBevelledBelow ? bevelSize : 0), Ring(upper, totalHeight - bevelSize));
+        ConnectRings(bottom, topRing, paint);
+        if (bevelSize > 0)
         {
-            var shoulder = lid;
-            Band(shoulder, lid = Ring(Footprint.Inset(upper, cut), rise), light);
+            var outerRing = topRing;
+            ConnectRings(outerRing, topRing = Ring(Footprint.Inset(upper, bevelSize), totalHeight), edgePaint);
         }
-        if (cut > 0 && isBevelledBelow)
+        if (bevelSize > 0 && isBevelledBelow)
         {
-            var shoulder = bottom;
-            Band(bottom = Ring(Footprint.Inset(outline, cut), 0), shoulder, light);
+            var outerRing = bottom;
+            ConnectRings(bottom = Ring(Footprint.Inset(outline, bevelSize), 0), outerRing, edgePaint);
         }
-        Cap(bottom, paint, isUpwards: false);
-        Cap(lid, top ?? paint, isUpwards: true);
+        Cap(bottom, paint, facesUp: false);
+        Cap(topRing, top ?? paint, facesUp: true);
         return this;
     }
 
-    private MeshBuilder Placed(params Matrix4x4[] more) =>
-        new(vertices, places.SelectMany(place => more.Select(added => added * place)).ToArray(), roughness);
+    private MeshBuilder Transformed(params Matrix4x4[] localTransforms) =>
+        new(vertices, transforms.SelectMany(transform =>
+            localTransforms.Select(local => local * transform)).ToArray(), roughness);
 
     private static Vector3[] Ring(Vector2[] outline, float height) =>
         Array.ConvertAll(outline, corner => new Vector3(corner.X, height, corner.Y));
@@ -148,7 +159,7 @@ public sealed class MeshBuilder
     private static Vector3[] Ring(int sides, (double Radius, double Height) corner) =>
         Ring(Footprint.Polygon(sides, (float)corner.Radius), (float)corner.Height);
 
-    private void Band(Vector3[] below, Vector3[] above, Paint paint)
+    private void ConnectRings(Vector3[] below, Vector3[] above, Paint paint)
     {
         for (var i = 0; i < below.Length; i++)
         {
@@ -158,23 +169,23 @@ public sealed class MeshBuilder
         }
     }
 
-    private void Cap(Vector3[] ring, Paint paint, bool isUpwards)
+    private void Cap(Vector3[] ring, Paint paint, bool facesUp)
     {
         foreach (var (a, b, c) in Footprint.Triangles(Array.ConvertAll(ring, corner => new Vector2(corner.X, corner.Z))))
-            if (isUpwards) Triangle(ring[a], ring[b], ring[c], paint);
+            if (facesUp) Triangle(ring[a], ring[b], ring[c], paint);
             else Triangle(ring[c], ring[b], ring[a], paint);
     }
 
-    /// A single face, seen from where its corners run against the clock.
+    /// <summary>The front face is the one with counterclockwise winding.</summary>
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
     {
         if (Vector3.Cross(b - a, c - a).LengthSquared() < 1e-12f) return;
         if (roughness > 0) (a, b, c) = (Roughen(a), Roughen(b), Roughen(c));
-        foreach (var place in places)
+        foreach (var transform in transforms)
         {
-            var (p, q, r) = (Vector3.Transform(a, place), Vector3.Transform(b, place), Vector3.Transform(c, place));
-            // A mirror turns the order of the corners round, and with it the outside in.
-            if (place.GetDeterminant() < 0) (q, r) = (r, q);
+            var (p, q, r) = (Vector3.Transform(a, transform), Vector3.Transform(b, transform), Vector3.Transform(c, transform));
+            // Mirroring reverses the winding order.
+            if (transform.GetDeterminant() < 0) (q, r) = (r, q);
             var normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             var color = new Vector3(paint.Color.R, paint.Color.G, paint.Color.B);
             foreach (var corner in (ReadOnlySpan<Vector3>)[p, q, r]) vertices.Add(new Vertex(corner, normal, color, paint.Owned));

@@ -3,51 +3,52 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// A mesh on the graphics card.
+/// <summary>A mesh's vertex array and vertex buffer.</summary>
 internal sealed unsafe class MeshCopy : IDisposable
 {
     private const int SignedByte = 0x1400;
 
-    private readonly uint array, corners;
-    private readonly int count;
+    private readonly uint vertexArray, vertexBuffer;
+    private readonly int vertexCount;
     private int firstInstance = -1;
 
     public MeshCopy(Mesh mesh)
     {
-        var made = Corners(mesh);
-        count = made.Length;
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        fixed (Corner* data = made) corners = Rlgl.LoadVertexBuffer(data, count * sizeof(Corner), false);
-        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Corner), 0);
-        Rlgl.SetVertexAttribute(1, 4, SignedByte, true, sizeof(Corner), 12);
-        Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Corner), 16);
-        Rlgl.SetVertexAttribute(3, 4, SignedByte, true, sizeof(Corner), 20);
+        var vertices = PackVertices(mesh);
+        vertexCount = vertices.Length;
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (PackedVertex* data = vertices) vertexBuffer =
+            Rlgl.LoadVertexBuffer(data, vertexCount * sizeof(PackedVertex), false);
+        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(PackedVertex), 0);
+        Rlgl.SetVertexAttribute(1, 4, SignedByte, true, sizeof(PackedVertex), 12);
+        Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(PackedVertex), 16);
+        Rlgl.SetVertexAttribute(3, 4, SignedByte, true, sizeof(PackedVertex), 20);
         for (uint i = 0; i < 12; i++) Rlgl.EnableVertexAttribute(i);
         for (uint i = 4; i < 12; i++) Rlgl.SetVertexAttributeDivisor(i, 1);
     }
 
-    /// The buffer of instances is another one now.
+    /// <summary>Call after the instance buffer was replaced.</summary>
     public void ForgetInstances() => firstInstance = -1;
 
-    public void Draw(uint instances, int first, int number)
+    public void Draw(uint instanceBuffer, int first, int instanceCount)
     {
-        Rlgl.EnableVertexArray(array);
-        // The vertex array remembers where its instances begin.
-        if (firstInstance != first) Point(instances, first);
-        Rlgl.DrawVertexArrayInstanced(0, count, number);
+        Rlgl.EnableVertexArray(vertexArray);
+        // The vertex array stores the instance offset, so it is only set when it changes.
+        if (firstInstance != first) BindInstances(instanceBuffer, first);
+        Rlgl.DrawVertexArrayInstanced(0, vertexCount, instanceCount);
     }
 
     public void Dispose()
     {
-        Rlgl.UnloadVertexArray(array);
-        Rlgl.UnloadVertexBuffer(corners);
+        Rlgl.UnloadVertexArray(vertexArray);
+        Rlgl.UnloadVertexBuffer(vertexBuffer);
     }
 
-    private void Point(uint instances, int first)
+    private void BindInstances(uint instanceBuffer, int first)
     {
         firstInstance = first;
-        Rlgl.EnableVertexBuffer(instances);
+        Rlgl.EnableVertexBuffer(instanceBuffer);
         for (uint column = 0; column < 4; column++)
         {
             var offset = first * sizeof(Instance) + (int)column * sizeof(Vector4);
@@ -56,17 +57,17 @@ internal sealed unsafe class MeshCopy : IDisposable
         }
     }
 
-    private static Corner[] Corners(Mesh mesh)
+    private static PackedVertex[] PackVertices(Mesh mesh)
     {
-        var outwards = new Dictionary<Vector3, Vector3>();
-        foreach (var corner in mesh.Vertices)
-            outwards[corner.Position] = outwards.GetValueOrDefault(corner.Position) + corner.Normal;
-        return [.. mesh.Vertices.Select(corner => new Corner(
-            corner.Position, FourBytes.OfDirection(corner.Normal), FourBytes.Of(new Vector4(corner.Color, corner.Tint)),
-            FourBytes.OfDirection(Vector3.Normalize(outwards[corner.Position]))))];
+        var smoothNormals = new Dictionary<Vector3, Vector3>();
+        foreach (var vertex in mesh.Vertices)
+            smoothNormals[vertex.Position] = smoothNormals.GetValueOrDefault(vertex.Position) + vertex.Normal;
+        return [.. mesh.Vertices.Select(vertex => new PackedVertex(
+            vertex.Position, FourBytes.OfDirection(vertex.Normal), FourBytes.Of(new Vector4(vertex.Color, vertex.Tint)),
+            FourBytes.OfDirection(Vector3.Normalize(smoothNormals[vertex.Position]))))];
     }
 
-    /// A corner as the graphics card reads it. `Outwards` is where an outline grows to: the same for all faces that meet there.
+    /// <summary>The vertex layout. <c>Outwards</c> is the smoothed normal along which the outline is extruded.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    private readonly record struct Corner(Vector3 Position, uint Normal, uint Color, uint Outwards);
+    private readonly record struct PackedVertex(Vector3 Position, uint Normal, uint Color, uint Outwards);
 }

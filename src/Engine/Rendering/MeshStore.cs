@@ -2,34 +2,34 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// Meshes on the graphics card, and one buffer that says what all kinds of things look like and where they are.
+/// <summary>The uploaded meshes and the instance buffer that they all share.</summary>
 internal sealed unsafe class MeshStore : IDisposable
 {
-    private readonly Copies<Mesh, MeshCopy> copies = new(mesh => new MeshCopy(mesh));
-    private uint instances;
-    private int room;
+    private readonly Copies<Mesh, MeshCopy> gpuMeshes = new(mesh => new MeshCopy(mesh));
+    private uint instanceBuffer;
+    private int capacity;
 
-    public void Load(ReadOnlySpan<Instance> seen)
+    public void Load(ReadOnlySpan<Instance> instances)
     {
-        copies.DropUnused();
-        if (seen.Length == 0) return;
-        if (seen.Length > room) MakeRoom(seen.Length);
-        fixed (Instance* data = seen) Rlgl.UpdateVertexBuffer(instances, data, seen.Length * sizeof(Instance), 0);
+        gpuMeshes.DropUnused();
+        if (instances.Length == 0) return;
+        if (instances.Length > capacity) Grow(instances.Length);
+        fixed (Instance* data = instances) Rlgl.UpdateVertexBuffer(instanceBuffer, data, instances.Length * sizeof(Instance), 0);
     }
 
-    public void Draw(in InstanceList.Batch batch) => copies.Of(batch.Mesh).Draw(instances, batch.First, batch.Count);
+    public void Draw(in InstanceList.Batch batch) => gpuMeshes.Of(batch.Mesh).Draw(instanceBuffer, batch.First, batch.Count);
 
     public void Dispose()
     {
-        copies.Dispose();
-        if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
+        gpuMeshes.Dispose();
+        if (instanceBuffer != 0) Rlgl.UnloadVertexBuffer(instanceBuffer);
     }
 
-    private void MakeRoom(int things)
+    private void Grow(int count)
     {
-        if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
-        room = (int)BitOperations.RoundUpToPowerOf2((uint)things);
-        instances = Rlgl.LoadVertexBuffer(null, room * sizeof(Instance), true);
-        foreach (var copy in copies.All) copy.ForgetInstances();
+        if (instanceBuffer != 0) Rlgl.UnloadVertexBuffer(instanceBuffer);
+        capacity = (int)BitOperations.RoundUpToPowerOf2((uint)count);
+        instanceBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Instance), true);
+        foreach (var gpuMesh in gpuMeshes.All) gpuMesh.ForgetInstances();
     }
 }

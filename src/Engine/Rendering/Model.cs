@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Shows a mesh at its object's place. Thousands may share one mesh.
+/// <summary>Renders a mesh at its object's transform. Models that share a mesh are drawn with one instanced call.</summary>
 public sealed class Model(Mesh? mesh) : WorldPart
 {
     public Model() : this(null)
@@ -19,7 +19,7 @@ public sealed class Model(Mesh? mesh) : WorldPart
         }
     } = mesh;
 
-    /// Its own, until it is given that of another model.
+    /// <summary>Assign the same instance to several models to change them together.</summary>
     public Look Look { get; set; } = new();
 
     public Color Tint
@@ -28,7 +28,7 @@ public sealed class Model(Mesh? mesh) : WorldPart
         set => Look.Tint = value;
     }
 
-    /// The place among the models of the same mesh.
+    /// <summary>The index in its mesh's group in <see cref="Crowd"/>.</summary>
     internal int Index { get; set; }
 
     internal override void Register(Host host, bool isOn)
@@ -41,7 +41,7 @@ public sealed class Model(Mesh? mesh) : WorldPart
 
 public static class ModelExtensions
 {
-    /// Has all models of this tree wear one look.
+    /// <summary>Assigns one look to all models in the tree, including inactive ones.</summary>
     public static void Wear(this SceneObject tree, Look look)
     {
         foreach (var model in tree.FindAll<Model>(includeInactive: true)) model.Look = look;

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// The few calls of OpenGL that raylib has no name for. It needs a window to exist.
+/// <summary>OpenGL functions that raylib does not wrap. Requires an open window.</summary>
 internal sealed unsafe partial class OpenGl : IDisposable
 {
     public const int Rgba8 = 0x8058, Depth24 = 0x81A6;
@@ -24,27 +24,30 @@ internal sealed unsafe partial class OpenGl : IDisposable
     private readonly delegate* unmanaged<int, int, int, void> textureParameter;
     private readonly delegate* unmanaged<int, int, int, int, int, int, void*, void> readPixels;
     private readonly delegate* unmanaged<int, nint> getString;
-    private readonly int mostSamples;
+    private readonly int maxSamples;
 
     public OpenGl()
     {
-        genRenderBuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
-        deleteRenderBuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
-        bindRenderBuffer = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
-        bindSampler = (delegate* unmanaged<uint, uint, void>)Find("glBindSampler");
-        renderBufferStorage = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
-        blitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
-        textureParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
-        readPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Find("glReadPixels");
-        getString = (delegate* unmanaged<int, nint>)Find("glGetString");
-        var getInteger = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
-        fixed (int* most = &mostSamples) getInteger(0x8D57, most);
+        genRenderBuffers = (delegate* unmanaged<int, uint*, void>)GetProcAddress("glGenRenderbuffers");
+        deleteRenderBuffers = (delegate* unmanaged<int, uint*, void>)GetProcAddress("glDeleteRenderbuffers");
+        bindRenderBuffer = (delegate* unmanaged<int, uint, void>)GetProcAddress("glBindRenderbuffer");
+        bindSampler = (delegate* unmanaged<uint, uint, void>)GetProcAddress("glBindSampler");
+        renderBufferStorage =
+            (delegate* unmanaged<int, int, int, int, int, void>)GetProcAddress("glRenderbufferStorageMultisample");
+        blitFramebuffer =
+            (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)GetProcAddress("glBlitFramebuffer");
+        textureParameter = (delegate* unmanaged<int, int, int, void>)GetProcAddress("glTexParameteri");
+        readPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)GetProcAddress("glReadPixels");
+        getString = (delegate* unmanaged<int, nint>)GetProcAddress("glGetString");
+        var getInteger = (delegate* unmanaged<int, int*, void>)GetProcAddress("glGetIntegerv");
+        fixed (int* result = &maxSamples) getInteger(0x8D57, result);
     }
 
-    /// What the graphics card calls itself.
     public string CardName => Marshal.PtrToStringUTF8(getString(Renderer)) ?? "";
 
-    /// Mixes what is drawn from now on with what is there. Asked for the mode that it believes to be on, raylib does nothing.
+    /// <summary>
+    /// Enables blending and forces the mode. Raylib skips a mode that it considers active, even after Skia has changed it.
+    /// </summary>
     public static void Blend(BlendMode mode)
     {
         Rlgl.EnableColorBlend();
@@ -52,33 +55,33 @@ internal sealed unsafe partial class OpenGl : IDisposable
         Rlgl.SetBlendMode(mode);
     }
 
-    /// Room for a picture that is only drawn to, with several samples a pixel as far as the graphics card has them.
+    /// <summary>Creates a renderbuffer. The sample count is limited to the GPU's maximum.</summary>
     public uint LoadRenderBuffer(int format, int width, int height, int samples)
     {
         uint id;
         genRenderBuffers(1, &id);
         bindRenderBuffer(RenderBuffer, id);
-        renderBufferStorage(RenderBuffer, samples > 1 ? Math.Min(samples, mostSamples) : 0, format, width, height);
+        renderBufferStorage(RenderBuffer, samples > 1 ? Math.Min(samples, maxSamples) : 0, format, width, height);
         bindRenderBuffer(RenderBuffer, 0);
         return id;
     }
 
     public void UnloadRenderBuffer(uint id) => deleteRenderBuffers(1, &id);
 
-    /// From the framebuffer that is bound for reading to the one that is bound for drawing.
+    /// <summary>Blits color from the bound read framebuffer to the bound draw framebuffer.</summary>
     public void CopyColors(int width, int height, int toWidth, int toHeight) =>
         blitFramebuffer(0, 0, width, height, 0, 0, toWidth, toHeight, ColorBit, Linear);
 
-    /// Has shaders that read the bound depth texture learn what part of its surroundings lies behind a depth.
+    /// <summary>Enables depth comparison on the bound texture, as <c>sampler2DShadow</c> requires.</summary>
     public void CompareDepths() => textureParameter(Texture, 0x884C, 0x884E);
 
-    /// Four bytes a pixel from the framebuffer that is bound for reading, the lowest row first.
-    public void ReadPixels(int width, int height, Span<byte> into)
+    /// <summary>Reads RGBA bytes from the bound read framebuffer, bottom row first.</summary>
+    public void ReadPixels(int width, int height, Span<byte> destination)
     {
-        fixed (byte* pixels = into) readPixels(0, 0, width, height, 0x1908, 0x1401, pixels);
+        fixed (byte* pixels = destination) readPixels(0, 0, width, height, 0x1908, 0x1401, pixels);
     }
 
-    /// Lets textures be read as they say themselves, whatever was used before to read others.
+    /// <summary>Unbinds the sampler objects left by Skia, which would override the textures' own parameters.</summary>
     public void ForgetSamplers()
     {
         for (var slot = 0u; slot < 8; slot++) bindSampler(slot, 0);
@@ -86,13 +89,13 @@ internal sealed unsafe partial class OpenGl : IDisposable
 
     public void Dispose() => NativeLibrary.Free(handle);
 
-    private nint Find(string name)
+    private nint GetProcAddress(string name)
     {
-        // Windows itself only knows the calls of old; the driver has the rest.
-        var call = OperatingSystem.IsWindows() ? FindInDriver(name) : 0;
-        return call != 0 ? call : NativeLibrary.GetExport(handle, name);
+        // opengl32.dll exports only OpenGL 1.1; newer functions come from the driver.
+        var address = OperatingSystem.IsWindows() ? WglGetProcAddress(name) : 0;
+        return address != 0 ? address : NativeLibrary.GetExport(handle, name);
     }
 
     [LibraryImport("opengl32.dll", EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint FindInDriver(string name);
+    private static partial nint WglGetProcAddress(string name);
 }

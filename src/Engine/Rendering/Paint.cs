@@ -1,17 +1,19 @@
 namespace Skirmish.Engine.Rendering;
 
-/// What a face of a mesh is painted with. `Owned` is the part of the colour that its owner decides, 0 to 1.
+/// <summary>The color of a mesh face. <see cref="Owned"/> is the share, 0 to 1, that the model's tint replaces.</summary>
 public readonly record struct Paint(Color Color, float Owned = 0)
 {
-    public Paint Lighter(float part = 0.12f) => With(Color.White, part);
+    public Paint Lighter(float amount = 0.12f) => With(Color.White, amount);
 
-    public Paint Darker(float part = 0.2f) => With(Color.Black, part);
+    public Paint Darker(float amount = 0.2f) => With(Color.Black, amount);
 
-    /// With so much of another colour in it, whoever the owner is.
-    public Paint With(Color other, float part)
+    /// <summary>
+    /// Mixes in a fixed color, so that the final color is shifted by <paramref name="amount"/> whatever the tint.
+    /// </summary>
+    public Paint With(Color other, float amount)
     {
-        var owned = Owned * (1 - part);
-        return new Paint(Color.Lerp(Color, other, part / (1 - owned)), owned);
+        var tintShare = Owned * (1 - amount);
+        return new Paint(Color.Lerp(Color, other, amount / (1 - tintShare)), tintShare);
     }
 
     public static implicit operator Paint(Color color) => new(color);

@@ -1,30 +1,28 @@
 namespace Skirmish.Engine.Rendering;
 
-/// One thing of many that live for a moment.
 public struct Particle
 {
     public Vector3 Position, Velocity;
     public float Age, Life, FullSize, Turn, Spin;
 
-    /// Of its life, from 0 to 1.
+    /// <summary>The elapsed fraction of the lifetime, from 0 to 1.</summary>
     public readonly float Part => Age / Life;
 }
 
-/// The life of particles, whoever draws them. The oldest come first.
+/// <summary>The particle simulation, independent of rendering. Particles are stored oldest first.</summary>
 public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
 {
     private Particle[] particles = new Particle[16];
     private int count;
-    private float time, owed;
+    private float time, pending;
 
     public ParticleStyle Style => style;
 
-    /// New ones are still to come.
     public bool IsEmitting { get; private set; }
 
     public ReadOnlySpan<Particle> Alive => particles.AsSpan(0, count);
 
-    public void Start() => (IsEmitting, time, owed) = (true, 0, 0);
+    public void Start() => (IsEmitting, time, pending) = (true, 0, 0);
     public void Stop() => IsEmitting = false;
     public void Clear() => count = 0;
 
@@ -32,57 +30,57 @@ public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
 
     public Color Color(in Particle particle) => style.Colors.At(particle.Part);
 
-    /// The place is where the emitter stands, in the space in which the particles live. A larger emitter makes larger ones.
-    public void Step(float seconds, in Matrix4x4 place)
+    /// <summary>The emitter's transform is given in simulation space. Its scale applies to size, speed and gravity.</summary>
+    public void Step(float seconds, in Matrix4x4 emitterTransform)
     {
-        var fall = new Vector3(0, style.Gravity * ScaleOf(place) * seconds, 0);
-        var slower = MathF.Exp(-style.Drag * seconds);
-        var left = 0;
+        var gravityStep = new Vector3(0, style.Gravity * ScaleOf(emitterTransform) * seconds, 0);
+        var damping = MathF.Exp(-style.Drag * seconds);
+        var survivors = 0;
         for (var i = 0; i < count; i++)
         {
             var particle = particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Life) continue;
-            particle.Velocity = particle.Velocity * slower - fall;
+            particle.Velocity = particle.Velocity * damping - gravityStep;
             particle.Position += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
-            particles[left++] = particle;
+            particles[survivors++] = particle;
         }
-        count = left;
-        if (IsEmitting) Emit(seconds, place);
+        count = survivors;
+        if (IsEmitting) Emit(seconds, emitterTransform);
     }
 
-    private void Emit(float seconds, in Matrix4x4 place)
+    private void Emit(float seconds, in Matrix4x4 emitterTransform)
     {
-        owed += Math.Min(seconds, style.Duration - time) * style.Rate;
-        Add((int)owed, place);
-        owed -= (int)owed;
+        pending += Math.Min(seconds, style.Duration - time) * style.Rate;
+        Add((int)pending, emitterTransform);
+        pending -= (int)pending;
 
-        AddBursts(time, time + seconds, place);
+        AddBursts(time, time + seconds, emitterTransform);
         time += seconds;
         if (time < style.Duration) return;
         time -= style.Duration;
         IsEmitting = style.IsLooping;
-        if (IsEmitting) AddBursts(0, time, place);
+        if (IsEmitting) AddBursts(0, time, emitterTransform);
     }
 
-    private void AddBursts(float from, float until, in Matrix4x4 place)
+    private void AddBursts(float from, float until, in Matrix4x4 emitterTransform)
     {
         foreach (var burst in style.Bursts)
-            if (burst.At >= from && burst.At < until) Add(burst.Count, place);
+            if (burst.At >= from && burst.At < until) Add(burst.Count, emitterTransform);
     }
 
-    private void Add(int more, in Matrix4x4 place)
+    private void Add(int amount, in Matrix4x4 emitterTransform)
     {
-        var scale = ScaleOf(place);
-        for (; more > 0; more--)
+        var scale = ScaleOf(emitterTransform);
+        for (; amount > 0; amount--)
         {
             if (count == particles.Length) Array.Resize(ref particles, count * 2);
-            var (start, way) = style.Emitter.Pick(random);
+            var (start, direction) = style.Emitter.Pick(random);
             particles[count++] = new Particle
             {
-                Position = Vector3.Transform(start, place),
-                Velocity = Vector3.TransformNormal(way, place) * style.Speed.Pick(random),
+                Position = Vector3.Transform(start, emitterTransform),
+                Velocity = Vector3.TransformNormal(direction, emitterTransform) * style.Speed.Pick(random),
                 Life = style.Life.Pick(random),
                 FullSize = style.Size.Pick(random) * scale,
                 Turn = style.Turn.Pick(random),
@@ -91,5 +89,6 @@ public sealed class ParticleCloud(ParticleStyle style, RandomSource random)
         }
     }
 
-    private static float ScaleOf(in Matrix4x4 place) => new Vector3(place.M21, place.M22, place.M23).Length();
+    private static float ScaleOf(in Matrix4x4 emitterTransform) =>
+        new Vector3(emitterTransform.M21, emitterTransform.M22, emitterTransform.M23).Length();
 }

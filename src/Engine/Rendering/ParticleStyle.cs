@@ -2,35 +2,35 @@ namespace Skirmish.Engine.Rendering;
 
 public enum ParticleShape { Square, Disc, Puff, Ring, Spark }
 
-/// That many particles at once, so many seconds after the start.
+/// <summary>Emits <c>Count</c> particles at once, <c>At</c> seconds into each cycle.</summary>
 public readonly record struct Burst(int Count, float At = 0);
 
-/// What smoke, sparks or rain are made of.
+/// <summary>The settings of a particle system.</summary>
 public sealed record ParticleStyle
 {
-    /// Seconds for which new ones come; then it starts over, or rests.
+    /// <summary>The length of one emission cycle, in seconds.</summary>
     public float Duration { get; init; } = 1;
     public bool IsLooping { get; init; }
 
-    /// New ones a second, besides the bursts.
+    /// <summary>Particles per second, in addition to the bursts.</summary>
     public float Rate { get; init; }
     public Burst[] Bursts { get; init; } = [];
 
     public Emitter Emitter { get; init; } = Emitter.Ball();
 
-    /// In seconds.
+    /// <summary>In seconds.</summary>
     public Spread Life { get; init; } = 1;
     public Spread Speed { get; init; } = 1;
     public Spread Size { get; init; } = 0.2f;
 
-    /// Degrees at the start, and degrees a second.
+    /// <summary>The initial rotation in degrees; <see cref="Spin"/> is in degrees per second.</summary>
     public Spread Turn { get; init; }
     public Spread Spin { get; init; }
 
-    /// How much faster it falls each second.
+    /// <summary>Downward acceleration, in units per second squared.</summary>
     public float Gravity { get; init; }
 
-    /// The part of its speed that it loses in a second, about.
+    /// <summary>Exponential decay rate of the velocity, per second.</summary>
     public float Drag { get; init; }
 
     public Gradient Colors { get; init; } = Color.White;
@@ -38,15 +38,17 @@ public sealed record ParticleStyle
 
     public ParticleShape Shape { get; init; } = ParticleShape.Disc;
 
-    /// Adds its light to what lies behind it, as fire does.
+    /// <summary>Uses additive blending.</summary>
     public bool Glows { get; init; }
 
-    /// Solid pieces in place of flat shapes. They wear the colour as their owner's; what fades grows small.
+    /// <summary>
+    /// Draws opaque meshes instead of billboards. The particle's color is their tint, and its alpha scales their size.
+    /// </summary>
     public Mesh? Mesh { get; init; }
 
-    /// They move along with the emitter, and do not stay where they came out.
+    /// <summary>Simulates in the emitter's local space, so that particles move with it.</summary>
     public bool IsLocal { get; init; }
 
-    /// They go on while the battle is paused.
+    /// <summary>Uses frame time instead of game time.</summary>
     public bool IgnoresPause { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Draws a band through points, turned to the eye.
+/// <summary>Draws a camera-facing strip through points.</summary>
 internal static class Ribbon
 {
     public static float Length(ReadOnlySpan<Vector3> points)
@@ -11,24 +11,24 @@ internal static class Ribbon
     }
 
     public static void Draw(
-        EffectList into, in Eye eye, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors)
+        EffectList effects, in Eye view, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors)
     {
-        var whole = Length(points);
-        var passed = 0f;
+        var totalLength = Length(points);
+        var distance = 0f;
         EffectCorner left = default, right = default;
-        for (var i = 0; i < points.Length && whole > 0; i++)
+        for (var i = 0; i < points.Length && totalLength > 0; i++)
         {
             var (before, after) = (points[Math.Max(i - 1, 0)], points[Math.Min(i + 1, points.Length - 1)]);
-            passed += Vector3.Distance(before, points[i]);
-            var part = passed / whole;
-            var half = Math.Max(startWidth + (endWidth - startWidth) * part, 0.0001f) / 2;
-            var side = Vector3.Cross(after - before, eye.Position - points[i]);
-            if (side.LengthSquared() > 0) side = Vector3.Normalize(side) * half;
+            distance += Vector3.Distance(before, points[i]);
+            var progress = distance / totalLength;
+            var halfWidth = Math.Max(startWidth + (endWidth - startWidth) * progress, 0.0001f) / 2;
+            var side = Vector3.Cross(after - before, view.Position - points[i]);
+            if (side.LengthSquared() > 0) side = Vector3.Normalize(side) * halfWidth;
 
-            var ink = FourBytes.Of(colors.At(part));
-            var nextLeft = new EffectCorner(points[i] - side, ink, new(0, -1), default, (float)EffectShape.Band);
-            var nextRight = new EffectCorner(points[i] + side, ink, new(0, 1), default, (float)EffectShape.Band);
-            if (i > 0) into.Add(left, right, nextRight, nextLeft);
+            var packedColor = FourBytes.Of(colors.At(progress));
+            var nextLeft = new EffectCorner(points[i] - side, packedColor, new(0, -1), default, (float)EffectShape.Band);
+            var nextRight = new EffectCorner(points[i] + side, packedColor, new(0, 1), default, (float)EffectShape.Band);
+            if (i > 0) effects.Add(left, right, nextRight, nextLeft);
             (left, right) = (nextLeft, nextRight);
         }
     }

@@ -2,20 +2,23 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// A pair of shaders, each put together from files of the folder Shaders. Values are set by name while it is in use.
+/// <summary>
+/// A vertex and a fragment shader, each concatenated from files in the Shaders folder. Call <see cref="Use"/> before setting
+/// uniforms.
+/// </summary>
 internal sealed unsafe class ShaderProgram : IDisposable
 {
-    private readonly Dictionary<string, int> places = [];
+    private readonly Dictionary<string, int> locations = [];
     private readonly uint id;
 
     public ShaderProgram(ReadOnlySpan<string> vertexFiles, ReadOnlySpan<string> fragmentFiles)
     {
-        using var vertex = new Utf8Buffer(Source(vertexFiles));
-        using var fragment = new Utf8Buffer(Source(fragmentFiles));
+        using var vertex = new Utf8Buffer(ReadSource(vertexFiles));
+        using var fragment = new Utf8Buffer(ReadSource(fragmentFiles));
         id = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
-        // What does not compile is reported, and replaced by a shader that cannot draw the world.
+        // On a compile error, raylib logs it and returns its default shader.
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The graphics driver does not accept {string.Join(", ", fragmentFiles.ToArray())}.");
+            throw new InvalidOperationException($"Shader failed to compile: {string.Join(", ", fragmentFiles.ToArray())}.");
     }
 
     public void Use() => Rlgl.EnableShader(id);
@@ -25,26 +28,27 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
     public void Set(string name, Color value) => Set(name, new Vector3(value.R, value.G, value.B));
     public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(GetLocation(name), Matrix4x4.Transpose(value));
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);
 
-    private void Set(string name, void* value, ShaderUniformDataType type) => Rlgl.SetUniform(Place(name), value, (int)type, 1);
+    private void Set(string name, void* value, ShaderUniformDataType type) =>
+        Rlgl.SetUniform(GetLocation(name), value, (int)type, 1);
 
-    private int Place(string name)
+    private int GetLocation(string name)
     {
-        if (places.TryGetValue(name, out var place)) return place;
+        if (locations.TryGetValue(name, out var location)) return location;
         using var text = new Utf8Buffer(name);
-        return places[name] = Rlgl.GetLocationUniform(id, text.AsPointer());
+        return locations[name] = Rlgl.GetLocationUniform(id, text.AsPointer());
     }
 
-    private static string Source(ReadOnlySpan<string> files)
+    private static string ReadSource(ReadOnlySpan<string> files)
     {
         var source = "#version 330 core\n";
         foreach (var file in files)
         {
             using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
-                ?? throw new FileNotFoundException($"There is no shader file \"{file}\".");
+                ?? throw new FileNotFoundException($"Shader file \"{file}\" not found.");
             source += new StreamReader(stream).ReadToEnd();
         }
         return source;

@@ -2,59 +2,61 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// How far the sun's light gets, for each place that an eye may see.
+/// <summary>The sun's depth map, fitted to a camera's view.</summary>
 internal sealed class ShadowMap : IDisposable
 {
-    // Shadows end at this distance, and the land with all that stands on it lies between these heights.
-    private const float Reach = 70, Lowest = -1, Highest = 4;
+    // The maximum shadow distance, and the height range that contains the terrain and everything on it.
+    private const float MaxDistance = 70, MinHeight = -1, MaxHeight = 4;
 
-    private readonly uint framebuffer, depths;
+    private readonly uint framebuffer, depthTexture;
 
     public ShadowMap(OpenGl gl, int size)
     {
         Size = size;
         framebuffer = Rlgl.LoadFramebuffer();
-        depths = Rlgl.LoadTextureDepth(size, size, false);
-        Rlgl.FramebufferAttach(framebuffer, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.TextureParameters(depths, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(depths, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.EnableTexture(depths);
+        depthTexture = Rlgl.LoadTextureDepth(size, size, false);
+        Rlgl.FramebufferAttach(framebuffer, depthTexture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.TextureParameters(depthTexture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(depthTexture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.EnableTexture(depthTexture);
         gl.CompareDepths();
         Rlgl.DisableTexture();
     }
 
     public int Size { get; }
 
-    /// How much of the world one pixel of the map covers.
+    /// <summary>The size of one texel in world units.</summary>
     public float PixelSize { get; private set; }
 
-    /// From the world to what the sun sees.
+    /// <summary>The sun's view-projection matrix.</summary>
     public Matrix4x4 ToClip { get; private set; }
 
-    /// Turns the sun to all that an eye sees. Shadows keep still while the eye wanders: the map moves by whole pixels.
-    public void Aim(in Eye eye, Vector3 towardsSun)
+    /// <summary>
+    /// Fits the map to the view. It moves in whole texels so that shadows do not shimmer when the camera moves.
+    /// </summary>
+    public void Aim(in Eye view, Vector3 towardsSun)
     {
-        var toSun = Matrix4x4.CreateLookTo(Vector3.Zero, -towardsSun, Vector3.UnitZ);
-        var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var sunView = Matrix4x4.CreateLookTo(Vector3.Zero, -towardsSun, Vector3.UnitZ);
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)])
         {
-            var ray = eye.RayAt(corner);
-            foreach (var height in (ReadOnlySpan<float>)[Lowest, Highest])
+            var ray = view.RayAt(corner);
+            foreach (var height in (ReadOnlySpan<float>)[MinHeight, MaxHeight])
             {
                 var distance = (height - ray.Origin.Y) / ray.Direction.Y;
-                if (!(distance > 0 && distance < Reach)) distance = Reach;
-                var seen = Vector3.Transform(ray.At(distance), toSun);
-                (least, most) = (Vector2.Min(least, new Vector2(seen.X, seen.Y)), Vector2.Max(most, new Vector2(seen.X, seen.Y)));
+                if (!(distance > 0 && distance < MaxDistance)) distance = MaxDistance;
+                var point = Vector3.Transform(ray.At(distance), sunView);
+                (min, max) = (Vector2.Min(min, new Vector2(point.X, point.Y)), Vector2.Max(max, new Vector2(point.X, point.Y)));
             }
         }
-        var size = MathF.Ceiling(Math.Max(most.X - least.X, most.Y - least.Y) + 1);
+        var size = MathF.Ceiling(Math.Max(max.X - min.X, max.Y - min.Y) + 1);
         PixelSize = size / Size;
-        var center = (least + most) / 2 / PixelSize;
+        var center = (min + max) / 2 / PixelSize;
         center = new Vector2(MathF.Round(center.X), MathF.Round(center.Y)) * PixelSize;
-        ToClip = toSun * Matrix4x4.CreateTranslation(-center.X, -center.Y, 0) * Eye.Straight(new Vector2(size), -100, 100);
+        ToClip = sunView * Matrix4x4.CreateTranslation(-center.X, -center.Y, 0) * Eye.Straight(new Vector2(size), -100, 100);
     }
 
-    /// Whatever is drawn from now on throws a shadow.
+    /// <summary>Binds and clears the map for the shadow pass.</summary>
     public void Bind()
     {
         Rlgl.EnableFramebuffer(framebuffer);
@@ -65,10 +67,10 @@ internal sealed class ShadowMap : IDisposable
     public void Read(int slot)
     {
         Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(depths);
+        Rlgl.EnableTexture(depthTexture);
         Rlgl.ActiveTextureSlot(0);
     }
 
-    // Takes the depths with it.
+    // Also deletes the depth texture.
     public void Dispose() => Rlgl.UnloadFramebuffer(framebuffer);
 }

@@ -1,9 +1,9 @@
 namespace Skirmish.Engine.Rendering;
 
-/// A number that chance picks between two others.
+/// <summary>A range for uniformly distributed random values.</summary>
 public readonly record struct Spread(float Least, float Most)
 {
-    public static implicit operator Spread(float always) => new(always, always);
+    public static implicit operator Spread(float constant) => new(constant, constant);
 
     public float Pick(RandomSource random) => Least == Most ? Least : random.Range(Least, Most);
 }

@@ -4,7 +4,7 @@ using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Rendering;
 
-/// Sprites as textures for the world.
+/// <summary>Rasterizes sprites to textures for <see cref="WorldImage"/> and caches them.</summary>
 internal sealed class SpriteStore : IDisposable
 {
     private readonly Copies<Sprite, Texture> textures = new(sprite => new Texture(sprite));
@@ -26,13 +26,13 @@ internal sealed class SpriteStore : IDisposable
         public Texture(Sprite sprite)
         {
             var width = sprite.Size.Y > 0 ? (int)(Height * sprite.Size.X / sprite.Size.Y) : Height;
-            using var picture = new SKBitmap(new SKImageInfo(width, Height, SKColorType.Rgba8888));
-            using var canvas = new SKCanvas(picture);
-            // A clear border keeps the edges smooth.
+            using var bitmap = new SKBitmap(new SKImageInfo(width, Height, SKColorType.Rgba8888));
+            using var canvas = new SKCanvas(bitmap);
+            // A transparent one-pixel border antialiases the edges.
             sprite.Paint(canvas, new SKRect(1, 1, width - 1, Height - 1), Tint.None);
 
             var levels = 1;
-            Id = Rlgl.LoadTexture((void*)picture.GetPixels(), width, Height, PixelFormat.UncompressedR8G8B8A8, levels);
+            Id = Rlgl.LoadTexture((void*)bitmap.GetPixels(), width, Height, PixelFormat.UncompressedR8G8B8A8, levels);
             Rlgl.GenTextureMipmaps(Id, width, Height, PixelFormat.UncompressedR8G8B8A8, &levels);
             Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
             Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);

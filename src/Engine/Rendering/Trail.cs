@@ -1,21 +1,21 @@
 namespace Skirmish.Engine.Rendering;
 
-/// The band that a moving thing leaves behind it for a while.
+/// <summary>A fading strip behind a moving object.</summary>
 public sealed class Trail : WorldEffect
 {
     private readonly List<Vector3> points = [];
     private readonly List<double> times = [];
 
-    /// How long a place is remembered, in seconds of game time.
+    /// <summary>The lifetime of each point, in seconds of game time.</summary>
     public float Seconds { get; set; } = 0.4f;
 
-    /// At the thing itself; at the far end it has none.
+    /// <summary>The width at the object; the strip tapers to zero at its tail.</summary>
     public float Width { get; set; } = 0.15f;
 
-    /// From the far end to the thing.
+    /// <summary>From the tail to the object.</summary>
     public Gradient Colors { get; set; } = Gradient.Of(Color.White.WithAlpha(0), Color.White.WithAlpha(0.6f));
 
-    /// Forgets the way so far, as after a leap.
+    /// <summary>Removes all points. Call it after teleporting the object.</summary>
     public void Clear()
     {
         points.Clear();
@@ -26,18 +26,18 @@ public sealed class Trail : WorldEffect
 
     internal override void Step(Clock clock)
     {
-        var old = 0;
-        while (old < times.Count && times[old] < clock.GameTime - Seconds) old++;
-        points.RemoveRange(0, old);
-        times.RemoveRange(0, old);
+        var expired = 0;
+        while (expired < times.Count && times[expired] < clock.GameTime - Seconds) expired++;
+        points.RemoveRange(0, expired);
+        times.RemoveRange(0, expired);
         if (points.Count > 0 && Vector3.DistanceSquared(points[^1], Transform.Position) < 1e-6f) return;
         points.Add(Transform.Position);
         times.Add(clock.GameTime);
     }
 
-    internal override void Draw(EffectList into, in Eye eye)
+    internal override void Draw(EffectList effects, in Eye view)
     {
-        into.Begin(0, IsOnTop);
-        Ribbon.Draw(into, eye, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), 0, Width, Colors);
+        effects.Begin(0, IsOnTop);
+        Ribbon.Draw(effects, view, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), 0, Width, Colors);
     }
 }

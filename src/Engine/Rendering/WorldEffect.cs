@@ -1,11 +1,11 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Something that may be seen through, drawn after all that is solid: by order, and within one order the farthest first.
+/// <summary>A transparent effect, drawn after the opaque pass: by <see cref="Order"/>, then back to front.</summary>
 public abstract class WorldEffect : WorldPart
 {
     public int Order { get; set; }
 
-    /// Seen through whatever stands before it.
+    /// <summary>Disables the depth test.</summary>
     public bool IsOnTop { get; set; }
 
     internal float Distance { get; set; }
@@ -16,11 +16,11 @@ public abstract class WorldEffect : WorldPart
         else host.World.Effects.Remove(this);
     }
 
-    /// What moves by itself moves on, with or without a window.
+    /// <summary>Advances the simulation once per frame, also without a window.</summary>
     internal virtual void Step(Clock clock) { }
 
-    /// Adds what of it is solid after all.
-    internal virtual void Gather(InstanceList into) { }
+    /// <summary>Adds the effect's opaque meshes, if it has any.</summary>
+    internal virtual void Gather(InstanceList list) { }
 
-    internal virtual void Draw(EffectList into, in Eye eye) { }
+    internal virtual void Draw(EffectList list, in Eye view) { }
 }

@@ -2,28 +2,27 @@ using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Rendering;
 
-/// A sprite that stands in the world, 1 high until it is scaled. It reads correctly from behind, where -z is.
+/// <summary>A sprite in world space, one unit high before scaling. Its front is the -z side.</summary>
 public sealed class WorldImage : WorldEffect
 {
     public Sprite? Sprite { get; set; }
     public Color Color { get; set; } = Color.White;
 
-    /// Turns to whoever looks at it.
     public bool FacesCamera { get; set; }
 
-    /// How much of it is to be seen, from 0 to 1.
+    /// <summary>From 0 to 1.</summary>
     public float FillAmount { get; set; } = 1;
     public Filling Filling { get; set; }
 
-    internal override void Draw(EffectList into, in Eye eye)
+    internal override void Draw(EffectList effects, in Eye view)
     {
         if (Sprite == null || FillAmount <= 0 || Color.A <= 0) return;
-        into.Begin(Host.Current.Display.Part<SpriteStore>().TextureOf(Sprite), IsOnTop);
-        var (right, up) = (eye.Right, eye.Up);
+        effects.Begin(Host.Current.Display.Part<SpriteStore>().TextureOf(Sprite), IsOnTop);
+        var (right, up) = (view.Right, view.Up);
         if (!FacesCamera) (right, up) = (Vector3.Transform(-Vector3.UnitX, Transform.Rotation), Transform.Up);
-        var half = Transform.Scale / 2;
-        var width = Sprite.Size.Y > 0 ? Sprite.Size.X / Sprite.Size.Y : 1;
-        into.Add(Transform.Position, right * (half.X * width), up * half.Y, Color, EffectShape.Picture,
+        var halfSize = Transform.Scale / 2;
+        var aspect = Sprite.Size.Y > 0 ? Sprite.Size.X / Sprite.Size.Y : 1;
+        effects.Add(Transform.Position, right * (halfSize.X * aspect), up * halfSize.Y, Color, EffectShape.Picture,
             new Vector2(FillAmount, (float)Filling));
     }
 }

@@ -2,33 +2,33 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Rendering;
 
-/// A line through points of the world, whole or dotted.
+/// <summary>A solid or dotted polyline, or an arrow.</summary>
 public sealed class WorldLine : WorldEffect
 {
-    /// The line is cut into at least that many pieces, so that long ones show all colours too.
-    private const int Pieces = 16;
+    /// <summary>The minimum number of segments, so that a gradient also shows on a straight line.</summary>
+    private const int MinSegments = 16;
 
-    private readonly List<Vector3> points = [], pieces = [];
+    private readonly List<Vector3> points = [], subdivided = [];
 
-    /// In world space, whatever object the line is on.
+    /// <summary>In world space; the object's transform is ignored.</summary>
     public IReadOnlyList<Vector3> Points => points;
 
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; } = 0.1f;
 
-    /// From the first point to the last.
+    /// <summary>From the first point to the last.</summary>
     public Gradient Colors { get; set; } = Color.White;
 
-    /// From the middle of one dot to the next; without any room, the line is whole.
+    /// <summary>The distance between dot centers; 0 draws a solid line.</summary>
     public float Spacing { get; set; }
 
-    /// How far the dots have wandered on.
+    /// <summary>Shifts the dots along the line, in world units.</summary>
     public float Offset { get; set; }
 
-    /// Lies around dots and arrows, so that they can be told from ground of their own colour.
+    /// <summary>The outline color of dots and arrows.</summary>
     public Color Rim { get; set; } = Color.Clear;
 
-    /// With a head, the line is an arrow.
+    /// <summary>A positive length draws the line as an arrow.</summary>
     public float HeadLength { get; set; }
 
     public float Width
@@ -36,47 +36,51 @@ public sealed class WorldLine : WorldEffect
         set => StartWidth = EndWidth = value;
     }
 
-    public void SetPoints(params ReadOnlySpan<Vector3> through)
+    public void SetPoints(params ReadOnlySpan<Vector3> newPoints)
     {
         points.Clear();
-        points.AddRange(through);
-        pieces.Clear();
+        points.AddRange(newPoints);
+        subdivided.Clear();
         if (points.Count == 0) return;
-        var longest = Ribbon.Length(through) / Pieces;
-        pieces.Add(points[0]);
+        var maxSegmentLength = Ribbon.Length(newPoints) / MinSegments;
+        subdivided.Add(points[0]);
         for (var i = 1; i < points.Count; i++)
         {
-            var count = Math.Max(1, (int)MathF.Ceiling(Vector3.Distance(points[i - 1], points[i]) / longest));
-            for (var piece = 1; piece <= count; piece++) pieces.Add(Vector3.Lerp(points[i - 1], points[i], piece / (float)count));
+            var count = Math.Max(1, (int)MathF.Ceiling(Vector3.Distance(points[i - 1], points[i]) / maxSegmentLength));
+            for (var segment = 1; segment <= count; segment++)
+                subdivided.Add(Vector3.Lerp(points[i - 1], points[i], segment / (float)count));
         }
     }
 
-    internal override void Draw(EffectList into, in Eye eye)
+    internal override void Draw(EffectList effects, in Eye view)
     {
-        into.Begin(0, IsOnTop);
-        if (Spacing > 0) DrawDots(into, eye);
-        else if (HeadLength > 0 && pieces.Count > 1) Arrow.Draw(into, eye, CollectionsMarshal.AsSpan(pieces), this);
-        else Ribbon.Draw(into, eye, CollectionsMarshal.AsSpan(pieces), StartWidth, EndWidth, Colors);
+        effects.Begin(0, IsOnTop);
+        if (Spacing > 0) DrawDots(effects, view);
+        else if (HeadLength > 0 && subdivided.Count > 1) Arrow.Draw(effects, view, CollectionsMarshal.AsSpan(subdivided), this);
+        else Ribbon.Draw(effects, view, CollectionsMarshal.AsSpan(subdivided), StartWidth, EndWidth, Colors);
     }
 
-    private void DrawDots(EffectList into, in Eye eye)
+    private void DrawDots(EffectList effects, in Eye view)
     {
-        var whole = Ribbon.Length(CollectionsMarshal.AsSpan(points));
-        var (at, passed) = (Offset - MathF.Floor(Offset / Spacing) * Spacing, 0f);
+        var totalLength = Ribbon.Length(CollectionsMarshal.AsSpan(points));
+        var (distance, segmentStart) = (Offset - MathF.Floor(Offset / Spacing) * Spacing, 0f);
         for (var i = 1; i < points.Count; i++)
         {
             var length = Vector3.Distance(points[i - 1], points[i]);
-            for (; at < passed + length; at += Spacing)
-                DrawDot(into, eye, Vector3.Lerp(points[i - 1], points[i], (at - passed) / length), at, whole);
-            passed += length;
+            for (; distance < segmentStart + length; distance += Spacing)
+                DrawDot(effects, view, Vector3.Lerp(points[i - 1], points[i], (distance - segmentStart) / length), distance,
+                    totalLength);
+            segmentStart += length;
         }
     }
 
-    // The first dots grow and the last ones shrink: none comes or goes at once.
-    private void DrawDot(EffectList into, in Eye eye, Vector3 place, float at, float whole)
+    // Dots shrink towards both ends so that moving dots do not pop in and out.
+    private void DrawDot(EffectList effects, in Eye view, Vector3 position, float distance, float totalLength)
     {
-        var half = float.Lerp(StartWidth, EndWidth, at / whole) * Math.Min(1, Math.Min(at, whole - at) / Spacing) / 2;
-        foreach (var (color, size) in (ReadOnlySpan<(Color, float)>)[(Rim, half * 1.45f), (Colors.At(at / whole), half)])
-            into.Add(place, eye.Right * size, eye.Up * size, color, EffectShape.Disc);
+        var radius = float.Lerp(StartWidth, EndWidth, distance / totalLength) * Math.Min(
+            1, Math.Min(distance, totalLength - distance) / Spacing) / 2;
+        foreach (var (color, size) in (ReadOnlySpan<(Color, float)>)[(Rim, radius * 1.45f),
+            (Colors.At(distance / totalLength), radius)])
+            effects.Add(position, view.Right * size, view.Up * size, color, EffectShape.Disc);
     }
 }

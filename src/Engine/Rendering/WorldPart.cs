@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Something to be seen in the world. Written in a template, it gets an object and with it a place of its own.
+/// <summary>Base class of world-space components that get their own scene object in a template.</summary>
 public abstract class WorldPart : Component
 {
     protected internal override bool BringsObject => true;

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Sprites that belong together, by name and in the order in which they were put in.
+/// <summary>A named set of sprites, enumerated in insertion order.</summary>
 public sealed class Atlas : IEnumerable<Sprite>
 {
     private readonly List<Sprite> sprites = [];
 
-    /// Nothing where there is no sprite of that name. What is put in takes the name.
+    /// <summary>Returns null for an unknown name. An added sprite is renamed to its key.</summary>
     public Sprite? this[string name]
     {
         get => sprites.Find(sprite => sprite.Name == name);

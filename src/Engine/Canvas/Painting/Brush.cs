@@ -2,15 +2,17 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// The paints that all graphics share, so that drawing leaves no garbage. What a method returns holds until the next call.
+/// <summary>
+/// Reusable Skia paints, so that drawing does not allocate. A returned paint is valid until the same method is called again.
+/// </summary>
 internal sealed class Brush
 {
-    private const int MostKept = 500, SectorSteps = 720;
+    private const int MaxCachedFilters = 500, SectorSteps = 720;
 
     private static readonly HostLocal<Brush> shared = new(() => new Brush());
 
     private readonly SKPaint fill = new() { IsAntialias = true };
-    private readonly SKPaint line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round };
     private readonly SKPaint picture = new() { IsAntialias = true };
     private readonly SKPaint layer = new();
     private readonly Dictionary<Tint, SKColorFilter> filters = [];
@@ -26,23 +28,23 @@ internal sealed class Brush
 
     public SKPaint Line(Color color, float width)
     {
-        line.Color = color;
-        line.StrokeWidth = width;
-        return line;
+        stroke.Color = color;
+        stroke.StrokeWidth = width;
+        return stroke;
     }
 
-    /// For pictures, whose colours go through the tint.
+    /// <summary>A paint that applies a tint to an image or shader.</summary>
     public SKPaint Picture(Tint tint, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         picture.BlendMode = blend;
-        // Fading is left to the paint: it would need a filter for every step.
+        // Alpha goes through the paint; otherwise every step of a fade would need its own color filter.
         picture.Color = Color.Black.WithAlpha(tint.Color.A);
-        var hue = tint with { Color = tint.Color.WithAlpha(1) };
-        picture.ColorFilter = hue == Tint.None ? null : Filter(hue);
+        var opaqueTint = tint with { Color = tint.Color.WithAlpha(1) };
+        picture.ColorFilter = opaqueTint == Tint.None ? null : GetFilter(opaqueTint);
         return picture;
     }
 
-    /// For a layer that fades as one picture, so that nothing shines through what lies over it.
+    /// <summary>A paint for <c>SaveLayer</c> that fades the layer as a whole.</summary>
     public SKPaint Layer(float alpha)
     {
         layer.Color = Color.Black.WithAlpha(alpha);
@@ -61,10 +63,10 @@ internal sealed class Brush
         return sectors[SectorSteps + step] = builder.Detach();
     }
 
-    private SKColorFilter Filter(Tint tint)
+    private SKColorFilter GetFilter(Tint tint)
     {
         if (filters.TryGetValue(tint, out var filter)) return filter;
-        if (filters.Count == MostKept) filters.Clear();
+        if (filters.Count == MaxCachedFilters) filters.Clear();
         return filters[tint] = SKColorFilter.CreateColorMatrix(tint.Matrix);
     }
 }

@@ -3,47 +3,47 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Draws with Skia into the window, on the OpenGL context of the world. It is a part of the display.
+/// <summary>Draws into the window with Skia, sharing raylib's OpenGL context. Owned by the display.</summary>
 public sealed class CanvasPainter : IDisposable
 {
     private readonly OpenGl gl = new();
-    private readonly GRGlInterface functions = GRGlInterface.Create();
+    private readonly GRGlInterface glInterface = GRGlInterface.Create();
     private readonly GRContext context;
     private GRBackendRenderTarget? target;
     private SKSurface? surface;
 
     public CanvasPainter()
     {
-        context = GRContext.CreateGl(functions);
+        context = GRContext.CreateGl(glInterface);
         Signs = new SignBatch(context);
     }
 
     /// <summary>Owned here because its texture must be released before the GPU context.</summary>
     internal SignBatch Signs { get; }
 
-    /// What the work draws lands on top of what the window shows already.
-    public void Draw(Action<SKCanvas> work)
+    /// <summary>Draws on top of the window's current contents.</summary>
+    public void Draw(Action<SKCanvas> draw)
     {
         var (width, height) = (Host.Current.Display.Width, Host.Current.Display.Height);
         Rlgl.DrawRenderBatchActive();
         context.ResetContext();
-        var canvas = Surface(width, height).Canvas;
+        var canvas = GetSurface(width, height).Canvas;
         canvas.Save();
-        work(canvas);
+        draw(canvas);
         canvas.Restore();
         context.Flush();
-        GiveBack(width, height);
+        RestoreGlState(width, height);
     }
 
-    /// All canvases as a picture of the display's size, drawn without a window or a graphics card.
+    /// <summary>Renders all canvases to a display-sized bitmap on the CPU; no window is needed.</summary>
     public static SKBitmap Picture(SKColor background)
     {
         var host = Host.Current;
-        var picture = new SKBitmap(new SKImageInfo(host.Display.Width, host.Display.Height, SKColorType.Rgba8888));
-        using var canvas = new SKCanvas(picture);
+        var bitmap = new SKBitmap(new SKImageInfo(host.Display.Width, host.Display.Height, SKColorType.Rgba8888));
+        using var canvas = new SKCanvas(bitmap);
         canvas.Clear(background);
         host.Canvases.Paint(canvas);
-        return picture;
+        return bitmap;
     }
 
     public void Dispose()
@@ -52,22 +52,23 @@ public sealed class CanvasPainter : IDisposable
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();
-        functions.Dispose();
+        glInterface.Dispose();
         gl.Dispose();
     }
 
-    private SKSurface Surface(int width, int height)
+    private SKSurface GetSurface(int width, int height)
     {
         if (surface != null && target!.Width == width && target.Height == height) return surface;
         surface?.Dispose();
         target?.Dispose();
-        target = new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, OpenGl.Rgba8));
+        target =
+            new GRBackendRenderTarget(width, height, sampleCount: 0, stencilBits: 8, new GRGlFramebufferInfo(0, OpenGl.Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         return surface;
     }
 
-    // The world's drawing counts on the state as it left it.
-    private void GiveBack(int width, int height)
+    // Raylib caches OpenGL state and expects to find it unchanged.
+    private void RestoreGlState(int width, int height)
     {
         Rlgl.DisableScissorTest();
         OpenGl.Blend(BlendMode.Alpha);

@@ -6,7 +6,7 @@ internal static class CanvasScale
 {
     extension(SKCanvas canvas)
     {
-        /// How large a unit is drawn at the moment.
+        /// <summary>The scale of the current matrix along x.</summary>
         public float PixelsPerUnit
         {
             get

@@ -1,14 +1,14 @@
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// In which way an image is filled when it is shown in part.
+/// <summary>How an image with a fill amount below 1 is drawn.</summary>
 public enum Filling
 {
-    /// Cut off, seen from where it begins.
+    /// <summary>Clipped along an axis, starting at the named edge.</summary>
     FromLeft, FromRight, FromBottom, FromTop,
 
-    /// Like the hand of a clock, from the top.
+    /// <summary>Clipped to a sector that starts at the top.</summary>
     Clockwise, CounterClockwise,
 
-    /// From the left, and as a whole: the round end of a bar stays round.
+    /// <summary>Resized from the left instead of clipped, so that a bar keeps its rounded end.</summary>
     Bar,
 }

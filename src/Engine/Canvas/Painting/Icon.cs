@@ -3,32 +3,33 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// A shape of one colour: white, until an image tints it.
+/// <summary>A white vector glyph, colored by its image's tint.</summary>
 public sealed record Icon : Sprite
 {
-    private const float Units = 24;
+    private const float GridSize = 24;
     private const int SizeStep = 16;
 
-    // All icons of a name share one shape and its pictures.
-    private static readonly HostLocal<Dictionary<string, Shape>> known = new(() => []);
+    // Icons with the same name share one path and its rasterized masks.
+    private static readonly HostLocal<Dictionary<string, Shape>> shapesByName = new(() => []);
 
     private readonly Shape shape;
 
-    /// One of the set of Material icons, by its name.
+    /// <summary>Looks up a Material icon by name.</summary>
     public Icon(string name) : this(name, null)
     {
     }
 
-    /// From SVG path data on a square of 24 units.
+    /// <summary>Parses SVG path data on a 24 x 24 grid.</summary>
     public Icon(string name, string? path) : base(name)
     {
-        if (!known.Value.TryGetValue(name, out shape!)) known.Value[name] = shape = new Shape(Parse(name, path ?? PathOf(name)));
-        Size = new Vector2(Units);
+        if (!shapesByName.Value.TryGetValue(name, out shape!))
+            shapesByName.Value[name] = shape = new Shape(Parse(name, path ?? PathOf(name)));
+        Size = new Vector2(GridSize);
     }
 
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
-        // A graphics card is slow with shapes and quick with pictures.
+        // On the GPU, a cached mask is much faster than a path.
         var mask = canvas.Context == null ? null : shape.Mask(canvas.PixelsPerUnit * area.Width);
         var paint = Brush.Shared.Fill(tint.Of(Color.White));
         if (mask != null) canvas.DrawImage(mask, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
@@ -36,7 +37,7 @@ public sealed record Icon : Sprite
         {
             canvas.Save();
             canvas.Translate(area.Left, area.Top);
-            canvas.Scale(area.Width / Units, area.Height / Units);
+            canvas.Scale(area.Width / GridSize, area.Height / GridSize);
             canvas.DrawPath(shape.Path, paint);
             canvas.Restore();
         }
@@ -54,7 +55,7 @@ public sealed record Icon : Sprite
     {
         private readonly Dictionary<int, SKImage> masks = [];
 
-        /// Drawn at least that large, in steps, so that one that grows or sinks does not need a new picture each frame.
+        /// <summary>The size is rounded up in steps, so that an animated icon does not need a new mask every frame.</summary>
         public SKImage Mask(float pixels)
         {
             var size = Math.Clamp((int)MathF.Ceiling(pixels / SizeStep), 1, 64) * SizeStep;
@@ -65,7 +66,7 @@ public sealed record Icon : Sprite
         private SKImage Draw(int size)
         {
             using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Alpha8));
-            surface.Canvas.Scale(size / Units);
+            surface.Canvas.Scale(size / GridSize);
             surface.Canvas.DrawPath(Path, Brush.Shared.Fill(Color.White));
             return surface.Snapshot();
         }

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Shows a sprite, or without one a rectangle of its colour.
+/// <summary>Draws a sprite, or a solid rectangle if the sprite is null.</summary>
 public class Image : Graphic
 {
     public Image() => ReceivesPointer = true;
 
     public Sprite? Sprite { get; set; }
 
-    /// How much of it is to be seen, from 0 to 1.
+    /// <summary>The visible fraction, from 0 to 1.</summary>
     public float FillAmount
     {
         get;
@@ -18,7 +18,7 @@ public class Image : Graphic
 
     public Filling Filling { get; set; }
 
-    /// Off, the sprite is stretched over the whole rectangle.
+    /// <summary>Keeps the sprite's aspect ratio; otherwise it is stretched to the rectangle.</summary>
     public bool KeepsShape { get; set; } = true;
 
     protected internal override SKRect PaintBounds => Sprite?.Bounds(Area()) ?? Area();
@@ -28,23 +28,23 @@ public class Image : Graphic
         if (FillAmount == 0) return;
         canvas.Save();
         var area = Area();
-        if (FillAmount < 1) area = Fill(canvas, area);
+        if (FillAmount < 1) area = ApplyFill(canvas, area);
         var tint = new Tint(Color, Material?[Tint.Luminance] ?? 0);
         if (Sprite != null) Sprite.Paint(canvas, area, tint);
-        else canvas.DrawRect(area, Brush.Shared.Fill(tint.Of(Color.White)));
+        else canvas.DrawRect(area, Brush.Shared.ApplyFill(tint.Of(Color.White)));
         canvas.Restore();
     }
 
-    // As large as the rectangle allows, and in its middle.
+    // The sprite's rectangle: centered, and as large as fits.
     private SKRect Area()
     {
-        var (room, own) = (Size, Sprite?.Size ?? Vector2.Zero);
-        if (!KeepsShape || own.X <= 0 || own.Y <= 0) return SKRect.Create(room.X, room.Y);
-        var size = own * Math.Min(room.X / own.X, room.Y / own.Y);
-        return SKRect.Create((room.X - size.X) / 2, (room.Y - size.Y) / 2, size.X, size.Y);
+        var (available, spriteSize) = (Size, Sprite?.Size ?? Vector2.Zero);
+        if (!KeepsShape || spriteSize.X <= 0 || spriteSize.Y <= 0) return SKRect.Create(available.X, available.Y);
+        var size = spriteSize * Math.Min(available.X / spriteSize.X, available.Y / spriteSize.Y);
+        return SKRect.Create((available.X - size.X) / 2, (available.Y - size.Y) / 2, size.X, size.Y);
     }
 
-    private SKRect Fill(SKCanvas canvas, SKRect area)
+    private SKRect ApplyFill(SKCanvas canvas, SKRect area)
     {
         var (width, height) = (area.Width * FillAmount, area.Height * FillAmount);
         switch (Filling)
@@ -64,13 +64,13 @@ public class Image : Graphic
                 canvas.ClipRect(area with { Bottom = area.Top + height });
                 break;
             default:
-                ClipSlice(canvas, area, Filling == Filling.Clockwise ? FillAmount : -FillAmount);
+                ClipSector(canvas, area, Filling == Filling.Clockwise ? FillAmount : -FillAmount);
                 break;
         }
         return area;
     }
 
-    private static void ClipSlice(SKCanvas canvas, SKRect area, float turns)
+    private static void ClipSector(SKCanvas canvas, SKRect area, float turns)
     {
         var matrix = canvas.TotalMatrix;
         canvas.Translate(area.MidX, area.MidY);

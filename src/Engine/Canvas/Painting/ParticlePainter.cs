@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Draws the particles that are on a canvas: all of one kind at once, as copies of a small picture of their shape.
+/// <summary>Draws a particle system on a canvas with one draw call, from a sprite sheet of the particle shapes.</summary>
 internal sealed class ParticlePainter
 {
-    private const int Cell = 64;
+    private const int CellSize = 64;
 
     private readonly SKImage shapes = DrawShapes();
     private readonly SpriteBatch batch = new();
@@ -13,41 +13,42 @@ internal sealed class ParticlePainter
     public void Paint(SKCanvas canvas, Particles particles, Matrix3x2 toPixels)
     {
         var (cloud, (toWorld, scale)) = (particles.Cloud, particles.Space);
-        var source = SKRect.Create((int)cloud.Style.Shape * Cell, 0, Cell, Cell);
+        var source = SKRect.Create((int)cloud.Style.Shape * CellSize, 0, CellSize, CellSize);
         var pixelsPerUnit = new Vector2(toPixels.M11, toPixels.M12).Length() * scale;
         foreach (ref readonly var particle in cloud.Alive)
         {
             var world = Vector3.Transform(particle.Position, toWorld);
             var center = Vector2.Transform(new Vector2(world.X, world.Y), toPixels);
             var transform = SKRotationScaleMatrix.Create(
-                cloud.Size(particle) * pixelsPerUnit / Cell, -particle.Turn * MathF.PI / 180, center.X, center.Y, Cell / 2f, Cell / 2f);
+                cloud.Size(particle) * pixelsPerUnit / CellSize, -particle.Turn * MathF.PI / 180, center.X, center.Y,
+                    CellSize / 2f, CellSize / 2f);
             batch.Add(source, transform, cloud.Color(particle));
         }
         batch.Flush(canvas, shapes, cloud.Style.Glows ? SKBlendMode.Plus : SKBlendMode.SrcOver);
     }
 
-    /// White on nothing, side by side in the order of the shapes.
+    /// <summary>A row of white shapes in the order of <see cref="ParticleShape"/>.</summary>
     private static SKImage DrawShapes()
     {
-        const float middle = Cell / 2f, radius = middle - 2;
-        using var surface = SKSurface.Create(new SKImageInfo(Cell * Enum.GetValues<ParticleShape>().Length, Cell));
+        const float center = CellSize / 2f, radius = center - 2;
+        using var surface = SKSurface.Create(new SKImageInfo(CellSize * Enum.GetValues<ParticleShape>().Length, CellSize));
         using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
         var canvas = surface.Canvas;
-        canvas.DrawRect(SKRect.Create(middle - radius, middle - radius, 2 * radius, 2 * radius), white);
+        canvas.DrawRect(SKRect.Create(center - radius, center - radius, 2 * radius, 2 * radius), white);
 
         Next();
-        canvas.DrawCircle(middle, middle, radius, white);
+        canvas.DrawCircle(center, center, radius, white);
 
         Next();
-        white.Shader = SKShader.CreateRadialGradient(new SKPoint(middle, middle), radius,
+        white.Shader = SKShader.CreateRadialGradient(new SKPoint(center, center), radius,
             [SKColors.White, SKColors.White.WithAlpha(166), SKColors.White.WithAlpha(30), SKColors.White.WithAlpha(0)],
             [0, 0.5f, 0.85f, 1], SKShaderTileMode.Clamp);
-        canvas.DrawCircle(middle, middle, radius, white);
+        canvas.DrawCircle(center, center, radius, white);
         white.Shader = null;
 
         Next();
         (white.Style, white.StrokeWidth) = (SKPaintStyle.Stroke, radius / 4);
-        canvas.DrawCircle(middle, middle, radius * 7 / 8, white);
+        canvas.DrawCircle(center, center, radius * 7 / 8, white);
         white.Style = SKPaintStyle.Fill;
 
         Next();
@@ -55,6 +56,6 @@ internal sealed class ParticlePainter
         canvas.DrawPath(star, white);
         return surface.Snapshot();
 
-        void Next() => canvas.Translate(Cell, 0);
+        void Next() => canvas.Translate(CellSize, 0);
     }
 }

@@ -2,21 +2,21 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// A sprite made of pixels. One with borders keeps its corners when it is stretched.
+/// <summary>A bitmap sprite. With a center rectangle it is drawn nine-sliced.</summary>
 public sealed record Picture : Sprite
 {
-    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions mipmapped = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    private readonly SKRectI? middle;
+    private readonly SKRectI? center;
 
-    public Picture(string name, SKImage image, SKRectI? middle = null) : base(name)
+    public Picture(string name, SKImage image, SKRectI? center = null) : base(name)
     {
         Image = image;
-        this.middle = middle;
-        if (middle == null) Size = new Vector2(image.Width, image.Height);
+        this.center = center;
+        if (center == null) Size = new Vector2(image.Width, image.Height);
     }
 
-    /// From the bytes of a PNG, JPEG or WebP file.
+    /// <summary>Decodes a PNG, JPEG or WebP file.</summary>
     public Picture(string name, byte[] file)
         : this(name, SKImage.FromEncodedData(file) ?? throw new FormatException($"Picture \"{name}\" cannot be read."))
     {
@@ -25,12 +25,12 @@ public sealed record Picture : Sprite
     public SKImage Image { get; }
 
     /// <summary>The combined size of a nine-sliced picture's borders, or null if it is not sliced.</summary>
-    public Vector2? BorderSize => middle is { } center ? new(Image.Width - center.Width, Image.Height - center.Height) : null;
+    public Vector2? BorderSize => center is { } center ? new(Image.Width - center.Width, Image.Height - center.Height) : null;
 
-    /// It brightens what lies below, and covers nothing.
+    /// <summary>Uses additive blending.</summary>
     public bool IsLight { get; init; }
 
-    /// Drawn once, with that many pixels to a unit.
+    /// <summary>Rasterizes a drawing once; <paramref name="density"/> is in pixels per unit.</summary>
     public static Picture Drawn(string name, float width, float height, float density, Action<SKCanvas> draw)
     {
         var size = new SKImageInfo((int)(width * density), (int)(height * density));
@@ -44,7 +44,7 @@ public sealed record Picture : Sprite
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
         var paint = Brush.Shared.Picture(tint, IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver);
-        if (middle is { } stretched) canvas.DrawImageNinePatch(Image, stretched, area, SKFilterMode.Linear, paint);
-        else canvas.DrawImage(Image, area, smooth, paint);
+        if (center is { } stretched) canvas.DrawImageNinePatch(Image, stretched, area, SKFilterMode.Linear, paint);
+        else canvas.DrawImage(Image, area, mipmapped, paint);
     }
 }

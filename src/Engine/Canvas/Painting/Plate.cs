@@ -2,29 +2,31 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// A rounded surface: what panels, bars, buttons and cards are made of. It takes any size.
+/// <summary>
+/// A rounded rectangle with a vertical gradient, for panels, bars, buttons and cards. Lengths are in page units.
+/// </summary>
 public sealed record Plate(Color Top, Color Bottom) : Sprite("Plate")
 {
     public Plate(Color color) : this(color, color)
     {
     }
 
-    /// Of the corners; more than half the height makes a pill.
+    /// <summary>The corner radius, limited to half of the shorter side.</summary>
     public float Radius { get; init; } = 36;
 
-    /// How bright the thin inner edge is at the top.
+    /// <summary>The strength of the thin highlight inside the top edge, 0 to 1.</summary>
     public float Edge { get; init; }
 
-    /// How dark the soft shadow below is.
+    /// <summary>The opacity of the drop shadow, 0 to 1.</summary>
     public float Shadow { get; init; }
 
-    /// How high the darker side is that shows below the face, and makes it look thick.
+    /// <summary>The height of the darker strip at the bottom that makes the plate look raised.</summary>
     public float Lip { get; init; }
 
-    /// How bright the reflection on the upper half is.
+    /// <summary>The strength of the highlight on the upper half, 0 to 1.</summary>
     public float Gloss { get; init; }
 
-    /// A line around it all.
+    /// <summary>The border is drawn outside the rectangle.</summary>
     public float BorderWidth { get; init; }
     public Color BorderColor { get; init; } = Color.White;
 

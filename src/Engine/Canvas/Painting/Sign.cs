@@ -1,10 +1,13 @@
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// A small page that stands at a point of the world and always faces the player: numbers over buildings, words that rise
-/// from a blow. 100 of its units are 1 of the world. It lies over all that is in the world, and below every canvas.
+/// <summary>
+/// A camera-facing canvas at a world position, for power numbers and damage texts. 100 of its units are one world unit. Signs are
+/// drawn over the world and under all other canvases. Their images and labels are cached in a <see cref="SignAtlas"/>, where a
+/// <see cref="ControlGroup"/> fades each graphic separately. Masks and particles work, but make a sign several times slower.
+/// </summary>
 public sealed class Sign : Component
 {
-    /// It becomes no smaller than this with distance, so that it can still be read.
+    /// <summary>The minimum scale relative to the screen's page, which keeps a distant sign readable.</summary>
     public float LeastScale { get; init; } = 0.75f;
 
     public new RectTransform Transform => (RectTransform)Object.Transform;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// Something that an image can show in any size.
+/// <summary>Something that an <see cref="Image"/> can draw at any size.</summary>
 public abstract record Sprite(string Name)
 {
-    /// Its own size, whose shape is kept; none where it takes any.
+    /// <summary>The natural size, which defines the aspect ratio; zero if the sprite has none.</summary>
     public Vector2 Size { get; protected init; }
 
     /// <summary>True if tinting only multiplies the pixels, so that all tints can share one atlas cell.</summary>

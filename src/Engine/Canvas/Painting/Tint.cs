@@ -1,24 +1,25 @@
 namespace Skirmish.Engine.Canvas.Painting;
 
-/// What a graphic does to the colours of the thing that it shows: multiplied, and grey as far as its material says.
+/// <summary>A color to multiply with, followed by desaturation from 0 to 1.</summary>
 public readonly record struct Tint(Color Color, float Grey)
 {
-    /// The value of a material that takes the colours away, from 0 to 1.
+    /// <summary>The name of the material value that desaturates a graphic, 0 to 1.</summary>
     public const string Luminance = "_HasLuminance";
 
     public static readonly Tint None = new(Color.White, 0);
 
-    // How light the colours appear; and greys lean to the blue of the surfaces around them.
-    private static readonly Color light = new(0.2126f, 0.7152f, 0.0722f), grey = Color.Hex("#AEB5C8");
+    // Rec. 709 luminance weights, and the bluish grey that white desaturates to.
+    private static readonly Color weights = new(0.2126f, 0.7152f, 0.0722f), grey = Color.Hex("#AEB5C8");
 
     public Color Of(Color color)
     {
         var tinted = color * Color;
         if (Grey <= 0) return tinted;
-        return Color.Lerp(tinted, grey.Times(tinted.R * light.R + tinted.G * light.G + tinted.B * light.B).WithAlpha(tinted.A), Grey);
+        return Color.Lerp(
+            tinted, grey.Times(tinted.R * weights.R + tinted.G * weights.G + tinted.B * weights.B).WithAlpha(tinted.A), Grey);
     }
 
-    /// The same as `Of`, as a table of what each part of a new colour takes from red, green, blue and alpha.
+    /// <summary><see cref="Of"/> as a 4 x 5 color matrix.</summary>
     internal float[] Matrix
     {
         get
