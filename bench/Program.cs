@@ -14,8 +14,8 @@ Measure.Report("7,200 steps of 300 moving bodies with overlap events", crossing,
 Measure.Report("map of 600 tiles and 40 buildings from warm pools", Landscape.Build(times: 20) * 1000, "ms", budget: 50);
 Measure.Report("100 path searches across that map", Landscape.Cross(times: 200) * 1000, "ms", budget: 10);
 
-Measure.Report("longest frame while saving 14 chunks of 100 KB", Enumerable.Range(0, 20).Min(_ =>
-    Saving.DearestFrame()) * 1000, "ms", budget: 2);
+var saving = Enumerable.Range(0, 20).Min(_ => Saving.DearestFrame());
+Measure.Report("longest frame while saving 14 chunks of 100 KB", saving * 1000, "ms", budget: 2);
 
 using (var battle = Battlefield.Open(() => new HeadlessDisplay(180, 320)))
 {

@@ -8,8 +8,8 @@ namespace Skirmish.Bench;
 /// <summary>Changes every chunk of a very large save at once.</summary>
 internal static class Saving
 {
-    private static readonly ChunkStorageData[] chunks = [.. Enumerable.Range(0, 14).Select(number =>
-        new ChunkStorageData($"chunk{number}"))];
+    private static readonly ChunkStorageData[] chunks =
+        [.. Enumerable.Range(0, 14).Select(number => new ChunkStorageData($"chunk{number}"))];
 
     /// <summary>The longest frame, in seconds, between the change and the end of saving.</summary>
     public static double DearestFrame()
@@ -36,8 +36,8 @@ internal static class Saving
     }
 
     private static JObject CreateLargeRecord() => JObject.FromObject(Enumerable.Range(0, 1000).ToDictionary(
-        number => $"quest{number}", number =>
-            new { id = number, title = "Capture it", progress = 0.5 * number, isClaimed = true }));
+        number => $"quest{number}",
+        number => new { id = number, title = "Capture it", progress = 0.5 * number, isClaimed = true }));
 
     private static double Seconds(Action action)
     {

@@ -54,8 +54,8 @@ public sealed class PaintingTests : IDisposable
             host.Step();
             AssertPixels("00FF00", (100, 50));
         }
-        Assert.Collection(errors, line => Assert.Contains(nameof(ThrowingLayout), line), line =>
-            Assert.Contains(nameof(ThrowingGraphic), line));
+        Assert.Collection(errors,
+            line => Assert.Contains(nameof(ThrowingLayout), line), line => Assert.Contains(nameof(ThrowingGraphic), line));
     }
 
     private sealed class ThrowingGraphic : Graphic
@@ -121,8 +121,9 @@ public sealed class PaintingTests : IDisposable
         using var red = new SKBitmap(4, 4);
         red.Erase(SKColors.Red);
         var shared = new Material("Shared");
-        foreach (var sprite in new Sprite?[] { null, new Plate(Color.Hex("#FF0000")), new Picture("Red", SKImage.FromBitmap(red)),
-            new Icon("Square") })
+        Sprite?[] sprites =
+            [null, new Plate(Color.Hex("#FF0000")), new Picture("Red", SKImage.FromBitmap(red)), new Icon("Square")];
+        foreach (var sprite in sprites)
         {
             var image = AddImage(sprite);
             if (sprite is null or Icon) image.Color = Color.Hex("#FF0000");

@@ -41,9 +41,9 @@ internal sealed class EffectList
         var (packedColor, shapeId) = (FourBytes.Of(color), (float)shape);
         Add(
             new(center - right - up, packedColor, new(-1, -1), parameters, shapeId),
-                new(center + right - up, packedColor, new(1, -1), parameters, shapeId),
+            new(center + right - up, packedColor, new(1, -1), parameters, shapeId),
             new(center + right + up, packedColor, new(1, 1), parameters, shapeId),
-                new(center - right + up, packedColor, new(-1, 1), parameters, shapeId));
+            new(center - right + up, packedColor, new(-1, 1), parameters, shapeId));
     }
 
     public void Add(in EffectCorner a, in EffectCorner b, in EffectCorner c, in EffectCorner d)

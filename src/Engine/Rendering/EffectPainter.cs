@@ -2,29 +2,29 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// Draws all that may be seen through, on top of what is solid.
+/// <summary>Draws transparent effects after the opaque pass.</summary>
 internal sealed unsafe class EffectPainter : IDisposable
 {
     private readonly ShaderProgram program = new(["Effect.vert"], ["Effect.frag"]);
-    private readonly uint array = Rlgl.LoadVertexArray();
-    private uint buffer;
-    private int room;
+    private readonly uint vertexArray = Rlgl.LoadVertexArray();
+    private uint vertexBuffer;
+    private int capacity;
 
-    public void Paint(in Eye eye, EffectList effects, Surroundings around)
+    public void Paint(in Eye view, EffectList effects, Surroundings surroundings)
     {
         if (effects.Corners.Length == 0) return;
         OpenGl.Blend(BlendMode.AlphaPremultiply);
-        Load(effects.Corners);
+        Upload(effects.Corners);
         program.Use();
-        program.Set("viewProjection", eye.ToClip);
-        program.Set("cameraPosition", eye.Position);
-        program.Set("hazeColor", around.Haze);
-        program.Set("hazeRange", around.HazeRange(eye));
+        program.Set("viewProjection", view.ToClip);
+        program.Set("cameraPosition", view.Position);
+        program.Set("hazeColor", surroundings.Haze);
+        program.Set("hazeRange", surroundings.HazeRange(view));
         program.Set("spriteTexture", 0);
 
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
-        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexArray(vertexArray);
         foreach (ref readonly var batch in effects.Batches)
         {
             if (batch.IsOnTop) Rlgl.DisableDepthTest();
@@ -40,22 +40,23 @@ internal sealed unsafe class EffectPainter : IDisposable
     public void Dispose()
     {
         program.Dispose();
-        Rlgl.UnloadVertexArray(array);
-        if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
+        Rlgl.UnloadVertexArray(vertexArray);
+        if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
     }
 
-    private void Load(ReadOnlySpan<EffectCorner> corners)
+    private void Upload(ReadOnlySpan<EffectCorner> vertices)
     {
-        if (corners.Length > room) MakeRoom(corners.Length);
-        fixed (EffectCorner* data = corners) Rlgl.UpdateVertexBuffer(buffer, data, corners.Length * sizeof(EffectCorner), 0);
+        if (vertices.Length > capacity) Grow(vertices.Length);
+        fixed (EffectCorner* data =
+            vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(EffectCorner), 0);
     }
 
-    private void MakeRoom(int corners)
+    private void Grow(int vertices)
     {
-        if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
-        room = (int)BitOperations.RoundUpToPowerOf2((uint)corners);
-        Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, room * sizeof(EffectCorner), true);
+        if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
+        capacity = (int)BitOperations.RoundUpToPowerOf2((uint)vertices);
+        Rlgl.EnableVertexArray(vertexArray);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(EffectCorner), true);
         Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(EffectCorner), 0);
         Rlgl.SetVertexAttribute(1, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(EffectCorner), 12);
         Rlgl.SetVertexAttribute(2, 2, Rlgl.FLOAT, false, sizeof(EffectCorner), 16);

@@ -18,8 +18,8 @@ internal sealed unsafe class MeshCopy : IDisposable
         vertexCount = vertices.Length;
         vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
-        fixed (PackedVertex* data = vertices) vertexBuffer =
-            Rlgl.LoadVertexBuffer(data, vertexCount * sizeof(PackedVertex), false);
+        fixed (PackedVertex* data = vertices)
+            vertexBuffer = Rlgl.LoadVertexBuffer(data, vertexCount * sizeof(PackedVertex), false);
         Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(PackedVertex), 0);
         Rlgl.SetVertexAttribute(1, 4, SignedByte, true, sizeof(PackedVertex), 12);
         Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(PackedVertex), 16);

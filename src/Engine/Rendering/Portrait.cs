@@ -32,8 +32,8 @@ public static class Portrait
 
         var models = new InstanceList();
         var toStudio = Matrix4x4.CreateTranslation(-tree.Transform.Position)
-            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(tree.Transform.Rotation)) * Matrix4x4.CreateRotationY(
-                yaw * MathF.PI / 180);
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(tree.Transform.Rotation))
+            * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
         CollectInstances(tree, toStudio, look, models);
 
         var painter = display.Part<WorldPainter>();
@@ -73,7 +73,8 @@ public static class Portrait
             ref readonly var instance = ref models.Instances[batch.First];
             foreach (var vertex in batch.Mesh.Vertices)
             {
-                var position = instance.Right * vertex.Position.X + instance.Up * vertex.Position.Y + instance.Forward * vertex.Position.Z + instance.Position;
+                var (x, y, z) = (vertex.Position.X, vertex.Position.Y, vertex.Position.Z);
+                var position = instance.Right * x + instance.Up * y + instance.Forward * z + instance.Position;
                 var projected = new Vector2(position.X, Vector3.Dot(position, up));
                 (min, max) = (Vector2.Min(min, projected), Vector2.Max(max, projected));
             }

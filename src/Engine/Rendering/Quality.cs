@@ -1,7 +1,9 @@
 namespace Skirmish.Engine.Rendering;
 
-/// How much work goes into a picture of the world: samples a pixel for smooth edges, the side of the shadow map in pixels,
-/// and how finely the world is drawn against the window's own pixels.
+/// <summary>
+/// A rendering profile: the MSAA sample count, the shadow map's side in pixels, and the world's resolution relative to the
+/// window.
+/// </summary>
 public sealed record Quality(string Name, int Samples, int ShadowSize, float Scale)
 {
     public static readonly Quality Low = new("Low", 1, 1024, 0.75f) { IsLowDetail = true };

@@ -1,40 +1,28 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Something that rises out of the sea or the ground: a hexagon with a corner towards the player, or else an oval.
-public readonly record struct Mound(Vector3 Top, Vector2 Radius, bool IsHexagon = false)
-{
-    /// From its outline; 0 within.
-    internal float DistanceTo(Vector2 point)
-    {
-        var way = Vector2.Abs(point - new Vector2(Top.X, Top.Z));
-        if (!IsHexagon) return Math.Max(0, way.Length() * (1 - 1 / Math.Max((way / Radius).Length(), 0.001f)));
-        var slanted = new Vector2(0.5f, 0.866f);
-        var normal = way.X > Vector2.Dot(way, slanted) ? Vector2.UnitX : slanted;
-        var before = Vector2.Dot(way, normal) - Radius.X * 0.866f;
-        var beside = Math.Abs(way.X * normal.Y - way.Y * normal.X) - Radius.X / 2;
-        return before <= 0 ? 0 : new Vector2(before, Math.Max(beside, 0)).Length();
-    }
-}
-
-/// The land seen from above, worked out once for a level. Shaders read from it how far the shore is, and what lies in the
-/// shade at the foot of something higher.
-public sealed class Relief(Vector2 middle, IReadOnlyList<Mound> mounds)
+/// <summary>
+/// A top-down terrain map, baked once per level. Shaders sample it for the distance to the shore and for ambient occlusion at the
+/// foot of cliffs.
+/// </summary>
+public sealed class Relief(Vector2 mapCenter, IReadOnlyList<Mound> mounds)
 {
     internal const int Pixels = 512;
     internal const float Size = 80;
 
-    /// Farther from the shore than this, the sea gets no deeper.
-    private const float Reach = 8;
+    /// <summary>The distance to the shore is clamped to this value.</summary>
+    private const float MaxShoreDistance = 8;
 
     public static readonly Relief OpenSea = new(Vector2.Zero, []);
 
-    internal Vector2 Corner => middle - new Vector2(Size / 2);
+    internal Vector2 Corner => mapCenter - new Vector2(Size / 2);
 
-    /// Four numbers a pixel: the distance to the shore, the height that shade reaches up to, and two kinds of noise.
+    /// <summary>
+    /// Four channels per pixel: distance to the shore, the height up to which occlusion applies, and two noise values.
+    /// </summary>
     internal Half[] Bake()
     {
         var land = new Vector2[Pixels * Pixels];
-        Array.Fill(land, new Vector2(Reach, -10));
+        Array.Fill(land, new Vector2(MaxShoreDistance, -10));
         foreach (var mound in mounds) Add(land, mound);
 
         Func<int, int, float> coarse = Noise(32), fine = Noise(128);
@@ -50,31 +38,31 @@ public sealed class Relief(Vector2 middle, IReadOnlyList<Mound> mounds)
 
     private void Add(Vector2[] land, Mound mound)
     {
-        const float step = Size / Pixels;
-        var center = (new Vector2(mound.Top.X, mound.Top.Z) - Corner) / step;
-        var around = (mound.Radius + new Vector2(Reach)) / step;
-        var (least, most) = (Vector2.Max(center - around, Vector2.Zero), Vector2.Min(center + around, new Vector2(Pixels)));
-        for (var y = (int)least.Y; y < most.Y; y++)
-            for (var x = (int)least.X; x < most.X; x++)
+        const float texelSize = Size / Pixels;
+        var center = (new Vector2(mound.Top.X, mound.Top.Z) - Corner) / texelSize;
+        var extent = (mound.Radius + new Vector2(MaxShoreDistance)) / texelSize;
+        var (min, max) = (Vector2.Max(center - extent, Vector2.Zero), Vector2.Min(center + extent, new Vector2(Pixels)));
+        for (var y = (int)min.Y; y < max.Y; y++)
+            for (var x = (int)min.X; x < max.X; x++)
             {
-                var away = mound.DistanceTo(Corner + new Vector2(x + 0.5f, y + 0.5f) * step);
+                var distance = mound.DistanceTo(Corner + new Vector2(x + 0.5f, y + 0.5f) * texelSize);
                 ref var pixel = ref land[y * Pixels + x];
-                // Even the highest cliff shades less than a tile.
-                var shade = mound.Top.Y - 0.3f * away - 0.45f * away * away * away * away;
-                pixel = new Vector2(Math.Min(pixel.X, away), Math.Max(pixel.Y, shade));
+                // The quartic term limits the occlusion of even the highest cliff to less than one tile.
+                var occlusionHeight = mound.Top.Y - 0.3f * distance - 0.45f * distance * distance * distance * distance;
+                pixel = new Vector2(Math.Min(pixel.X, distance), Math.Max(pixel.Y, occlusionHeight));
             }
     }
 
-    // Smooth, from 0 to 1, and without a seam where the picture repeats.
+    // Tileable value noise from 0 to 1.
     private static Func<int, int, float> Noise(int cells)
     {
         var random = new RandomSource(cells);
         var values = Enumerable.Range(0, cells * cells).Select(_ => random.Range(0f, 1f)).ToArray();
-        var side = Pixels / cells;
-        return (x, y) => float.Lerp(Row(x, y / side), Row(x, y / side + 1), Eased(y));
+        var cellSize = Pixels / cells;
+        return (x, y) => float.Lerp(Row(x, y / cellSize), Row(x, y / cellSize + 1), Eased(y));
 
-        float Row(int x, int row) => float.Lerp(At(x / side, row), At(x / side + 1, row), Eased(x));
+        float Row(int x, int row) => float.Lerp(At(x / cellSize, row), At(x / cellSize + 1, row), Eased(x));
         float At(int column, int row) => values[row % cells * cells + column % cells];
-        float Eased(int pixel) => 0.5f - 0.5f * MathF.Cos(MathF.PI * (pixel % side) / side);
+        float Eased(int pixel) => 0.5f - 0.5f * MathF.Cos(MathF.PI * (pixel % cellSize) / cellSize);
     }
 }

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Skirmish.Engine.Rendering;
 
-/// A relief on the graphics card.
+/// <summary>A baked <see cref="Relief"/> as a half-float texture.</summary>
 internal sealed unsafe class ReliefTexture : IDisposable
 {
     private readonly uint id;

@@ -1,42 +1,43 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Light, air and water around the world. A biome brings its own: `host.World.Surroundings = desert`.
+/// <summary>Lighting, haze and water settings. Each biome assigns its own to <see cref="WorldRenderer.Surroundings"/>.</summary>
 public sealed record Surroundings
 {
-    /// Towards the sun. It stands behind the player's left shoulder.
+    /// <summary>The direction towards the sun; need not be normalized.</summary>
     public Vector3 SunDirection { get; init; } = new(-0.85f, 1, 0.45f);
 
-    /// Sun and sky add up to 1 on level ground, which therefore shows the very colour that it is painted with.
+    /// <summary>Sun and sky light sum to 1 on level ground, so that it appears in exactly its mesh color.</summary>
     public Color Sun { get; init; } = new(1.08f, 0.92f, 0.6f);
 
-    /// The light that comes from above and from below everywhere, also in the shadow.
+    /// <summary>Ambient light from above; <see cref="Ground"/> is the ambient light from below.</summary>
     public Color Sky { get; init; } = new(0.29f, 0.38f, 0.55f);
     public Color Ground { get; init; } = new(0.5f, 0.4f, 0.36f);
 
-    /// What is left of a colour at the foot of a cliff or a wall.
+    /// <summary>Multiplies colors at the foot of cliffs and walls.</summary>
     public Color Shade { get; init; } = new(0.46f, 0.58f, 0.7f);
 
-    /// What the distance fades into, and what lies behind everything.
+    /// <summary>The color of the distance fog and of the background.</summary>
     public Color Haze { get; init; } = Color.Hex("#4FB4E8");
 
-    /// Haze begins behind what an eye looks at. Two thirds of a colour are lost in it after that many times the distance
-    /// between the two.
+    /// <summary>
+    /// Haze starts at the ground point in the center of the view. It reaches 63% after this multiple of the camera's distance to
+    /// that point.
+    /// </summary>
     public float HazeDepth { get; init; } = 4;
 
-    /// The colour of the sea around the land; clear for no sea.
+    /// <summary>The color of deep water; transparent means no water.</summary>
     public Color Water { get; init; } = Color.Hex("#08459A");
     public float WaterLevel { get; init; } = -0.42f;
 
-    /// The sea near land, and the narrow strip between the two.
+    /// <summary>The color of the water near the shore.</summary>
     public Color Shallows { get; init; } = Color.Hex("#2FDCD2");
     public Color Beach { get; init; } = Color.Hex("#F7DE9C");
 
-    /// Where the land is.
     public Relief Relief { get; init; } = Relief.OpenSea;
 
     /// <summary>Portrait lighting: filmic tone mapping, which brightens midtones, and no terrain shading.</summary>
     internal bool IsStudio { get; init; }
 
-    /// Where the haze begins for an eye, and how deep it is.
-    internal Vector2 HazeRange(in Eye eye) => new Vector2(1, HazeDepth) * eye.Sight;
+    /// <summary>The haze's start distance and falloff distance, in world units.</summary>
+    internal Vector2 HazeRange(in Eye view) => new Vector2(1, HazeDepth) * view.Sight;
 }

@@ -77,10 +77,12 @@ public sealed class WorldLine : WorldEffect
     // Dots shrink towards both ends so that moving dots do not pop in and out.
     private void DrawDot(EffectList effects, in Eye view, Vector3 position, float distance, float totalLength)
     {
-        var radius = float.Lerp(StartWidth, EndWidth, distance / totalLength) * Math.Min(
-            1, Math.Min(distance, totalLength - distance) / Spacing) / 2;
-        foreach (var (color, size) in (ReadOnlySpan<(Color, float)>)[(Rim, radius * 1.45f),
-            (Colors.At(distance / totalLength), radius)])
-            effects.Add(position, view.Right * size, view.Up * size, color, EffectShape.Disc);
+        var radius = float.Lerp(StartWidth, EndWidth, distance / totalLength)
+            * Math.Min(1, Math.Min(distance, totalLength - distance) / Spacing) / 2;
+        AddDisc(effects, view, position, radius * 1.45f, Rim);
+        AddDisc(effects, view, position, radius, Colors.At(distance / totalLength));
     }
+
+    private static void AddDisc(EffectList effects, in Eye view, Vector3 center, float radius, Color color) =>
+        effects.Add(center, view.Right * radius, view.Up * radius, color, EffectShape.Disc);
 }

@@ -3,13 +3,15 @@ using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Rendering;
 
-/// Draws what eyes see. It belongs to the window, with all that it keeps on the graphics card.
+/// <summary>
+/// Issues the world's draw calls and owns its GPU resources. It belongs to the display, so it survives a restart.
+/// </summary>
 internal sealed class WorldPainter : IDisposable
 {
     private const int ShadowSlot = 1, ReliefSlot = 2;
     private const int CullFront = 0, CullBack = 1;
 
-    /// In halves of the picture's height.
+    /// <summary>In normalized device coordinates, where the viewport is 2 high.</summary>
     private const float OutlineWidth = 0.0028f;
 
     private readonly OpenGl gl = new();
@@ -18,17 +20,17 @@ internal sealed class WorldPainter : IDisposable
     private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
     private readonly Copies<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
     private readonly EffectPainter effectPainter = new();
-    private readonly uint noCorners = Rlgl.LoadVertexArray();
+    private readonly uint emptyVertexArray = Rlgl.LoadVertexArray();
     private LitShaders lit = new(isLowDetail: false);
     private ShadowMap? shadowMap;
 
     public WorldPainter() => (Screen, Studio) = (new Film(gl), new Film(gl));
 
-    /// For what the window shows, and for pictures of single things.
+    /// <summary>The target for the window's image; <see cref="Studio"/> is the one for portraits.</summary>
     public Film Screen { get; }
     public Film Studio { get; }
 
-    /// The side of the shadow map, in pixels.
+    /// <summary>The side of the shadow map, in pixels.</summary>
     public int ShadowSize { get; set; } = Quality.Medium.ShadowSize;
 
     /// <summary>Changing the value recompiles the model and water shaders.</summary>
@@ -43,29 +45,29 @@ internal sealed class WorldPainter : IDisposable
         }
     }
 
-    /// Adds what one eye sees to a film. The first eye sees the water too; what later ones see lies over everything.
-    public void Paint(Film film, in Eye eye, InstanceList seen, EffectList effects, Surroundings around, float time)
+    /// <summary>Renders one view into a target. Only the first view draws the water; later ones draw over the earlier.</summary>
+    public void Paint(Film target, in Eye view, InstanceList instances, EffectList effects, Surroundings surroundings, float time)
     {
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
-        meshes.Load(seen.Instances);
+        meshes.Load(instances.Instances);
         reliefs.DropUnused();
-        PaintShadows(eye, seen, around);
+        PaintShadows(view, instances, surroundings);
 
-        var hasWater = film.IsEmpty && around.Water.A > 0;
-        film.Continue();
-        Light(lit.Models, eye, around, time);
-        lit.Models.Set("occlusionColor", around.Shade);
+        var hasWater = target.IsEmpty && surroundings.Water.A > 0;
+        target.Continue();
+        UseWithLighting(lit.Models, view, surroundings, time);
+        lit.Models.Set("occlusionColor", surroundings.Shade);
         lit.Models.Set("depthOffset", Vector3.Zero);
-        foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
-        if (seen.HasOutlines) PaintOutlined(eye, seen, film.Aspect);
-        if (hasWater) PaintWater(eye, around, time);
-        effectPainter.Paint(eye, effects, around);
+        foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
+        if (instances.HasOutlines) PaintOutlined(view, instances, target.Aspect);
+        if (hasWater) PaintWater(view, surroundings, time);
+        effectPainter.Paint(view, effects, surroundings);
     }
 
-    /// Leaves everything as raylib likes to find it.
+    /// <summary>Restores the OpenGL state that raylib expects.</summary>
     public static void Finish(Display window)
     {
         Rlgl.DisableVertexArray();
@@ -82,86 +84,87 @@ internal sealed class WorldPainter : IDisposable
         shadowMap?.Dispose();
         foreach (var program in new[] { shadows, outlines }) program.Dispose();
         lit.Dispose();
-        Rlgl.UnloadVertexArray(noCorners);
+        Rlgl.UnloadVertexArray(emptyVertexArray);
         effectPainter.Dispose();
         meshes.Dispose();
         reliefs.Dispose();
         gl.Dispose();
     }
 
-    private void PaintShadows(in Eye eye, InstanceList seen, Surroundings around)
+    private void PaintShadows(in Eye view, InstanceList instances, Surroundings surroundings)
     {
         if (shadowMap?.Size != ShadowSize)
         {
             shadowMap?.Dispose();
             shadowMap = new ShadowMap(gl, ShadowSize);
         }
-        shadowMap.Aim(eye, around.SunDirection);
+        shadowMap.Aim(view, surroundings.SunDirection);
         shadowMap.Bind();
         shadows.Use();
         shadows.Set("viewProjection", shadowMap.ToClip);
-        foreach (ref readonly var batch in seen.Batches) meshes.Draw(batch);
+        foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
     }
 
-    // What has an outline is drawn once more over its own grown shadow, and both stand a step before their surroundings.
-    private void PaintOutlined(in Eye eye, InstanceList seen, float aspect)
+    // Inverted hull outlines. Hull and model are drawn with a depth offset towards the camera, so that the ground does not hide
+    // the outline.
+    private void PaintOutlined(in Eye view, InstanceList instances, float aspect)
     {
-        var nearer = eye.Forward * -0.4f;
-        // Only the far side of the grown shape shows.
+        var depthOffset = view.Forward * -0.4f;
+        // Draws only the hull's back faces.
         Rlgl.SetCullFace(CullFront);
         outlines.Use();
-        outlines.Set("viewProjection", eye.ToClip);
-        outlines.Set("depthOffset", nearer);
+        outlines.Set("viewProjection", view.ToClip);
+        outlines.Set("depthOffset", depthOffset);
         outlines.Set("outlineWidth", new Vector2(1 / aspect, 1) * OutlineWidth);
-        DrawOutlined(seen);
+        DrawOutlined(instances);
 
         Rlgl.SetCullFace(CullBack);
         lit.Models.Use();
-        lit.Models.Set("depthOffset", nearer);
-        DrawOutlined(seen);
+        lit.Models.Set("depthOffset", depthOffset);
+        DrawOutlined(instances);
     }
 
-    private void DrawOutlined(InstanceList seen)
+    private void DrawOutlined(InstanceList instances)
     {
-        foreach (ref readonly var batch in seen.Batches)
+        foreach (ref readonly var batch in instances.Batches)
             if (batch.HasOutline) meshes.Draw(batch);
     }
 
-    private void PaintWater(in Eye eye, Surroundings around, float time)
+    private void PaintWater(in Eye view, Surroundings surroundings, float time)
     {
-        Light(lit.Water, eye, around, time);
-        lit.Water.Set("waterColor", Linear(around.Water));
-        lit.Water.Set("shallowsColor", Linear(around.Shallows));
-        lit.Water.Set("beachColor", Linear(around.Beach));
-        lit.Water.Set("center", new Vector3(eye.Position.X, around.WaterLevel, eye.Position.Z));
-        Rlgl.EnableVertexArray(noCorners);
+        UseWithLighting(lit.Water, view, surroundings, time);
+        lit.Water.Set("waterColor", ToLinear(surroundings.Water));
+        lit.Water.Set("shallowsColor", ToLinear(surroundings.Shallows));
+        lit.Water.Set("beachColor", ToLinear(surroundings.Beach));
+        lit.Water.Set("center", new Vector3(view.Position.X, surroundings.WaterLevel, view.Position.Z));
+        Rlgl.EnableVertexArray(emptyVertexArray);
         Rlgl.DrawVertexArray(0, 6);
     }
 
-    private void Light(ShaderProgram program, in Eye eye, Surroundings around, float time)
+    private void UseWithLighting(ShaderProgram program, in Eye view, Surroundings surroundings, float time)
     {
         shadowMap!.Read(ShadowSlot);
-        reliefs.Of(around.Relief).Read(ReliefSlot);
+        reliefs.Of(surroundings.Relief).Read(ReliefSlot);
         program.Use();
         program.Set("reliefMap", ReliefSlot);
-        program.Set("reliefBounds", new Vector3(around.Relief.Corner, Relief.Size));
-        program.Set("viewProjection", eye.ToClip);
-        program.Set("cameraPosition", eye.Position);
+        program.Set("reliefBounds", new Vector3(surroundings.Relief.Corner, Relief.Size));
+        program.Set("viewProjection", view.ToClip);
+        program.Set("cameraPosition", view.Position);
         program.Set("time", time);
-        program.Set("sunDirection", Vector3.Normalize(around.SunDirection));
-        program.Set("isStudio", around.IsStudio ? 1 : 0);
-        program.Set("sunColor", around.Sun);
-        program.Set("skyColor", around.Sky);
-        program.Set("groundColor", around.Ground);
-        program.Set("hazeColor", around.Haze);
-        program.Set("hazeRange", around.HazeRange(eye));
+        program.Set("sunDirection", Vector3.Normalize(surroundings.SunDirection));
+        program.Set("isStudio", surroundings.IsStudio ? 1 : 0);
+        program.Set("sunColor", surroundings.Sun);
+        program.Set("skyColor", surroundings.Sky);
+        program.Set("groundColor", surroundings.Ground);
+        program.Set("hazeColor", surroundings.Haze);
+        program.Set("hazeRange", surroundings.HazeRange(view));
         program.Set("shadowMatrix", shadowMap.ToClip);
         program.Set("shadowTexelSize", shadowMap.PixelSize);
-        // A small map has large pixels, which are soft enough.
+        // A small shadow map's large texels are soft enough without extra filtering.
         program.Set("pcfRadius", shadowMap.Size > 1024 ? 1 : 0);
         program.Set("shadowMap", ShadowSlot);
     }
 
-    private static Vector3 Linear(Color color) =>
+    private static Vector3 ToLinear(Color color) =>
         new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 }

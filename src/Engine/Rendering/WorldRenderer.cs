@@ -1,13 +1,12 @@
 namespace Skirmish.Engine.Rendering;
 
-/// Draws the world as its cameras see it, underneath all screens.
+/// <summary>Culls and draws the world for each camera, before the canvases.</summary>
 public sealed class WorldRenderer
 {
-    private readonly InstanceList seen = new();
+    private readonly InstanceList instances = new();
     private readonly EffectList effects = new();
-    private readonly List<WorldEffect> inOrder = [];
+    private readonly List<WorldEffect> sortedEffects = [];
 
-    /// Light, air and water; a new one changes the whole picture.
     public Surroundings Surroundings { get; set; } = new();
 
     public Quality Quality { get; set; } = Quality.Medium;
@@ -16,12 +15,12 @@ public sealed class WorldRenderer
     internal Crowd Crowd { get; } = new();
     internal List<WorldEffect> Effects { get; } = [];
 
-    /// What chance does for the eye only: however much is on screen, the game's own dice fall alike.
+    /// <summary>For visual effects only, so that they do not affect the game's random sequence.</summary>
     internal RandomSource Random { get; } = new(1);
 
     internal void StepEffects()
     {
-        // Backwards, because one that ends may leave the list.
+        // Backwards, because a finished effect may remove itself from the list.
         for (var i = Effects.Count - 1; i >= 0; i--)
             if (i < Effects.Count) Effects[i].Step(Host.Current.Clock);
     }
@@ -39,31 +38,31 @@ public sealed class WorldRenderer
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in Cameras)
         {
-            var eye = camera.Eye;
-            Gather(eye);
-            painter.Paint(painter.Screen, eye, seen, effects, Surroundings, time);
+            var view = camera.Eye;
+            Gather(view);
+            painter.Paint(painter.Screen, view, instances, effects, Surroundings, time);
         }
         painter.Screen.ShowIn(display);
         WorldPainter.Finish(display);
     }
 
-    private void Gather(in Eye eye)
+    private void Gather(in Eye view)
     {
-        seen.Clear();
+        instances.Clear();
         effects.Clear();
-        Crowd.Gather(eye, seen);
-        inOrder.Clear();
+        Crowd.Gather(view, instances);
+        sortedEffects.Clear();
         foreach (var effect in Effects)
         {
-            if ((eye.Layers >> effect.Object.Layer & 1) == 0) continue;
-            effect.Distance = Vector3.DistanceSquared(eye.Position, effect.Transform.Position);
-            inOrder.Add(effect);
+            if ((view.Layers >> effect.Object.Layer & 1) == 0) continue;
+            effect.Distance = Vector3.DistanceSquared(view.Position, effect.Transform.Position);
+            sortedEffects.Add(effect);
         }
-        inOrder.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance));
-        foreach (var effect in inOrder)
+        sortedEffects.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance));
+        foreach (var effect in sortedEffects)
         {
-            effect.Gather(seen);
-            effect.Draw(effects, eye);
+            effect.Gather(instances);
+            effect.Draw(effects, view);
         }
     }
 }

@@ -31,7 +31,7 @@ public class Image : Graphic
         if (FillAmount < 1) area = ApplyFill(canvas, area);
         var tint = new Tint(Color, Material?[Tint.Luminance] ?? 0);
         if (Sprite != null) Sprite.Paint(canvas, area, tint);
-        else canvas.DrawRect(area, Brush.Shared.ApplyFill(tint.Of(Color.White)));
+        else canvas.DrawRect(area, Brush.Shared.Fill(tint.Of(Color.White)));
         canvas.Restore();
     }
 

@@ -25,7 +25,7 @@ public sealed record Picture : Sprite
     public SKImage Image { get; }
 
     /// <summary>The combined size of a nine-sliced picture's borders, or null if it is not sliced.</summary>
-    public Vector2? BorderSize => center is { } center ? new(Image.Width - center.Width, Image.Height - center.Height) : null;
+    public Vector2? BorderSize => center is { } slice ? new(Image.Width - slice.Width, Image.Height - slice.Height) : null;
 
     /// <summary>Uses additive blending.</summary>
     public bool IsLight { get; init; }

@@ -15,8 +15,8 @@ public readonly record struct Tint(Color Color, float Grey)
     {
         var tinted = color * Color;
         if (Grey <= 0) return tinted;
-        return Color.Lerp(
-            tinted, grey.Times(tinted.R * weights.R + tinted.G * weights.G + tinted.B * weights.B).WithAlpha(tinted.A), Grey);
+        var luminance = tinted.R * weights.R + tinted.G * weights.G + tinted.B * weights.B;
+        return Color.Lerp(tinted, grey.Times(luminance).WithAlpha(tinted.A), Grey);
     }
 
     /// <summary><see cref="Of"/> as a 4 x 5 color matrix.</summary>
