@@ -16,14 +16,23 @@ internal static class Arrow
 
         Span<Vector3> shaft = stackalloc Vector3[last + 2];
         var shadowOffset = new Vector3(0.14f, -0.18f, 0);
-        foreach (var (colors, margin, offset) in (ReadOnlySpan<(Gradient, float, Vector3)>)[
-            (line.Rim.WithAlpha(0.25f), 2 * OutlineWidth, shadowOffset), (line.Rim, 2 * OutlineWidth, default), (Color.White, OutlineWidth, default), (line.Colors, 0, default)])
+        // A null color uses the line's gradient.
+        ReadOnlySpan<(Color? Color, float Margin, Vector3 Offset)> layers =
+        [
+            (line.Rim.WithAlpha(0.25f), 2 * OutlineWidth, shadowOffset),
+            (line.Rim, 2 * OutlineWidth, default),
+            (Color.White, OutlineWidth, default),
+            (null, 0, default),
+        ];
+        foreach (var (color, margin, offset) in layers)
         {
             for (var i = 0; i <= last; i++) shaft[i] = points[i] + offset;
             shaft[0] -= Vector3.Normalize(points[1] - points[0]) * margin;
             shaft[^1] = headBase - forward * margin + offset;
-            Ribbon.Draw(effects, view, shaft, line.StartWidth + 2 * margin, line.EndWidth + 2 * margin, colors);
-            Ribbon.Draw(effects, view, [shaft[^1] - forward * 0.01f, tip + forward * margin * 2 + offset], line.HeadLength * 1.2f + 3.6f * margin, 0, colors.At(1));
+            Ribbon.Draw(effects, view, shaft, line.StartWidth + 2 * margin, line.EndWidth + 2 * margin, line.Colors, color);
+
+            ReadOnlySpan<Vector3> head = [shaft[^1] - forward * 0.01f, tip + forward * margin * 2 + offset];
+            Ribbon.Draw(effects, view, head, line.HeadLength * 1.2f + 3.6f * margin, 0, line.Colors, color ?? line.Colors.At(1));
         }
     }
 }

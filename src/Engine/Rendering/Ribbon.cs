@@ -11,7 +11,8 @@ internal static class Ribbon
     }
 
     public static void Draw(
-        EffectList effects, in Eye view, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors)
+        EffectList effects, in Eye view, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors,
+        Color? overrideColor = null)
     {
         var totalLength = Length(points);
         var distance = 0f;
@@ -25,7 +26,7 @@ internal static class Ribbon
             var side = Vector3.Cross(after - before, view.Position - points[i]);
             if (side.LengthSquared() > 0) side = Vector3.Normalize(side) * halfWidth;
 
-            var packedColor = FourBytes.Of(colors.At(progress));
+            var packedColor = FourBytes.Of(overrideColor ?? colors.At(progress));
             var nextLeft = new EffectCorner(points[i] - side, packedColor, new(0, -1), default, (float)EffectShape.Band);
             var nextRight = new EffectCorner(points[i] + side, packedColor, new(0, 1), default, (float)EffectShape.Band);
             if (i > 0) effects.Add(left, right, nextRight, nextLeft);
