@@ -37,6 +37,7 @@ internal static class GarageSample
     {
         var card = UnitCard(rarity, Artwork.Unit(model), name, $"LV {level}");
         card.Tokens.Set(tokens, needed);
-        return card.InState(level == 0 ? UnitCardState.Locked : tokens >= needed ? UnitCardState.Upgradable : UnitCardState.Owned);
+        return card.InState(
+            level == 0 ? UnitCardState.Locked : tokens >= needed ? UnitCardState.Upgradable : UnitCardState.Owned);
     }
 }

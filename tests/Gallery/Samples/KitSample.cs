@@ -20,13 +20,15 @@ internal static class KitSample
         MainButton("CLAIM x3", "Ad"),
         Row(TwoLineButton(Green, "UPGRADE", "2 400", "Coin"), AbilityButton("AirplaneTakeoff", "Coin", "120")),
         Row(Button(Blue, "MEDIUM"), Button(Green, "A VERY LONG LABEL")),
-        Row(CompactButton(Green, "240", "Diamond"), CompactButton(Blue, "GO").Has(Badge("3")), CloseButton(), HelpButton(), AddButton()),
+        Row(CompactButton(Green, "240", "Diamond"), CompactButton(Blue, "GO").Has(Badge("3")),
+            CloseButton(), HelpButton(), AddButton()),
         SectionTitle(Grey, "DISABLED"),
         MainButton("CLAIM x3", "Ad").Disabled(),
         Row(Button(Blue, "MEDIUM").Disabled(), CompactButton(Green, "240", "Diamond").Disabled(), CloseButton().Disabled()),
         SectionTitle(Blue, "TABS"),
         Tabs(Tab("DAILY"), Tab("WEEKLY"), Tab("SEASON")),
-        Row(Shortcut(Violet, "Crown", "VIP"), Shortcut(Teal, "Medal", "QUESTS").Has(Badge()), Shortcut(Pink, "Coins2", "FUND").Disabled()));
+        Row(Shortcut(Violet, "Crown", "VIP"), Shortcut(Teal, "Medal", "QUESTS").Has(Badge()),
+            Shortcut(Pink, "Coins2", "FUND").Disabled()));
 
     [Template("Kit/Cards")]
     private static void Cards(CanvasRoot page) => Sheet(page,
@@ -37,14 +39,16 @@ internal static class KitSample
         SectionTitle(Blue, "UNITS"),
         EachState((UnitCardState state) => UnitCard(Rare, Artwork.Unit(Units.Tank), "TANK", "LV 7").InState(state)),
         SectionTitle(Blue, "LARGE"),
-        Row(LargeRewardCard(Indigo, "Coins2", "+1 240"), ProductCard(Lagoon, "Coins3", "20 000", CompactButton(Green, "$4.99"), tier: 2)));
+        Row(LargeRewardCard(Indigo, "Coins2", "+1 240"),
+            ProductCard(Lagoon, "Coins3", "20 000", CompactButton(Green, "$4.99"), tier: 2)));
 
     [Template("Kit/Values")]
     private static void Values(CanvasRoot page) => Sheet(page,
         Ribbon(Red, "RIBBON"),
         Row(TimerChip("7h 42m"), Amount("Diamond", "300", Large), Counter("Coin", "12 480", AddButton())),
         Row(ProfitBadge("450%", "VALUE"), LevelBadge(Blue, "8"), OldPrice("$8.99"), Tag(Epic, "EPIC"), Emblem(Teal, "Target")),
-        Row(ProgressBar(Green).Set(0, 5).WithWidth(280), ProgressBar(Blue).Set(2, 5).WithWidth(280), ProgressBar(Gold).Set(5, 5).WithWidth(280)),
+        Row(ProgressBar(Green).Set(0, 5).WithWidth(280), ProgressBar(Blue).Set(2, 5).WithWidth(280),
+            ProgressBar(Gold).Set(5, 5).WithWidth(280)),
         Row(StatTile(Red, "Sword", "Damage", "128", "+12"), StatTile(Teal, "Target", "Range", "2")),
         SectionTitle(Blue, "LIST ROWS"),
         QuestsSample.Quest("Coins1", "In progress", 1, 3, RowState.InProgress),
@@ -56,5 +60,5 @@ internal static class KitSample
         Row([.. Enum.GetValues<TState>().Select(create)]);
 
     private static void Sheet(CanvasRoot page, params ReadOnlySpan<Component> rows) =>
-        page.Has(Page(BluePage, Column(rows).At(Whole())));
+        page.Has(Page(BluePage, Column(rows).WithWidth(1040)));
 }

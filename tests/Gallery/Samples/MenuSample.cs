@@ -17,11 +17,11 @@ internal static class MenuSample
         Column(
             Shortcut(Orange, "EpicChest", "-70%").Has(Badge("1")),
             Shortcut(Violet, "Crown", "VIP"),
-            Shortcut(Pink, "Coins2", "FUND")).At(TopLeft(106, 440).Sized(150, 500)),
+            Shortcut(Pink, "Coins2", "FUND")).At(TopLeft(106, 440)),
         Column(
             Shortcut(Teal, "Medal", "QUESTS").Has(Badge("3")),
             Shortcut(Indigo, "Star", "PASS").Has(Badge("2")),
-            Shortcut(Blue, "Trophy", "1d 4h")).At(TopRight(106, 440).Sized(150, 500)),
+            Shortcut(Blue, "Trophy", "1d 4h")).At(TopRight(106, 440)),
         Frame(Bottom(640).Sized(860, 270),
             MilestoneTrack(ProgressBar(Green, 0.7f, height: 36),
                 Milestone("EmptyChest", "LV 10").InState(RewardState.Taken),

@@ -21,8 +21,10 @@ internal static class OfferSample
                 Art("EpicChest", BottomRight(140, 230).Sized(250, 240)),
                 Art("Coins2", BottomLeft(140, 130).Sized(270, 220)),
                 Art("Diamonds1", BottomRight(150, 100).Sized(230, 160)))
-            .Has(ProfitBadge("450%", "VALUE", size: 260).At(TopRight(110, 140)), TimerChip("Ends in 23h 14m").At(Bottom(0)).WithWidth(400)),
-        Group(Box(ContentWidth, 90), Text(Medium, Whole(0, 30, 0, 0), "Get <color=yellow>Storm</color> and a strong start for your army!")),
+            .Has(ProfitBadge("450%", "VALUE", size: 260).At(TopRight(110, 140)))
+            .Has(TimerChip("Ends in 23h 14m").At(Bottom(0)).WithWidth(400)),
+        Group(Box(ContentWidth, 90),
+            Text(Medium, Whole(0, 30, 0, 0), "Get <color=yellow>Storm</color> and a strong start for your army!")),
         Panel(Inset, Box(ContentWidth, 300), Row(
             RewardCard(Epic, Artwork.Unit(Units.Storm), "x20", "Token").WithWidth(196),
             RewardCard(Indigo, "Coins2", "5 000").WithWidth(196),

@@ -19,7 +19,8 @@ internal static class PowerSample
         {
             foreach (var (i, player) in PlayersSettings.Current.Settings.Index())
             {
-                var building = Host.Current.Assets.Instantiate<OccupiedComponent>("Map/TankFactory.prefab", Object).At(i % 3 * 1.8f, 0, i / 3 * 2);
+                var building = Host.Current.Assets.Instantiate<OccupiedComponent>("Map/TankFactory.prefab", Object)
+                    .At(i % 3 * 1.8f, 0, i / 3 * 2);
                 building.Initialize(new Owner(player.Id));
                 building.Initialize(startPower: 8 + i * 9);
                 building.Initialize(maxPower: 40, growthValue: 1, growthDuration: 1);

@@ -41,7 +41,7 @@ internal static class QuestsSample
             RowPicture(picture),
             RowText(task, TopLeft(370, 54).Sized(380, 56)),
             RowProgress().Set(progress, goal).At(BottomLeft(360, 62)).WithWidth(360),
-            Art("Medal", Left(608, 24).Sized(84, 92)).VisibleIn(RowState.InProgress, RowState.Claimable),
+            Art("Medal", Left(608, 24).Sized(84, 92)).HiddenIn(RowState.Done),
             Art("Check", Left(608, 24).Sized(84, 92)).VisibleIn(RowState.Done),
             Text(Medium, Left(608, -40).Sized(110, 50), "+15"),
             CompactButton(Blue, "GO").At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.InProgress),

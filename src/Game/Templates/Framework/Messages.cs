@@ -14,7 +14,8 @@ internal static class Messages
     private static void StartupError(StartTrouble card) => card.Has(new CanvasRoot { Layer = CanvasLayers.ErrorCard }.Has(
         Dialog(Red, Localize("message_start_trouble"), close: null,
             Details(card.reason = Text()),
-            Row(card.quit = Button(Grey, Localize("message_quit")), card.tryAgain = Button(Gold, Localize("message_try_again"))))));
+            Row(card.quit = Button(Grey, Localize("message_quit")),
+                card.tryAgain = Button(Gold, Localize("message_try_again"))))));
 
     [Template("ProgressWarning.prefab")]
     private static void Warning(ProgressWarning card) => card.Has(new CanvasRoot { Layer = CanvasLayers.Messages }.Has(

@@ -7,5 +7,5 @@ public sealed record TextPreset(float Size, TextOutline? Outline = null)
 
     /// <summary>Returns the preset with its outline in a dark shade of the background.</summary>
     public TextPreset On(Plate background) =>
-        Outline == null ? this : this with { Outline = Outline with { Color = (background.Bottom * background.Bottom).Times(0.46f) } };
+        Outline == null ? this : this with { Outline = Outline with { Color = background.Shade(0.46f) } };
 }

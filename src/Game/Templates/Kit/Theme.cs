@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Kit;
 
-/// <summary>The colours, surfaces and text sizes of the interface. Screens use these names and define none of their own.</summary>
+/// <summary>The colours, surfaces and text sizes of the interface. Screens define none of their own.</summary>
 public static class Theme
 {
     /// <summary>In page units; about 12 pixels on a small laptop.</summary>
@@ -14,7 +14,8 @@ public static class Theme
     /// <summary>Colours of text and light.</summary>
     public static readonly Color
         Yellow = Color.Hex("#FFC93C"), Cream = Color.Hex("#FFF1C4"), Cyan = Color.Hex("#5BD3FF"), Brown = Color.Hex("#6B3A00"),
-        Positive = Color.Hex("#6EE05F"), Negative = Color.Hex("#F03E3E"), Muted = Color.Hex("#9FB2DA"), Ink = Color.Hex("#0C1222"),
+        Positive = Color.Hex("#6EE05F"), Negative = Color.Hex("#F03E3E"), Muted = Color.Hex("#9FB2DA"),
+        Ink = Color.Hex("#0C1222"),
         WarmLight = Color.Hex("#FFB030"), CoolLight = Color.Hex("#3C8CFF"), PinkLight = Color.Hex("#FFA8E8");
 
     /// <summary>Gold marks the main button, green confirms or buys, blue is selected, red closes or warns.</summary>
@@ -66,9 +67,14 @@ public static class Theme
     internal static Color OutlineColor => TextOutline.Dark.Color;
 
     /// <summary>Adds a dark border and a darker bottom side, <paramref name="lip"/> units high.</summary>
-    internal static Plate Outlined(this Plate plate, float lip) => plate with { Lip = lip, BorderWidth = 4, BorderColor = OutlineColor };
+    internal static Plate Outlined(this Plate plate, float lip) =>
+        plate with { Lip = lip, BorderWidth = 4, BorderColor = OutlineColor };
+
+    /// <summary>A dark, saturated version of the plate's colour.</summary>
+    internal static Color Shade(this Plate plate, float brightness) => (plate.Bottom * plate.Bottom).Times(brightness);
 
     private static TextPreset Bold(float size) => new(size, TextOutline.Dark with { Width = 0.19f, Drop = 0.03f });
 
-    private static Plate Raised(string top, string bottom) => new(Color.Hex(top), Color.Hex(bottom)) { Edge = 0.36f, Shadow = 0.42f };
+    private static Plate Raised(string top, string bottom) =>
+        new(Color.Hex(top), Color.Hex(bottom)) { Edge = 0.36f, Shadow = 0.42f };
 }

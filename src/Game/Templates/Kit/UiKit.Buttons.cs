@@ -10,7 +10,8 @@ public static partial class UiKit
     private const float HoverBrightness = 1.14f;
 
     /// <summary>One per screen. The picture, a currency or "Ad", is shown before the text.</summary>
-    public static Button MainButton(LabelSlot text, ImageSlot? picture = null) => TextButton(Gold, 640, 168, Title, text, picture);
+    public static Button MainButton(LabelSlot text, ImageSlot? picture = null) =>
+        TextButton(Gold, 640, 168, Title, text, picture);
 
     public static Button Button(Plate color, LabelSlot text, ImageSlot? picture = null) =>
         TextButton(color, 400, 120, Heading with { Size = 50 }, text, picture);
@@ -21,8 +22,8 @@ public static partial class UiKit
     /// <summary>A main button with a second line, such as a price.</summary>
     public static Button TwoLineButton(Plate color, LabelSlot text, LabelSlot detail, ImageSlot? picture = null) =>
         CustomButton(color, 640, 168,
-            text.Fit(Heading.On(color), Whole(32, 8, 32, 66)),
-            Amount(picture, detail, Large.On(color)).At(Whole(32, 74, 32, 12)));
+            text.Fit(Heading.On(color) with { Size = 64 }, Whole(32, 4, 32, 62)),
+            Amount(picture, detail, Large.On(color)).At(Whole(32, 78, 32, 8)));
 
     public static Button IconButton(Plate color, string icon, float size = 88) =>
         CustomButton(color, size, size, EmbossedIcon(color, icon).At(Box(size * 0.68f, size * 0.68f)));
@@ -88,7 +89,8 @@ public static partial class UiKit
         return bar;
     }
 
-    private static Button TextButton(Plate color, float width, float height, TextPreset preset, LabelSlot text, ImageSlot? picture)
+    private static Button TextButton(
+        Plate color, float width, float height, TextPreset preset, LabelSlot text, ImageSlot? picture)
     {
         var margin = height * 0.22f;
         return CustomButton(color, width, height, Amount(picture, text, preset.On(color)).At(Whole(margin, 0, margin, 0)));

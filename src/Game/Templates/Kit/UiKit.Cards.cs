@@ -33,13 +33,13 @@ public static partial class UiKit
         return card.At(Box(228, 300)).With(card.Button).Has(
                 surface.Has(CardMask().Has(Rays(Top(112).Sized(340, 340), Color.White, 0.42f, rayOpacity: 0.2f))),
                 card.Picture,
-                Decoration(Pill, TopLeft(58, 26).Sized(108, 40)).Has(card.Level).VisibleIn(UnitCardState.Owned, UnitCardState.Upgradable),
+                Decoration(Pill, TopLeft(58, 26).Sized(108, 40)).Has(card.Level).HiddenIn(UnitCardState.Locked),
                 card.Title,
                 card.Tokens,
                 Art("Up", TopRight(26, 28).Sized(56, 62)).With(Motions.Pulse().WhenShown()).VisibleIn(UnitCardState.Upgradable),
                 Art("Lock", TopRight(26, 28).Sized(62, 62)).VisibleIn(UnitCardState.Locked),
                 HoverHighlight())
-            .OnState((UnitCard _, UnitCardState state) =>
+            .OnState((UnitCardState state) =>
             {
                 var isLocked = state == UnitCardState.Locked;
                 surface.Sprite = CardSurface(isLocked ? Locked : card.Background);
@@ -51,14 +51,16 @@ public static partial class UiKit
     public static Image ProductCard(Plate color, ImageSlot picture, LabelSlot amount, Button price, int tier = 0) =>
         Panel(CardSurface(color), Box(318, 312),
             CardMask().Has(
-                Rays(Top(100).Sized(460, 460), Color.Lerp(color.Top, Color.White, 0.6f), 0.45f + tier * 0.12f, 0.12f + tier * 0.12f),
+                Rays(Top(100).Sized(460, 460), Color.Lerp(color.Top, Color.White, 0.6f),
+                    0.45f + tier * 0.12f, 0.12f + tier * 0.12f),
                 Decoration(new Plate(Ink.WithAlpha(0), Ink.WithAlpha(0.4f)) { Radius = 0 }, Fraction(0, 0, 1, 0.5f))),
             picture.Fit(Top(92 - tier * 5).Sized(170 + tier * 58, 128 + tier * 26)),
             Sparkles(Top(90).Sized(270, 140), 2 + tier, 46),
             amount.Fit(Large, Bottom(130).Sized(290, 64)),
             price.At(Bottom(56)).WithWidth(286));
 
-    private static RewardCard CreateRewardCard(Plate color, ImageSlot picture, LabelSlot amount, ImageSlot? icon, TextPreset preset)
+    private static RewardCard CreateRewardCard(
+        Plate color, ImageSlot picture, LabelSlot amount, ImageSlot? icon, TextPreset preset)
     {
         var stripHeight = preset.Size * 1.3f;
         var pictureArea = Whole(18, 8, 18, stripHeight + 6);
@@ -68,20 +70,20 @@ public static partial class UiKit
 
         var card = new RewardCard { Background = color, Picture = picture.Fit(pictureArea), Amount = amount.Label };
         return card.Has(
-                Group(Whole(), Glow(Fraction(-0.5f, -0.55f, 1.5f, 1.55f), WarmLight), Decoration(new Plate(Color.White) { Radius = 40 }, Whole(-10)))
-                    .VisibleIn(RewardState.Ready),
-                surface.Has(CardMask().Has(Group(pictureArea, light).VisibleIn(RewardState.Plain, RewardState.Locked, RewardState.Ready), strip)),
+                Glow(Fraction(-0.5f, -0.55f, 1.5f, 1.55f), WarmLight).VisibleIn(RewardState.Ready),
+                Decoration(new Plate(Color.White) { Radius = 40 }, Whole(-10)).VisibleIn(RewardState.Ready),
+                surface.Has(CardMask().Has(Group(pictureArea, light).HiddenIn(RewardState.Taken), strip)),
                 card.Picture,
                 Group(Whole(8, 0, 8, 6), Amount(icon, amount, preset).At(stripArea)),
                 Group(pictureArea, Art("Check", Box(104, 96))).VisibleIn(RewardState.Taken),
                 Art("Lock", TopRight(12, 16).Sized(62, 62)).VisibleIn(RewardState.Locked),
                 Group(Whole(), Sparkles(pictureArea, 3, 44), Badge()).VisibleIn(RewardState.Ready))
-            .OnState((RewardCard _, RewardState state) =>
+            .OnState((RewardState state) =>
             {
                 var isTaken = state == RewardState.Taken;
                 var shown = isTaken ? TakenSurface : state == RewardState.Ready ? Gold : card.Background;
                 surface.Sprite = CardSurface(shown);
-                strip.Color = (shown.Bottom * shown.Bottom).Times(0.8f).WithAlpha(0.62f);
+                strip.Color = shown.Shade(0.8f).WithAlpha(0.62f);
                 card.Picture.Color = isTaken ? Color.Hex("#B0B8D880") : Color.White;
                 card.Amount.Styled(preset.On(shown) with { Color = isTaken ? Muted : Color.White });
             });

@@ -19,7 +19,8 @@ public static partial class UiKit
     public static Image Ribbon(Plate color, LabelSlot title, float width = 800, float height = 160) =>
         Decoration(null, Top(140).Sized(width, height))
             .With(new SizedSprite(size => Ornaments.Ribbon(color, size.X, size.Y)))
-            .Has(title.Fit(Title.On(color) with { Size = height * 0.44f }, Whole(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
+            .Has(title.Fit(Title.On(color) with { Size = height * 0.44f },
+                Whole(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
 
     /// <summary>A word or two on a small flag.</summary>
     public static Image Tag(Plate color, LabelSlot text, TextPreset? preset = null)
@@ -58,9 +59,12 @@ public static partial class UiKit
     {
         var group = Group(place);
         foreach (var (i, sparkle) in sparkleLayout.Take(count).Index())
-            group.Has(Decoration(Ornaments.Sparkle, Anchor(0.5f + sparkle.X, 0.5f + sparkle.Y).Sized(size * sparkle.Z, size * sparkle.Z))
+        {
+            var position = Anchor(0.5f + sparkle.X, 0.5f + sparkle.Y);
+            group.Has(Decoration(Ornaments.Sparkle, position.Sized(size * sparkle.Z, size * sparkle.Z))
                 .Colored(i % 2 == 0 ? Color.White : Cream)
                 .With(Motions.Pulse(from: 0.7f, seconds: 0.7 + i * 0.13).WhenShown()));
+        }
         return group;
     }
 
@@ -93,14 +97,16 @@ public static partial class UiKit
 
     /// <summary>The striped roof of the shop, below the top bar.</summary>
     public static Image Awning() =>
-        Decoration(new Pattern(Ornaments.Awning(Color.Hex("#F0503C"), Color.Hex("#FFF6E6")), 180), AlongTop(96, TopBarHeight - 8));
+        Decoration(new Pattern(Ornaments.Awning(Color.Hex("#F0503C"), Color.Hex("#FFF6E6")), 180),
+            AlongTop(96, TopBarHeight - 8));
 
     /// <summary>Fills the space beside the page in a wide window. <paramref name="side"/> is -1 for left, 1 for right.</summary>
     public static Control SideScenery(int side, Artwork pile, Artwork piece)
     {
         var shade = Color.Hex("#DCD0E0");
         return Group(Bottom(190, side * 920).Sized(0, 0),
-            new Mask().At(Middle(side * 348, 240).Sized(1400, 1300)).Has(Rays(Middle(side * -348).Sized(1300, 1300), CoolLight, 0.6f)),
+            new Mask().At(Middle(side * 348, 240).Sized(1400, 1300))
+                .Has(Rays(Middle(side * -348).Sized(1300, 1300), CoolLight, 0.6f)),
             Art(pile, Middle(0, 190).Sized(600, 420)).Colored(shade),
             Art(piece, Middle(-150, 580).Sized(130, 130)).Colored(shade).Tilted(20),
             Art(piece, Middle(150, 800).Sized(104, 104)).Colored(shade.Times(0.9f)).Tilted(-24),

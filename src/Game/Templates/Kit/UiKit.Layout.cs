@@ -48,9 +48,8 @@ public static partial class UiKit
     {
         var border = new Plate(Color.Hex("#8FB4F5"), Color.Hex("#4664B4")) { Radius = 56, Shadow = 0.6f, Edge = 0.5f };
         var inside = Night with { Radius = 46, Edge = 0, Shadow = 0, BorderWidth = 3, BorderColor = OutlineColor };
-        return Panel(border.Outlined(10), place,
-            Panel(inside, Whole(13, 13, 13, 23),
-                new Mask { Radius = 46 }.At(Whole()).Has(Honeycomb(Whole(), CoolLight.WithAlpha(0.11f)))).IgnoreLayout()).Has(parts);
+        var pattern = new Mask { Radius = 46 }.At(Whole()).Has(Honeycomb(Whole(), CoolLight.WithAlpha(0.11f)));
+        return Panel(border.Outlined(10), place, Panel(inside, Whole(13, 13, 13, 23), pattern).IgnoreLayout()).Has(parts);
     }
 
     /// <summary>A coloured panel for pictures and light effects, which are clipped at its edge.</summary>
@@ -75,7 +74,9 @@ public static partial class UiKit
     /// <summary>Centres its parts side by side. In a dialog, put the main button last.</summary>
     public static Row Row(params ReadOnlySpan<Component> parts) => new Row { Spacing = Gap }.At(Box(1000, 200)).Has(parts);
 
-    public static Column Column(params ReadOnlySpan<Component> parts) => new Column { Spacing = Gap }.At(Box(1000, 200)).Has(parts);
+    /// <summary>Stacks its parts and takes their total height.</summary>
+    public static Column Column(params ReadOnlySpan<Component> parts) =>
+        new Column { Spacing = Gap }.At(Box(1000, 0)).With(new FitsContent { Height = true }).Has(parts);
 
     /// <summary>All cells get the size of the first one.</summary>
     public static Grid Grid(int columns, params ReadOnlySpan<Control> cells)
@@ -86,11 +87,14 @@ public static partial class UiKit
     }
 
     /// <summary>A vertical list. Add rows at run time to <see cref="ScrollView.Content"/>.</summary>
-    public static ScrollView ScrollList(Place place, params ReadOnlySpan<Component> rows) => new ScrollView().At(place).Has(
-        new Column { Spacing = 20, Padding = new Padding(0, 16, 0, 16) }.At(Whole()).With(new FitsContent { Height = true }).Has(rows));
+    public static ScrollView ScrollList(Place place, params ReadOnlySpan<Component> rows) =>
+        Scrolling(place, new Column { Spacing = 20, Padding = new Padding(0, 16, 0, 16) }.Has(rows));
 
     /// <summary>Excludes a part from the layout of its row, column or dialog, so that it keeps its own place.</summary>
     public static T IgnoreLayout<T>(this T part) where T : Control => part.With(new Sizing { IsFree = true });
+
+    private static ScrollView Scrolling(Place place, Column content) =>
+        new ScrollView().At(place).Has(content.At(Whole()).With(new FitsContent { Height = true }));
 
     private static Plate CardSurface(Plate color) => color.Outlined(8) with { Radius = 30, Edge = 0.5f };
 

@@ -9,20 +9,21 @@ public static partial class UiKit
 {
     private const float TrackX = -150;
 
-    /// <summary>A row whose surface follows its state. Use <see cref="VisibleIn"/> for parts that belong to some states only.</summary>
+    /// <summary>A row whose surface follows its state. Use <see cref="VisibleIn"/> for parts of single states.</summary>
     public static StateView<RowState> ListRow(params ReadOnlySpan<Component> parts) => new StateView<RowState>().At(Box(920, 180))
         .Has(Panel(RowSurface, Whole()).OnState((Image surface, RowState state) =>
             surface.Sprite = state switch { RowState.Claimable => ClaimableSurface, RowState.Done => Inset, _ => RowSurface }))
         .Has(parts);
 
     /// <summary>The picture at the left end of a <see cref="ListRow"/>.</summary>
-    public static Image RowPicture(ImageSlot picture) => Decoration(new Plate(Color.White) { Radius = 22 }, Left(88, 4).Sized(144, 144))
-        .Has(picture.Fit(Whole(7)))
-        .OnState((Image tile, RowState state) =>
-        {
-            tile.Color = (state == RowState.Claimable ? WarmLight : Ink).WithAlpha(0.36f);
-            picture.Image.Color = Color.White.WithAlpha(state == RowState.Done ? 0.5f : 1);
-        });
+    public static Image RowPicture(ImageSlot picture) =>
+        Decoration(new Plate(Color.White) { Radius = 22 }, Left(88, 4).Sized(144, 144))
+            .Has(picture.Fit(Whole(7)))
+            .OnState((Image tile, RowState state) =>
+            {
+                tile.Color = (state == RowState.Claimable ? WarmLight : Ink).WithAlpha(0.36f);
+                picture.Image.Color = Color.White.WithAlpha(state == RowState.Done ? 0.5f : 1);
+            });
 
     /// <summary>Left-aligned text that stays readable on every surface of a <see cref="ListRow"/>.</summary>
     public static Label RowText(LabelSlot text, Place place, TextPreset? preset = null)
@@ -48,18 +49,27 @@ public static partial class UiKit
     }
 
     /// <summary>A reward above the points or level that it needs.</summary>
-    public static StateView<RewardState> Milestone(ImageSlot picture, LabelSlot goal) => new StateView<RewardState>().At(Box(140, 190)).Has(
-        Rays(Top(66).Sized(340, 340), Cream).VisibleIn(RewardState.Ready),
-        picture.Fit(Top(66).Sized(156, 142)).OnState((Image image, RewardState state) => image.Scaled(state == RewardState.Ready ? 1 : 0.88f)),
-        Decoration(null, Bottom(25).Sized(100, 50)).Has(goal.Fit(Small, Whole(4, 0, 4, 0))).OnState((Image pill, RewardState state) =>
-            pill.Sprite = (state is RewardState.Ready or RewardState.Taken ? Green : Grey).Outlined(0) with { Shadow = 0 }),
-        Badge().VisibleIn(RewardState.Ready),
-        Art("Lock", TopRight(16, 20).Sized(56, 56)).VisibleIn(RewardState.Locked),
-        Art("Check", Middle(40, 6).Sized(76, 76)).VisibleIn(RewardState.Taken));
+    public static StateView<RewardState> Milestone(ImageSlot picture, LabelSlot goal)
+    {
+        var pill = Decoration(null, Bottom(25).Sized(104, 50)).Has(goal.Fit(Small, Whole(4, 0, 4, 0)));
+        return new StateView<RewardState>().At(Box(140, 190)).Has(
+                Rays(Top(66).Sized(340, 340), Cream).VisibleIn(RewardState.Ready),
+                picture.Fit(Top(66).Sized(156, 142)),
+                pill,
+                Badge().VisibleIn(RewardState.Ready),
+                Art("Lock", TopRight(16, 20).Sized(56, 56)).VisibleIn(RewardState.Locked),
+                Art("Check", Middle(40, 6).Sized(76, 76)).VisibleIn(RewardState.Taken))
+            .OnState((RewardState state) =>
+            {
+                picture.Image.Scaled(state == RewardState.Ready ? 1 : 0.88f);
+                pill.Sprite = (state is RewardState.Ready or RewardState.Taken ? Green : Grey).Outlined(0) with { Shadow = 0 };
+            });
+    }
 
     /// <summary>The column titles above a list of <see cref="TrackStep"/>s.</summary>
     public static Control TrackHeader(LabelSlot free, LabelSlot premium, Button unlock) => Group(Box(1128, 120),
-        Panel(Blue.Outlined(6) with { Radius = 0, Edge = 0 }, Left(207).Sized(414, 120), free.Fit(Large.On(Blue), Whole(40, 0, 16, 4))),
+        Panel(Blue.Outlined(6) with { Radius = 0, Edge = 0 }, Left(207).Sized(414, 120),
+            free.Fit(Large.On(Blue), Whole(40, 0, 16, 4))),
         Panel(Violet.Outlined(6) with { Radius = 0, Edge = 0 }, Right(357).Sized(714, 120),
             Art("Crown", Left(92, 4).Sized(116, 100)),
             premium.Fit(Large.On(Violet), Whole(160, 0, 300, 4)).AlignLeft(),
@@ -79,5 +89,5 @@ public static partial class UiKit
 
     /// <summary>A <see cref="ScrollList"/> without gaps, so that the steps form one track.</summary>
     public static ScrollView TrackList(Place place, params ReadOnlySpan<Component> steps) =>
-        new ScrollView().At(place).Has(new Column().At(Whole()).With(new FitsContent { Height = true }).Has(steps));
+        Scrolling(place, new Column().Has(steps));
 }

@@ -52,7 +52,8 @@ public static partial class UiKit
     {
         var valuePreset = Heading.On(Violet) with { Size = size * 0.235f, Color = Color.Hex("#FFF07A") };
         var captionPreset = Small.On(Violet) with { Size = Math.Max(MinFontSize, size * 0.15f) };
-        return Decoration(Ornaments.Burst(new Plate(Color.Hex("#B05CFF"), Color.Hex("#6428D0"))), Box(size, size)).Tilted(-10).Has(
+        var paper = new Plate(Color.Hex("#B05CFF"), Color.Hex("#6428D0"));
+        return Decoration(Ornaments.Burst(paper), Box(size, size)).Tilted(-10).Has(
             value.Fit(valuePreset, Fraction(0.1f, 0.42f, 0.9f, 0.74f)),
             caption.Fit(captionPreset, Fraction(0.1f, 0.25f, 0.9f, 0.5f)));
     }
@@ -66,14 +67,16 @@ public static partial class UiKit
     {
         var fill = Decoration(color with { Radius = 15, Shadow = 0, Gloss = 0.3f }, Whole(3));
         fill.Filling = Filling.Bar;
-        var bar = new ProgressBar { Fill = fill, Label = (text ?? "").Fit(height < 50 ? Small : Medium, Whole(0, -6, 0, -6)), Value = value };
+        var label = (text ?? "").Fit(height < 50 ? Small : Medium, Whole(0, -6, 0, -6));
+        var bar = new ProgressBar { Fill = fill, Label = label, Value = value };
         var track = new Plate(Ink, Color.Hex("#1A2344")) { Radius = 18, BorderWidth = 3, BorderColor = OutlineColor };
         return bar.At(Box(560, height)).Has(Decoration(track, Whole()), fill, bar.Label);
     }
 
     /// <summary>A glyph on a small coloured square.</summary>
     public static Image Emblem(Plate color, string icon, float size = 76) =>
-        Decoration(color.Outlined(0) with { Radius = 20, Shadow = 0, BorderWidth = 3 }, Box(size, size)).Has(EmbossedIcon(color, icon));
+        Decoration(color.Outlined(0) with { Radius = 20, Shadow = 0, BorderWidth = 3 }, Box(size, size))
+            .Has(EmbossedIcon(color, icon));
 
     /// <summary>One stat of a unit. <paramref name="gain"/> is the increase at the next level.</summary>
     public static Image StatTile(Plate color, string icon, LabelSlot name, LabelSlot value, LabelSlot? gain = null)
@@ -95,7 +98,8 @@ public static partial class UiKit
                 new Mask { Radius = 10 }.At(Whole(4)).Has(new Row { Stretches = true, Spacing = -1 }.At(Whole()).Has(shares))));
 
     /// <summary>A segment of the <see cref="BattleBar"/>, with a width proportional to its weight.</summary>
-    public static Image Share(Color owner, float weight) => new Image { Color = owner }.With(new Sizing { FlexibleWidth = weight });
+    public static Image Share(Color owner, float weight) =>
+        new Image { Color = owner }.With(new Sizing { FlexibleWidth = weight });
 
     public static Button AbilityButton(string icon, ImageSlot currency, LabelSlot price) => CustomButton(Gold, 220, 220,
         EmbossedIcon(Gold, icon).At(Top(74).Sized(124, 124)),

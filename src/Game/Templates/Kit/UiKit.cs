@@ -76,11 +76,18 @@ public static partial class UiKit
 
     /// <summary>Activates the part only while the enclosing view is in one of the states.</summary>
     public static T VisibleIn<T, TState>(this T part, params TState[] states) where T : Control where TState : struct, Enum =>
-        part.OnState((T self, TState state) => self.Object.SetActive(states.Contains(state)));
+        part.OnState((TState state) => part.Object.SetActive(states.Contains(state)));
+
+    public static T HiddenIn<T, TState>(this T part, TState state) where T : Control where TState : struct, Enum =>
+        part.VisibleIn<T, TState>([.. Enum.GetValues<TState>().Except([state])]);
 
     /// <summary>Runs <paramref name="apply"/> at creation and whenever the state of the enclosing view is set.</summary>
+    public static T OnState<T, TState>(this T part, Action<TState> apply) where T : Control where TState : struct, Enum =>
+        part.With(new StateBinding<TState>(apply));
+
+    /// <summary>An overload that passes the part itself, for use inside an expression.</summary>
     public static T OnState<T, TState>(this T part, Action<T, TState> apply) where T : Control where TState : struct, Enum =>
-        part.With(new StateBinding<TState>(state => apply(part, state)));
+        part.OnState((TState state) => apply(part, state));
 
     private static void SetGreyscale(this Graphic graphic, bool isGrey) => graphic.OwnMaterial[Tint.Luminance] = isGrey ? 1 : 0;
 

@@ -10,8 +10,10 @@ internal static class Loot
         wood = Color.Hex("#8A4A22"), cloth = Color.Hex("#B07440");
 
     private static readonly Color[]
-        ice = [new(0.1f, 0.62f, 1.2f), new(0.42f, 0.95f, 1.4f), new(0.04f, 0.44f, 1.05f), new(0.2f, 0.78f, 1.3f), new(0.72f, 1.2f, 1.5f)],
-        ruby = [new(1.1f, 0.1f, 0.3f), new(1.3f, 0.35f, 0.5f), new(0.8f, 0.05f, 0.2f), new(1.2f, 0.2f, 0.4f), new(1.4f, 0.6f, 0.7f)];
+        ice = [new(0.1f, 0.62f, 1.2f), new(0.42f, 0.95f, 1.4f), new(0.04f, 0.44f, 1.05f),
+            new(0.2f, 0.78f, 1.3f), new(0.72f, 1.2f, 1.5f)],
+        ruby = [new(1.1f, 0.1f, 0.3f), new(1.3f, 0.35f, 0.5f), new(0.8f, 0.05f, 0.2f),
+            new(1.2f, 0.2f, 0.4f), new(1.4f, 0.6f, 0.7f)];
 
     /// How each is made, and from where it is seen.
     public static readonly IReadOnlyDictionary<string, (Action<MeshBuilder> Build, float Yaw, float Pitch)> Recipes =
@@ -43,9 +45,12 @@ internal static class Loot
             ["Lock"] = (Lock, -14, 8),
             ["Clock"] = (Clock, -14, 8),
             ["Ad"] = (Ad, -14, 8),
-            ["Check"] = (at => Cutout(at, green, 0.3, (-1, 0.05), (-0.6, 0.45), (-0.25, 0.08), (0.62, 0.98), (1.02, 0.58), (-0.25, -0.72)), -12, 8),
-            ["Up"] = (at => Cutout(at, green, 0.3, (0, 1), (0.9, 0), (0.42, 0), (0.42, -0.8), (-0.42, -0.8), (-0.42, 0), (-0.9, 0)), -12, 8),
-            ["Power"] = (at => Cutout(at, gold, 0.3, (-0.2, 1), (0.55, 1), (0.2, 0.28), (0.7, 0.28), (-0.35, -1.1), (-0.1, -0.18), (-0.62, -0.18)), -14, 8),
+            ["Check"] = (at => Cutout(at, green, 0.3,
+                (-1, 0.05), (-0.6, 0.45), (-0.25, 0.08), (0.62, 0.98), (1.02, 0.58), (-0.25, -0.72)), -12, 8),
+            ["Up"] = (at => Cutout(at, green, 0.3,
+                (0, 1), (0.9, 0), (0.42, 0), (0.42, -0.8), (-0.42, -0.8), (-0.42, 0), (-0.9, 0)), -12, 8),
+            ["Power"] = (at => Cutout(at, gold, 0.3,
+                (-0.2, 1), (0.55, 1), (0.2, 0.28), (0.7, 0.28), (-0.35, -1.1), (-0.1, -0.18), (-0.62, -0.18)), -14, 8),
         };
 
     /// A hexagon of land for a unit to stand on.
@@ -93,9 +98,12 @@ internal static class Loot
         for (var i = 0; i < 8; i++)
         {
             at.Triangle(Corner(i, 1, 0), Corner(i + 1, 1, 0), Corner(i + 0.5f, 0.6f, 0.44f), facets[i % 2 * 3]);
-            at.Triangle(Corner(i + 0.5f, 0.6f, 0.44f), Corner(i + 1, 1, 0), Corner(i + 1.5f, 0.6f, 0.44f), facets[i % 4 == 3 ? 4 : 1]);
-            at.Triangle(new Vector3(0, 0.44f, 0), Corner(i + 0.5f, 0.6f, 0.44f), Corner(i + 1.5f, 0.6f, 0.44f), facets[4].Times(0.85f));
-            at.Triangle(new Vector3(0, -1.15f, 0), Corner(i + 1, 1, 0), Corner(i, 1, 0), facets[(i % 4) switch { 0 => 3, 1 => 2, 2 => 0, _ => 1 }]);
+            at.Triangle(Corner(i + 0.5f, 0.6f, 0.44f), Corner(i + 1, 1, 0), Corner(i + 1.5f, 0.6f, 0.44f),
+                facets[i % 4 == 3 ? 4 : 1]);
+            at.Triangle(new Vector3(0, 0.44f, 0), Corner(i + 0.5f, 0.6f, 0.44f), Corner(i + 1.5f, 0.6f, 0.44f),
+                facets[4].Times(0.85f));
+            at.Triangle(new Vector3(0, -1.15f, 0), Corner(i + 1, 1, 0), Corner(i, 1, 0),
+                facets[(i % 4) switch { 0 => 3, 1 => 2, 2 => 0, _ => 1 }]);
         }
 
         static Vector3 Corner(float step, float radius, float height) =>
@@ -148,7 +156,8 @@ internal static class Loot
 
     private static void Sack(MeshBuilder at, Color color, bool isGold)
     {
-        at.Rough(0.025).Lathe(12, color, (0.55, 0), (0.9, 0.15), (1, 0.5), (0.88, 0.85), (0.62, 1.1), (0.8, 1.3), (0.86, 1.42), (0.66, 1.36));
+        at.Rough(0.025).Lathe(12, color,
+            (0.55, 0), (0.9, 0.15), (1, 0.5), (0.88, 0.85), (0.62, 1.1), (0.8, 1.3), (0.86, 1.42), (0.66, 1.36));
         Ring(at.At(0, 1.08, 0), 0.68, 0.07, isGold ? red : gold, 12);
         Heap(at.At(0, 1.36, 0), 0.62, 0.6, 0.3, isGold ? 0.3 : 0.36, isGold ? 10 : 5, isGold);
         Spill(at.At(0, 0, 0.85), 1.1, 0.36, isGold);
@@ -172,7 +181,8 @@ internal static class Loot
 
     private static void Chest(MeshBuilder at, Color body, Color trim, Color[]? jewel, bool isOpen = false)
     {
-        for (var i = 0; i < 3; i++) at.At(0, 0.04 + i * 0.15, 0).Box(0.98, 0.15, 0.68, body.Times(0.86f + i * 0.07f), bevel: 0.018);
+        for (var i = 0; i < 3; i++)
+            at.At(0, 0.04 + i * 0.15, 0).Box(0.98, 0.15, 0.68, body.Times(0.86f + i * 0.07f), bevel: 0.018);
         at.Box(1.06, 0.1, 0.76, trim, bevel: 0.025);
         at.At(0, 0.45, 0).Box(1.07, 0.1, 0.77, trim, bevel: 0.025);
         at.At(0, 0.5, 0).Box(0.9, 0.055, 0.6, body.Times(0.3f));
@@ -218,7 +228,8 @@ internal static class Loot
         at.Forwards().Prism(6, 1, 0.26, silver, bevel: 0.09);
         at.Forwards().Prism(6, 0.76, 0.29, new Color(0.03f, 0.52f, 0.48f), bevel: 0.02);
         foreach (var y in (double[])[0.2, -0.22])
-            Cutout(at.At(0, y, 0.26), white, 0.12, (0, 0.32), (0.44, 0.02), (0.44, -0.24), (0, 0.04), (-0.44, -0.24), (-0.44, 0.02));
+            Cutout(at.At(0, y, 0.26), white, 0.12,
+                (0, 0.32), (0.44, 0.02), (0.44, -0.24), (0, 0.04), (-0.44, -0.24), (-0.44, 0.02));
     }
 
     private static void Spark(MeshBuilder at)
@@ -240,7 +251,8 @@ internal static class Loot
     {
         at.Box(1.3, 0.3, 0.9, blue.Times(0.7f), bevel: 0.05);
         at.At(0, 0.07, 0.45).Box(0.7, 0.15, 0.03, paleGold, bevel: 0.01);
-        at.Lathe(16, gold, (0.52, 0.3), (0.5, 0.4), (0.22, 0.52), (0.14, 0.7), (0.27, 0.78), (0.16, 0.88), (0.46, 1.04), (0.72, 1.36), (0.84, 1.8), (0.86, 2.2));
+        at.Lathe(16, gold,
+            (0.52, 0.3), (0.5, 0.4), (0.22, 0.52), (0.14, 0.7), (0.27, 0.78), (0.16, 0.88), (0.46, 1.04), (0.72, 1.36), (0.84, 1.8), (0.86, 2.2));
         at.Lathe(16, paleGold, (0.86, 2.14), (0.96, 2.18), (0.96, 2.3), (0.84, 2.34), (0.78, 2.22), (0.86, 2.14));
         at.At(0, 2.2, 0).Prism(16, 0.8, 0.02, deepGold.Times(0.55f));
         Ring(at.Mirrored().At(0.95, 1.68, 0).Forwards().Scaled(0.9, 1, 1.1), 0.38, 0.085, gold, 12);
@@ -254,7 +266,8 @@ internal static class Loot
             var (sin, cos) = Math.SinCos((30 + i * 13) * Math.PI / 180);
             var twig = at.Mirrored().At(sin * 1.74, 1.62 - cos * 1.5, 0.7 - i * 0.08).Turned(0, 0, -60 + i * 13);
             foreach (var side in (int[])[-32, 26])
-                twig.Turned(0, 0, side).Scaled(1, 1, 0.45).Lathe(4, side < 0 ? green : green.Times(0.85f), (0.01, 0), (0.15, 0.2), (0.14, 0.36), (0, 0.62));
+                twig.Turned(0, 0, side).Scaled(1, 1, 0.45)
+                    .Lathe(4, side < 0 ? green : green.Times(0.85f), (0.01, 0), (0.15, 0.2), (0.14, 0.36), (0, 0.62));
         }
     }
 

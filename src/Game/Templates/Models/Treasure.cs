@@ -37,7 +37,8 @@ internal static class Treasure
         var coin = new MeshBuilder();
         var face = coin.At(0, 0.16, 0).Turned(0, 90);
         face.At(0, -0.025, 0).Cylinder(0.16, 0.05, Gold.Times(0.9f), bevel: 0.015, top: Gold);
-        foreach (var side in (double[])[0, 180]) face.Turned(0, side).At(0, 0.02, 0).Turned(45).Box(0.1, 0.015, 0.1, Gold.Times(1.15f), bevel: 0.005);
+        foreach (var side in (double[])[0, 180])
+            face.Turned(0, side).At(0, 0.02, 0).Turned(45).Box(0.1, 0.015, 0.1, Gold.Times(1.15f), bevel: 0.005);
         return coin.Build("Coin");
     }
 }

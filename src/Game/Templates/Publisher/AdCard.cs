@@ -15,11 +15,11 @@ internal static class AdCardTemplate
         card.progress = countdown.Fill;
         card.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(
             Dim(),
-            Frame(Box(980, 1320),
+            Frame(Box(980, 1280),
                 RandomAd().At(Top(480)),
-                countdown.At(Bottom(338)).WithWidth(ContentWidth),
-                card.breakOff = Button(Grey, Localize("ad_break")).At(Bottom(168)),
-                card.complete = MainButton(Localize("ad_complete")).At(Bottom(168)).With(Motions.Pulse(from: 0.95f).WhenShown()),
+                countdown.At(Bottom(300)).WithWidth(ContentWidth),
+                card.breakOff = Button(Grey, Localize("ad_break")).At(Bottom(150)),
+                card.complete = MainButton(Localize("ad_complete")).At(Bottom(150)).With(Motions.Pulse(from: 0.95f).WhenShown()),
                 Motions.Pop().WhenShown())));
     }
 

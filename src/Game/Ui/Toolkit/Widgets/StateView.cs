@@ -1,6 +1,6 @@
 namespace Skirmish.Ui.Toolkit.Widgets;
 
-/// <summary>A control with a visual state. Each <see cref="StateBinding{TState}"/> below it applies the state to one part.</summary>
+/// <summary>A control with a visual state, which each <see cref="StateBinding{TState}"/> below it applies.</summary>
 public class StateView<TState> : Control where TState : struct, Enum
 {
     public TState State

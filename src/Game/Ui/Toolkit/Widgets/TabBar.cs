@@ -13,7 +13,8 @@ public sealed class TabBar : Control
         foreach (var (index, tab) in Tabs.Index())
         {
             tab.Button.Clicked.Subscribe(_ => Selected.Value = index).UntilDestroyed(this);
-            Selected.Subscribe(selected => tab.State = selected == index ? TabState.Selected : TabState.Normal).UntilDestroyed(this);
+            Selected.Subscribe(selected => tab.State = selected == index ? TabState.Selected : TabState.Normal)
+                .UntilDestroyed(this);
         }
     }
 }

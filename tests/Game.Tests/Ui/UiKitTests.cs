@@ -1,0 +1,160 @@
+using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class UiKitTests : GameTest
+{
+    [Fact]
+    public void Patterns_take_the_size_of_their_place_and_otherwise_keep_their_default()
+    {
+        Func<Control>[] patterns =
+        [
+            () => Counter("Coin", "1"), () => Shortcut(Blue, "Coin", "A"), () => UnitCard(Rare, "Coin", "A", "1"),
+            () => MainButton("A"), () => RewardCard(Rare, "Coin", "1"), () => Tabs(Tab("A"), Tab("B")),
+        ];
+        foreach (var create in patterns)
+        {
+            var (resized, moved, inColumn) = (create().At(Top(100).Sized(333, 222)), create().At(Top(100)), create());
+            var defaultSize = inColumn.Size;
+            Show(resized, moved, Column(inColumn));
+
+            Assert.Equal(new Vector2(333, 222), resized.Size);
+            Assert.Equal(defaultSize, moved.Size);
+            Assert.Equal(defaultSize, inColumn.Size);
+        }
+    }
+
+    [Fact]
+    public void Dialog_height_follows_its_content()
+    {
+        var extra = Group(Box(ContentWidth, 300));
+        Show(Dialog(Blue, "A", CloseButton(), extra, MainButton("B")));
+        var frame = (RectTransform)extra.Object.Parent!.Transform;
+        var before = frame.Size;
+
+        extra.Object.SetActive(false);
+        Host.Step();
+
+        Assert.Equal(before.X, frame.Size.X);
+        Assert.InRange(before.Y - frame.Size.Y, 300, 340);
+    }
+
+    [Fact]
+    public void Reward_card_returns_to_the_same_look_after_every_other_state()
+    {
+        var card = RewardCard(Rare, "Coin", "1");
+        Show(card);
+        var states = Enum.GetValues<RewardState>();
+        var looks = states.Select(LookIn).ToList();
+
+        Assert.Distinct(looks);
+        Assert.Equal(looks, states.Reverse().Select(LookIn).Reverse());
+
+        card.Background = Epic;
+        Assert.NotEqual(looks[0], Describe(card));
+
+        string LookIn(RewardState state) => Describe(card.InState(state));
+    }
+
+    [Fact]
+    public void Parts_follow_the_nearest_view_also_when_added_later_or_inactive()
+    {
+        var (outerPart, innerPart) = (Text().VisibleIn(RowState.Done), Text().VisibleIn(RowState.Done));
+        var row = ListRow(outerPart, ListRow(innerPart));
+        Show(row);
+        Assert.False(outerPart.IsActive);
+
+        row.Object.SetActive(false);
+        row.State = RowState.Done;
+        var latePart = Text().HiddenIn(RowState.Done);
+        row.Has(latePart).Object.SetActive(true);
+
+        Assert.Equal([true, false, false], [outerPart.IsActive, innerPart.IsActive, latePart.IsActive]);
+    }
+
+    [Fact]
+    public void Clicking_a_tab_selects_only_that_tab()
+    {
+        var bar = Tabs(Tab("A"), Tab("B"), Tab("C")).Selecting(2);
+        Show(bar);
+        Assert.Equal([TabState.Normal, TabState.Normal, TabState.Selected], bar.Tabs.Select(tab => tab.State));
+
+        Host.Pointers.Press(0, bar.Tabs[0].Transform.ToScreen(Vector2.Zero));
+        Host.Pointers.Release(0);
+        Host.Step();
+
+        Assert.Equal(0, bar.Selected.Value);
+        Assert.Equal([TabState.Selected, TabState.Normal, TabState.Normal], bar.Tabs.Select(tab => tab.State));
+    }
+
+    [Fact]
+    public void Button_has_distinct_hover_and_disabled_looks_and_recovers_from_both()
+    {
+        var button = Button(Green, "A", "Coin");
+        Show(button);
+        var normal = Describe(button);
+
+        var hovered = After(() => Host.Pointers.Move(0, button.Transform.ToScreen(Vector2.Zero)));
+        var disabled = After(() => button.IsInteractable = false);
+
+        Assert.Distinct([normal, hovered, disabled]);
+        Assert.Equal(hovered, After(() => button.IsInteractable = true));
+        Assert.Equal(normal, After(() => Host.Pointers.Move(0, Vector2.One)));
+
+        string After(Action change)
+        {
+            change();
+            Host.Step();
+            return Describe(button);
+        }
+    }
+
+    [Fact]
+    public void Long_button_label_shrinks_and_keeps_a_margin()
+    {
+        var label = Text("A MUCH LONGER LABEL");
+        var button = Button(Green, label);
+        Show(button);
+
+        Assert.InRange(label.Size.X, 1, button.Size.X - 40);
+        Assert.InRange(label.DrawnFontSize, MinFontSize, label.FontSize - 1);
+    }
+
+    [Fact]
+    public void Pictures_are_cached_by_name_and_size_and_do_not_replace_a_sprite_set_from_code()
+    {
+        Image[] images = [Art("Coin"), Art("Coin"), Art("Coin", Box(200, 200)), Art("Diamond"), Art("Coin")];
+        images[4].Sprite = Gold;
+        Show(images);
+
+        Assert.NotNull(images[0].Sprite);
+        Assert.Same(images[0].Sprite, images[1].Sprite);
+        Assert.NotSame(images[0].Sprite, images[2].Sprite);
+        Assert.NotSame(images[0].Sprite, images[3].Sprite);
+        Assert.Same(Gold, images[4].Sprite);
+    }
+
+    [Theory]
+    [InlineData(1, 4, 0.25f)]
+    [InlineData(24, 20, 1)]
+    [InlineData(0, 0, 1)]
+    public void Progress_bar_fill_stays_in_range(int current, int goal, float fill) =>
+        Assert.Equal(fill, ProgressBar(Green).Set(current, goal).Value);
+
+    private void Show(params ReadOnlySpan<Component> controls)
+    {
+        Host.Scenes.Active.Add(new CanvasRoot().Has(controls));
+        Host.Step();
+    }
+
+    // Lists the sprite, colour and greyscale of every active graphic.
+    private static string Describe(Control control) => string.Join("\n", control.Object.FindAll<Graphic>().Select(graphic =>
+    {
+        var sprite = (graphic as Image)?.Sprite;
+        return $"{sprite} {(sprite as Plate)?.Top} {graphic.Color} {graphic.Material?[Tint.Luminance] ?? 0}";
+    }));
+}
