@@ -2,14 +2,12 @@ using Skirmish.Battle.Map;
 
 namespace Skirmish.Gallery.Samples;
 
-/// Puts a level behind a sample, and the sample over it.
-internal sealed class Battlefield(string page) : Component
+/// <summary>Opens a sample page with a level as its background.</summary>
+internal sealed class Battlefield(string pageKey) : Component
 {
-    protected override void Started() => Open(page).Forget();
-
-    private static async Task Open(string page)
+    protected override void Started()
     {
-        await SingleLevel.Open("level");
-        Host.Current.Assets.Instantiate<CanvasRoot>(page);
+        Host.Current.Assets.Instantiate<SceneObject>(pageKey).KeepAcrossSceneLoads();
+        SingleLevel.Open("level").Forget();
     }
 }

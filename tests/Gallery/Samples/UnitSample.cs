@@ -35,7 +35,7 @@ internal static class UnitSample
             Row(
                 Button(Blue, "USE").WithWidth(296),
                 TwoLineButton(Green, "UPGRADE", "2 400", "Coin").WithWidth(580)
-                    .Has(Chip("Experience", "+25", Small).At(TopRight(76, 0)).WithWidth(132)))),
+                    .Has(Chip("Experience", "+25", Small).At(TopRight(64, -6)).WithWidth(132)))),
         MenuSample.Counters());
 
     private static StateView<RowState> Ability(Plate color, string icon, string name, string effect, string mark) => ListRow(

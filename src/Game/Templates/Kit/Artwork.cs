@@ -27,6 +27,7 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
         }
     }
 
+    /// <summary>Pass a method, not a lambda: its name is the cache key.</summary>
     public static Artwork Unit(Func<Look, Model> unit, float yaw = 35) =>
         new($"{unit.Method.Name} {yaw}", () => unit(PlayerLook), yaw, 24);
 

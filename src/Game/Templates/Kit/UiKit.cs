@@ -26,14 +26,15 @@ public static partial class UiKit
 
     public static Control Group(Place place, params ReadOnlySpan<Component> parts) => new Control().At(place).Has(parts);
 
+    /// <summary>An image that draws nothing until code sets its sprite.</summary>
+    public static Image EmptyImage(Place? place = null) => CreateImage(new Plate(Color.Clear), place);
+
     /// <summary>A flat glyph by its Material icon name, for small controls and stats.</summary>
     public static Image Icon(string name, Place? place = null, Color? color = null) =>
-        new Image { Sprite = new Icon(name), Color = color ?? Color.White, ReceivesPointer = false }
-            .At(Box(96, 96)).At(place ?? Middle());
+        CreateImage(new Icon(name), place).Colored(color ?? Color.White);
 
     /// <summary>An outlined picture of a model, rendered at the size that the image ends up with.</summary>
-    public static Image Art(Artwork artwork, Place? place = null) =>
-        new Image { ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Middle()).With(new SizedSprite(artwork.Render));
+    public static Image Art(Artwork artwork, Place? place = null) => CreateImage(null, place).With(new SizedSprite(artwork.Render));
 
     public static T At<T>(this T control, Place place) where T : Control
     {
@@ -88,6 +89,9 @@ public static partial class UiKit
     /// <summary>An overload that passes the part itself, for use inside an expression.</summary>
     public static T OnState<T, TState>(this T part, Action<T, TState> apply) where T : Control where TState : struct, Enum =>
         part.OnState((TState state) => apply(part, state));
+
+    private static Image CreateImage(Sprite? sprite, Place? place) =>
+        new Image { Sprite = sprite, ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Middle());
 
     private static void SetGreyscale(this Graphic graphic, bool isGrey) => graphic.OwnMaterial[Tint.Luminance] = isGrey ? 1 : 0;
 
