@@ -7,13 +7,13 @@ using Skirmish.Data;
 
 namespace Skirmish.Gallery.Samples;
 
-/// A factory of every owner, on its way to more power, and before them squads that have a shield, burn, freeze and die.
+/// <summary>A growing factory of each owner, and squads that are shielded, burning, frozen or killed.</summary>
 internal static class PowerSample
 {
     [Template("Samples/Power")]
-    private static void Power(Parade _) { }
+    private static void Power(PowerDemo _) { }
 
-    private sealed class Parade : Component
+    private sealed class PowerDemo : Component
     {
         protected override void Created()
         {
@@ -25,15 +25,15 @@ internal static class PowerSample
                 building.Initialize(startPower: 8 + i * 9);
                 building.Initialize(maxPower: 40, growthValue: 1, growthDuration: 1);
             }
-            Suffer(0, new InstantKillDamage(), new ShieldBuff(1));
-            Suffer(1, new BurningDamage(1, 1, 100));
-            Suffer(2, new FreezingDamage(100, 0, 0));
-            Suffer(3, new ConcreteDamage(10));
+            SpawnDamagedSquad(0, new InstantKillDamage(), new ShieldBuff(1));
+            SpawnDamagedSquad(1, new BurningDamage(1, 1, 100));
+            SpawnDamagedSquad(2, new FreezingDamage(100, 0, 0));
+            SpawnDamagedSquad(3, new ConcreteDamage(10));
         }
 
-        private void Suffer(int place, IDamage damage, params IBuff[] buffs)
+        private void SpawnDamagedSquad(int index, IDamage damage, params IBuff[] buffs)
         {
-            var unit = Host.Current.Assets.Instantiate<OwnerComponent>("Units/Tank/Tank.prefab", Object).At(place * 1.2f, 0, 4);
+            var unit = Host.Current.Assets.Instantiate<OwnerComponent>("Units/Tank/Tank.prefab", Object).At(index * 1.2f, 0, 4);
             unit.Initialize(new Owner(PlayersSettings.Current.PlayerId));
             var (squad, container, receiver) = (new Squad(10), new EffectsContainer<IBuff>(), new TemporaryDamageReceiver());
             foreach (var buff in buffs) container.ActivateEffect(buff);

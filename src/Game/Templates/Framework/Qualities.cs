@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Framework;
 
-/// The quality profiles that the configuration can choose from.
+/// <summary>The quality profiles that the configuration can select.</summary>
 internal static class Qualities
 {
     [Asset("Quality/Low")]

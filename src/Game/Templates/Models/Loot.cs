@@ -1,6 +1,9 @@
 namespace Skirmish.Templates.Models;
 
-/// Currencies, chests and signs, made to be seen as pictures. Their colours are deep, because the studio's light pales them.
+/// <summary>
+/// Models of currencies, chests and symbols for UI pictures. The colours are saturated because the portrait light washes them
+/// out.
+/// </summary>
 internal static class Loot
 {
     private static readonly Color
@@ -15,18 +18,18 @@ internal static class Loot
         ruby = [new(1.1f, 0.1f, 0.3f), new(1.3f, 0.35f, 0.5f), new(0.8f, 0.05f, 0.2f),
             new(1.2f, 0.2f, 0.4f), new(1.4f, 0.6f, 0.7f)];
 
-    /// How each is made, and from where it is seen.
+    /// <summary>The mesh builder and the view angles, in degrees, of each model.</summary>
     public static readonly IReadOnlyDictionary<string, (Action<MeshBuilder> Build, float Yaw, float Pitch)> Recipes =
         new Dictionary<string, (Action<MeshBuilder>, float, float)>
         {
             ["Coin"] = (at => Coin(Upright(at)), -20, 10),
-            ["Coins1"] = (FewCoins, 0, 24),
+            ["Coins1"] = (CoinStacks, 0, 24),
             ["Coins2"] = (at => Sack(at, cloth, isGold: true), 0, 22),
-            ["Coins3"] = (at => Hoard(at, wood, gold, isGold: true), -20, 22),
+            ["Coins3"] = (at => FullChest(at, wood, gold, isGold: true), -20, 22),
             ["Diamond"] = (at => Gem(at, ice), 0, 14),
-            ["Diamonds1"] = (FewGems, 0, 18),
+            ["Diamonds1"] = (GemCluster, 0, 18),
             ["Diamonds2"] = (at => Sack(at, violet, isGold: false), 0, 22),
-            ["Diamonds3"] = (at => Hoard(at, red.Times(0.85f), gold, isGold: false), -20, 22),
+            ["Diamonds3"] = (at => FullChest(at, red.Times(0.85f), gold, isGold: false), -20, 22),
             ["WoodChest"] = (at => Chest(at, wood, silver.Times(0.8f), null), -24, 18),
             ["RareChest"] = (at => Chest(at, blue, silver, ice), -24, 18),
             ["EpicChest"] = (at => Chest(at, violet, gold, ruby), -24, 18),
@@ -53,7 +56,7 @@ internal static class Loot
                 (-0.2, 1), (0.55, 1), (0.2, 0.28), (0.7, 0.28), (-0.35, -1.1), (-0.1, -0.18), (-0.62, -0.18)), -14, 8),
         };
 
-    /// A hexagon of land for a unit to stand on.
+    /// <summary>A hexagonal pedestal for unit pictures.</summary>
     public static Mesh Stand()
     {
         var stand = new MeshBuilder();
@@ -62,7 +65,7 @@ internal static class Loot
         return stand.Build("Stand");
     }
 
-    // What would lie on the ground shows its face to the front, its first corner up.
+    // Rotates a shape that is built flat on the ground to face the camera, with its first corner up.
     private static MeshBuilder Upright(MeshBuilder at) => at.Forwards().Turned(180);
 
     private static void Cutout(MeshBuilder at, Color color, double depth, params (double X, double Y)[] corners) =>
@@ -76,9 +79,9 @@ internal static class Loot
         at.At(0, outer * 0.14, 0).Block(outline, outer * 0.3, color, taper: 0);
     }
 
-    private static void Ring(MeshBuilder at, double radius, double thick, Color color, int sides = 16) => at.Lathe(sides, color,
-        (radius - thick / 2, -thick), (radius + thick / 2, -thick), (radius + thick, 0), (radius + thick / 2, thick),
-        (radius - thick / 2, thick), (radius - thick, 0), (radius - thick / 2, -thick));
+    private static void Ring(MeshBuilder at, double radius, double thickness, Color color, int sides = 16) => at.Lathe(sides, color,
+        (radius - thickness / 2, -thickness), (radius + thickness / 2, -thickness), (radius + thickness, 0), (radius + thickness / 2, thickness),
+        (radius - thickness / 2, thickness), (radius - thickness, 0), (radius - thickness / 2, -thickness));
 
     private static void Coin(MeshBuilder at)
     {
@@ -110,7 +113,7 @@ internal static class Loot
             new(MathF.Sin(step * MathF.Tau / 8) * radius, height, MathF.Cos(step * MathF.Tau / 8) * radius);
     }
 
-    private static void FewCoins(MeshBuilder at)
+    private static void CoinStacks(MeshBuilder at)
     {
         Stack(at.At(-0.2, 0, -1.1), 7);
         Stack(at.At(-1.55, 0, 0.3), 4);
@@ -118,28 +121,28 @@ internal static class Loot
         Coin(Upright(at.At(0.4, 1, 1.1).Turned(-12, -18).Scaled(1.1)));
     }
 
-    private static void FewGems(MeshBuilder at)
+    private static void GemCluster(MeshBuilder at)
     {
         Gem(at.At(-1, 0.2, 1.2).Turned(0, 0, 22).Scaled(0.62), ice);
         Gem(at.At(1, 0.3, 1.2).Turned(0, 0, -22).Scaled(0.7), ice);
         Gem(at.At(0, 0.85, 0).Scaled(1.1), ice);
     }
 
-    // Pieces on a mound, spread like the seeds of a sunflower.
+    // Distributes the pieces over a dome along a golden-angle spiral.
     private static void Heap(MeshBuilder at, double width, double depth, double height, double size, int count, bool isGold)
     {
         at.Scaled(width, 1, depth).Dome(1, height, isGold ? deepGold : ice[0].Times(0.8f));
         for (var i = 0; i < count; i++)
         {
-            var (far, (sin, cos)) = (Math.Sqrt((i + 0.3) / count) * 0.9, Math.SinCos(i * 2.39996));
-            var piece = at.At(sin * far * width, height * Math.Sqrt(1 - far * far) + size * 0.25, cos * far * depth)
-                .Turned(0, cos * far * 30 + 24 + i * 37 % 22, -sin * far * 42).Scaled(size);
+            var (distance, (sin, cos)) = (Math.Sqrt((i + 0.3) / count) * 0.9, Math.SinCos(i * 2.39996));
+            var piece = at.At(sin * distance * width, height * Math.Sqrt(1 - distance * distance) + size * 0.25, cos * distance * depth)
+                .Turned(0, cos * distance * 30 + 24 + i * 37 % 22, -sin * distance * 42).Scaled(size);
             if (isGold) Coin(piece.Turned(180 + i * 31));
             else Gem(piece.At(0, 0.6, 0).Turned(0, -48, i * 53 % 50 - 25), ice);
         }
     }
 
-    private static void Spill(MeshBuilder at, double width, double size, bool isGold)
+    private static void LoosePieces(MeshBuilder at, double width, double size, bool isGold)
     {
         if (isGold)
         {
@@ -160,14 +163,14 @@ internal static class Loot
             (0.55, 0), (0.9, 0.15), (1, 0.5), (0.88, 0.85), (0.62, 1.1), (0.8, 1.3), (0.86, 1.42), (0.66, 1.36));
         Ring(at.At(0, 1.08, 0), 0.68, 0.07, isGold ? red : gold, 12);
         Heap(at.At(0, 1.36, 0), 0.62, 0.6, 0.3, isGold ? 0.3 : 0.36, isGold ? 10 : 5, isGold);
-        Spill(at.At(0, 0, 0.85), 1.1, 0.36, isGold);
+        LoosePieces(at.At(0, 0, 0.85), 1.1, 0.36, isGold);
     }
 
-    private static void Hoard(MeshBuilder at, Color body, Color trim, bool isGold)
+    private static void FullChest(MeshBuilder at, Color body, Color trim, bool isGold)
     {
         Chest(at.Scaled(1.25, 0.95, 1), body, trim, null, isOpen: true);
         Heap(at.At(0, 0.5, 0.04), 0.58, 0.3, 0.26, isGold ? 0.16 : 0.19, isGold ? 22 : 14, isGold);
-        Spill(at.Turned(20).At(0.02, 0, 0.42), 0.92, 0.21, isGold);
+        LoosePieces(at.Turned(20).At(0.02, 0, 0.42), 0.92, 0.21, isGold);
     }
 
     private static void OpenEpicChest(MeshBuilder at)
@@ -176,10 +179,10 @@ internal static class Loot
         Heap(at.At(0, 0.52, 0.02), 0.53, 0.3, 0.16, 0.11, 32, isGold: true);
         Gem(at.At(-0.28, 0.78, 0.24).Turned(0, -10, 22).Scaled(0.12), ice);
         Gem(at.At(0.24, 0.84, 0.2).Turned(10, -10, -18).Scaled(0.15), ice);
-        Spill(at.Turned(16).At(0.02, 0, 0.42), 0.8, 0.13, isGold: true);
+        LoosePieces(at.Turned(16).At(0.02, 0, 0.42), 0.8, 0.13, isGold: true);
     }
 
-    private static void Chest(MeshBuilder at, Color body, Color trim, Color[]? jewel, bool isOpen = false)
+    private static void Chest(MeshBuilder at, Color body, Color trim, Color[]? jewelFacets, bool isOpen = false)
     {
         for (var i = 0; i < 3; i++)
             at.At(0, 0.04 + i * 0.15, 0).Box(0.98, 0.15, 0.68, body.Times(0.86f + i * 0.07f), bevel: 0.018);
@@ -198,11 +201,11 @@ internal static class Loot
         lid.At(0, -0.003, 0).Box(1.07, 0.085, 0.78, trim, bevel: 0.02);
         lid.At(0, -0.006, 0).Box(0.9, 0.02, 0.6, body.Times(0.4f));
         lid.At(0, -0.014, 0).Repeated(3, 0, 0, 0.195).Box(0.87, 0.02, 0.175, body.Times(0.72f));
-        if (jewel != null) lid.Profile(0.15, trim, 0.02, Arch(0.37, 0.37));
+        if (jewelFacets != null) lid.Profile(0.15, trim, 0.02, Arch(0.37, 0.37));
 
         var clasp = at.At(0, isOpen ? 0.36 : 0.5, 0.37).Forwards();
         clasp.Prism(6, 0.19, 0.07, trim.Times(1.1f), bevel: 0.025);
-        if (jewel != null) Gem(clasp.At(0, 0.075, 0).Scaled(0.115), jewel);
+        if (jewelFacets != null) Gem(clasp.At(0, 0.075, 0).Scaled(0.115), jewelFacets);
         else
         {
             clasp.At(0, 0, -0.03).Cylinder(0.048, 0.078, dark);
@@ -213,11 +216,11 @@ internal static class Loot
             [.. Enumerable.Range(0, 8).Select(i => (Math.Cos(i * Math.PI / 7) * half, Math.Sin(i * Math.PI / 7) * height))];
     }
 
-    private static void Key(MeshBuilder at, Color metal, Color[] jewel)
+    private static void Key(MeshBuilder at, Color metal, Color[] jewelFacets)
     {
         var key = at.Turned(0, 0, -42);
         Ring(key.At(0, 0.62, 0).Forwards(), 0.4, 0.14, metal, 8);
-        Gem(key.At(0, 0.62, 0).Forwards().Scaled(0.3), jewel);
+        Gem(key.At(0, 0.62, 0).Forwards().Scaled(0.3), jewelFacets);
         key.At(0, -1.05, 0).Prism(8, 0.13, 1.25, metal, bevel: 0.03);
         key.At(0, -0.06, 0).Prism(8, 0.22, 0.14, metal.Times(1.1f), bevel: 0.04);
         key.At(0.26, -0.82, 0).Repeated(2, 0, 0.32, 0).Box(0.42, 0.2, 0.16, metal, bevel: 0.04);
@@ -261,7 +264,7 @@ internal static class Loot
         shield.Prism(6, 0.47, 0.1, paleGold, bevel: 0.03).Prism(6, 0.39, 0.12, blue);
         Star(shield.At(0, 0.1, 0), 5, 0.31f, 0.15f, white);
 
-        // A wreath, leaf by leaf.
+        // Laurel wreath.
         for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = Math.SinCos((30 + i * 13) * Math.PI / 180);

@@ -15,22 +15,22 @@ internal static class Treasure
         return chest.Build("Chest");
     }
 
-    /// Turns about its own place, at the back of the chest.
+    /// <summary>The origin is at the hinge, at the back of the chest.</summary>
     [Asset("Models/Treasure/Lid")]
     private static Mesh Lid()
     {
         var lid = new MeshBuilder();
-        Vault(lid, 0.6, 0, Wood.Times(1.2f));
-        Vault(lid.Mirrored().At(0.2, 0, 0), 0.07, 0.02, Gold);
+        Arch(lid, 0.6, 0, Wood.Times(1.2f));
+        Arch(lid.Mirrored().At(0.2, 0, 0), 0.07, 0.02, Gold);
         lid.At(0, -0.06, 0.41).Box(0.12, 0.14, 0.04, Gold, bevel: 0.015);
         lid.At(0, -0.02, 0.425).Box(0.03, 0.05, 0.04, Iron);
         return lid.Build("Chest lid");
 
-        static void Vault(MeshBuilder at, double width, double more, Paint paint) => at.Profile(width, paint, 0.015,
-            (0.4 + more, 0), (-more, 0), (-more, 0.08), (0.08, 0.17 + more), (0.32, 0.17 + more), (0.4 + more, 0.08));
+        static void Arch(MeshBuilder at, double width, double margin, Paint paint) => at.Profile(width, paint, 0.015,
+            (0.4 + margin, 0), (-margin, 0), (-margin, 0.08), (0.08, 0.17 + margin), (0.32, 0.17 + margin), (0.4 + margin, 0.08));
     }
 
-    /// Stands upright and shows its face to the front.
+    /// <summary>Upright, facing +z.</summary>
     [Asset("Models/Treasure/Coin")]
     private static Mesh Coin()
     {
