@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Gallery.Samples;
 

@@ -11,6 +11,8 @@ internal static class GarageSample
 {
     [Template("Samples/Garage")]
     private static void Garage(CanvasRoot page) => page.Has(Page(BluePage,
+        SideScenery(-1, Artwork.UnitOnStand(Units.Tank), "Token"),
+        SideScenery(1, Artwork.UnitOnStand(Units.Helicopter), "Token"),
         ScrollList(Whole(0, TopBarHeight, 0, BottomBarHeight),
             Ribbon(Blue, "MY SQUAD"),
             Panel(Inset, Box(1040, 356), Row(

@@ -45,7 +45,7 @@ internal static class KitSample
     [Template("Kit/Values")]
     private static void Values(CanvasRoot page) => Sheet(page,
         Ribbon(Red, "RIBBON"),
-        Row(TimerChip("7h 42m"), Amount("Diamond", "300", Large), Counter("Coin", "12 480", AddButton())),
+        Row(Counter("Coin", "12 480", AddButton()), Amount("Diamond", "300", Large), TimerChip("7h 42m")),
         Row(ProfitBadge("450%", "VALUE"), LevelBadge(Blue, "8"), OldPrice("$8.99"), Tag(Epic, "EPIC"), Emblem(Teal, "Target")),
         Row(ProgressBar(Green).Set(0, 5).WithWidth(280), ProgressBar(Blue).Set(2, 5).WithWidth(280),
             ProgressBar(Gold).Set(5, 5).WithWidth(280)),

@@ -13,6 +13,8 @@ internal static class PassSample
 
     [Template("Samples/Pass")]
     private static void Pass(CanvasRoot page) => page.Has(Page(BluePage,
+        SideScenery(-1, "Coins3", "Star"),
+        SideScenery(1, "OpenEpicChest", "Star"),
         TrackList(Whole(-24, 696, -24, BottomBarHeight),
             Step(5, RewardState.Taken, ("Coins1", "500"), ("Diamonds1", "50"), ("EpicKey", "1")),
             Step(6, RewardState.Taken, ("RareKey", "1"), ("Coins2", "3 000"), ("Spark", "10")),

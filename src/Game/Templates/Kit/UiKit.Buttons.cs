@@ -7,7 +7,7 @@ namespace Skirmish.Templates.Kit;
 // Buttons and tabs. Set IsInteractable to false for the disabled look.
 public static partial class UiKit
 {
-    private const float HoverBrightness = 1.14f;
+    private const float HoverBrightness = 1.22f;
 
     /// <summary>One per screen. The picture, a currency or "Ad", is shown before the text.</summary>
     public static Button MainButton(LabelSlot text, ImageSlot? picture = null) =>
