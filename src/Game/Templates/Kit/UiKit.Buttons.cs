@@ -100,7 +100,7 @@ public static partial class UiKit
         color.Outlined(lip) with { Radius = Math.Min(height * 0.27f, 48), Gloss = 0.2f, Edge = 0.55f };
 
     private static Control EmbossedIcon(Plate background, string icon) =>
-        Group(Whole(10), Icon(icon, Whole(0, 4, 0, -4), background.Bottom.Times(0.45f)), Icon(icon, Whole()));
+        Group(Box(96, 96), Icon(icon, Whole(0, 4, 0, -4), background.Bottom.Times(0.45f)), Icon(icon, Whole()));
 
     private static Tab CreateTab(float height, Image highlight, params ReadOnlySpan<Component> parts)
     {

@@ -75,8 +75,8 @@ public static partial class UiKit
 
     /// <summary>A glyph on a small coloured square.</summary>
     public static Image Emblem(Plate color, string icon, float size = 76) =>
-        Decoration(color.Outlined(0) with { Radius = 20, Shadow = 0, BorderWidth = 3 }, Box(size, size))
-            .Has(EmbossedIcon(color, icon));
+        Decoration(color.Outlined(0) with { Radius = size / 4, Shadow = 0, BorderWidth = 3 }, Box(size, size))
+            .Has(EmbossedIcon(color, icon).At(Whole(size * 0.13f)));
 
     /// <summary>One stat of a unit. <paramref name="gain"/> is the increase at the next level.</summary>
     public static Image StatTile(Plate color, string icon, LabelSlot name, LabelSlot value, LabelSlot? gain = null)
