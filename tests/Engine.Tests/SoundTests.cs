@@ -177,6 +177,15 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Ogg_file_that_ends_on_an_unfinished_page_is_rejected()
+    {
+        var file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "sounds", "coin.ogg"));
+        // An unfinished page has the granule position -1.
+        file.AsSpan(file.AsSpan().LastIndexOf("OggS"u8) + 6, 8).Fill(0xFF);
+        Assert.Throws<InvalidDataException>(() => new SoundClip(file));
+    }
+
+    [Fact]
     public void Clips_load_from_wav_and_ogg_and_report_their_length_before_decoding()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

@@ -22,7 +22,7 @@ public sealed class SoundClip
             samples = DecodeFile(".wav");
             Frames = samples.Length / 2;
         }
-        if (Frames == 0) throw new InvalidDataException("The file contains no audio samples.");
+        if (Frames <= 0) throw new InvalidDataException("The file contains no audio samples.");
     }
 
     /// <summary>Takes interleaved stereo samples at 48 kHz.</summary>
