@@ -43,12 +43,14 @@ public sealed class Web : IDisposable
     public Task<WebReply> Get(string address, double timeout = 10, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Get, address), timeout, token);
 
-    /// <summary>Throws only on cancellation; other failures are returned in the result. The timeout is in real seconds.</summary>
+    /// <summary>
+    /// Throws only on cancellation; other failures are returned in the result. The timeout is in real seconds; 0 means none.
+    /// </summary>
     public async Task<WebReply> Send(HttpRequestMessage request, double timeout = 10, CancellationToken token = default)
     {
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(token, Host.Current.Token);
         using var deadline = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token);
-        deadline.CancelAfter(TimeSpan.FromSeconds(timeout));
+        if (timeout > 0) deadline.CancelAfter(TimeSpan.FromSeconds(timeout));
         var client = Client;
         try
         {

@@ -137,6 +137,31 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
+    public void Timeout_of_zero_waits_for_the_server()
+    {
+        using var server = new TimeServer(_ => (200, """{"timestamp":0}"""));
+        using var clock = CreateClock(server, new DatetimeSyncParams { SyncTimeout = 0 });
+        clock.SyncDatetime();
+        host.Run(() => Frames.Until(() => events.Count > 1));
+        Assert.Equal(["synchronizing", "synchronized"], events);
+    }
+
+    [Fact]
+    public void All_callers_of_one_synchronization_resume_in_the_same_frame()
+    {
+        using var server = new TimeServer(_ => (200, """{"timestamp":0}"""));
+        using var clock = CreateClock(server);
+        var frames = host.Run(() => Task.WhenAll(ResumeFrame(), ResumeFrame(), ResumeFrame()));
+        Assert.Single(frames.Distinct());
+
+        async Task<long> ResumeFrame()
+        {
+            await clock.SyncDatetime();
+            return Frames.Count;
+        }
+    }
+
+    [Fact]
     public void Meta_repository_saves_under_its_own_key()
     {
         var meta = new MetaRepositoryService(root);

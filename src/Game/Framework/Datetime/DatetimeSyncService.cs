@@ -38,8 +38,8 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         ? SyncDatetime().WaitMax(TimeSpan.FromSeconds(SyncParams.SyncAwaitTime))
         : Task.CompletedTask;
 
-    /// <summary>Starts a synchronization, or returns the task of the one in progress.</summary>
-    public Task SyncDatetime() => syncTask.IsCompleted ? syncTask = Synchronize() : syncTask;
+    /// <summary>Starts a synchronization, or joins the one in progress.</summary>
+    public Task SyncDatetime() => (syncTask.IsCompleted ? syncTask = Synchronize() : syncTask).ForAwaiter();
 
     public void SetOffsetSync(TimeSpan offsetSync) => Storage.WriteOffset(OffsetSyncKey, offsetSync);
 
