@@ -1,5 +1,5 @@
-using Skirmish.Ui.Toolkit.Widgets;
 using Skirmish.Publisher;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 
