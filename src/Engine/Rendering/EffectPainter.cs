@@ -47,8 +47,8 @@ internal sealed unsafe class EffectPainter : IDisposable
     private void Upload(ReadOnlySpan<EffectCorner> vertices)
     {
         if (vertices.Length > capacity) Grow(vertices.Length);
-        fixed (EffectCorner* data =
-            vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(EffectCorner), 0);
+        fixed (EffectCorner* data = vertices)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(EffectCorner), 0);
     }
 
     private void Grow(int vertices)
