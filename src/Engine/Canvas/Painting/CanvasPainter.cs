@@ -35,6 +35,21 @@ public sealed class CanvasPainter : IDisposable
         RestoreGlState(width, height);
     }
 
+    /// <summary>Draws on the GPU and reads the result back, so that the image can outlive the context.</summary>
+    internal SKImage DrawOffscreen(SKImageInfo size, Action<SKCanvas> draw)
+    {
+        Rlgl.DrawRenderBatchActive();
+        context.ResetContext();
+        using var offscreen = SKSurface.Create(context, budgeted: true, size.WithColorType(SKColorType.Rgba8888));
+        offscreen.Canvas.Clear();
+        draw(offscreen.Canvas);
+        using var texture = offscreen.Snapshot();
+        var image = texture.ToRasterImage(ensurePixelData: true);
+        Rlgl.DisableFramebuffer();
+        RestoreGlState(Host.Current.Display.Width, Host.Current.Display.Height);
+        return image;
+    }
+
     /// <summary>Renders all canvases to a display-sized bitmap on the CPU; no window is needed.</summary>
     public static SKBitmap Picture(SKColor background)
     {

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Canvas.Painting;
 
@@ -25,11 +26,25 @@ public static class Sticker
     public static SKImage Of(SKImage portrait, Color outlineColor, float outlineWidth)
     {
         var margin = Margin(outlineWidth);
-        using var surface = SKSurface.Create(new SKImageInfo(portrait.Width + 2 * margin, portrait.Height + 2 * margin));
-        surface.Canvas.Translate(margin, margin);
-        DrawOutline(surface.Canvas, portrait, outlineColor, outlineWidth);
-        DrawSharpened(surface.Canvas, portrait, blurRadius: outlineWidth * 0.8f);
+        var size = new SKImageInfo(portrait.Width + 2 * margin, portrait.Height + 2 * margin);
+        // The filters take almost half a second for a large picture on the CPU. Headless portraits are blank and skip them.
+        if (Host.Current.Display is Window window) return window.Part<CanvasPainter>().DrawOffscreen(size, Draw);
+        using var surface = SKSurface.Create(size);
+        if (!IsBlank(portrait)) Draw(surface.Canvas);
         return surface.Snapshot();
+
+        void Draw(SKCanvas canvas)
+        {
+            canvas.Translate(margin, margin);
+            DrawOutline(canvas, portrait, outlineColor, outlineWidth);
+            DrawSharpened(canvas, portrait, blurRadius: outlineWidth * 0.8f);
+        }
+    }
+
+    private static bool IsBlank(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        return pixels != null && !pixels.GetPixelSpan().ContainsAnyExcept((byte)0);
     }
 
     private static void DrawOutline(SKCanvas canvas, SKImage portrait, Color color, float width)
