@@ -12,23 +12,23 @@ internal sealed class Squad : Body
     private readonly Vector3 center = new(Host.Current.Random.Range(2f, 50), 0, Host.Current.Random.Range(2f, 27));
     private int power;
 
-    protected override void FixedStep()
+    protected override void OnFixedUpdate()
     {
         var (sin, cos) = MathF.SinCos((float)GameTime.Now * 0.4f + center.X);
         MoveTo(center + new Vector3(cos, 0, sin) * Radius);
-        TurnTo(Rotations.Look(new Vector3(-sin, 0, cos)));
+        RotateTo(Rotations.LookAlong(new Vector3(-sin, 0, cos)));
 
         var random = Host.Current.Random;
         if (power > 0 && random.Value > 2 * GameTime.Delta) return;
         power = power > 1 ? power - 1 : random.Range(1, 61);
-        Get<PowerView>()!.Render(power);
+        GetComponent<PowerView>()!.Render(power);
     }
 }
 
 /// <summary>Spends a building's power about every 20 seconds, so that it keeps growing.</summary>
 internal sealed class PowerSpender(OccupiedComponent building) : Component
 {
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         if (Host.Current.Random.Chance(GameTime.Delta / 20)) building.Spent(building.Power.Value);
     }
@@ -42,9 +42,9 @@ internal sealed class DamageText : Component
     private Label label = null!;
     private float age = Host.Current.Random.Value + 1;
 
-    protected override void Started() => label = Object.Find<Label>()!;
+    protected override void OnStarted() => label = Object.FindInChildren<Label>()!;
 
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         age += GameTime.Delta;
         if (age >= 1)

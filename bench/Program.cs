@@ -8,18 +8,19 @@ var (firstFrame, battlefield) = Start();
 Measure.Report("start to the first frame, headless", firstFrame, "s", budget: 1);
 Measure.Report("start to the battlefield, headless", battlefield, "s", budget: 2);
 // The best of three runs, because other processes can only add time.
-var crossing = Enumerable.Range(0, 3).Min(_ => Crossing.Play(steps: 7200));
+var crossing = Enumerable.Range(0, 3).Min(_ => OverlapBenchmark.Run(steps: 7200));
 Measure.Report("7,200 steps of 300 moving bodies with overlap events", crossing, "s", budget: 1);
 
-Measure.Report("map of 600 tiles and 40 buildings from warm pools", Landscape.Build(times: 20) * 1000, "ms", budget: 50);
-Measure.Report("100 path searches across that map", Landscape.Cross(times: 200) * 1000, "ms", budget: 10);
+Measure.Report("map of 600 tiles and 40 buildings from warm pools", MapBenchmark.MeasureBuild(times: 20) * 1000, "ms",
+    budget: 50);
+Measure.Report("100 path searches across that map", MapBenchmark.MeasurePathfinding(times: 200) * 1000, "ms", budget: 10);
 
-var saving = Enumerable.Range(0, 20).Min(_ => Saving.DearestFrame());
+var saving = Enumerable.Range(0, 20).Min(_ => SaveBenchmark.LongestFrame());
 Measure.Report("longest frame while saving 14 chunks of 100 KB", saving * 1000, "ms", budget: 2);
 
-using (var battle = Battlefield.Open(() => new HeadlessDisplay(180, 320)))
+using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
 {
-    var (time, garbage) = Battlefield.Play(battle);
+    var (time, garbage) = BattleBenchmark.Run(battle);
     Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
     Measure.Report("garbage per frame, logic only", garbage, "bytes", budget: 0);
 }
@@ -28,16 +29,16 @@ else Console.WriteLine("No X display: drawing is not measured.");
 
 static void Draw()
 {
-    using var battle = Battlefield.Open(() =>
+    using var battle = BattleBenchmark.Open(() =>
     {
         var window = new Window("Bench", 180, 320);
         NoDrawing.Begin();
         return window;
     });
-    var (time, garbage) = Battlefield.Play(battle);
+    var (time, garbage) = BattleBenchmark.Run(battle);
     Measure.Report("that frame with draw submission", time, "ms", budget: 2);
     Measure.Report("garbage per frame with draw submission", garbage, "bytes", budget: 0);
-    var baseline = new ByHand(battle.Scenes.Active, Camera.Main!).Play();
+    var baseline = new BaselineRenderer(battle.Scenes.Active, Camera.Main!).Run();
     Measure.Report("ratio to a plain loop with one draw call per mesh", time / baseline, "", budget: 1.5);
 }
 
@@ -47,7 +48,7 @@ static (double FirstFrame, double Battlefield) Start()
     using var host = new Host(Skirmish.Program.Options);
     host.Step();
     var firstFrame = SinceStart();
-    while (host.Scenes.Named("Core") == null) host.Step();
+    while (host.Scenes.FindScene("Core") == null) host.Step();
     return (firstFrame, SinceStart());
 
     static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

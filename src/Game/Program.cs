@@ -12,7 +12,7 @@ public static class Program
     /// <summary>Host options shared by the windowed game, tests and tools.</summary>
     public static HostOptions Options => new()
     {
-        Start = _ => StartTrouble.Guard(OpenRoot).Forget(),
+        Start = _ => StartupErrors.RunGuarded(OpenRoot).Forget(),
         Assemblies = [Assembly.GetExecutingAssembly()],
         ContentFolder = Path.Combine(AppContext.BaseDirectory, "content"),
     };
@@ -39,7 +39,7 @@ public static class Program
         {
             OpenDisplay = GameWindow.Open,
             UserFolder = UserFolder.Of("Skirmish"),
-            IsAudible = true,
+            EnableAudio = true,
         };
         if (commandLine.Level is { } level) options = options with { Start = host => StartIn(level, host) };
         using var host = new Host(options);
@@ -54,7 +54,7 @@ public static class Program
 
     private static Task OpenRoot()
     {
-        if (Host.Current.Preferences.Problem is { } problem) throw new InvalidOperationException(problem);
+        if (Host.Current.Preferences.LoadError is { } problem) throw new InvalidOperationException(problem);
         // The root scene's services depend on the publisher SDK.
         TarnWrapper.Initialize();
         return Host.Current.Scenes.Load("Root");

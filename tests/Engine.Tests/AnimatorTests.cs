@@ -6,18 +6,18 @@ public sealed class AnimatorTests : IDisposable
     private readonly List<string> events = [];
 
     // Opens the door in half a second and activates the lamp halfway.
-    private readonly Clip open = new Clip("open")
-        .Moves("Door", (0, Vector3.Zero), (0.5f, new Vector3(0, 2, 0), Ease.Linear))
-        .Turns("Door/Knob", (0, Vector3.Zero), (0.5f, new Vector3(0, 0, 720), Ease.Linear))
-        .Switches("Lamp", (0, false), (0.25f, true))
-        .Changes<Light>("Lamp", lamp => lamp.Power, (lamp, power) => lamp.Power = power, (0, 0), (0.5f, 8))
-        .Tells(0, "creak")
-        .Tells(0.3f, "half")
-        .Tells(0.5f, "bang");
+    private readonly AnimationClip open = new AnimationClip("open")
+        .AnimatePosition("Door", (0, Vector3.Zero), (0.5f, new Vector3(0, 2, 0), Ease.Linear))
+        .AnimateRotation("Door/Knob", (0, Vector3.Zero), (0.5f, new Vector3(0, 0, 720), Ease.Linear))
+        .AnimateActive("Lamp", (0, false), (0.25f, true))
+        .Animate<Light>("Lamp", lamp => lamp.Power, (lamp, power) => lamp.Power = power, (0, 0), (0.5f, 8))
+        .AddEvent(0, "creak")
+        .AddEvent(0.3f, "half")
+        .AddEvent(0.5f, "bang");
 
-    private readonly Clip closed = new Clip("closed").Moves("Door", (0, Vector3.Zero));
-    private readonly Clip wave = new Clip("wave") { IsLooped = true }
-        .Moves("Door", (0, Vector3.Zero), (0.2f, Vector3.UnitX, Ease.Linear)).Tells(0.1f, "wave");
+    private readonly AnimationClip closed = new AnimationClip("closed").AnimatePosition("Door", (0, Vector3.Zero));
+    private readonly AnimationClip wave = new AnimationClip("wave") { IsLooped = true }
+        .AnimatePosition("Door", (0, Vector3.Zero), (0.2f, Vector3.UnitX, Ease.Linear)).AddEvent(0.1f, "wave");
 
     public void Dispose() => host.Dispose();
 
@@ -28,7 +28,7 @@ public sealed class AnimatorTests : IDisposable
         return gate;
     }
 
-    private static float Height(SceneObject gate) => gate.Child("Door")!.Transform.LocalPosition.Y;
+    private static float Height(SceneObject gate) => gate.FindChild("Door")!.Transform.LocalPosition.Y;
 
     [Fact]
     public void Clip_can_be_sampled_at_any_time()
@@ -36,17 +36,17 @@ public sealed class AnimatorTests : IDisposable
         var gate = Gate();
         open.Sample(gate, 0.25);
         Assert.Equal(1, Height(gate));
-        Assert.Equal(0, gate.Child("Door/Knob")!.Transform.LocalAngles.Z, 0.01f);
-        Assert.Equal((true, 4), (gate.Child("Lamp")!.IsActiveItself, gate.Child("Lamp")!.Get<Light>()!.Power));
+        Assert.Equal(0, gate.FindChild("Door/Knob")!.Transform.LocalEulerAngles.Z, 0.01f);
+        Assert.Equal((true, 4), (gate.FindChild("Lamp")!.IsActiveSelf, gate.FindChild("Lamp")!.GetComponent<Light>()!.Power));
         open.Sample(gate, 0.1);
         Assert.Equal(0.4f, Height(gate), 0.0001f);
-        Assert.False(gate.Child("Lamp")!.IsActiveItself);
+        Assert.False(gate.FindChild("Lamp")!.IsActiveSelf);
         open.Sample(gate, 99);
         Assert.Equal(2, Height(gate));
 
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry => events.Add(entry.Text);
-        open.Sample(gate.Child("Door")!, 0);
+        open.Sample(gate.FindChild("Door")!, 0);
         Assert.Contains("Clip \"open\" has no target at \"Lamp\" of Gate/Door.", events);
     }
 
@@ -56,12 +56,12 @@ public sealed class AnimatorTests : IDisposable
         var player = new ClipPlayer(open, wave);
         host.Scenes.Active.Add(Gate(player));
         player.Events.Subscribe(events.Add);
-        player.RestAt(0.5);
+        player.StopAt(0.5);
         Assert.Empty(events);
         host.Run(async () =>
         {
             player.Play();
-            await player.Done;
+            await player.Completion;
         });
         Assert.Equal(["creak", "half", "bang"], events);
         Assert.Equal((2, 30), (Height(player.Object), host.Clock.Frame));
@@ -80,10 +80,10 @@ public sealed class AnimatorTests : IDisposable
     private Animator Door()
     {
         var animator = new Animator(new("closed", closed), new("open", open, Speed: 2), new("wave", wave), new("gone"))
-            .Leads("closed", "open", when: door => door.Is("isOpen"))
-            .Leads("open", "wave", after: 1)
-            .Leads("wave", "closed", when: door => !door.Is("isOpen"), fade: 0.2)
-            .Leads(Animator.Any, "gone", on: "break");
+            .AddTransition("closed", "open", when: door => door.GetBool("isOpen"))
+            .AddTransition("open", "wave", exitTime: 1)
+            .AddTransition("wave", "closed", when: door => !door.GetBool("isOpen"), fade: 0.2)
+            .AddTransition(Animator.AnyState, "gone", trigger: "break");
         animator.Events.Subscribe(events.Add);
         return animator;
     }
@@ -95,7 +95,7 @@ public sealed class AnimatorTests : IDisposable
         var gate = Gate(animator);
         gate.SetActive(false);
         host.Scenes.Active.Add(gate);
-        animator.Set("isOpen", true);
+        animator.SetParameter("isOpen", true);
         host.Step(60);
         Assert.Equal("closed", animator.State.Name);
 
@@ -108,19 +108,19 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal("wave", animator.State.Name);
         Assert.Equal(["creak", "half", "bang"], events);
 
-        animator.Set("isOpen", false);
+        animator.SetParameter("isOpen", false);
         host.Step();
         Assert.Equal("closed", animator.State.Name);
-        var door = gate.Child("Door")!.Transform;
+        var door = gate.FindChild("Door")!.Transform;
         var fadeStartX = door.LocalPosition.X;
         host.Step(6);
         Assert.Equal((true, fadeStartX / 2), (fadeStartX > 0.1f, door.LocalPosition.X));
         host.Step(6);
         Assert.Equal(0, door.LocalPosition.X);
 
-        animator.Trigger("break");
+        animator.SetTrigger("break");
         host.Step();
-        Assert.Equal(("gone", false), (animator.State.Name, animator.Is("break")));
+        Assert.Equal(("gone", false), (animator.State.Name, animator.GetBool("break")));
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class AnimatorTests : IDisposable
     {
         var animator = Door();
         var gate = Gate(animator);
-        animator.Jump("open", part: 0.5);
+        animator.Play("open", normalizedTime: 0.5);
         Assert.Equal(1, Height(gate));
         animator.Advance(0.0625); // Double speed.
         Assert.Equal(1.5f, Height(gate), 0.0001f);
@@ -139,12 +139,12 @@ public sealed class AnimatorTests : IDisposable
 
     private sealed class ChildObject : Component
     {
-        protected internal override bool BringsObject => true;
+        protected internal override bool HasOwnObject => true;
     }
 
     private sealed class Light : Component
     {
         public float Power;
-        protected internal override bool BringsObject => true;
+        protected internal override bool HasOwnObject => true;
     }
 }

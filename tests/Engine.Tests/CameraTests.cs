@@ -12,28 +12,28 @@ public sealed class CameraTests
     public void World_and_screen_positions_convert_both_ways(int width, int height, bool isOrthographic)
     {
         using var host = new Host(new HostOptions { OpenDisplay = () => new HeadlessDisplay(width, height) });
-        var camera = new Camera { FieldOfView = 50, Height = 12, IsOrthographic = isOrthographic }
-            .At(3, 10, 8).Turned(180, 50).Tagged("MainCamera");
+        var camera = new Camera { FieldOfView = 50, OrthographicHeight = 12, IsOrthographic = isOrthographic }
+            .At(3, 10, 8).Rotated(180, 50).Tagged("MainCamera");
         host.Scenes.Active.Add(camera);
         Assert.Same(camera, Camera.Main);
 
         // From the player's side, +x is to the right and -z is up.
-        Vector3 center = camera.ToScreen(camera.Transform.Position + camera.Transform.Forward * 7);
+        Vector3 center = camera.WorldToScreen(camera.Transform.Position + camera.Transform.Forward * 7);
         AssertNear(new Vector3(width / 2f, height / 2f, 7), center);
-        Assert.True(camera.ToScreen(new(4, 0, 0)).X > camera.ToScreen(new(3, 0, 0)).X);
-        Assert.True(camera.ToScreen(new(3, 0, -1)).Y < camera.ToScreen(new(3, 0, 0)).Y);
-        Assert.True(camera.ToScreen(new(3, 10, 12)).Z < 0);
+        Assert.True(camera.WorldToScreen(new(4, 0, 0)).X > camera.WorldToScreen(new(3, 0, 0)).X);
+        Assert.True(camera.WorldToScreen(new(3, 0, -1)).Y < camera.WorldToScreen(new(3, 0, 0)).Y);
+        Assert.True(camera.WorldToScreen(new(3, 10, 12)).Z < 0);
 
         // The field of view spans the reference page at any window size.
         var pageHeight = Math.Min(width / 1080f, height / 1920f) * 1920;
         var half = isOrthographic ? 6 : 7 * MathF.Tan(25 * MathF.PI / 180);
         var top = camera.Transform.Position + camera.Transform.Forward * 7 + camera.Transform.Up * half;
-        AssertNear(center - new Vector3(0, pageHeight / 2, 0), camera.ToScreen(top));
+        AssertNear(center - new Vector3(0, pageHeight / 2, 0), camera.WorldToScreen(top));
 
         var point = new Vector3(-2, 0.6f, -5);
-        var pixels = camera.ToScreen(point);
-        var ray = camera.RayAt(new Vector2(pixels.X, pixels.Y));
-        AssertNear(point, ray.At(Vector3.Distance(ray.Origin, point)), 0.01f);
+        var pixels = camera.WorldToScreen(point);
+        var ray = camera.ScreenPointToRay(new Vector2(pixels.X, pixels.Y));
+        AssertNear(point, ray.GetPoint(Vector3.Distance(ray.Origin, point)), 0.01f);
     }
 
     [Fact]
@@ -46,9 +46,9 @@ public sealed class CameraTests
             [() => rig.Transform.Position = Vector3.UnitX, () => camera.FieldOfView = 30, () => camera.IsOrthographic = true];
         foreach (var change in changes)
         {
-            var before = camera.ToScreen(new Vector3(3, 2, 0));
+            var before = camera.WorldToScreen(new Vector3(3, 2, 0));
             change();
-            Assert.NotEqual(before, camera.ToScreen(new Vector3(3, 2, 0)));
+            Assert.NotEqual(before, camera.WorldToScreen(new Vector3(3, 2, 0)));
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class CameraTests
     {
         public Camera? Found { get; private set; }
 
-        protected override void Created() => Found = Camera.Main;
+        protected override void OnCreated() => Found = Camera.Main;
     }
 
     private static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 0.5f) =>

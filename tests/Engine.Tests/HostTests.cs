@@ -7,15 +7,15 @@ public sealed class HostTests
     {
         using var host = new Host();
         var calls = new List<string>();
-        host.Scenes.Active.Add(new Teller { Heard = calls, Name = "a" });
+        host.Scenes.Active.Add(new CallbackRecorder { Calls = calls, Name = "a" });
         host.Step();
         calls.Clear();
 
         host.EveryFixedStep.Subscribe(_ => calls.Add("fixed stream"));
         host.EveryFrame.Subscribe(_ => calls.Add("frame stream"));
-        Wait(Frames.Late(), "late wait");
+        Wait(Frames.LateUpdate(), "late wait");
         Wait(Frames.Next(), "wait");
-        host.OnMainThread(() => calls.Add("posted"));
+        host.Post(() => calls.Add("posted"));
         host.Step();
         Assert.Equal(["posted", "a.fixed", "fixed stream", "wait", "a.frame", "frame stream", "a.late", "late wait"], calls);
 
@@ -97,7 +97,7 @@ public sealed class HostTests
         var error = Assert.Throws<InvalidOperationException>(
             () => host.Run(() => Frames.Until(() => throw new InvalidOperationException("x"))));
         Assert.Equal("x", error.Message);
-        Assert.Throws<TimeoutException>(() => host.Run(() => new TaskCompletionSource().Task, mostFrames: 5));
+        Assert.Throws<TimeoutException>(() => host.Run(() => new TaskCompletionSource().Task, maxFrames: 5));
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class HostTests
     public void Exceptions_in_forgotten_tasks_and_frame_streams_are_logged()
     {
         using var host = new Host();
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         var errors = new List<LogEntry>();
         host.Log.Written += errors.Add;
         Fail().Forget();
@@ -142,9 +142,9 @@ public sealed class HostTests
         using var host = new Host(new HostOptions { Start = _ => starts++ });
         local.Value.Add(1);
         var calls = new List<string>();
-        var persistent = new Teller { Heard = calls, Name = "kept" };
-        var ordinary = new Teller { Heard = calls, Name = "gone" };
-        host.Scenes.Kept.Add(persistent);
+        var persistent = new CallbackRecorder { Calls = calls, Name = "kept" };
+        var ordinary = new CallbackRecorder { Calls = calls, Name = "gone" };
+        host.Scenes.Persistent.Add(persistent);
         host.Scenes.Active.Add(ordinary);
         ordinary.WhenDisabled = () => host.Scenes.Unload(host.Scenes.Active);
         host.Quitting += () => calls.Add("quitting");
@@ -160,7 +160,7 @@ public sealed class HostTests
         Assert.Empty(local.Value);
         Assert.Equal(
             ["quitting", "saving", "closing", "gone.disabled", "gone.destroyed", "kept.disabled", "kept.destroyed"], calls[^7..]);
-        Assert.Empty(Host.Current.Scenes.FindAll<Teller>(includeInactive: true));
+        Assert.Empty(Host.Current.Scenes.FindAll<CallbackRecorder>(includeInactive: true));
     }
 
     [Fact]

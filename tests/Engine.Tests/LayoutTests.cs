@@ -2,7 +2,7 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Tests;
 
-public sealed class LayoutTests : PageTest
+public sealed class LayoutTests : CanvasTest
 {
     [Theory]
     [InlineData(1080, 1920, 0, 0, 1)]
@@ -11,22 +11,22 @@ public sealed class LayoutTests : PageTest
     public void Page_is_scaled_to_fit_and_centred_in_any_window(int width, int height, float left, float top, float scale)
     {
         var inner = new Box(100, 200, 300, 400);
-        var corner = new Box { Transform = { FollowsWindow = true } };
+        var corner = new Box { Transform = { AnchorsToWindow = true } };
         Page.Has(inner, corner);
         Resize(width, height);
 
         var rect = inner.Transform;
-        Near(new Vector2(left, top) + new Vector2(100, 200) * scale, rect.ToScreen(Vector2.Zero));
-        Near(Vector2.Zero, corner.Transform.ToScreen(Vector2.Zero));
+        AssertNear(new Vector2(left, top) + new Vector2(100, 200) * scale, rect.ToScreen(Vector2.Zero));
+        AssertNear(Vector2.Zero, corner.Transform.ToScreen(Vector2.Zero));
 
         // Conversions between pixels, local space, page and world agree.
         var pixel = new Vector2(width / 2f, height / 2f) + new Vector2(-340, -660) * scale;
-        Near(new Vector2(100, -100), rect.FromScreen(pixel));
-        Near(new Vector2(-340, 660), Page.Transform.FromScreen(pixel));
+        AssertNear(new Vector2(100, -100), rect.FromScreen(pixel));
+        AssertNear(new Vector2(-340, 660), Page.Transform.FromScreen(pixel));
         var world = rect.ToWorld(new Vector3(100, -100, 0));
-        Near(new Vector2(-3.4f, 6.6f), new Vector2(world.X, world.Y));
-        Near(pixel, Host.Canvases.ToScreen(world));
-        Assert.Equal(rect.IsUnder(pixel), Host.Canvases.Hit(pixel) == inner.Object);
+        AssertNear(new Vector2(-3.4f, 6.6f), new Vector2(world.X, world.Y));
+        AssertNear(pixel, Host.Canvases.ToScreen(world));
+        Assert.Equal(rect.ContainsScreenPoint(pixel), Host.Canvases.HitTestAt(pixel) == inner.Object);
     }
 
     [Fact]
@@ -36,8 +36,8 @@ public sealed class LayoutTests : PageTest
         var box = new Box(0, 0, 500, 500);
         other.Has(box);
         Resize(1600, 900);
-        Near(new Vector2(350, 0), box.Transform.ToScreen(Vector2.Zero));
-        Near(new Vector2(350, 0), Host.Canvases.ToScreen(box.Transform.Position));
+        AssertNear(new Vector2(350, 0), box.Transform.ToScreen(Vector2.Zero));
+        AssertNear(new Vector2(350, 0), Host.Canvases.ToScreen(box.Transform.Position));
     }
 
     [Fact]
@@ -50,14 +50,15 @@ public sealed class LayoutTests : PageTest
         };
         Page.Has(parent.Has(child));
         Assert.Equal(new Vector2(160, 140), child.Size);
-        Near(new Vector2(210, 40), child.Transform.ToScreen(new Vector2(-80, 70)));
+        AssertNear(new Vector2(210, 40), child.Transform.ToScreen(new Vector2(-80, 70)));
         parent.Transform.Size = new Vector2(800, 200);
         Assert.Equal(new Vector2(360, 140), child.Size);
-        Near(new Vector2(410, 40), child.Transform.ToScreen(new Vector2(-180, 70)));
+        AssertNear(new Vector2(410, 40), child.Transform.ToScreen(new Vector2(-180, 70)));
 
         var worldPosition = child.Transform.Position;
         child.Object.SetParent(Page.Object);
-        Near(new Vector2(worldPosition.X, worldPosition.Y), new Vector2(child.Transform.Position.X, child.Transform.Position.Y));
+        AssertNear(new Vector2(worldPosition.X, worldPosition.Y),
+            new Vector2(child.Transform.Position.X, child.Transform.Position.Y));
     }
 
     [Fact]
@@ -70,28 +71,28 @@ public sealed class LayoutTests : PageTest
         Assert.Equal(50, inner.Transform.Position.Y);
         screen.SetParent(Page.Object, keepWorld: false);
         Assert.Equal(new Vector2(1060, 1900), inner.Size);
-        Near(new Vector2(540, 910), inner.Transform.ToScreen(Vector2.Zero));
+        AssertNear(new Vector2(540, 910), inner.Transform.ToScreen(Vector2.Zero));
     }
 
     [Fact]
     public void LayoutNow_applies_minimum_preferred_and_flexible_sizes()
     {
         var fixedSize = new Box(width: 100, height: 50);
-        var preferred = new Box().With(new Sizing { MinWidth = 50, Width = 150, Height = 80 });
-        var flexible = new Box().With(new Sizing { FlexibleWidth = 1, Height = 20 });
+        var preferred = new Box().With(new LayoutOverride { MinWidth = 50, Width = 150, Height = 80 });
+        var flexible = new Box().With(new LayoutOverride { FlexibleWidth = 1, Height = 20 });
         var row = new Row { Spacing = 10, Padding = 20 }.Has(fixedSize, preferred, flexible);
-        var column = new Column { Stretches = true }.With(new FitsContent { Height = true }).Has(row);
+        var column = new Column { StretchesChildren = true }.With(new ContentFitter { Height = true }).Has(row);
         Page.Has(new Box(0, 0, 500, 1000).Has(column));
 
-        column.Transform.LayoutNow();
+        column.Transform.RebuildLayoutNow();
         Assert.Equal([100, 150, 190], new[] { fixedSize, preferred, flexible }.Select(child => child.Size.X));
         Assert.Equal((500, 120), (row.Size.X, column.Size.Y));
-        Near(new Vector2(20, 35 + 440), fixedSize.Transform.ToScreen(Vector2.Zero)); // Centred in row and parent.
+        AssertNear(new Vector2(20, 35 + 440), fixedSize.Transform.ToScreen(Vector2.Zero)); // Centred in row and parent.
 
         // When space is short, children shrink towards their minimum size.
-        column.Transform.ExtraSize = column.Transform.ExtraSize with { X = -250 };
+        column.Transform.SizeDelta = column.Transform.SizeDelta with { X = -250 };
         flexible.Object.Destroy();
-        row.Transform.LayoutNow();
+        row.Transform.RebuildLayoutNow();
         Assert.Equal([100, 100], new[] { fixedSize, preferred }.Select(child => child.Size.X));
         Assert.Equal(190, flexible.Size.X);
     }
@@ -99,8 +100,8 @@ public sealed class LayoutTests : PageTest
     [Fact]
     public void Flexible_children_grow_and_shrink_with_their_row()
     {
-        Box plain = new(), heavy = new Box().With(new Sizing { FlexibleWidth = 2 });
-        var row = new Row { Spreads = true, Stretches = true }.Pinned(0, 0);
+        Box plain = new(), heavy = new Box().With(new LayoutOverride { FlexibleWidth = 2 });
+        var row = new Row { ExpandsChildren = true, StretchesChildren = true }.Pinned(0, 0);
         Page.Has(row.Has(plain, heavy));
         foreach (var width in new[] { 600, 900, 300 })
         {
@@ -114,15 +115,15 @@ public sealed class LayoutTests : PageTest
     public void Grid_computes_its_row_count_from_its_final_width()
     {
         var grid = new Grid { CellSize = new(100, 60), Spacing = new(10), Alignment = new(0, 1) }
-            .With(new FitsContent { Height = true });
+            .With(new ContentFitter { Height = true });
         for (var i = 0; i < 7; i++) grid.Has(new Box());
         Page.Has(new Box(0, 0, 700, 900).Has(
             new Row().Has(
-                new Box(width: 370).With(new Sizing { Width = 370 }),
-                new Column { Stretches = true }.With(new Sizing { FlexibleWidth = 1 }).Has(grid))));
+                new Box(width: 370).With(new LayoutOverride { Width = 370 }),
+                new Column { StretchesChildren = true }.With(new LayoutOverride { FlexibleWidth = 1 }).Has(grid))));
         Host.Step();
         Assert.Equal(new Vector2(330, 200), grid.Size);
-        Near(new Vector2(220, -70), grid.Object.Children[5].Get<Box>()!.Transform.AnchoredPosition);
+        AssertNear(new Vector2(220, -70), grid.Object.Children[5].GetComponent<Box>()!.Transform.AnchoredPosition);
 
         grid.Object.Children[0].SetActive(false);
         Host.Step();
@@ -139,18 +140,18 @@ public sealed class LayoutTests : PageTest
         Page.Has(new Row().Has(new Box().With(counter)));
         Host.Step(5);
         var calls = counter.Calls;
-        Assert.InRange(Garbage.OfASecond(Host), 0, 60);
+        Assert.InRange(Allocations.BytesPerSecond(Host), 0, 60);
         Assert.Equal(calls, counter.Calls);
     }
 
-    private sealed class MeasureCounter : Component, IMeasured
+    private sealed class MeasureCounter : Component, ILayoutElement
     {
         public int Calls;
 
-        public Wish WishFor(Axis axis)
+        public LayoutSize GetLayoutSize(Axis axis)
         {
             Calls++;
-            return new Wish(10, 10);
+            return new LayoutSize(10, 10);
         }
     }
 

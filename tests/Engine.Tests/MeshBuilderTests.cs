@@ -14,11 +14,12 @@ public sealed class MeshBuilderTests
         { "wedge", mesh => mesh.Wedge(2, 1, 3, grey), 3 },
         { "dome", mesh => mesh.Dome(1, 1, grey, sides: 64, rings: 32), 2.09f },
         { "ring", mesh => mesh.Lathe(4, grey, (2, 0), (2, 1), (1, 1), (1, 0), (2, 0)), 6 },
-        { "bevelled profile", mesh => mesh.Profile(1, grey, 0.1, (0, 0), (0, 1), (1, 1), (1, 0)), 0.962f },
-        { "hollowed profile", mesh => mesh.Profile(2, grey, 0, (0, 0), (0, 2), (1, 1), (2, 2), (2, 0)), 6 },
-        { "mirrored", mesh => mesh.Mirrored().At(2, 0, 0).Turned(30, 20, 10).Box(1, 1, 1, grey), 2 },
-        { "repeated around", mesh => mesh.Around(3).At(4, 0, 0).Repeated(2, 0, 0, 2).Scaled(1, 2, 1).Box(1, 1, 1, grey), 12 },
-        { "rough", mesh => mesh.Rough(0.01).Dome(1, 1, grey, sides: 32, rings: 8), 2.04f },
+        { "bevelled profile", mesh => mesh.ExtrudeProfile(1, grey, 0.1, (0, 0), (0, 1), (1, 1), (1, 0)), 0.962f },
+        { "hollowed profile", mesh => mesh.ExtrudeProfile(2, grey, 0, (0, 0), (0, 2), (1, 1), (2, 2), (2, 0)), 6 },
+        { "mirrored", mesh => mesh.Mirrored().At(2, 0, 0).Rotated(30, 20, 10).Box(1, 1, 1, grey), 2 },
+        { "repeated around", mesh => mesh.RepeatedAroundY(3).At(4, 0, 0).Repeated(2, 0, 0, 2).Scaled(1, 2, 1).Box(1, 1, 1, grey),
+            12 },
+        { "rough", mesh => mesh.Jittered(0.01).Dome(1, 1, grey, sides: 32, rings: 8), 2.04f },
     };
 
     /// <summary>A hole leaves an unpaired edge; flipped faces and misplaced vertices change the volume.</summary>

@@ -10,7 +10,7 @@ public sealed class OverlapTests : IDisposable
     private T Spawn<T>(T component, string name, float x = 0, float y = 0, float z = 0) where T : Component =>
         host.Scenes.Active.Add(component.Named(name).At(x, y, z));
 
-    private T Record<T>(T source) where T : Tangible
+    private T Record<T>(T source) where T : ContactSource
     {
         var name = source.Object.Name;
         source.Entered.Subscribe(other => eventLog.Add($"{name}+{other.Object.Name}"));
@@ -108,13 +108,13 @@ public sealed class OverlapTests : IDisposable
             new SphereCollider().Named("tower").At(0.5f, 0, 0)));
         Spawn(new SphereCollider(), "wall", 1.2f);
         Assert.Equal("body+wall", StepAndGetEvents());
-        body.Object.Child("tower")!.SetActive(false);
+        body.Object.FindChild("tower")!.SetActive(false);
         Assert.Equal("body-wall", StepAndGetEvents());
-        body.Object.Child("tower")!.SetActive(true);
+        body.Object.FindChild("tower")!.SetActive(true);
         StepAndGetEvents();
         body.MoveTo(new Vector3(1, 0, 0));
         Assert.Equal("body=wall", StepAndGetEvents());
-        body.Object.Child("tower")!.SetActive(false);
+        body.Object.FindChild("tower")!.SetActive(false);
         Assert.Equal("body=wall", StepAndGetEvents());
     }
 
@@ -135,17 +135,17 @@ public sealed class OverlapTests : IDisposable
         Assert.Equal([0, 1], positionsInStep);
         Assert.Equal(2, body.Transform.Position.X);
 
-        host.Overlaps.ShowBetweenSteps(0.25f);
+        host.Overlaps.InterpolatePoses(0.25f);
         Assert.Equal(1.25f, body.Transform.Position.X);
-        host.Overlaps.ShowAtSteps();
+        host.Overlaps.RestorePoses();
         Assert.Equal(2, body.Transform.Position.X);
 
         body.MoveTo(new Vector3(50, 0, 0));
-        body.Place(new Vector3(100, 0, 0));
+        body.Teleport(new Vector3(100, 0, 0));
         Assert.Equal(100, body.Transform.Position.X);
-        host.Overlaps.ShowBetweenSteps(0.25f);
+        host.Overlaps.InterpolatePoses(0.25f);
         Assert.Equal(100, body.Transform.Position.X);
-        host.Overlaps.ShowAtSteps();
+        host.Overlaps.RestorePoses();
     }
 
     [Fact]
@@ -213,13 +213,13 @@ public sealed class OverlapTests : IDisposable
         { new SphereCollider { Radius = 1 }, 1.1f, 0, 1.1f, false },
         { new CapsuleCollider { Radius = 0.5f, Height = 4 }, 0.6f, 1.9f, 0, true },
         { new CapsuleCollider { Radius = 0.5f, Height = 4 }, 0.6f, 2.4f, 0, false },
-        { new CapsuleCollider { Radius = 0.5f, Height = 4 }.Turned(0, pitch: 90), 0, 0, 2.4f, true },
+        { new CapsuleCollider { Radius = 0.5f, Height = 4 }.Rotated(0, pitch: 90), 0, 0, 2.4f, true },
         { new BoxCollider { Size = new Vector3(2) }, 1.3f, 0, 1.3f, true },
         { new BoxCollider { Size = new Vector3(2) }, 1.4f, 0, 1.4f, false },
-        { new BoxCollider { Size = new Vector3(2) }.Turned(45), 1.8f, 0, 0, true },
-        { new BoxCollider { Size = new Vector3(2) }.Turned(45), 1.3f, 0, 1.3f, false },
+        { new BoxCollider { Size = new Vector3(2) }.Rotated(45), 1.8f, 0, 0, true },
+        { new BoxCollider { Size = new Vector3(2) }.Rotated(45), 1.3f, 0, 1.3f, false },
         { new BoxCollider { Size = new Vector3(1) }.Scaled(2), 1.4f, 0, 0, true },
-        { new BoxCollider { Size = new Vector3(1), Center = new Vector3(0, 0, 3) }.Turned(90), 3, 0, 0, true },
+        { new BoxCollider { Size = new Vector3(1), Center = new Vector3(0, 0, 3) }.Rotated(90), 3, 0, 0, true },
     };
 
     /// <summary>Probes each shape with a query, a sphere and a capsule, all of radius 0.5.</summary>
@@ -250,8 +250,8 @@ public sealed class OverlapTests : IDisposable
     [InlineData(0, 2.95f, 0, 45, false)]
     public void Rotated_boxes_overlap_only_without_a_separating_axis(float x, float y, float yaw, float tilt, bool areTouching)
     {
-        Record(Spawn(new BoxCollider { Size = new Vector3(2) }, "a").Turned(0, pitch: tilt));
-        Spawn(new BoxCollider { Size = new Vector3(2) }, "b", x, y).Turned(yaw, roll: tilt);
+        Record(Spawn(new BoxCollider { Size = new Vector3(2) }, "a").Rotated(0, pitch: tilt));
+        Spawn(new BoxCollider { Size = new Vector3(2) }, "b", x, y).Rotated(yaw, roll: tilt);
         Assert.Equal(areTouching, StepAndGetEvents() != "");
     }
 
@@ -268,9 +268,9 @@ public sealed class OverlapTests : IDisposable
         var found = new List<Collider> { near };
         host.Overlaps.InSphere(Vector3.Zero, 1, found);
         Assert.Equal([near, other, late], found);
-        host.Overlaps.InBox(Vector3.Zero, new Vector3(0.2f, 0.2f, 2), Rotations.FromAngles(new Vector3(0, 90, 0)), found, 1 << 0);
+        host.Overlaps.InBox(Vector3.Zero, new Vector3(0.2f, 0.2f, 2), Rotations.FromEuler(new Vector3(0, 90, 0)), found, 1 << 0);
         Assert.Equal([near, late], found);
-        host.Overlaps.At(new Vector3(0.65f, 0, 0), found);
+        host.Overlaps.AtPoint(new Vector3(0.65f, 0, 0), found);
         Assert.Equal([other, late], found);
         other.Transform.Position = new Vector3(0, 9, 0); // Queries use the new position before the next step.
         host.Overlaps.InSphere(Vector3.Zero, 1, found, 1 << 3);
@@ -282,30 +282,30 @@ public sealed class OverlapTests : IDisposable
     [Fact]
     public void Raycast_returns_the_nearest_hit_first()
     {
-        var box = Spawn(new BoxCollider { Size = new Vector3(2) }, "box", 0, 0, -20).Turned(45);
+        var box = Spawn(new BoxCollider { Size = new Vector3(2) }, "box", 0, 0, -20).Rotated(45);
         var sphere = Spawn(new SphereCollider(), "ball", 0.3f, 0, -5);
         Spawn(new SphereCollider(), "above", 0, 0.6f, -8);
         Spawn(new CapsuleCollider(), "behind", 0, 0, 4);
         var pole = Spawn(new CapsuleCollider { Height = 9 }, "pole", 0, 4, -10).OnLayer(3);
 
         var hits = new List<RayHit>();
-        host.Overlaps.Along(new Ray(Vector3.Zero, new Vector3(0, 0, -7)), hits);
+        host.Overlaps.Raycast(new Ray(Vector3.Zero, new Vector3(0, 0, -7)), hits);
         Assert.Equal([sphere, pole, box], hits.Select(hit => hit.Collider));
         foreach (var (hit, distance) in hits.Zip([4.6f, 9.5f, 20 - MathF.Sqrt(2)])) Assert.Equal(distance, hit.Distance, 1e-3f);
         Assert.Equal(-4.6f, hits[0].Point.Z, 1e-3f);
-        host.Overlaps.Along(new Ray(Vector3.Zero, -Vector3.UnitZ), hits, 1 << 0, reach: 10);
+        host.Overlaps.Raycast(new Ray(Vector3.Zero, -Vector3.UnitZ), hits, 1 << 0, maxDistance: 10);
         Assert.Equal([sphere], hits.Select(hit => hit.Collider));
     }
 
     [Fact]
     public void Debris_is_thrown_and_comes_to_rest_on_the_ground()
     {
-        Debris.Ground = position => position.X > 1 ? 0.6f : 0;
+        Debris.GroundHeight = position => position.X > 1 ? 0.6f : 0;
         var pieces = Enumerable.Range(0, 20).Select(i =>
             Spawn(new Debris { Size = new Vector3(0.2f, 0.1f, 0.3f) }, $"{i}", i % 5 * 0.2f, 0.5f, i / 5 * 0.2f)
-                .Turned(i * 40, i * 70)).ToList();
+                .Rotated(i * 40, i * 70)).ToList();
         host.Step();
-        foreach (var piece in pieces) piece.Push(new Vector3(0.4f, 0, 0.3f), 6, 3);
+        foreach (var piece in pieces) piece.AddExplosionImpulse(new Vector3(0.4f, 0, 0.3f), 6, 3);
         host.Step(20);
         Assert.All(pieces, piece => Assert.True(piece.Transform.Position.Y > 0.6f));
         host.Step(60 * 8);
@@ -315,7 +315,7 @@ public sealed class OverlapTests : IDisposable
         Assert.Equal(positions, pieces.Select(piece => piece.Transform.Position));
         Assert.Contains(positions, position => position.X > 1);
         Assert.All(positions, position =>
-            Assert.Contains(position.Y - Debris.Ground(position), new[] { 0.05f, 0.1f, 0.15f }, Near));
+            Assert.Contains(position.Y - Debris.GroundHeight(position), new[] { 0.05f, 0.1f, 0.15f }, Near));
     }
 
     private static readonly EqualityComparer<float> Near =

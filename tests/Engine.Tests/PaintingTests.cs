@@ -24,7 +24,7 @@ public sealed class PaintingTests : IDisposable
     /// <summary>Renders and compares the colors at the points, allowing for rounding.</summary>
     private void AssertPixels(string expected, params (int X, int Y)[] points)
     {
-        using var picture = CanvasPainter.Picture(SKColors.Black);
+        using var picture = CanvasPainter.RenderToBitmap(SKColors.Black);
         var actual = points.Select(point => picture.GetPixel(point.X, point.Y)).ToArray();
         var matches = expected.Split(' ').Select(SKColor.Parse).Zip(actual).All(pair =>
             Math.Abs(pair.First.Red - pair.Second.Red) <= 2 && Math.Abs(pair.First.Green - pair.Second.Green) <= 2
@@ -46,7 +46,7 @@ public sealed class PaintingTests : IDisposable
     public void Throwing_control_is_logged_once_and_the_others_still_draw()
     {
         var errors = new List<string>();
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += line => errors.Add(line.Text);
         AddImage(null).Has(new ThrowingGraphic(), new ThrowingLayout(), new Image { Color = new Color(0, 1, 0) });
         for (var frame = 0; frame < 3; frame++)
@@ -65,7 +65,7 @@ public sealed class PaintingTests : IDisposable
 
     private sealed class ThrowingLayout : LayoutGroup
     {
-        protected override Wish Measure(Axis axis) => throw new InvalidOperationException("Measure failed.");
+        protected override LayoutSize Measure(Axis axis) => throw new InvalidOperationException("Measure failed.");
         protected internal override void Arrange(Axis axis) { }
     }
 
@@ -75,7 +75,7 @@ public sealed class PaintingTests : IDisposable
         var image = AddImage(null);
         image.Color = new Color(1, 0, 0);
         image.Has(new Mask { Radius = 30 }.Has(new Image { Color = new Color(0, 0, 1) }));
-        image.Object.Add(new ControlGroup { Alpha = 0.5f });
+        image.Object.AddComponent(new ControlGroup { Alpha = 0.5f });
         AssertPixels("000080 800000 000000", (100, 50), (21, 21), (10, 10));
     }
 
@@ -87,7 +87,7 @@ public sealed class PaintingTests : IDisposable
         var probe = new ClipProbe();
         image.Has(probe, new Image().Has(new Image()));
         image.Object.Children[1].Transform.LocalPosition += new Vector3(40, 0, 0);
-        image.Object.Add(new ControlGroup { Alpha = 0.5f });
+        image.Object.AddComponent(new ControlGroup { Alpha = 0.5f });
         AssertPixels("808080 808080 000000", (17, 50), (85, 50), (95, 50));
         Assert.InRange(probe.Clip.Width, 75, 82);
     }
@@ -100,17 +100,17 @@ public sealed class PaintingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Filling.FromLeft, "FFF 000 FFF 000")]
-    [InlineData(Filling.FromRight, "000 FFF 000 FFF")]
-    [InlineData(Filling.FromTop, "FFF FFF 000 000")]
-    [InlineData(Filling.FromBottom, "000 000 FFF FFF")]
-    [InlineData(Filling.Clockwise, "000 FFF 000 FFF")]
-    [InlineData(Filling.CounterClockwise, "FFF 000 FFF 000")]
-    [InlineData(Filling.Bar, "FFF 000 FFF 000")]
-    public void Filled_image_is_clipped_by_its_fill_mode(Filling filling, string expected)
+    [InlineData(FillMode.FromLeft, "FFF 000 FFF 000")]
+    [InlineData(FillMode.FromRight, "000 FFF 000 FFF")]
+    [InlineData(FillMode.FromTop, "FFF FFF 000 000")]
+    [InlineData(FillMode.FromBottom, "000 000 FFF FFF")]
+    [InlineData(FillMode.Clockwise, "000 FFF 000 FFF")]
+    [InlineData(FillMode.CounterClockwise, "FFF 000 FFF 000")]
+    [InlineData(FillMode.Bar, "FFF 000 FFF 000")]
+    public void Filled_image_is_clipped_by_its_fill_mode(FillMode filling, string expected)
     {
         var image = AddImage(null);
-        image.Filling = filling;
+        image.FillMode = filling;
         image.FillAmount = 0.5f;
         AssertPixels(expected, (30, 30), (170, 30), (30, 70), (170, 70));
     }
@@ -129,24 +129,24 @@ public sealed class PaintingTests : IDisposable
             if (sprite is null or Icon) image.Color = Color.Hex("#FF0000");
             image.Material = shared;
             AssertPixels("FF0000", (100, 50));
-            image.OwnMaterial[Tint.Luminance] = 1;
+            image.OwnMaterial[Tint.DesaturationKey] = 1;
             AssertPixels("25262B", (100, 50));
-            Assert.Equal(0, shared[Tint.Luminance]);
+            Assert.Equal(0, shared[Tint.DesaturationKey]);
         }
     }
 
     [Fact]
     public void Sign_is_drawn_at_its_world_position_under_all_canvases()
     {
-        var camera = host.Scenes.Active.Add(new Camera().Tagged("MainCamera").At(0, 5, 10).Turned(180, 20));
+        var camera = host.Scenes.Active.Add(new Camera().Tagged("MainCamera").At(0, 5, 10).Rotated(180, 20));
         var sign = new Sign().At(1, 0, 0);
         host.Scenes.Active.Add(new SceneObject("Turned")).Has(sign);
-        sign.Object.Parent!.Transform.Angles = new Vector3(0, 90, 0);
+        sign.Object.Parent!.Transform.EulerAngles = new Vector3(0, 90, 0);
         var plate = new Image { Color = Color.Hex("#FF0000") };
         sign.Has(plate);
         plate.Transform.Size = new Vector2(60);
 
-        var screenPosition = camera.ToScreen(new Vector3(0, 0, -1));
+        var screenPosition = camera.WorldToScreen(new Vector3(0, 0, -1));
         var (x, y) = ((int)screenPosition.X, (int)screenPosition.Y);
         AssertPixels("FF0000 000000", (x, y), (x + 20, y));
         AddImage(null);

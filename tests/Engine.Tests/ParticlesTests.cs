@@ -7,8 +7,14 @@ public sealed class ParticlesTests
     {
         using var host = new Host();
         var explosion =
-            new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(3)], Life = 0.2f }) { AtEnd = AtEnd.Destroy };
-        explosion.Has(new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(5, At: 0.05f)], Life = 1 }));
+            new Particles(new ParticleStyle
+            {
+                Duration = 0.1f,
+                Bursts = [new Burst(3)],
+                Lifetime = 0.2f
+            })
+            { StopAction = ParticleStopAction.Destroy };
+        explosion.Has(new Particles(new ParticleStyle { Duration = 0.1f, Bursts = [new Burst(5, At: 0.05f)], Lifetime = 1 }));
         host.Scenes.Active.Add(explosion);
 
         host.Step(30);
@@ -25,7 +31,11 @@ public sealed class ParticlesTests
     public void Interrupted_effect_does_not_run_its_end_action_when_reactivated()
     {
         using var host = new Host();
-        var dust = new Particles(new ParticleStyle { Bursts = [new Burst(3)] }) { PlaysAtOnce = false, AtEnd = AtEnd.SwitchOff };
+        var dust = new Particles(new ParticleStyle { Bursts = [new Burst(3)] })
+        {
+            PlaysOnEnable = false,
+            StopAction = ParticleStopAction.Deactivate
+        };
         host.Scenes.Active.Add(dust);
         dust.Play();
         host.Step();
@@ -44,13 +54,13 @@ public sealed class ParticlesTests
             IsLooping = true,
             Rate = 30,
             Bursts = [new Burst(10)],
-            Life = 10,
+            Lifetime = 10,
             Emitter = Emitter.Cone(angle: 0),
             Speed = 2,
             Gravity = 1,
-            Colors = Gradient.Of(Color.White, Color.Black),
+            ColorOverLife = Gradient.Of(Color.White, Color.Black),
         };
-        var cloud = new ParticleCloud(style, new RandomSource(1));
+        var cloud = new ParticleSimulation(style, new RandomSource(1));
         cloud.Start();
         var emitterTransform = Matrix4x4.CreateTranslation(5, 0, 0);
         for (var i = 0; i < 95; i++) cloud.Step(0.02f, emitterTransform);

@@ -5,7 +5,7 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Tests;
 
-public sealed class PointerTests : PageTest
+public sealed class PointerTests : CanvasTest
 {
     private readonly List<string> events = [];
 
@@ -19,7 +19,7 @@ public sealed class PointerTests : PageTest
         for (var i = 0; i < 3; i++)
         {
             var index = i;
-            button.Clicked.Subscribe(_ => order.Add(index));
+            button.OnClick.Subscribe(_ => order.Add(index));
         }
 
         Click(100, 50);
@@ -36,15 +36,15 @@ public sealed class PointerTests : PageTest
         Assert.False(button.IsPressed);
 
         // A handler's exception propagates from Click() but is only logged for pointer input. Later clicks still work.
-        Host.Log.IsPrinted = false;
-        using (button.Clicked.Subscribe(_ => throw new InvalidOperationException("sold out")))
+        Host.Log.PrintToConsole = false;
+        using (button.OnClick.Subscribe(_ => throw new InvalidOperationException("sold out")))
         {
             Assert.Throws<InvalidOperationException>(button.Click);
             Click(100, 50);
         }
         Click(100, 50);
         Assert.Equal(12, order.Count);
-        button.Object.Parent!.Add(new ControlGroup { IsInteractable = false });
+        button.Object.Parent!.AddComponent(new ControlGroup { IsInteractable = false });
         Click(100, 50);
         button.Click();
         Assert.Equal(12, order.Count);
@@ -61,8 +61,8 @@ public sealed class PointerTests : PageTest
 
         dim.Object.SiblingIndex = 0;
         Check(low, inner, late, dim);
-        var raised = inner.Object.Add(new DrawOrder { Order = 2 });
-        dim.Object.Add(new DrawOrder { Order = 1 });
+        var raised = inner.Object.AddComponent(new DrawOrder { Order = 2 });
+        dim.Object.AddComponent(new DrawOrder { Order = 1 });
         Check(dim, inner, inner, dim);
         raised.Order = 0; // In front of its own canvas, but behind the dimming layer.
         Check(dim, dim, dim, dim);
@@ -81,7 +81,7 @@ public sealed class PointerTests : PageTest
             var points = new[] { new Vector2(50, 50), new(120, 120), new(180, 180), new(600, 600) };
             for (var i = 0; i < points.Length; i++)
             {
-                Assert.Same(expected[i].Object, Host.Canvases.Hit(points[i]));
+                Assert.Same(expected[i].Object, Host.Canvases.HitTestAt(points[i]));
                 Assert.Equal((SKColor)expected[i].Color, bitmap.GetPixel((int)points[i].X, (int)points[i].Y));
             }
         }
@@ -93,10 +93,10 @@ public sealed class PointerTests : PageTest
         Button left = new() { Transform = { AnchorMax = new(0.5f, 1) } };
         Button right = new() { Transform = { AnchorMin = new(0.5f, 0.5f) } };
         Page.Has(left, right);
-        left.Clicked.Subscribe(_ => events.Add("left"));
-        right.Clicked.Subscribe(_ => events.Add("right"));
+        left.OnClick.Subscribe(_ => events.Add("left"));
+        right.OnClick.Subscribe(_ => events.Add("right"));
         Host.Keys.Back.Subscribe(_ => events.Add("back"));
-        Host.Pointers.Tapped.Subscribe(finger => events.Add(finger.IsOverInterface ? "consumed" : "world"));
+        Host.Pointers.Tapped.Subscribe(finger => events.Add(finger.IsOverUi ? "consumed" : "world"));
 
         Assert.Equal("left consumed|right consumed|world", ClickAll());
         var hole = Host.Pointers.Gate.Block(0, right.Transform);
@@ -131,7 +131,7 @@ public sealed class PointerTests : PageTest
     {
         var button = new Button();
         var canvas = Host.Scenes.Active.Add(new CanvasRoot { Layer = 2 }).Has(button);
-        button.Clicked.Subscribe(_ => events.Add($"layer {canvas.Layer}"));
+        button.OnClick.Subscribe(_ => events.Add($"layer {canvas.Layer}"));
         Host.Pointers.Gate.Block(1);
 
         Click(100, 100);
@@ -203,7 +203,7 @@ public sealed class PointerTests : PageTest
     {
         var button = new Button();
         Page.Has(button);
-        button.Clicked.Subscribe(_ => events.Add("click"));
+        button.OnClick.Subscribe(_ => events.Add("click"));
         Host.Pointers.Tapped.Subscribe(_ => events.Add("tap"));
         Host.Keys.Back.Subscribe(_ => events.Add("back"));
 
@@ -218,13 +218,13 @@ public sealed class PointerTests : PageTest
     [Fact]
     public void Canvas_hidden_during_a_resize_covers_the_window_when_shown()
     {
-        var dim = new Control { ReceivesPointer = true, Transform = { FollowsWindow = true } };
+        var dim = new Control { ReceivesPointer = true, Transform = { AnchorsToWindow = true } };
         Page.Has(dim);
         Host.Step();
         Page.Object.SetActive(false);
         Resize(3000, 1000);
         Page.Object.SetActive(true);
-        Assert.Same(dim.Object, Host.Canvases.Hit(new Vector2(5, 500)));
+        Assert.Same(dim.Object, Host.Canvases.HitTestAt(new Vector2(5, 500)));
     }
 
     [Fact]
@@ -234,7 +234,7 @@ public sealed class PointerTests : PageTest
         var zooms = new List<Zoom>();
         Host.Pointers.Zoomed.Subscribe(zooms.Add);
         Host.Pointers.Tapped.Subscribe(finger => events.Add($"tap {finger.Id}"));
-        Host.Pointers.Up.Subscribe(finger => events.Add($"{finger.Start} to {finger.Position}"));
+        Host.Pointers.Up.Subscribe(finger => events.Add($"{finger.StartPosition} to {finger.Position}"));
 
         Press(500, 500);
         Move(505, 500);
@@ -259,7 +259,7 @@ public sealed class PointerTests : PageTest
     [Fact]
     public void Value_controls_raise_Changed_only_for_a_different_value()
     {
-        var slider = new Slider { Most = 10, IsWhole = true, Handle = new Control() };
+        var slider = new Slider { MaxValue = 10, IsInteger = true, Handle = new Control() };
         var toggle = new Toggle { Transform = { AnchorMin = new(0, 1), OffsetMin = new(0, -100) } };
         Page.Has(slider.Has(slider.Handle), toggle);
         slider.Changed.Subscribe(value => events.Add($"{value}"));
@@ -267,7 +267,7 @@ public sealed class PointerTests : PageTest
 
         slider.Value = 3;
         slider.Value = 3.2f;
-        slider.SetSilently(4);
+        slider.SetWithoutNotify(4);
         slider.Value = 4;
         Press(540, 1000);
         Move(5000, 1000);
@@ -277,17 +277,17 @@ public sealed class PointerTests : PageTest
         Click(10, 10);
         toggle.Value = true;
         Assert.Equal(["3", "5", "10", "True"], events);
-        Near(new Vector2(1080, 960), slider.Handle.Transform.ToScreen(Vector2.Zero));
+        AssertNear(new Vector2(1080, 960), slider.Handle.Transform.ToScreen(Vector2.Zero));
     }
 
     [Fact]
     public void Text_field_takes_keyboard_input_until_a_press_elsewhere()
     {
-        var field = new TextField { Label = new Label(), MostLetters = 6, Takes = character => character != ' ' }
+        var field = new TextField { Label = new Label(), MaxLength = 6, CharacterFilter = character => character != ' ' }
             .Pinned(0, 1).Sized(500, 100);
         Page.Has(field.Has(field.Label));
         field.Changed.Subscribe(events.Add);
-        field.Finished.Subscribe(text => events.Add($"done: {text}"));
+        field.EditingEnded.Subscribe(text => events.Add($"done: {text}"));
 
         Host.Keys.Type("x");
         Click(100, 50);
@@ -315,11 +315,11 @@ public sealed class PointerTests : PageTest
         var dropdown = new Dropdown
         {
             Label = new Label(),
-            List = new Column { Stretches = true }.Pinned(0.5f, 1, up: -100).With(new FitsContent { Height = true }),
-            MakeOption = text => new Button().Named(text).With(new Sizing { Height = 100 }),
+            List = new Column { StretchesChildren = true }.Pinned(0.5f, 1, up: -100).With(new ContentFitter { Height = true }),
+            CreateOption = text => new Button().Named(text).With(new LayoutOverride { Height = 100 }),
             Options = ["low", "middle", "high"],
         }.Pinned(0, 1).Sized(300, 100);
-        dropdown.List.Transform.ExtraSize = new Vector2(300, 0);
+        dropdown.List.Transform.SizeDelta = new Vector2(300, 0);
         Page.Has(dropdown.Has(dropdown.Label, dropdown.List),
             new Box(0, 0, 1080, 1920) { ReceivesPointer = false }, new Box(0, 200, 300, 500));
         dropdown.Changed.Subscribe(index => events.Add($"{index} {dropdown.Label.Text}"));
@@ -333,12 +333,12 @@ public sealed class PointerTests : PageTest
         Assert.Empty(dropdown.List.Object.Children);
     }
 
-    private sealed class PressRecorder : Component, IPressed, IReleased
+    private sealed class PressRecorder : Component, IPressHandler, IReleaseHandler
     {
         public required List<string> Events;
         public string Name = "first";
 
-        public void Pressed(Finger finger) => Events.Add($"{Name} down");
-        public void Released(Finger finger) => Events.Add($"{Name} up");
+        public void OnPress(Finger finger) => Events.Add($"{Name} down");
+        public void OnRelease(Finger finger) => Events.Add($"{Name} up");
     }
 }

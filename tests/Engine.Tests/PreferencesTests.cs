@@ -11,7 +11,7 @@ public sealed class PreferencesTests : IDisposable
 
     private string FilePath => Path.Combine(folder, "preferences.json");
 
-    private Preferences Open() => new(folder, new Log { IsPrinted = false });
+    private Preferences Open() => new(folder, new Log { PrintToConsole = false });
 
     [Fact]
     public void Values_are_readable_immediately_and_after_reopening()
@@ -19,12 +19,12 @@ public sealed class PreferencesTests : IDisposable
         var large = string.Concat(Enumerable.Repeat("größer \"{}\" 大 \n", 100_000));
         using (var preferences = Open())
         {
-            preferences.SetText("text", large);
-            preferences.SetText("date", "2024-02-29T12:00:00Z");
+            preferences.SetString("text", large);
+            preferences.SetString("date", "2024-02-29T12:00:00Z");
             preferences.SetInteger("integer", long.MinValue);
-            preferences.SetNumber("fraction", 0.1);
-            preferences.SetNumber("five", 5);
-            preferences.SetText("deleted", "soon");
+            preferences.SetDouble("fraction", 0.1);
+            preferences.SetDouble("five", 5);
+            preferences.SetString("deleted", "soon");
             preferences.Delete("deleted");
             AssertValues(preferences);
         }
@@ -38,11 +38,11 @@ public sealed class PreferencesTests : IDisposable
 
         void AssertValues(Preferences preferences)
         {
-            Assert.Equal(large, preferences.GetText("text"));
-            Assert.Equal("2024-02-29T12:00:00Z", preferences.GetText("date"));
+            Assert.Equal(large, preferences.GetString("text"));
+            Assert.Equal("2024-02-29T12:00:00Z", preferences.GetString("date"));
             Assert.Equal(long.MinValue, preferences.GetInteger("integer"));
-            Assert.Equal((0.1, 5.0), (preferences.GetNumber("fraction"), preferences.GetNumber("five")));
-            Assert.Equal((false, "none"), (preferences.Has("deleted"), preferences.GetText("deleted", "none")));
+            Assert.Equal((0.1, 5.0), (preferences.GetDouble("fraction"), preferences.GetDouble("five")));
+            Assert.Equal((false, "none"), (preferences.Has("deleted"), preferences.GetString("deleted", "none")));
             Assert.Equal(7, preferences.GetInteger("text", 7));
         }
     }
@@ -79,8 +79,8 @@ public sealed class PreferencesTests : IDisposable
             var saved = long.Parse(lines.Last(line => line?.EndsWith('.') == true)![..^1]);
 
             using var preferences = Open();
-            Assert.Empty(preferences.Reports);
-            var found = Enumerable.Range(0, 14).Select(chunk => preferences.GetText($"chunk{chunk}")).Distinct();
+            Assert.Empty(preferences.ErrorMessages);
+            var found = Enumerable.Range(0, 14).Select(chunk => preferences.GetString($"chunk{chunk}")).Distinct();
             Assert.InRange(long.Parse(Assert.Single(found)), saved, saved + 1);
         }
     }
@@ -99,12 +99,12 @@ public sealed class PreferencesTests : IDisposable
         using (var preferences = Open())
         {
             var renamedFile = Directory.GetFiles(folder, "*unreadable*").Single();
-            Assert.Contains(renamedFile, Assert.Single(preferences.Reports));
+            Assert.Contains(renamedFile, Assert.Single(preferences.ErrorMessages));
             Assert.Equal(damaged, File.ReadAllText(renamedFile));
             Assert.Equal(1, preferences.GetInteger("level"));
             preferences.SetInteger("level", 3);
         }
-        using (var preferences = Open()) Assert.Equal((3, 0), (preferences.GetInteger("level"), preferences.Reports.Count));
+        using (var preferences = Open()) Assert.Equal((3, 0), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public sealed class PreferencesTests : IDisposable
         }).Start();
 
         using var preferences = Open();
-        Assert.Equal((null, 2, 0), (preferences.Problem, preferences.GetInteger("level"), preferences.Reports.Count));
+        Assert.Equal((null, 2, 0), (preferences.LoadError, preferences.GetInteger("level"), preferences.ErrorMessages.Count));
     }
 
     [Fact]
@@ -130,12 +130,12 @@ public sealed class PreferencesTests : IDisposable
         using (LockFiles("preferences.previous.json").Single())
         using (var blocked = Open())
         {
-            Assert.Contains("preferences.previous.json", blocked.Problem);
+            Assert.Contains("preferences.previous.json", blocked.LoadError);
             blocked.SetInteger("level", 0);
         }
 
         using var preferences = Open();
-        Assert.Equal((1, 1), (preferences.GetInteger("level"), preferences.Reports.Count));
+        Assert.Equal((1, 1), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public sealed class PreferencesTests : IDisposable
         await SaveTwoLevels();
         using var backup = LockFiles("preferences.previous.json").Single();
         using var preferences = Open();
-        Assert.Equal((null, 2), (preferences.Problem, preferences.GetInteger("level")));
+        Assert.Equal((null, 2), (preferences.LoadError, preferences.GetInteger("level")));
     }
 
     [Fact]
@@ -159,7 +159,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.False(await preferences.Commit());
         preferences.SetInteger("stars", 3);
         Assert.False(await preferences.Commit());
-        Assert.Single(preferences.Reports);
+        Assert.Single(preferences.ErrorMessages);
         Assert.Contains("\"level\": 1", File.ReadAllText(FilePath));
 
         obstacle.Delete();
@@ -175,13 +175,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(await first.Commit());
         using (var second = Open())
         {
-            Assert.Contains("already running", second.Problem);
+            Assert.Contains("already running", second.LoadError);
             second.SetInteger("level", 1);
             Assert.False(await second.Commit());
         }
         first.Dispose();
         using var after = Open();
-        Assert.Equal((null, 5), (after.Problem, after.GetInteger("level")));
+        Assert.Equal((null, 5), (after.LoadError, after.GetInteger("level")));
     }
 
     // Leaves level 2 in the file and level 1 in its backup.
@@ -204,7 +204,7 @@ public sealed class PreferencesTests : IDisposable
         {
             preferences.SetInteger("number", number);
             var text = number.ToString("D100000");
-            for (var chunk = 0; chunk < 14; chunk++) preferences.SetText($"chunk{chunk}", text);
+            for (var chunk = 0; chunk < 14; chunk++) preferences.SetString($"chunk{chunk}", text);
             if (preferences.Commit().Result) Console.WriteLine($"{number}.");
         }
     }

@@ -2,9 +2,9 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Tests;
 
-public sealed class ScrollTests : PageTest
+public sealed class ScrollTests : CanvasTest
 {
-    private readonly Column content = new Column { Stretches = true }.With(new FitsContent { Height = true });
+    private readonly Column content = new Column { StretchesChildren = true }.With(new ContentFitter { Height = true });
     private readonly ScrollView view = new();
     private readonly List<int> clicked = [];
 
@@ -13,8 +13,8 @@ public sealed class ScrollTests : PageTest
         for (var i = 0; i < rows; i++)
         {
             var (row, index) = (new Button(), i);
-            row.Clicked.Subscribe(_ => clicked.Add(index));
-            content.Has(row.With(new Sizing { Height = 100 }));
+            row.OnClick.Subscribe(_ => clicked.Add(index));
+            content.Has(row.With(new LayoutOverride { Height = 100 }));
         }
         Page.Has(new Box(0, 0, 500, 1000).Has(view.Has(content)));
         Host.Step();
@@ -81,7 +81,7 @@ public sealed class ScrollTests : PageTest
     {
         var inner = new ScrollView { IsHorizontal = true, IsVertical = false };
         var strip = new Box(0, 0, 2000, 100);
-        content.Has(new Control().With(new Sizing { Height = 300 }).Has(inner.Has(strip)));
+        content.Has(new Control().With(new LayoutOverride { Height = 300 }).Has(inner.Has(strip)));
         Fill(30);
         Press(400, 100);
         Move(300, 110);
@@ -99,23 +99,23 @@ public sealed class ScrollTests : PageTest
         Move(350, 800); // No view here scrolls horizontally, so the vertical one gets the drag.
         Move(350, 700);
         Assert.Equal(100, content.Transform.AnchoredPosition.Y, 0.01f);
-        Assert.Null(Host.Canvases.Hit(new Vector2(700, 20))); // The strip extends to this point, but the view masks it.
+        Assert.Null(Host.Canvases.HitTestAt(new Vector2(700, 20))); // The strip extends to this point, but the view masks it.
     }
 
     [Fact]
     public void Long_list_recycles_a_dozen_cells_for_thousands_of_rows()
     {
         var (created, filled) = (0, 0);
-        var list = new LongList<Box>
+        var list = new VirtualList<Box>
         {
             CellLength = 90,
             Spacing = 10,
-            MakeCell = () =>
+            CreateCell = () =>
             {
                 created++;
                 return new Box();
             },
-            FillCell = (cell, item) =>
+            BindCell = (cell, item) =>
             {
                 filled++;
                 cell.Object.Name = $"{item}";
@@ -133,7 +133,7 @@ public sealed class ScrollTests : PageTest
         Assert.Equal(("3", "12"), (NameAt(51), NameAt(960)));
         Assert.Equal(14, filled); // Two rows scrolled out, and their cells were reused at the bottom.
 
-        view.NormalizedPosition = view.PositionOf(list.AreaOf(4321));
+        view.NormalizedPosition = view.GetPositionCentering(list.GetItemRect(4321));
         Host.Step();
         Assert.Equal("4321", NameAt(500));
         view.NormalizedPosition = Vector2.Zero;
@@ -145,6 +145,6 @@ public sealed class ScrollTests : PageTest
         Assert.Equal(["0", "1"], list.Cells.Where(cell => cell.IsActive).Select(cell => cell.Object.Name).Order());
         Assert.Equal(("0", "1"), (NameAt(50), NameAt(150)));
 
-        string? NameAt(float y) => Host.Canvases.Hit(new Vector2(50, y))?.Name;
+        string? NameAt(float y) => Host.Canvases.HitTestAt(new Vector2(50, y))?.Name;
     }
 }

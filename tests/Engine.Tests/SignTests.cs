@@ -11,14 +11,14 @@ public sealed class SignTests : IDisposable
     private const int Tolerance = 32;
 
     private readonly Host host = new(new HostOptions { OpenDisplay = () => new HeadlessDisplay(200, 200) });
-    private readonly Image plate = new() { Sprite = new Plate(Color.White) { Radius = 8, BorderWidth = 4, Shadow = 1 } };
+    private readonly Image plate = new() { Sprite = new Plate(Color.White) { Radius = 8, BorderWidth = 4, ShadowOpacity = 1 } };
     private readonly Label label = new() { Text = "12", Outline = TextOutline.Dark };
     private readonly Sign sign = new();
 
     public SignTests()
     {
         // One page unit of a sign is one pixel.
-        host.Scenes.Active.Add(new Camera { IsOrthographic = true, Height = 2 }.Tagged("MainCamera").At(0, 0, -5));
+        host.Scenes.Active.Add(new Camera { IsOrthographic = true, OrthographicHeight = 2 }.Tagged("MainCamera").At(0, 0, -5));
         host.Scenes.Active.Add(sign.Has(plate.Has(label)));
         plate.Transform.Size = new Vector2(100, 50);
         plate.Color = Color.Hex("#2070FF");
@@ -33,10 +33,10 @@ public sealed class SignTests : IDisposable
         ["alignment"] = test => test.label.Align = TextAlign.Left,
         ["text wider than its rectangle"] = test => (test.label.Transform.Size, test.label.Text) = (Vector2.Zero, "Ångström"),
         ["tint"] = test => test.plate.Color = Color.Hex("#FF0000"),
-        ["grey"] = test => test.plate.OwnMaterial[Tint.Luminance] = 1,
+        ["grey"] = test => test.plate.OwnMaterial[Tint.DesaturationKey] = 1,
         ["alpha"] = test => test.plate.Color = test.plate.Color.WithAlpha(0.1f),
-        ["fill"] = test => (test.plate.Filling, test.plate.FillAmount) = (Filling.Clockwise, 0.375f),
-        ["rotation"] = test => test.plate.Transform.LocalAngles = new Vector3(0, 0, 30),
+        ["fill"] = test => (test.plate.FillMode, test.plate.FillAmount) = (FillMode.Clockwise, 0.375f),
+        ["rotation"] = test => test.plate.Transform.LocalEulerAngles = new Vector3(0, 0, 30),
         ["offset and scale"] = test => test.plate.At(20, 30, 0).Scaled(1.4f),
         ["stretch"] = test => test.plate.Transform.LocalScale = new Vector3(1, 2, 1),
         ["mask"] = test => test.plate.Has(new Mask { Radius = 25 }.Has(new Image())),
@@ -89,7 +89,7 @@ public sealed class SignTests : IDisposable
         using var surface = SKSurface.Create(new SKImageInfo(200, 200));
         var canvas = surface.Canvas;
         string[] numbers = ["1", "2", "3"];
-        plate.Filling = Filling.Clockwise;
+        plate.FillMode = FillMode.Clockwise;
         var allocated = Enumerable.Range(0, 5).Min(_ =>
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
@@ -106,7 +106,7 @@ public sealed class SignTests : IDisposable
     // A mask without children clips nothing, but keeps the sign out of the atlas.
     private static void ForceDirectPainting(Sign sign) => sign.Has(new Mask());
 
-    private static SKBitmap Render() => CanvasPainter.Picture(SKColors.Gray);
+    private static SKBitmap Render() => CanvasPainter.RenderToBitmap(SKColors.Gray);
 
     // The largest difference of a color channel, averaged over 8 x 8 pixels because resampling softens edges.
     private static int Difference(SKBitmap a, SKBitmap b)

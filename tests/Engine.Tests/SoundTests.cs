@@ -158,7 +158,7 @@ public sealed class SoundTests : IDisposable
         var kept = new SoundSource { Voice = { Clip = ConstantClip(0.1), IsLoop = true }, PlaysWhenEnabled = true };
         var sceneSource = new SoundSource { Voice = { Clip = ConstantClip(0.1), IsLoop = true } };
         var unowned = new Voice { Clip = ConstantClip(0.1), IsLoop = true };
-        host.Scenes.Kept.Add(kept);
+        host.Scenes.Persistent.Add(kept);
         host.Scenes.Active.Add(sceneSource);
         sceneSource.Voice.Play();
         unowned.Play();
@@ -198,13 +198,13 @@ public sealed class SoundTests : IDisposable
 
             var coin = other.Assets.Get<SoundClip>("coin.ogg");
             Assert.Null(coin.Samples);
-            other.Run(coin.Unpack);
+            other.Run(coin.DecodeAsync);
             Assert.InRange(coin.Seconds, 0.3, 0.6);
-            Assert.Contains(coin.Samples!.TakeLast(coin.Frames / 2), sample => Math.Abs((int)sample) > 50);
+            Assert.Contains(coin.Samples!.TakeLast(coin.FrameCount / 2), sample => Math.Abs((int)sample) > 50);
 
             var step = other.Assets.Get<SoundClip>("step.wav");
             Assert.Equal(0.5, step.Seconds, 0.001);
-            Assert.InRange(step.Samples![step.Frames + 1], 16380, 16388);
+            Assert.InRange(step.Samples![step.FrameCount + 1], 16380, 16388);
 
             Assert.Contains("\"half.ogg\"", Assert.Throws<AssetException>(() => other.Assets.Get<SoundClip>("half.ogg")).Message);
         }

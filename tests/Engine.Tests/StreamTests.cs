@@ -11,7 +11,7 @@ public sealed class StreamTests : IDisposable
 
     public StreamTests()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += errors.Add;
     }
 
@@ -91,14 +91,14 @@ public sealed class StreamTests : IDisposable
     public void Wait_for_a_click_resumes_inline_and_is_cancelled_when_the_button_is_destroyed()
     {
         var button = host.Scenes.Active.Add(new Button());
-        var click = button.Clicked.WaitForValue();
+        var click = button.OnClick.WaitForValue();
         button.Click();
         Assert.True(click.IsCompletedSuccessfully);
 
-        click = button.Clicked.WaitForValue();
+        click = button.OnClick.WaitForValue();
         button.Object.DestroyNow();
         Assert.True(click.IsCanceled);
-        Assert.True(button.Clicked.WaitForValue().IsCanceled);
+        Assert.True(button.OnClick.WaitForValue().IsCanceled);
     }
 
     [Theory]
@@ -122,7 +122,7 @@ public sealed class StreamTests : IDisposable
         async Task Await(int index)
         {
             if (source == "failed task") await Assert.ThrowsAsync<IOException>(() => shared.Task.ForAwaiter());
-            else await (source == "tween" ? tween.Done : timeline.Done);
+            else await (source == "tween" ? tween.Completion : timeline.Completion);
             resumed.Add(index);
         }
     }

@@ -14,12 +14,12 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal("Lamp", template.Object.Name);
 
         var instantiated = new List<(SceneObject, bool)>();
-        host.Assets.Copied += instance => instantiated.Add((instance, instance.Get<Lamp>()?.WasCreated ?? true));
+        host.Assets.Instantiating += instance => instantiated.Add((instance, instance.GetComponent<Lamp>()?.WasCreated ?? true));
         var a = template.Instantiate();
         var b = template.Instantiate(a.Object);
         Assert.Equal([(a.Object, false), (b.Object, false)], instantiated);
         Assert.NotSame(a.bulb, b.bulb);
-        Assert.Same(a.bulb, a.Object.Child("Shade/Bulb")!.Get<Bulb>());
+        Assert.Same(a.bulb, a.Object.FindChild("Shade/Bulb")!.GetComponent<Bulb>());
         Assert.Equal(3, a.bulbs.Length);
         Assert.Null(a.spare);
         Assert.True(a.WasCreated && a.IsActive);
@@ -31,7 +31,7 @@ public sealed class TemplateTests : IDisposable
         var lamp = host.Assets.Instantiate<Lamp>("Test/Lamp.prefab");
         var error = Assert.Throws<InvalidOperationException>(() => lamp.bulb.Instantiate());
         Assert.StartsWith("Lamp/Shade/Bulb is not the root of a template.", error.Message);
-        Assert.Throws<InvalidOperationException>(() => lamp.Object.Add<Bulb>().Instantiate());
+        Assert.Throws<InvalidOperationException>(() => lamp.Object.AddComponent<Bulb>().Instantiate());
         Assert.Single(host.Scenes.Active.Roots);
     }
 
@@ -46,7 +46,7 @@ public sealed class TemplateTests : IDisposable
         foreach (var lamp in new[] { street.first.Instantiate(), street.itemTemplate.Instantiate() })
         {
             Assert.Null(lamp.Object.Parent);
-            Assert.True(lamp.bulb.Object.IsBelow(lamp.Object));
+            Assert.True(lamp.bulb.Object.IsDescendantOf(lamp.Object));
         }
         Assert.Equal(1, Street.Built.Value);
     }
@@ -82,8 +82,8 @@ public sealed class TemplateTests : IDisposable
         var scene = host.Run(() => host.Scenes.Load("Test/Scene"));
         var lamp = host.Scenes.Find<Lamp>()!;
         Assert.True(lamp.WasCreated);
-        Assert.Same(lamp.Object, host.Scenes.WithTag("light").Single());
-        host.Run(() => host.Scenes.Load("Test/Scene", isAdded: true));
+        Assert.Same(lamp.Object, host.Scenes.FindObjectsWithTag("light").Single());
+        host.Run(() => host.Scenes.Load("Test/Scene", additive: true));
         Assert.Equal(2, host.Scenes.FindAll<Lamp>().Count());
         host.Run(() => host.Scenes.Load("Test/Scene"));
         host.Step();
@@ -95,9 +95,9 @@ public sealed class TemplateTests : IDisposable
     public void Root_can_reparent_and_destroy_other_roots_during_scene_load()
     {
         host.Run(() => host.Scenes.Load("Test/Collection"));
-        var collector = Assert.Single(host.Scenes.Active.Roots).Get<Collector>()!;
+        var collector = Assert.Single(host.Scenes.Active.Roots).GetComponent<Collector>()!;
         Assert.Equal(2, collector.Object.Children.Count);
-        Assert.All(collector.Object.FindAll<Lamp>(), lamp => Assert.True(lamp.WasCreated));
+        Assert.All(collector.Object.FindAllInChildren<Lamp>(), lamp => Assert.True(lamp.WasCreated));
     }
 
     [Fact]
@@ -114,8 +114,8 @@ public sealed class TemplateTests : IDisposable
 
             Assert.Equal(40, other.Assets.Get<PowerSettings>("Settings/Power.asset").Watts);
             Assert.Contains("Watts", other.Assets.Get<string>("Settings/Power"));
-            Assert.Equal(["Settings/Bad.json", "Settings/Power.json"], other.Assets.Labelled("Settings"));
-            Assert.False(other.Assets.Has("../secret"));
+            Assert.Equal(["Settings/Bad.json", "Settings/Power.json"], other.Assets.KeysWithLabel("Settings"));
+            Assert.False(other.Assets.Contains("../secret"));
             var error = Assert.Throws<AssetException>(() => other.Assets.Get<PowerSettings>("Settings/Bad"));
             Assert.Contains("\"Settings/Bad\" cannot be read", error.Message);
             Assert.Contains("line 2", error.Message);
@@ -136,7 +136,7 @@ internal sealed class Lamp : Component
 
     public bool WasCreated { get; private set; }
 
-    protected override void Created() => WasCreated = true;
+    protected override void OnCreated() => WasCreated = true;
 }
 
 internal sealed class Street : Component
@@ -152,7 +152,7 @@ internal sealed class Street : Component
 /// <summary>On creation, reparents two of the scene's lamps and destroys the third.</summary>
 internal sealed class Collector : Component
 {
-    protected override void Created()
+    protected override void OnCreated()
     {
         var lamps = Object.Scene!.FindAll<Lamp>();
         lamps[0].Object.SetParent(Object);

@@ -14,7 +14,7 @@ public sealed class TextTests : IDisposable
 
     private Label Show(string text, Vector2 size)
     {
-        var label = new Label { Text = text, Align = TextAlign.Left, Stand = TextStand.Top };
+        var label = new Label { Text = text, Align = TextAlign.Left, VerticalAlign = VerticalTextAlign.Top };
         host.Scenes.Active.Add(new CanvasRoot()).Has(label);
         label.Transform.AnchorMin = label.Transform.AnchorMax = label.Transform.Pivot = new Vector2(0, 1);
         label.Transform.Size = size;
@@ -34,7 +34,7 @@ public sealed class TextTests : IDisposable
     {
         var spans = new List<TextSpan>();
         var baseStyle = new TextStyle(host.Fonts.Medium, 40);
-        var plainText = Markup.Read(text, baseStyle, spans);
+        var plainText = RichTextParser.Parse(text, baseStyle, spans);
         Assert.Equal(expected,
             spans.Count == 1 && spans[0].Style == baseStyle ? plainText : string.Concat(spans.Select(Describe)));
 
@@ -45,7 +45,7 @@ public sealed class TextTests : IDisposable
             if (style.Color is { } color) description += $"#{(uint)(SKColor)color & 0xFFFFFF:X6}";
             if (style.Size != baseStyle.Size) description += style.Size;
             if (style.IsUnderlined) description += "_";
-            if (style.Rise > 0) description += "^";
+            if (style.BaselineOffset > 0) description += "^";
             return $"[{plainText[span.Start..span.End]}{(description == "" ? "" : ":" + description)}]";
         }
     }
@@ -58,12 +58,12 @@ public sealed class TextTests : IDisposable
     [InlineData("אב\nab אב", "בא\nab בא")]
     public void Bidirectional_text_is_reordered_for_display(string text, string expected)
     {
-        var levels = ReadingOrder.Levels(text);
+        var levels = Bidi.GetLevels(text);
         var lines = text.Split('\n').Select(line =>
         {
             var from = text.IndexOf(line, StringComparison.Ordinal);
             var letters = line.Select((letter, index) => (letter, Level: levels?[from + index] ?? 0)).ToList();
-            ReadingOrder.Arrange(letters, letter => letter.Level);
+            Bidi.Reorder(letters, letter => letter.Level);
             return string.Concat(letters.Select(letter => letter.letter));
         });
         Assert.Equal(expected, string.Join('\n', lines));
@@ -86,7 +86,7 @@ public sealed class TextTests : IDisposable
 
         int RightEdge()
         {
-            using var bitmap = CanvasPainter.Picture(Color.Black);
+            using var bitmap = CanvasPainter.RenderToBitmap(Color.Black);
             for (var x = bitmap.Width - 1; x > 0; x--)
                 for (var y = 0; y < 200; y++)
                     if (bitmap.GetPixel(x, y).Red > 127) return x;
@@ -122,10 +122,10 @@ public sealed class TextTests : IDisposable
     public void Missing_font_files_are_logged_once_and_a_fallback_is_used()
     {
         var entries = new List<LogEntry>();
-        var log = new Log { IsPrinted = false };
+        var log = new Log { PrintToConsole = false };
         log.Written += entries.Add;
         var fonts = new FontList(log, Path.Combine(AppContext.BaseDirectory, "nowhere"));
         Assert.Contains("Roboto-Black.ttf", Assert.Single(entries).Text);
-        Assert.NotNull(fonts.For('A', fonts.Black));
+        Assert.NotNull(fonts.GetFontFor('A', fonts.Black));
     }
 }

@@ -14,8 +14,9 @@ public sealed class TimelineTests : IDisposable
         var lamp = new SceneObject("Lamp");
         var timeline = new Timeline(self => new Sequence()
             .Then(self.Transform.MoveTo(Vector3.UnitX, 0.5).Eased(Ease.Linear))
-            .Call(() => calls.Add("called"))
-            .Then(Tween.Over(0.5, (time, progress) => calls.Add(FormattableString.Invariant($"{time:0.00} {progress:0.0}"))))
+            .ThenCall(() => calls.Add("called"))
+            .Then(Tween.EveryFrame(0.5,
+            (time, progress) => calls.Add(FormattableString.Invariant($"{time:0.00} {progress:0.0}"))))
             .Insert(0.2, lamp.ShowFor(0.4)));
         host.Scenes.Active.Add(timeline);
         lamp.SetParent(timeline.Object);
@@ -31,10 +32,10 @@ public sealed class TimelineTests : IDisposable
         host.Run(async () =>
         {
             timeline.Play();
-            var cancelledWait = timeline.Done.WaitAsync(cancellation.Token);
-            var done = timeline.Done;
+            var cancelledWait = timeline.Completion.WaitAsync(cancellation.Token);
+            var done = timeline.Completion;
             await Frames.Wait(20);
-            Assert.True(timeline.IsPlaying && timeline.Object.Child("Lamp")!.IsActive);
+            Assert.True(timeline.IsPlaying && timeline.Object.FindChild("Lamp")!.IsActive);
             cancellation.Cancel();
             Assert.True(cancelledWait.IsCanceled && timeline.IsPlaying);
             await done;
@@ -43,14 +44,14 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal(60, host.Clock.Frame);
         Assert.Equal(("called", "0.00 0.0"), (calls[0], calls[1]));
         Assert.Equal(["0.48 1.0", "0.50 1.0", "ended", "awaited"], calls[^4..]);
-        Assert.False(timeline.IsPlaying || timeline.Object.Child("Lamp")!.IsActive);
+        Assert.False(timeline.IsPlaying || timeline.Object.FindChild("Lamp")!.IsActive);
     }
 
     [Fact]
     public void Timeline_seeks_pauses_stops_and_plays_backward()
     {
         var timeline = CreateTimeline();
-        timeline.RestAt(0.25);
+        timeline.StopAt(0.25);
         Assert.Equal((0.5f, false), (timeline.Transform.Position.X, timeline.IsPlaying));
         host.Step(60);
         Assert.Equal(0.5f, timeline.Transform.Position.X);
@@ -121,6 +122,6 @@ internal static class ScreenTemplates
     [Template("Test/Screen")]
     private static void Build(Screen s) => s.Scaled(2).Has(
         s.title = new Control(),
-        s.drop = Motions.Drop(s.title, height: 600, seconds: 0.5f).WhenShown(),
-        s.pop = Motions.Pop());
+        s.drop = TimelinePresets.Drop(s.title, height: 600, seconds: 0.5f).PlayOnEnable(),
+        s.pop = TimelinePresets.Pop());
 }

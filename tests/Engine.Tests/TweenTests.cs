@@ -32,7 +32,7 @@ public sealed class TweenTests : IDisposable
     public void Tween_takes_as_many_frames_as_a_delay_of_the_same_length()
     {
         Await(GameTime.Delay(0.5), "wait");
-        Await(Count(7, 0.5).From(1).Done, "tween");
+        Await(Count(7, 0.5).From(1).Completion, "tween");
         host.Step(15);
         Assert.Equal(4, value, 0.0001f);
         host.Step(14);
@@ -51,8 +51,8 @@ public sealed class TweenTests : IDisposable
     public void Kill_keeps_the_current_value_and_complete_applies_the_end_value(string action, float end, string order)
     {
         var transform = CreateTransform();
-        var tween = Count(10, 1).On(transform).WhenDone(() => calls.Add("done"));
-        Await(tween.Done, "awaited");
+        var tween = Count(10, 1).WithTarget(transform).OnComplete(() => calls.Add("done"));
+        Await(tween.Completion, "awaited");
         host.Step(30);
         calls.Add("before");
         switch (action)
@@ -73,17 +73,17 @@ public sealed class TweenTests : IDisposable
 
     // Frames of 0.1 s and loops of 0.04 s: leftover time carries over to the next loop.
     [Theory]
-    [InlineData(Loop.Restart, Tween.Endless, 1, 2, 0.5f)]
-    [InlineData(Loop.Restart, Tween.Endless, 2, 5, 1)]
-    [InlineData(Loop.Yoyo, Tween.Endless, 3, 7, 0.5f)]
-    [InlineData(Loop.Onward, Tween.Endless, 3, 7, 7.5f)]
-    [InlineData(Loop.Restart, 3, 3, 3, 1)]
-    [InlineData(Loop.Yoyo, 4, 3, 4, 0)]
-    [InlineData(Loop.Onward, 3, 3, 3, 3)]
-    public void Long_frame_skips_no_loop(Loop kind, int times, int frames, int loops, float end)
+    [InlineData(LoopMode.Restart, Tween.InfiniteLoops, 1, 2, 0.5f)]
+    [InlineData(LoopMode.Restart, Tween.InfiniteLoops, 2, 5, 1)]
+    [InlineData(LoopMode.Yoyo, Tween.InfiniteLoops, 3, 7, 0.5f)]
+    [InlineData(LoopMode.Incremental, Tween.InfiniteLoops, 3, 7, 7.5f)]
+    [InlineData(LoopMode.Restart, 3, 3, 3, 1)]
+    [InlineData(LoopMode.Yoyo, 4, 3, 4, 0)]
+    [InlineData(LoopMode.Incremental, 3, 3, 3, 3)]
+    public void Long_frame_skips_no_loop(LoopMode kind, int times, int frames, int loops, float end)
     {
         var ended = 0;
-        Count(1, 0.04).Looped(kind, times).WhenLooped(() => ended++);
+        Count(1, 0.04).Looped(kind, times).OnLoop(() => ended++);
         GameTime.Scale = 6;
         host.Step(frames);
         Assert.Equal(loops, ended);
@@ -93,8 +93,8 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Loop_callback_can_change_the_values_and_the_delay_can_repeat()
     {
-        var tween = Count(1, 0.5).After(0.5, eachLoop: true).Looped(times: 2);
-        tween.WhenLooped(() => tween.Change(10, 20));
+        var tween = Count(1, 0.5).Delayed(0.5, eachLoop: true).Looped(times: 2);
+        tween.OnLoop(() => tween.SetRange(10, 20));
         host.Step(60);
         Assert.Equal(1, value);
         host.Step(29);
@@ -124,8 +124,8 @@ public sealed class TweenTests : IDisposable
     public void Screen_with_a_plain_root_animates_during_a_pause_and_a_level_with_a_hud_does_not()
     {
         var screen = host.Scenes.Active.Add(new Timeline(_ => Tween.Wait(0.5)).Has(new CanvasRoot()));
-        var level = host.Scenes.Active.Add(new Teller().Has(new Model(), new CanvasRoot()));
-        Tween onScreen = Count(1, 0.5).On(screen), onLevel = Count(1, 0.5).On(level);
+        var level = host.Scenes.Active.Add(new CallbackRecorder().Has(new Model(), new CanvasRoot()));
+        Tween onScreen = Count(1, 0.5).WithTarget(screen), onLevel = Count(1, 0.5).WithTarget(level);
         screen.Play();
         GameTime.Scale = 0;
         host.Step(60);
@@ -136,10 +136,10 @@ public sealed class TweenTests : IDisposable
     public void Tween_is_killed_with_its_target()
     {
         var transform = CreateTransform();
-        var component = transform.Object.Add(new Teller());
-        Await(transform.MoveTo(Vector3.One, 1).WhenDone(() => calls.Add("done")).Done, "moved");
-        Await(Count(1, 1).On(component).Done, "counted");
-        Await(Count(1, 1).UntilDisabled(component).Done, "disabled");
+        var component = transform.Object.AddComponent(new CallbackRecorder());
+        Await(transform.MoveTo(Vector3.One, 1).OnComplete(() => calls.Add("done")).Completion, "moved");
+        Await(Count(1, 1).WithTarget(component).Completion, "counted");
+        Await(Count(1, 1).UntilDisabled(component).Completion, "disabled");
         host.Step();
         component.IsEnabled = false;
         Assert.Equal(["disabled"], calls);
@@ -158,13 +158,13 @@ public sealed class TweenTests : IDisposable
     {
         var transform = CreateTransform();
         new Sequence()
-            .Then(transform.MoveTo(Vector3.UnitX, 0.2).WhenDone(() => calls.Add($"moved {transform.Position.X}")))
-            .Join(transform.ScaleTo(2, 0.1).WhenDone(() => calls.Add("grown")))
-            .Pause(0.1)
-            .Call(() => calls.Add("called"))
-            .Then(transform.MoveTo(Vector3.UnitX, 0.2).Relative().WhenDone(() => calls.Add($"moved {transform.Position.X}")))
+            .Then(transform.MoveTo(Vector3.UnitX, 0.2).OnComplete(() => calls.Add($"moved {transform.Position.X}")))
+            .Join(transform.ScaleTo(2, 0.1).OnComplete(() => calls.Add("grown")))
+            .ThenWait(0.1)
+            .ThenCall(() => calls.Add("called"))
+            .Then(transform.MoveTo(Vector3.UnitX, 0.2).Relative().OnComplete(() => calls.Add($"moved {transform.Position.X}")))
             .Looped(times: 2)
-            .WhenDone(() => calls.Add("done"));
+            .OnComplete(() => calls.Add("done"));
         string[] once = ["moved 1", "grown", "called", "moved 2"];
 
         host.Step(6);
@@ -184,7 +184,8 @@ public sealed class TweenTests : IDisposable
     public void Yoyo_sequence_retraces_its_path()
     {
         var transform = CreateTransform();
-        new Sequence().Then(transform.MoveTo(Vector3.UnitX, 0.5)).Then(transform.MoveTo(Vector3.UnitY, 0.5)).Looped(Loop.Yoyo, 2);
+        new Sequence().Then(transform.MoveTo(Vector3.UnitX, 0.5)).Then(transform.MoveTo(Vector3.UnitY, 0.5))
+            .Looped(LoopMode.Yoyo, 2);
         foreach (var corner in new[] { Vector3.UnitX, Vector3.UnitY, Vector3.UnitX, Vector3.Zero })
         {
             host.Step(30);
@@ -196,8 +197,8 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Callbacks_can_kill_complete_and_create_tweens()
     {
-        var second = Count(1, 9).WhenDone(() => calls.Add("second"));
-        var third = Count(1, 9).WhenDone(() => calls.Add("third"));
+        var second = Count(1, 9).OnComplete(() => calls.Add("second"));
+        var third = Count(1, 9).OnComplete(() => calls.Add("third"));
         Tween first = null!;
         first = Tween.To(0, 1, 0.5, current =>
         {
@@ -205,10 +206,10 @@ public sealed class TweenTests : IDisposable
             third.Kill();
             second.Complete();
             first.Complete();
-        }).WhenDone(() =>
+        }).OnComplete(() =>
         {
             first.Kill();
-            Await(Tween.To(3, 4, 0, current => value = current).WhenDone(() => calls.Add("new")).Done, "awaited");
+            Await(Tween.To(3, 4, 0, current => value = current).OnComplete(() => calls.Add("new")).Completion, "awaited");
             calls.Add("first");
         });
         while (first.IsPlaying) host.Step();
@@ -221,10 +222,10 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Throwing_tween_is_logged_once_and_its_awaiter_resumes()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         var errors = new List<LogEntry>();
         host.Log.Written += errors.Add;
-        Await(Tween.To(0, 1, 1, _ => throw new InvalidOperationException("no paint")).Done, "awaited");
+        Await(Tween.To(0, 1, 1, _ => throw new InvalidOperationException("no paint")).Completion, "awaited");
         host.Step(3);
         Assert.Equal(["awaited"], calls);
         Assert.Contains("no paint", Assert.Single(errors).Text);
@@ -234,16 +235,16 @@ public sealed class TweenTests : IDisposable
     public void Rotation_tweens_take_the_shortest_arc_or_the_full_angle()
     {
         Transform shortArc = CreateTransform(), twoTurns = CreateTransform(), localTurn = CreateTransform();
-        shortArc.Angles = new Vector3(0, 350, 0);
-        twoTurns.Angles = localTurn.Angles = new Vector3(0, 90, 0);
-        shortArc.TurnTo(Rotations.FromAngles(new Vector3(0, 20, 0)), 1).Eased(Ease.Linear);
-        twoTurns.TurnBy(new Vector3(0, 720, 0), 1).Eased(Ease.Linear);
-        localTurn.TurnLocalBy(new Vector3(90, 0, 0), 1);
+        shortArc.EulerAngles = new Vector3(0, 350, 0);
+        twoTurns.EulerAngles = localTurn.EulerAngles = new Vector3(0, 90, 0);
+        shortArc.RotateTo(Rotations.FromEuler(new Vector3(0, 20, 0)), 1).Eased(Ease.Linear);
+        twoTurns.RotateBy(new Vector3(0, 720, 0), 1).Eased(Ease.Linear);
+        localTurn.RotateLocalBy(new Vector3(90, 0, 0), 1);
         host.Step(20);
-        Assert.Equal(0, (shortArc.Angles.Y + 180) % 360 - 180, 0.01f);
-        Assert.Equal(330, twoTurns.Angles.Y, 0.01f);
+        Assert.Equal(0, (shortArc.EulerAngles.Y + 180) % 360 - 180, 0.01f);
+        Assert.Equal(330, twoTurns.EulerAngles.Y, 0.01f);
         host.Step(40);
-        Assert.Equal(90, twoTurns.Angles.Y, 0.01f);
+        Assert.Equal(90, twoTurns.EulerAngles.Y, 0.01f);
         Assert.True(Vector3.Distance(-Vector3.UnitY, localTurn.Forward) < 0.001f);
     }
 
@@ -263,7 +264,7 @@ public sealed class TweenTests : IDisposable
     {
         var eases = typeof(Ease).GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly);
         Assert.Equal(32, eases.Length);
-        foreach (var ease in eases.Select(method => method.CreateDelegate<Func<float, float>>()).Append(new Curve().At))
+        foreach (var ease in eases.Select(method => method.CreateDelegate<Func<float, float>>()).Append(new Curve().Evaluate))
         {
             Assert.Equal((0, 1), (ease(0), ease(1)));
             for (var t = 0.01f; t < 1; t += 0.01f)
@@ -274,17 +275,17 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Curves_pass_through_their_keys()
     {
-        Assert.Equal(0.15625f, new Curve().At(0.25f));
-        var curve = Curve.Straight((1, 2), (2, 4), (4, 0));
-        Assert.Equal([2, 3, 4, 1, 0], new[] { 0, 1.5f, 2, 3.5f, 9 }.Select(curve.At));
+        Assert.Equal(0.15625f, new Curve().Evaluate(0.25f));
+        var curve = Curve.Linear((1, 2), (2, 4), (4, 0));
+        Assert.Equal([2, 3, 4, 1, 0], new[] { 0, 1.5f, 2, 3.5f, 9 }.Select(curve.Evaluate));
     }
 
     [Fact]
     public void Running_tweens_do_not_allocate()
     {
-        for (var i = 0; i < 100; i++) CreateTransform().MoveTo(Vector3.One, 1).Looped(Loop.Yoyo);
-        new Sequence().Then(CreateTransform().ScaleTo(2, 1)).Pause(1).Looped();
+        for (var i = 0; i < 100; i++) CreateTransform().MoveTo(Vector3.One, 1).Looped(LoopMode.Yoyo);
+        new Sequence().Then(CreateTransform().ScaleTo(2, 1)).ThenWait(1).Looped();
         host.Step(300);
-        Assert.InRange(Garbage.OfASecond(host), 0, 60);
+        Assert.InRange(Allocations.BytesPerSecond(host), 0, 60);
     }
 }

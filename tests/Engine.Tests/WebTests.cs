@@ -34,7 +34,7 @@ public sealed class WebTests : IDisposable
 
     [Theory]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhallo", WebResult.Ok, 200, "hallo")]
-    [InlineData("HTTP/1.1 403 Forbidden\r\nContent-Length: 4\r\n\r\nnein", WebResult.Refused, 403, "nein")]
+    [InlineData("HTTP/1.1 403 Forbidden\r\nContent-Length: 4\r\n\r\nnein", WebResult.HttpError, 403, "nein")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhal", WebResult.NoConnection, 0, "")]
     [InlineData("HTTP/1.", WebResult.NoConnection, 0, "")]
     [InlineData(NoResponse, WebResult.TimedOut, 0, "")]
@@ -49,7 +49,7 @@ public sealed class WebTests : IDisposable
             return reply;
         });
         Assert.Equal((result, status, text, result == WebResult.Ok),
-            (reply.Result, reply.Status, reply.Text, reply.Problem.Length == 0));
+            (reply.Result, reply.Status, reply.Text, reply.Error.Length == 0));
     }
 
     [Fact]

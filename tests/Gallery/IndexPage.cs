@@ -11,14 +11,14 @@ internal static class IndexPage
     private static void Index(CanvasRoot page)
     {
         var keys = Stage.Keys(Host.Current.Assets).Where(key => key != "Gallery").ToList();
-        var list = new LongList<Row>
+        var list = new VirtualList<Row>
         {
-            MakeCell = NewRow,
-            FillCell = (row, item) => row.Show(keys[item]),
+            CreateCell = NewRow,
+            BindCell = (row, item) => row.Show(keys[item]),
             CellLength = 104,
             Count = keys.Count,
         };
-        page.Has(Page(BluePage, Ribbon(Blue, "GALLERY"), new ScrollView().At(Whole(0, 240, 0, 0)).Has(list.At(Whole()))));
+        page.Has(Page(BluePage, Ribbon(Blue, "GALLERY"), new ScrollView().At(Stretch(0, 240, 0, 0)).Has(list.At(Stretch()))));
     }
 
     private static Row NewRow()
@@ -33,9 +33,9 @@ internal static class IndexPage
 
         public void Show(string key) => name.Text = key;
 
-        protected override void Enabled() => Object.Find<Button>()!.Clicked.Subscribe(_ =>
+        protected override void OnEnabled() => Object.FindInChildren<Button>()!.OnClick.Subscribe(_ =>
         {
-            Object.FindAbove<CanvasRoot>()!.Object.Destroy();
+            Object.FindInParents<CanvasRoot>()!.Object.Destroy();
             Stage.Show(Host.Current, name.Text);
         }).UntilDisabled(this);
     }

@@ -69,11 +69,11 @@ internal static class Play
         }
     }
 
-    private static Vector2 PixelsOf(Building building) => Camera.Main!.ToScreen(building.Transform.Position).AsVector2();
+    private static Vector2 PixelsOf(Building building) => Camera.Main!.WorldToScreen(building.Transform.Position).AsVector2();
 
     private static SKBitmap Screenshot(Host host, string file)
     {
-        ((Window)host.Display).SavePicture(file);
+        ((Window)host.Display).SaveScreenshot(file);
         host.Step();
         return SKBitmap.Decode(file);
     }

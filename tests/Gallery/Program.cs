@@ -38,7 +38,8 @@ internal static class Program
     private static void Open(Options options)
     {
         var key = options.Key ?? "Gallery";
-        using var host = new Host(CreateHostOptions(() => new Window("Skirmish gallery", options.Width, options.Height, fitsScreen: options.Shot == null)) with
+        using var host = new Host(CreateHostOptions(() =>
+            new Window("Skirmish gallery", options.Width, options.Height, fitsScreen: options.Shot == null)) with
         {
             Start = host =>
             {
@@ -58,7 +59,7 @@ internal static class Program
         host.World.Quality = new Quality("Sketch", 1, 64, 0.05f);
         host.Step(options.Frames - 1);
         host.World.Quality = Quality.Named(options.Quality);
-        ((Window)host.Display).SavePicture(options.Shot);
+        ((Window)host.Display).SaveScreenshot(options.Shot);
         host.Step();
     }
 
@@ -67,7 +68,7 @@ internal static class Program
         using var host = new Host(CreateHostOptions(() => new HeadlessDisplay(options.Width, options.Height)));
         Stage.Show(host, options.Key ?? "Gallery");
         host.Step(options.Frames);
-        using var picture = CanvasPainter.Picture(SKColors.SkyBlue);
+        using var picture = CanvasPainter.RenderToBitmap(SKColors.SkyBlue);
         using var output = File.Create(file);
         picture.Encode(output, SKEncodedImageFormat.Png, 100);
     }

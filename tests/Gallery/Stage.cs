@@ -6,13 +6,14 @@ namespace Skirmish.Gallery;
 internal static class Stage
 {
     /// <summary>Keys of all templates, models and levels.</summary>
-    public static IEnumerable<string> Keys(AssetCatalogue assets) =>
+    public static IEnumerable<string> Keys(AssetCatalog assets) =>
         assets.Templates.Select(template => template.Key).Concat(assets.Keys.Where(key => key.StartsWith("Models/")))
-            .Concat(assets.Keys.Where(key => key.StartsWith("levels/") && key.EndsWith(".json")).Select(key => Path.GetFileNameWithoutExtension(key)));
+            .Concat(assets.Keys.Where(key => key.StartsWith("levels/") && key.EndsWith(".json"))
+            .Select(key => Path.GetFileNameWithoutExtension(key)));
 
     public static void Show(Host host, string key, string? biome = null)
     {
-        if (host.Assets.Has($"levels/{key}"))
+        if (host.Assets.Contains($"levels/{key}"))
         {
             SingleLevel.Open(key, biome).Forget();
             return;
@@ -23,24 +24,24 @@ internal static class Stage
             return;
         }
         Samples.Showroom.Biome.Value = biome;
-        var template = host.Assets.Template(key);
+        var template = host.Assets.GetTemplate(key);
         if (template.RootType == typeof(Scene)) host.Scenes.Load(key).Forget();
-        else if (template.Copy.Transform is not RectTransform) FrameWithCamera(host, template.Instantiate());
-        else if (template.Copy.Get<CanvasRoot>() != null) template.Instantiate();
+        else if (template.Prototype.Transform is not RectTransform) FrameWithCamera(host, template.Instantiate());
+        else if (template.Prototype.GetComponent<CanvasRoot>() != null) template.Instantiate();
         else template.Instantiate(host.Scenes.Active.Add(new CanvasRoot()).Object);
     }
 
     // Frames the object from the upper front left.
     private static void FrameWithCamera(Host host, SceneObject target)
     {
-        var corners = target.FindAll<Model>().Where(model => model.Mesh != null)
-            .SelectMany(model => new[] { model.Mesh!.Least, model.Mesh.Most }.Select(model.Transform.ToWorld)).ToList();
+        var corners = target.FindAllInChildren<Model>().Where(model => model.Mesh != null)
+            .SelectMany(model => new[] { model.Mesh!.BoundsMin, model.Mesh.BoundsMax }.Select(model.Transform.ToWorld)).ToList();
         var (min, max) = corners.Count == 0
             ? (-Vector3.One, Vector3.One)
             : (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
-        var camera = new Camera { FieldOfView = 30 }.Tagged("MainCamera").Turned(205, 30);
+        var camera = new Camera { FieldOfView = 30 }.Tagged("MainCamera").Rotated(205, 30);
         camera.Transform.Position = (min + max) / 2 - camera.Transform.Forward * Vector3.Distance(min, max) * 3;
         host.Scenes.Active.Add(camera);
-        host.World.Surroundings = host.World.Surroundings with { WaterLevel = min.Y - 0.01f, HazeDepth = 1000 };
+        host.World.WorldEnvironment = host.World.WorldEnvironment with { WaterLevel = min.Y - 0.01f, HazeDepth = 1000 };
     }
 }

@@ -5,7 +5,7 @@ public abstract class GameTest : IDisposable
 {
     private protected Host Host { get; } = new(Program.Options with { Start = null });
 
-    private protected List<string> Told { get; } = [];
+    private protected List<string> EventLog { get; } = [];
 
     public void Dispose() => Host.Dispose();
 }

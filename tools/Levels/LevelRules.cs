@@ -22,7 +22,7 @@ public sealed class LevelRules(CoreLevelData level)
         CheckOwners();
         // Reachability is meaningful only on an otherwise valid map.
         if (errors.Count == 0)
-            foreach (var building in new Conquest(level, players.PlayerId).FindUnreachable())
+            foreach (var building in new ReachabilityCheck(level, players.PlayerId).FindUnreachable())
                 AddError(building.Hex, $"No squad can reach the {building.Id}.");
         return errors;
     }
@@ -38,7 +38,7 @@ public sealed class LevelRules(CoreLevelData level)
         var occupied = new Dictionary<Hex, string>();
         foreach (var (hex, id) in entities)
         {
-            if (!Host.Current.Assets.Has($"Map/{id}.prefab")) AddError(hex, $"Unknown entity id \"{id}\".");
+            if (!Host.Current.Assets.Contains($"Map/{id}.prefab")) AddError(hex, $"Unknown entity id \"{id}\".");
             if (!tiles.Contains(hex)) AddError(hex, $"The {id} is not on a tile.");
             if (!occupied.TryAdd(hex, id)) AddError(hex, $"The {id} is on the same tile as a {occupied[hex]}.");
         }

@@ -19,10 +19,10 @@ internal static class Program
     {
         try
         {
-            var drawing = new Drawing(file, File.ReadAllText(file));
+            var drawing = new LevelDrawing(file, File.ReadAllText(file));
             var level = drawing.ToLevel();
             var errors = new LevelRules(level).Check();
-            foreach (var (hex, message) in errors) Console.Error.WriteLine($"{drawing.PlaceOf(hex)}: {message}");
+            foreach (var (hex, message) in errors) Console.Error.WriteLine($"{drawing.LocationOf(hex)}: {message}");
             if (errors.Count > 0) return false;
             File.WriteAllText(Path.ChangeExtension(file, ".json"), JsonConvert.SerializeObject(level) + "\n");
             return true;

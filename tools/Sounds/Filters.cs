@@ -12,13 +12,13 @@ internal static class Filters
     public static Wave BandPass(this Wave wave, Func<double, double> hz, double q) => wave.Filter(FilterType.Band, hz, q);
 
     // A trapezoidal state variable filter, which stays stable while the cutoff changes.
-    private static Wave Filter(this Wave wave, FilterType type, Func<double, double> hz, double q) => wave.Through(() =>
+    private static Wave Filter(this Wave wave, FilterType type, Func<double, double> hz, double q) => wave.Filtered(() =>
     {
         double bandState = 0, lowState = 0, time = 0;
         return input =>
         {
-            var g = Math.Tan(Math.PI * Math.Min(hz(time), Wave.Rate * 0.45) / Wave.Rate);
-            time += 1.0 / Wave.Rate;
+            var g = Math.Tan(Math.PI * Math.Min(hz(time), Wave.SampleRate * 0.45) / Wave.SampleRate);
+            time += 1.0 / Wave.SampleRate;
             var damping = 1 / q;
             var high = (input - (damping + g) * bandState - lowState) / (1 + g * (g + damping));
             var band = g * high + bandState;

@@ -11,19 +11,19 @@ internal static class Program
         ("ui_tap", -25, Effects.Tap),
         ("ui_menu_open", -24, Effects.Open),
         ("ui_menu_close", -25, Effects.Close),
-        ("ui_error", -22, Effects.No),
+        ("ui_error", -22, Effects.Error),
         ("coin", -23, Effects.Coin),
-        ("coin_land", -26, Effects.Land),
+        ("coin_land", -26, Effects.CoinLand),
         ("reward", -20, Effects.Reward),
         ("chest_open", -19, Effects.Chest),
         ("upgrade", -19, Effects.Upgrade),
         ("level_up", -18, Effects.LevelUp),
         ("win", -16, Effects.Win),
         ("lose", -18, Effects.Lose),
-        ("building_captured", -19, Effects.Captured),
-        ("building_lost", -19, Effects.Lost),
+        ("building_captured", -19, Effects.BuildingCaptured),
+        ("building_lost", -19, Effects.BuildingLost),
         ("building_reinforced", -25, Effects.Reinforced),
-        ("squad_sent", -22, Effects.Sent),
+        ("squad_sent", -22, Effects.SquadSent),
         ("bonus_collected", -21, Effects.Collected),
         ("shot", -21, Effects.Shot),
         ("rocket", -21, Effects.Rocket),
@@ -34,7 +34,7 @@ internal static class Program
         ("airstrike_fly", -18, Effects.Plane),
         ("airstrike_explosion", -14, () => Effects.Explosion(1.6)),
         ("airstrike_no_target", -23, Effects.NoTarget),
-        ("unit_boss_spawn", -15, Effects.BossComes),
+        ("unit_boss_spawn", -15, Effects.BossSpawn),
         ("unit_tank_move", -29, Effects.Tank),
         ("unit_helicopter_move", -29, Effects.Helicopter),
         ("unit_hovercraft_move", -30, Effects.Hovercraft),
@@ -58,7 +58,7 @@ internal static class Program
             var file = Path.Combine(folder, sound.Name);
             WaveFile.Write(wave * gain, file + ".wav");
             Encode(file, isMusic);
-            Console.WriteLine($"{sound.Name,-22} {(double)wave.Length / Wave.Rate,6:F2} s"
+            Console.WriteLine($"{sound.Name,-22} {(double)wave.Length / Wave.SampleRate,6:F2} s"
                 + $"  peak {20 * Math.Log10(WaveFile.Peak(wave) * gain),6:F1} dB"
                 + $"  {new FileInfo(file + ".ogg").Length / 1024,4} KB");
         });

@@ -14,7 +14,7 @@ internal sealed class Score
     public Score(string chords)
     {
         this.chords = chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        loop = new Wave((int)(this.chords.Length * SecondsPerBar * Wave.Rate));
+        loop = new Wave((int)(this.chords.Length * SecondsPerBar * Wave.SampleRate));
     }
 
     /// <summary>
@@ -22,7 +22,7 @@ internal sealed class Score
     /// the lowest, 4 the same an octave up), the whole chord (*), its root (R) or fifth (V), a drum hit (x), a tie (-) or a rest
     /// (.).
     /// </summary>
-    public Score Play(Instrument instrument, double gain, string pattern, int octave = 4, double place = 0, Range? bars = null)
+    public Score Play(Instrument instrument, double gain, string pattern, int octave = 4, double pan = 0, Range? bars = null)
     {
         var patternBars = pattern.Split('|').Select(text => text.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         var (first, count) = (bars ?? Range.All).GetOffsetAndLength(chords.Length);
@@ -35,20 +35,20 @@ internal sealed class Score
                 var start = (first + bar + (double)step / steps.Length) * SecondsPerBar;
                 // Humanize: accent the first step and randomize velocity and timing slightly.
                 var velocity = gain * (step == 0 ? 1 : 0.82) * (0.92 + random.NextDouble() * 0.16);
-                var sample = (int)((start + random.NextDouble() * 0.006) * Wave.Rate);
+                var sample = (int)((start + random.NextDouble() * 0.006) * Wave.SampleRate);
                 foreach (var note in Notes(steps[step], chords[first + bar], octave))
-                    loop.Add(instrument(Pitch(note), heldSteps * SecondsPerBar / steps.Length).Panned(place), sample,
+                    loop.Add(instrument(Frequency(note), heldSteps * SecondsPerBar / steps.Length).Panned(pan), sample,
                         velocity);
             }
         }
         return this;
     }
 
-    public Wave InRoom(double amount, double seconds = 1.6) => loop.InEndlessRoom(amount, seconds);
+    public Wave WithReverb(double amount, double seconds = 1.6) => loop.WithLoopedReverb(amount, seconds);
 
-    public static double Pitch(string note) => Pitch(MidiNumber(note));
+    public static double Frequency(string note) => Frequency(MidiNumber(note));
 
-    private static double Pitch(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
+    private static double Frequency(int note) => 440 * Math.Pow(2, (note - 69) / 12.0);
 
     private static int MidiNumber(string note) => Array.IndexOf(noteNames, note[..^1]) + 12 * (note[^1] - '0' + 1);
 

@@ -3,7 +3,7 @@ namespace Skirmish.Sounds;
 /// <summary>A stereo sample buffer.</summary>
 internal sealed class Wave(int length)
 {
-    public const int Rate = 48000;
+    public const int SampleRate = 48000;
 
     public readonly float[] Left = new float[length], Right = new float[length];
 
@@ -14,12 +14,12 @@ internal sealed class Wave(int length)
     /// </summary>
     public static Wave Tone(double seconds, Func<double, double> hz, Func<double, double> waveform)
     {
-        var wave = new Wave((int)(seconds * Rate));
+        var wave = new Wave((int)(seconds * SampleRate));
         var phase = 0.0;
         for (var i = 0; i < wave.Length; i++)
         {
             wave.Left[i] = wave.Right[i] = (float)waveform(phase);
-            phase = (phase + hz((double)i / Rate) / Rate) % 1;
+            phase = (phase + hz((double)i / SampleRate) / SampleRate) % 1;
         }
         return wave;
     }
@@ -41,22 +41,22 @@ internal sealed class Wave(int length)
         return sum;
     }
 
-    public static Wave operator *(Wave wave, double gain) => wave.Shaped(_ => gain);
+    public static Wave operator *(Wave wave, double gain) => wave.WithEnvelope(_ => gain);
 
-    public Wave Shaped(Func<double, double> envelope)
+    public Wave WithEnvelope(Func<double, double> envelope)
     {
         var shaped = new Wave(Length);
         for (var i = 0; i < Length; i++)
         {
-            var gain = (float)envelope((double)i / Rate);
+            var gain = (float)envelope((double)i / SampleRate);
             (shaped.Left[i], shaped.Right[i]) = (Left[i] * gain, Right[i] * gain);
         }
         return shaped;
     }
 
-    public Wave After(double seconds)
+    public Wave Delayed(double seconds)
     {
-        var delayed = new Wave(Length + (int)(seconds * Rate));
+        var delayed = new Wave(Length + (int)(seconds * SampleRate));
         delayed.Add(this, delayed.Length - Length, 1);
         return delayed;
     }
@@ -70,7 +70,7 @@ internal sealed class Wave(int length)
         return panned;
     }
 
-    public Wave Through(Func<Func<double, double>> createFilter)
+    public Wave Filtered(Func<Func<double, double>> createFilter)
     {
         var filtered = new Wave(Length);
         foreach (var (from, to) in new[] { (Left, filtered.Left), (Right, filtered.Right) })
@@ -90,16 +90,16 @@ internal sealed class Wave(int length)
         var limit = inaudible * Left.Concat(Right).Max(Math.Abs);
         var end = Math.Max(Array.FindLastIndex(Left, sample => Math.Abs(sample) > limit),
             Array.FindLastIndex(Right, sample => Math.Abs(sample) > limit));
-        if (Length - end < fade * Rate) return this;
+        if (Length - end < fade * SampleRate) return this;
         var trimmed = new Wave(end + 1);
         Array.Copy(Left, trimmed.Left, trimmed.Length);
         Array.Copy(Right, trimmed.Right, trimmed.Length);
-        var seconds = (double)trimmed.Length / Rate;
-        return trimmed.Shaped(time => Math.Min(1, (seconds - time) / fade));
+        var seconds = (double)trimmed.Length / SampleRate;
+        return trimmed.WithEnvelope(time => Math.Min(1, (seconds - time) / fade));
     }
 
     /// <summary>Soft clipping.</summary>
-    public Wave Driven(double amount) => Through(() => sample => Math.Tanh(sample * amount) / Math.Tanh(amount));
+    public Wave Saturated(double amount) => Filtered(() => sample => Math.Tanh(sample * amount) / Math.Tanh(amount));
 
     /// <summary>Mixes in another wave at a sample offset, wrapping around at the end.</summary>
     public void Add(Wave other, int offset, double gain)

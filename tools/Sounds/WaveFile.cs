@@ -11,7 +11,7 @@ internal static class WaveFile
     public static double Loudness(Wave wave)
     {
         wave = (wave + wave.HighPass(1500) * 0.58).HighPass(70);
-        const int window = Wave.Rate / 10;
+        const int window = Wave.SampleRate / 10;
         var maxPower = 0.0;
         for (var start = 0; start < wave.Length; start += window)
         {
@@ -33,8 +33,8 @@ internal static class WaveFile
         writer.Write(16);
         writer.Write((short)1);
         writer.Write((short)2);
-        writer.Write(Wave.Rate);
-        writer.Write(Wave.Rate * bytesPerFrame);
+        writer.Write(Wave.SampleRate);
+        writer.Write(Wave.SampleRate * bytesPerFrame);
         writer.Write((short)bytesPerFrame);
         writer.Write((short)16);
         writer.Write("data"u8);

@@ -6,10 +6,10 @@ namespace Skirmish.Engine.Animation;
 /// An animation state machine: plays the current state's clip and follows transitions according to its parameters. Parameters and
 /// states can be set while the object is inactive, but time advances only while it is active.
 /// </summary>
-public sealed class Animator : Animated
+public sealed class Animator : AnimationComponent
 {
     /// <summary>As the source of a transition, matches every state.</summary>
-    public const string Any = "*";
+    public const string AnyState = "*";
 
     private readonly AnimatorState[] states;
     private readonly ClipTween?[] clips;
@@ -31,40 +31,41 @@ public sealed class Animator : Animated
     public AnimatorState State => states[current];
 
     /// <summary>Time in the current state divided by its length: 0.5 is the middle of the first loop.</summary>
-    public double Part => State.Length > 0 ? time / State.Length : 1;
+    public double NormalizedTime => State.Length > 0 ? time / State.Length : 1;
 
     /// <summary>Whether the current clip has reached its end; always false for a looping clip.</summary>
-    public bool HasFinished => State.Clip is not { IsLooped: true } && time >= State.Length - Clock.Hair;
+    public bool HasFinished => State.Clip is not { IsLooped: true } && time >= State.Length - Clock.Epsilon;
 
     /// <summary>Emits the name of each clip event that playback reaches.</summary>
     public IObservable<string> Events => events;
 
     /// <summary>
     /// Adds a transition. It is taken when all given criteria hold: the trigger is set, the condition is true, and the clip has
-    /// played <paramref name="after"/> times. Transitions are checked in the order added. The cross-fade is in seconds.
+    /// played <paramref name="exitTime"/> times. Transitions are checked in the order added. The cross-fade is in seconds.
     /// </summary>
-    public Animator Leads(
-        string from, string to, string? on = null, Func<Animator, bool>? when = null, double? after = null, double fade = 0)
+    public Animator AddTransition(
+        string from, string to, string? trigger = null, Func<Animator, bool>? when = null, double? exitTime = null,
+            double fade = 0)
     {
-        transitions.Add(new Transition(from == Any ? null : IndexOf(from), IndexOf(to), on, when, after, fade));
+        transitions.Add(new Transition(from == AnyState ? null : IndexOf(from), IndexOf(to), trigger, when, exitTime, fade));
         return this;
     }
 
-    public void Set(string parameter, float value) => parameters[parameter] = value;
-    public void Set(string parameter, bool value) => parameters[parameter] = value ? 1 : 0;
+    public void SetParameter(string parameter, float value) => parameters[parameter] = value;
+    public void SetParameter(string parameter, bool value) => parameters[parameter] = value ? 1 : 0;
 
-    public float Get(string parameter) => parameters.GetValueOrDefault(parameter);
-    public bool Is(string parameter) => Get(parameter) != 0;
+    public float GetFloat(string parameter) => parameters.GetValueOrDefault(parameter);
+    public bool GetBool(string parameter) => GetFloat(parameter) != 0;
 
     /// <summary>Sets a trigger. It stays set until a transition consumes it.</summary>
-    public void Trigger(string trigger) => Set(trigger, true);
-    public void Release(string trigger) => Set(trigger, false);
+    public void SetTrigger(string trigger) => SetParameter(trigger, true);
+    public void ResetTrigger(string trigger) => SetParameter(trigger, false);
 
     /// <summary>Enters a state immediately, at a normalized time of its clip.</summary>
-    public void Jump(string state, double part = 0, double fade = 0)
+    public void Play(string state, double normalizedTime = 0, double fade = 0)
     {
         Enter(IndexOf(state), fade);
-        time = part * State.Length;
+        time = normalizedTime * State.Length;
         GetClipTween(current)?.Seek(time * State.Speed);
     }
 
@@ -77,11 +78,11 @@ public sealed class Animator : Animated
         ApplyClip();
     }
 
-    internal override bool IsMoving => IsRunning;
+    internal override bool NeedsUpdate => IsRunning;
 
     internal override void Step(double seconds) => Advance(seconds);
 
-    internal override void Register(Host host, bool isEnabled)
+    internal override void SetRegistered(Host host, bool isEnabled)
     {
         if (isEnabled) host.Animations.Add(this);
     }
@@ -96,8 +97,8 @@ public sealed class Animator : Animated
     // An any-state transition to the current state needs a trigger: a condition would restart the state every frame.
     private bool CanTake(Transition transition) =>
         (transition.From == current || transition.From == null && (transition.To != current || transition.Trigger != null))
-        && (transition.Trigger == null || Is(transition.Trigger))
-        && (transition.ExitTime == null || time >= transition.ExitTime * State.Length - Clock.Hair)
+        && (transition.Trigger == null || GetBool(transition.Trigger))
+        && (transition.ExitTime == null || time >= transition.ExitTime * State.Length - Clock.Epsilon)
         && (transition.Condition == null || transition.Condition(this));
 
     private void TakeTransition(Transition transition)
@@ -106,7 +107,7 @@ public sealed class Animator : Animated
         var overflow = transition.ExitTime == null ? 0 : Math.Max(0, time - transition.ExitTime.Value * State.Length);
         time -= overflow;
         ApplyClip();
-        if (transition.Trigger != null) Release(transition.Trigger);
+        if (transition.Trigger != null) ResetTrigger(transition.Trigger);
         Enter(transition.To, transition.FadeSeconds);
         time = overflow;
     }
@@ -115,8 +116,8 @@ public sealed class Animator : Animated
     {
         (current, time, fade) = (state, 0, seconds);
         var clip = GetClipTween(state);
-        clip?.Renew();
-        if (fade > 0) clip?.Hold();
+        clip?.Reset();
+        if (fade > 0) clip?.CaptureFadeStart();
     }
 
     private void ApplyClip()
@@ -132,7 +133,7 @@ public sealed class Animator : Animated
     {
         if (clips[state] != null || states[state].Clip is not { } clip) return clips[state];
         clips[state] = new ClipTween(clip, Object, events.OnNext);
-        clips[state]!.BecomePart();
+        clips[state]!.MarkNested();
         return clips[state];
     }
 
@@ -140,7 +141,7 @@ public sealed class Animator : Animated
     {
         var index = Array.FindIndex(states, candidate => candidate.Name == state);
         if (index >= 0) return index;
-        throw new ArgumentException($"{(HasObject ? Object.Path : "The animator")} has no state \"{state}\".");
+        throw new ArgumentException($"{(IsAttached ? Object.Path : "The animator")} has no state \"{state}\".");
     }
 
     private sealed record Transition(

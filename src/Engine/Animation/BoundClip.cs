@@ -3,9 +3,9 @@ namespace Skirmish.Engine.Animation;
 /// <summary>A clip whose tracks are resolved against one object tree.</summary>
 public sealed class BoundClip
 {
-    private readonly List<ClipTrack.Bound> tracks = [];
+    private readonly List<ClipTrack.Binding> tracks = [];
 
-    internal BoundClip(Clip clip, SceneObject root)
+    internal BoundClip(AnimationClip clip, SceneObject root)
     {
         foreach (var track in clip.Tracks)
         {
@@ -15,16 +15,16 @@ public sealed class BoundClip
     }
 
     /// <summary>
-    /// Applies the clip's values at a time. A weight below 1 blends them with the values saved by <see cref="Hold"/>.
+    /// Applies the clip's values at a time. A weight below 1 blends them with the values saved by <see cref="CaptureFadeStart"/>.
     /// </summary>
     public void Sample(double time, float weight = 1)
     {
-        foreach (var track in tracks) track.Show((float)time, weight);
+        foreach (var track in tracks) track.Apply((float)time, weight);
     }
 
     /// <summary>Saves the current values as the start of a cross-fade.</summary>
-    public void Hold()
+    public void CaptureFadeStart()
     {
-        foreach (var track in tracks) track.Hold();
+        foreach (var track in tracks) track.CaptureFadeStart();
     }
 }

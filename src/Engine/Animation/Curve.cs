@@ -15,7 +15,7 @@ public sealed class Curve
     public IReadOnlyList<CurveKey> Keys => keys;
 
     /// <summary>Creates a piecewise linear curve.</summary>
-    public static Curve Straight(params ReadOnlySpan<(float Time, float Value)> points)
+    public static Curve Linear(params ReadOnlySpan<(float Time, float Value)> points)
     {
         var keys = new CurveKey[points.Length];
         for (var i = 0; i < keys.Length; i++)
@@ -28,7 +28,7 @@ public sealed class Curve
     }
 
     /// <summary>Returns the value at a time, clamped to the first and last key.</summary>
-    public float At(float time)
+    public float Evaluate(float time)
     {
         var next = 0;
         while (next < keys.Length && keys[next].Time <= time) next++;

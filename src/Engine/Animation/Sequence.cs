@@ -9,7 +9,7 @@ public sealed class Sequence : Tween
 
     public override double Duration => length;
 
-    internal override bool IsOnCanvas => base.IsOnCanvas || children.Exists(static child => child.Tween.IsOnCanvas);
+    internal override bool TargetsUi => base.TargetsUi || children.Exists(static child => child.Tween.TargetsUi);
 
     /// <summary>Appends a tween after the end of all previous ones.</summary>
     public Sequence Then(Tween next) => Insert(length, next);
@@ -17,39 +17,39 @@ public sealed class Sequence : Tween
     /// <summary>Adds a tween that starts together with the one added last, which may be a pause.</summary>
     public Sequence Join(Tween other) => Insert(lastStart, other);
 
-    public Sequence Pause(double seconds) => Then(Wait(seconds));
+    public Sequence ThenWait(double seconds) => Then(Wait(seconds));
 
-    public Sequence Call(Action callback) => Then(Wait(0).WhenDone(callback));
+    public Sequence ThenCall(Action callback) => Then(Wait(0).OnComplete(callback));
 
     public Sequence Insert(double start, Tween tween)
     {
-        if (tween.Loops == Endless) throw new InvalidOperationException("An endless tween cannot be added to a sequence.");
-        tween.BecomePart();
+        if (tween.Loops == InfiniteLoops) throw new InvalidOperationException("An endless tween cannot be added to a sequence.");
+        tween.MarkNested();
         children.Insert(children.FindLastIndex(child => child.Start <= start) + 1, (start, tween));
         lastStart = start;
-        length = Math.Max(length, start + tween.Length);
+        length = Math.Max(length, start + tween.TotalDuration);
         return this;
     }
 
-    internal override void ForEachOf(object target, Action<Tween> action)
+    internal override void ForEachWithTarget(object target, Action<Tween> action)
     {
-        base.ForEachOf(target, action);
-        for (var i = 0; i < children.Count; i++) children[i].Tween.ForEachOf(target, action);
+        base.ForEachWithTarget(target, action);
+        for (var i = 0; i < children.Count; i++) children[i].Tween.ForEachWithTarget(target, action);
     }
 
-    internal override void Renew()
+    internal override void Reset()
     {
-        base.Renew();
+        base.Reset();
         position = loop = 0;
-        foreach (var (_, tween) in children) tween.Renew();
+        foreach (var (_, tween) in children) tween.Reset();
     }
 
-    protected override void Show(double progress)
+    protected override void Apply(double progress)
     {
         var previousPosition = position;
         position = progress * length;
-        var isNewLoop = loop != LoopNumber && LoopKind != Loop.Yoyo;
-        loop = LoopNumber;
+        var isNewLoop = loop != LoopIndex && LoopMode != LoopMode.Yoyo;
+        loop = LoopIndex;
 
         if (IsSeeking || position < previousPosition && !isNewLoop) SeekChildren();
         else
@@ -59,7 +59,7 @@ public sealed class Sequence : Tween
         }
     }
 
-    private protected override void Killed()
+    private protected override void OnKilled()
     {
         foreach (var (_, tween) in children) tween.Kill();
     }
@@ -67,7 +67,7 @@ public sealed class Sequence : Tween
     private void PlayChildren()
     {
         // Indexed loop, because callbacks may add tweens.
-        for (var i = 0; i < children.Count && children[i].Start <= position + Clock.Hair; i++)
+        for (var i = 0; i < children.Count && children[i].Start <= position + Clock.Epsilon; i++)
             children[i].Tween.PlayTo(position - children[i].Start);
     }
 
@@ -84,7 +84,7 @@ public sealed class Sequence : Tween
     {
         for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (LoopKind == Loop.Onward) children[i].Tween.Renew();
+            if (LoopMode == LoopMode.Incremental) children[i].Tween.Reset();
             else children[i].Tween.Rewind();
         }
     }

@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Animation;
 /// A component that holds a replayable tween, clip or sequence. It can be started on an inactive object, and stops when it is
 /// disabled or destroyed.
 /// </summary>
-public class Timeline(Func<Timeline, Tween> createTween) : Animated
+public class Timeline(Func<Timeline, Tween> createTween) : AnimationComponent
 {
     private readonly Subject<Timeline> ended = new();
     private TaskCompletionSource? done;
@@ -18,7 +18,7 @@ public class Timeline(Func<Timeline, Tween> createTween) : Animated
     public double Time { get; private set; }
 
     /// <summary>The total duration in seconds.</summary>
-    public double Length => Content.Length;
+    public double Length => Content.TotalDuration;
 
     public bool IsPlaying => isStarted && !IsPaused;
     public bool IsPaused { get; private set; }
@@ -27,9 +27,9 @@ public class Timeline(Func<Timeline, Tween> createTween) : Animated
     public IObservable<Timeline> Ended => ended;
 
     /// <summary>Completes when playback finishes or is stopped. Cancelling a wait for it does not stop playback.</summary>
-    public Task Done => isStarted ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
+    public Task Completion => isStarted ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
 
-    internal override bool IsMoving => isStarted;
+    internal override bool NeedsUpdate => isStarted;
 
     private Tween Content
     {
@@ -37,13 +37,13 @@ public class Timeline(Func<Timeline, Tween> createTween) : Animated
         {
             if (tween != null) return tween;
             tween = createTween(this);
-            tween.BecomePart();
+            tween.MarkNested();
             return tween;
         }
     }
 
     /// <summary>Makes the timeline play whenever it is enabled.</summary>
-    public Timeline WhenShown()
+    public Timeline PlayOnEnable()
     {
         playsOnEnable = true;
         return this;
@@ -80,14 +80,14 @@ public class Timeline(Func<Timeline, Tween> createTween) : Animated
     }
 
     /// <summary>Applies the values at a time and stops there.</summary>
-    public void RestAt(double seconds)
+    public void StopAt(double seconds)
     {
         Seek(seconds);
         Stop();
     }
 
     /// <summary>Discards the tween, so that the next playback reads its start values again.</summary>
-    public void Renew() => tween = null;
+    public void Rebuild() => tween = null;
 
     internal override void Step(double seconds)
     {
@@ -101,17 +101,17 @@ public class Timeline(Func<Timeline, Tween> createTween) : Animated
         if (!Content.IsPlaying || seconds < 0 && Time <= 0) Stop();
     }
 
-    protected override void Created() => ended.CompleteOnDestroy(this);
+    protected override void OnCreated() => ended.CompleteOnDestroy(this);
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (playsOnEnable) Play();
     }
 
-    protected override void Disabled() => Stop();
+    protected override void OnDisabled() => Stop();
 
     // An inactive object gets no disable callback when it is destroyed.
-    protected override void Destroyed() => Stop();
+    protected override void OnDestroyed() => Stop();
 
     private void Seek(double seconds)
     {

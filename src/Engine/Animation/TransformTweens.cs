@@ -4,36 +4,36 @@ namespace Skirmish.Engine.Animation;
 public static class TransformTweens
 {
     public static ValueTween<Vector3> MoveTo(this Transform transform, Vector3 position, double seconds) =>
-        new ValueTween<Vector3>(Blend.Vectors3, () => transform.Position, position, seconds,
-            value => transform.Position = value).On(transform);
+        new ValueTween<Vector3>(Interpolator.Vectors3, () => transform.Position, position, seconds,
+            value => transform.Position = value).WithTarget(transform);
 
     public static ValueTween<Vector3> MoveLocalTo(this Transform transform, Vector3 position, double seconds) =>
-        new ValueTween<Vector3>(Blend.Vectors3, () => transform.LocalPosition, position, seconds,
-            value => transform.LocalPosition = value).On(transform);
+        new ValueTween<Vector3>(Interpolator.Vectors3, () => transform.LocalPosition, position, seconds,
+            value => transform.LocalPosition = value).WithTarget(transform);
 
     public static ValueTween<Vector3> ScaleTo(this Transform transform, Vector3 scale, double seconds) =>
-        new ValueTween<Vector3>(Blend.Vectors3, () => transform.LocalScale, scale, seconds,
-            value => transform.LocalScale = value).On(transform);
+        new ValueTween<Vector3>(Interpolator.Vectors3, () => transform.LocalScale, scale, seconds,
+            value => transform.LocalScale = value).WithTarget(transform);
 
     public static ValueTween<Vector3> ScaleTo(this Transform transform, float scale, double seconds) =>
         transform.ScaleTo(new Vector3(scale), seconds);
 
     /// <summary>Rotates along the shortest arc to a world rotation.</summary>
-    public static ValueTween<Quaternion> TurnTo(this Transform transform, Quaternion rotation, double seconds) =>
-        new ValueTween<Quaternion>(Blend.Rotations, () => transform.Rotation, rotation, seconds,
-            value => transform.Rotation = value).On(transform);
+    public static ValueTween<Quaternion> RotateTo(this Transform transform, Quaternion rotation, double seconds) =>
+        new ValueTween<Quaternion>(Interpolator.Rotations, () => transform.Rotation, rotation, seconds,
+            value => transform.Rotation = value).WithTarget(transform);
 
     /// <summary>Rotates along the shortest arc to a local rotation.</summary>
-    public static ValueTween<Quaternion> TurnLocalTo(this Transform transform, Quaternion rotation, double seconds) =>
-        new ValueTween<Quaternion>(Blend.Rotations, () => transform.LocalRotation, rotation, seconds,
-            value => transform.LocalRotation = value).On(transform);
+    public static ValueTween<Quaternion> RotateLocalTo(this Transform transform, Quaternion rotation, double seconds) =>
+        new ValueTween<Quaternion>(Interpolator.Rotations, () => transform.LocalRotation, rotation, seconds,
+            value => transform.LocalRotation = value).WithTarget(transform);
 
     /// <summary>Rotates around the world axes by pitch, yaw and roll in degrees; values beyond 360 give full turns.</summary>
-    public static ValueTween<Vector3> TurnBy(this Transform transform, Vector3 angles, double seconds)
+    public static ValueTween<Vector3> RotateBy(this Transform transform, Vector3 angles, double seconds)
     {
         var start = Quaternion.Identity;
-        return new ValueTween<Vector3>(Blend.Vectors3, Begin, angles, seconds,
-            current => transform.Rotation = Rotations.FromAngles(current) * start).On(transform);
+        return new ValueTween<Vector3>(Interpolator.Vectors3, Begin, angles, seconds,
+            current => transform.Rotation = Rotations.FromEuler(current) * start).WithTarget(transform);
 
         Vector3 Begin()
         {
@@ -43,11 +43,11 @@ public static class TransformTweens
     }
 
     /// <summary>Rotates around the local axes by pitch, yaw and roll in degrees; values beyond 360 give full turns.</summary>
-    public static ValueTween<Vector3> TurnLocalBy(this Transform transform, Vector3 angles, double seconds)
+    public static ValueTween<Vector3> RotateLocalBy(this Transform transform, Vector3 angles, double seconds)
     {
         var start = Quaternion.Identity;
-        return new ValueTween<Vector3>(Blend.Vectors3, Begin, angles, seconds,
-            current => transform.LocalRotation = start * Rotations.FromAngles(current)).On(transform);
+        return new ValueTween<Vector3>(Interpolator.Vectors3, Begin, angles, seconds,
+            current => transform.LocalRotation = start * Rotations.FromEuler(current)).WithTarget(transform);
 
         Vector3 Begin()
         {

@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Animation;
 /// </summary>
 public abstract class Tween : IDisposable
 {
-    public const int Endless = int.MaxValue;
+    public const int InfiniteLoops = int.MaxValue;
 
     private long? creationFrame;
     private TaskCompletionSource? done;
@@ -25,84 +25,85 @@ public abstract class Tween : IDisposable
     public abstract double Duration { get; }
 
     /// <summary>Total seconds, including delays and all loops.</summary>
-    public double Length => Loops == Endless ? double.PositiveInfinity : LoopStartTime(Loops - 1) + Duration;
+    public double TotalDuration => Loops == InfiniteLoops ? double.PositiveInfinity : LoopStartTime(Loops - 1) + Duration;
 
     /// <summary>True until the tween ends, also during its delay.</summary>
     public bool IsPlaying => state == State.Playing;
 
     /// <summary>Completes when the tween finishes or is killed. Awaiters resume inside the call that ends it.</summary>
-    public Task Done => IsPlaying ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
+    public Task Completion => IsPlaying ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
 
     internal object? Target { get; set; }
     internal Func<float, float>? Easing { get; set; }
     internal double Delay { get; set; }
     internal bool DelaysEachLoop { get; set; }
     internal int Loops { get; set; } = 1;
-    internal Loop LoopKind { get; set; }
-    internal bool? IsInRealTime { get; set; }
-    internal Action? LoopCall { get; set; }
-    internal Action? DoneCall { get; set; }
+    internal LoopMode LoopMode { get; set; }
+    internal bool? UsesRealTime { get; set; }
+    internal Action? LoopCallback { get; set; }
+    internal Action? CompletionCallback { get; set; }
 
     /// <summary>Whether a sequence, timeline or animator drives this tween instead of the host.</summary>
-    internal bool IsPart { get; private set; }
+    internal bool IsNested { get; private set; }
 
     /// <summary>Whether the start value has been read and a value applied at least once.</summary>
     internal bool HasBegun { get; private set; }
 
     /// <summary>The scene object of <see cref="Target"/>, if it has one.</summary>
-    internal SceneObject? Thing => Target switch
+    internal SceneObject? TargetObject => Target switch
     {
         SceneObject sceneObject => sceneObject,
         Transform transform => transform.Object,
-        Component { HasObject: true } component => component.Object,
+        Component { IsAttached: true } component => component.Object,
         _ => null,
     };
 
-    internal virtual bool IsOnCanvas => Thing?.IsUi() ?? false;
+    internal virtual bool TargetsUi => TargetObject?.IsUi() ?? false;
 
     /// <summary>True during <see cref="Seek"/>, when no callbacks or events may be raised.</summary>
     private protected bool IsSeeking { get; private set; }
 
     /// <summary>The zero-based index of the current loop.</summary>
-    private protected int LoopNumber { get; private set; }
+    private protected int LoopIndex { get; private set; }
 
     private double Period => Duration + (DelaysEachLoop ? Delay : 0);
 
     /// <summary>Interpolates between two values and passes the result to a setter each frame.</summary>
     public static ValueTween<float> To(float from, float to, double seconds, Action<float> set) =>
-        new(Blend.Floats, from, to, seconds, set);
+        new(Interpolator.Floats, from, to, seconds, set);
 
     public static ValueTween<Vector2> To(Vector2 from, Vector2 to, double seconds, Action<Vector2> set) =>
-        new(Blend.Vectors2, from, to, seconds, set);
+        new(Interpolator.Vectors2, from, to, seconds, set);
 
     public static ValueTween<Vector3> To(Vector3 from, Vector3 to, double seconds, Action<Vector3> set) =>
-        new(Blend.Vectors3, from, to, seconds, set);
+        new(Interpolator.Vectors3, from, to, seconds, set);
 
     public static ValueTween<Color> To(Color from, Color to, double seconds, Action<Color> set) =>
-        new(Blend.Colors, from, to, seconds, set);
+        new(Interpolator.Colors, from, to, seconds, set);
 
     /// <summary>Rotates along the shortest arc.</summary>
     public static ValueTween<Quaternion> To(Quaternion from, Quaternion to, double seconds, Action<Quaternion> set) =>
-        new(Blend.Rotations, from, to, seconds, set);
+        new(Interpolator.Rotations, from, to, seconds, set);
 
     /// <summary>Interpolates in whole numbers, as for a counter label.</summary>
     public static ValueTween<long> Count(long from, long to, double seconds, Action<long> set) =>
-        new(Blend.WholeNumbers, from, to, seconds, set);
+        new(Interpolator.Longs, from, to, seconds, set);
 
     /// <summary>Calls back each frame with the elapsed seconds and the linear progress from 0 to 1.</summary>
-    public static Tween Over(double seconds, Action<double, double> onUpdate) =>
-        new ValueTween<double>(Blend.Doubles, 0, 1, seconds, progress => onUpdate(progress * seconds, progress))
+    public static Tween EveryFrame(double seconds, Action<double, double> onUpdate) =>
+        new ValueTween<double>(Interpolator.Doubles, 0, 1, seconds, progress => onUpdate(progress * seconds, progress))
             .Eased(Ease.Linear);
 
     /// <summary>A tween that changes nothing, for a pause in a sequence or a timed callback.</summary>
-    public static Tween Wait(double seconds) => new ValueTween<float>(Blend.Floats, 0, 0, seconds, static _ => { });
+    public static Tween Wait(double seconds) => new ValueTween<float>(Interpolator.Floats, 0, 0, seconds, static _ => { });
 
     /// <summary>
     /// Kills all tweens with this target. For a scene object, that includes the tweens of its transform and components.
     /// </summary>
-    public static void KillAll(object target) => Host.Current.Tweens.ForEachOf(target, static tween => tween.Kill());
+    public static void KillAll(object target) => Host.Current.Tweens.ForEachWithTarget(target, static tween => tween.Kill());
 
-    public static void CompleteAll(object target) => Host.Current.Tweens.ForEachOf(target, static tween => tween.Complete());
+    public static void CompleteAll(object target) =>
+        Host.Current.Tweens.ForEachWithTarget(target, static tween => tween.Complete());
 
     /// <summary>Stops at the current value. Awaiters resume; the completion callback does not run.</summary>
     public void Kill()
@@ -118,7 +119,7 @@ public abstract class Tween : IDisposable
     {
         if (!CheckPlaying()) return;
         state = State.Ended;
-        if (Loops != Endless) LoopNumber = Loops - 1;
+        if (Loops != InfiniteLoops) LoopIndex = Loops - 1;
         ApplyProgress(1);
         End(State.Ended);
     }
@@ -126,26 +127,26 @@ public abstract class Tween : IDisposable
     void IDisposable.Dispose() => Kill();
 
     /// <summary>Called before the first value is applied, to read start values.</summary>
-    protected virtual void Begin() { }
+    protected virtual void OnBegin() { }
 
     /// <summary>Applies the value for the eased progress of the current loop, which an easing may take outside [0, 1].</summary>
-    protected abstract void Show(double progress);
+    protected abstract void Apply(double progress);
 
     /// <summary>Whether the start value is applied during the delay.</summary>
-    private protected virtual bool ShowsStart => false;
+    private protected virtual bool AppliesStartDuringDelay => false;
 
-    private protected virtual void Killed() { }
+    private protected virtual void OnKilled() { }
 
-    internal virtual void ForEachOf(object target, Action<Tween> action)
+    internal virtual void ForEachWithTarget(object target, Action<Tween> action)
     {
-        if (Target != null && (Target == target || target is SceneObject && Thing == target)) action(this);
+        if (Target != null && (Target == target || target is SceneObject && TargetObject == target)) action(this);
     }
 
     /// <summary>Hands control over to a sequence, timeline or animator.</summary>
-    internal void BecomePart()
+    internal void MarkNested()
     {
-        if (IsPart || !IsPlaying) throw new InvalidOperationException("The tween has ended or already has a parent.");
-        IsPart = true;
+        if (IsNested || !IsPlaying) throw new InvalidOperationException("The tween has ended or already has a parent.");
+        IsNested = true;
     }
 
     internal void Step(Clock clock)
@@ -157,7 +158,7 @@ public abstract class Tween : IDisposable
             // Skips the frame of creation, so that a tween takes as many frames as a delay of the same length.
             if (clock.Frame == created) return;
         }
-        PlayTo(time + ((IsInRealTime ??= IsOnCanvas) ? clock.FrameDelta : clock.GameDelta));
+        PlayTo(time + ((UsesRealTime ??= TargetsUi) ? clock.FrameDelta : clock.GameDelta));
     }
 
     /// <summary>
@@ -167,18 +168,18 @@ public abstract class Tween : IDisposable
     {
         if (!CheckPlaying()) return;
         time = newTime;
-        while (time >= LoopStartTime(LoopNumber) + Duration - Clock.Hair)
+        while (time >= LoopStartTime(LoopIndex) + Duration - Clock.Epsilon)
         {
             ApplyProgress(1);
-            if (IsPlaying && LoopCall != null) Host.Current.Log.Guard(LoopCall);
+            if (IsPlaying && LoopCallback != null) Host.Current.Log.RunGuarded(LoopCallback);
             if (!IsPlaying) return;
-            if (LoopNumber == Loops - 1)
+            if (LoopIndex == Loops - 1)
             {
                 End(State.Ended);
                 return;
             }
-            LoopNumber++;
-            if (Period <= 0 || time < LoopStartTime(LoopNumber) + Clock.Hair) return;
+            LoopIndex++;
+            if (Period <= 0 || time < LoopStartTime(LoopIndex) + Clock.Epsilon) return;
         }
         ApplyAtTime(time);
     }
@@ -189,7 +190,7 @@ public abstract class Tween : IDisposable
         ReopenIfEnded();
         if (!CheckPlaying()) return;
         time = newTime;
-        LoopNumber = Period > 0 ? (int)Math.Clamp((time - Delay) / Period, 0, Loops - 1) : 0;
+        LoopIndex = Period > 0 ? (int)Math.Clamp((time - Delay) / Period, 0, Loops - 1) : 0;
         IsSeeking = true;
         ApplyAtTime(time);
         IsSeeking = false;
@@ -202,11 +203,11 @@ public abstract class Tween : IDisposable
     }
 
     /// <summary>Restarts the tween; it reads its start values again.</summary>
-    internal virtual void Renew()
+    internal virtual void Reset()
     {
         ReopenIfEnded();
         HasBegun = false;
-        LoopNumber = 0;
+        LoopIndex = 0;
         time = 0;
     }
 
@@ -214,8 +215,8 @@ public abstract class Tween : IDisposable
 
     private void ApplyAtTime(double totalTime)
     {
-        var loopTime = totalTime - LoopStartTime(LoopNumber);
-        if (loopTime < 0 && (LoopNumber > 0 || !HasBegun && !ShowsStart)) return;
+        var loopTime = totalTime - LoopStartTime(LoopIndex);
+        if (loopTime < 0 && (LoopIndex > 0 || !HasBegun && !AppliesStartDuringDelay)) return;
         ApplyProgress(Duration > 0 ? Math.Clamp(loopTime / Duration, 0, 1) : 1);
     }
 
@@ -224,10 +225,10 @@ public abstract class Tween : IDisposable
         if (!HasBegun)
         {
             HasBegun = true;
-            Begin();
+            OnBegin();
         }
-        if (LoopKind == Loop.Yoyo && LoopNumber % 2 == 1) progress = 1 - progress;
-        Show(Easing == null ? progress : Easing((float)progress));
+        if (LoopMode == LoopMode.Yoyo && LoopIndex % 2 == 1) progress = 1 - progress;
+        Apply(Easing == null ? progress : Easing((float)progress));
     }
 
     private void ReopenIfEnded()
@@ -240,15 +241,15 @@ public abstract class Tween : IDisposable
     private void End(State endState)
     {
         state = endState;
-        if (endState == State.Killed) Killed();
-        if (endState == State.Ended && DoneCall != null) Host.Current.Log.Guard(DoneCall);
+        if (endState == State.Killed) OnKilled();
+        if (endState == State.Ended && CompletionCallback != null) Host.Current.Log.RunGuarded(CompletionCallback);
         done?.TrySetResult();
     }
 
     // Kills the tween if its target has been destroyed.
     private bool CheckPlaying()
     {
-        if (IsPlaying && (Target is Component component ? !component.IsAlive() : Thing is { IsDestroyed: true })) Kill();
+        if (IsPlaying && (Target is Component component ? !component.IsAlive() : TargetObject is { IsDestroyed: true })) Kill();
         return IsPlaying;
     }
 }

@@ -10,8 +10,9 @@ internal static class UiDetection
     /// </summary>
     public static bool IsUi(this SceneObject sceneObject) =>
         sceneObject.Transform is RectTransform
-        || sceneObject.Find<CanvasRoot>(includeInactive: true) != null && !ContainsWorldPart(sceneObject);
+        || sceneObject.FindInChildren<CanvasRoot>(includeInactive: true) != null && !ContainsWorldPart(sceneObject);
 
     private static bool ContainsWorldPart(SceneObject root) =>
-        root.Transform is not RectTransform && (root.Get<WorldPart>() != null || root.ChildList.Exists(ContainsWorldPart));
+        root.Transform is not RectTransform
+            && (root.GetComponent<WorldComponent>() != null || root.ChildList.Exists(ContainsWorldPart));
 }

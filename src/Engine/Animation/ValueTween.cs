@@ -3,14 +3,14 @@ namespace Skirmish.Engine.Animation;
 /// <summary>Interpolates a value from a start to an end.</summary>
 public sealed class ValueTween<T> : Tween
 {
-    private readonly Blend<T> blend;
+    private readonly Interpolator<T> blend;
     private readonly Action<T> set;
     private Func<T>? get;
     private T from, requestedEnd, to;
     private bool isRelative;
 
     /// <summary>Starts from a fixed value, which is also applied during a delay.</summary>
-    public ValueTween(Blend<T> blend, T from, T to, double seconds, Action<T> set)
+    public ValueTween(Interpolator<T> blend, T from, T to, double seconds, Action<T> set)
     {
         this.blend = blend;
         this.set = set;
@@ -21,12 +21,13 @@ public sealed class ValueTween<T> : Tween
     }
 
     /// <summary>Starts from the value that the getter returns once the delay is over.</summary>
-    public ValueTween(Blend<T> blend, Func<T> get, T to, double seconds, Action<T> set) : this(blend, to, to, seconds, set) =>
+    public ValueTween(Interpolator<T> blend, Func<T> get, T to, double seconds, Action<T> set) : this(blend, to, to, seconds,
+        set) =>
         this.get = get;
 
     public override double Duration { get; }
 
-    private protected override bool ShowsStart => get == null;
+    private protected override bool AppliesStartDuringDelay => get == null;
 
     /// <summary>Starts from this value instead of the current one.</summary>
     public ValueTween<T> From(T start)
@@ -44,7 +45,7 @@ public sealed class ValueTween<T> : Tween
     }
 
     /// <summary>Replaces the start and end values and keeps the timing. Intended for a loop callback.</summary>
-    public void Change(T newFrom, T newTo)
+    public void SetRange(T newFrom, T newTo)
     {
         from = newFrom;
         to = requestedEnd = newTo;
@@ -52,15 +53,15 @@ public sealed class ValueTween<T> : Tween
         isRelative = false;
     }
 
-    protected override void Begin()
+    protected override void OnBegin()
     {
         if (get != null) from = get();
         to = isRelative ? blend.Add(from, requestedEnd) : requestedEnd;
     }
 
-    protected override void Show(double progress)
+    protected override void Apply(double progress)
     {
-        if (LoopKind == Loop.Onward) progress += LoopNumber;
-        set(progress == 0 ? from : progress == 1 ? to : blend.Mix(from, to, progress));
+        if (LoopMode == LoopMode.Incremental) progress += LoopIndex;
+        set(progress == 0 ? from : progress == 1 ? to : blend.Lerp(from, to, progress));
     }
 }

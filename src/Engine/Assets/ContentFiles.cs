@@ -19,9 +19,9 @@ internal sealed class ContentFiles(string? folder)
                 .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))
                 .Order(StringComparer.Ordinal);
 
-    public bool Has(string key) => Find(key) != null;
+    public bool Contains(string key) => Find(key) != null;
 
-    public void ReadAs<T>(Func<byte[], T> read) where T : class => readers[typeof(T)] = read;
+    public void RegisterReader<T>(Func<byte[], T> read) where T : class => readers[typeof(T)] = read;
 
     /// <summary>Returns the file's content as the given type, or null if the file does not exist.</summary>
     public object? Read(string key, Type type)

@@ -39,12 +39,12 @@ public sealed class Pool<T>(Func<T> create, Action<T>? beforeRent = null) where 
     {
         idle.RemoveAll(IsDestroyedOrPending);
         // Skips instances whose disable callbacks are still running.
-        var index = idle.FindIndex(static component => !Host.Current.Activation.Concerns(component.Object));
+        var index = idle.FindIndex(static component => !Host.Current.Activation.IsDispatching(component.Object));
         if (index < 0) return null;
         var taken = idle[index];
         idle.RemoveAt(index);
         return taken;
     }
 
-    private static bool IsDestroyedOrPending(T component) => !component.IsAlive() || component.Object.IsDoomed;
+    private static bool IsDestroyedOrPending(T component) => !component.IsAlive() || component.Object.IsPendingDestroy;
 }

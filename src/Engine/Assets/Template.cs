@@ -5,12 +5,12 @@ namespace Skirmish.Engine.Assets;
 /// <summary>Builds instances of an object tree by running a <see cref="TemplateAttribute"/> method.</summary>
 public sealed class Template
 {
-    private readonly AssetCatalogue catalog;
+    private readonly AssetCatalog catalog;
     private readonly Action<object> build;
     private SceneObject? prototype;
     private bool isBuilding;
 
-    internal Template(AssetCatalogue catalog, string key, MethodInfo method)
+    internal Template(AssetCatalog catalog, string key, MethodInfo method)
     {
         this.catalog = catalog;
         Key = key;
@@ -28,7 +28,7 @@ public sealed class Template
     /// <summary>
     /// A shared tree for reading the template's flags and components. It is never added to a scene and gets no callbacks.
     /// </summary>
-    public SceneObject Copy => prototype ??= Build();
+    public SceneObject Prototype => prototype ??= Build();
 
     /// <summary>
     /// Builds the template with this key for use as a child inside another template:
@@ -36,7 +36,7 @@ public sealed class Template
     /// </summary>
     /// <typeparam name="T">A component of the nested template's root, or <see cref="SceneObject"/>.</typeparam>
     public static T Nest<T>(string key) where T : class =>
-        (T)AssetCatalogue.Wanted(typeof(T), key, Host.Current.Assets.Template(key).Build());
+        (T)AssetCatalog.GetRootAs(typeof(T), key, Host.Current.Assets.GetTemplate(key).Build());
 
     /// <summary>
     /// Builds an instance under the parent, or in the active scene. It starts inactive if the prototype's root is.
@@ -44,8 +44,8 @@ public sealed class Template
     public SceneObject Instantiate(SceneObject? parent = null)
     {
         var root = Build();
-        if (prototype is { IsActiveItself: false }) root.SetActive(false);
-        catalog.Announce(root);
+        if (prototype is { IsActiveSelf: false }) root.SetActive(false);
+        catalog.RaiseInstantiating(root);
         if (parent == null) Host.Current.Scenes.Active.Add(root);
         else root.SetParent(parent, keepWorld: false);
         return root;
@@ -55,11 +55,11 @@ public sealed class Template
     {
         if (RootType != typeof(Scene)) throw new AssetException($"\"{Key}\" is not a scene.");
         var scene = RunBuilder(() => new Scene(Key) { IsBuilding = true });
-        foreach (var root in scene.Roots) Links.Resolve(Key, root);
+        foreach (var root in scene.Roots) TemplateLinks.Resolve(Key, root);
         return scene;
     }
 
-    internal bool IsCopy(SceneObject root) => root == prototype;
+    internal bool IsPrototype(SceneObject root) => root == prototype;
 
     private SceneObject Build()
     {
@@ -67,7 +67,7 @@ public sealed class Template
         var built = RunBuilder(CreateRoot);
         var root = built as SceneObject ?? ((Component)built).Object;
         root.Template = this;
-        Links.Resolve(Key, root);
+        TemplateLinks.Resolve(Key, root);
         return root;
     }
 

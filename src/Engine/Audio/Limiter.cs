@@ -5,7 +5,7 @@ internal sealed class Limiter
 {
     private const float Ceiling = 0.98f, ReleasePerBlock = 0.01f;
 
-    private readonly float[] delayed = new float[Mixer.Block * 2];
+    private readonly float[] delayed = new float[Mixer.BlockFrames * 2];
     private float gain = 1, delayedMaxGain = 1;
 
     public void Apply(Span<float> block)

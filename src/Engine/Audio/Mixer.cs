@@ -6,26 +6,26 @@ namespace Skirmish.Engine.Audio;
 /// </summary>
 internal sealed class Mixer
 {
-    public const int Rate = 48000;
+    public const int SampleRate = 48000;
 
     /// <summary>
     /// Sample frames per block (2 ms). Tracks start, change and stop only on block boundaries, which keeps them in sync.
     /// </summary>
-    public const int Block = 96;
+    public const int BlockFrames = 96;
 
     private const int ReadTimeoutMilliseconds = 250;
 
     private readonly Lock gate = new();
     private readonly List<Track> tracks = [];
     private readonly Limiter limiter = new();
-    private readonly float[] block = new float[Block * 2];
-    private int readOffset = Block * 2;
+    private readonly float[] block = new float[BlockFrames * 2];
+    private int readOffset = BlockFrames * 2;
     private double framesToSkip;
     private bool isPaused;
     private long lastRead = long.MinValue / 2;
 
     /// <summary>Whether an audio device has read samples recently. False if there is none or it was disconnected.</summary>
-    public bool IsHeard => Environment.TickCount64 - Volatile.Read(ref lastRead) < ReadTimeoutMilliseconds;
+    public bool HasOutput => Environment.TickCount64 - Volatile.Read(ref lastRead) < ReadTimeoutMilliseconds;
 
     /// <summary>Fills the buffer with the next interleaved stereo samples.</summary>
     public void Read(Span<float> output)
@@ -49,18 +49,18 @@ internal sealed class Mixer
     {
         lock (gate)
         {
-            for (framesToSkip += seconds * Rate; framesToSkip >= Block; framesToSkip -= Block)
+            for (framesToSkip += seconds * SampleRate; framesToSkip >= BlockFrames; framesToSkip -= BlockFrames)
                 foreach (var track in tracks) track.Mix([], isPaused);
         }
     }
 
-    public void Exchange(List<Track> newTracks, bool pause)
+    public void Synchronize(List<Track> newTracks, bool pause)
     {
         lock (gate)
         {
             isPaused = pause;
             tracks.AddRange(newTracks);
-            foreach (var track in tracks) track.Exchange();
+            foreach (var track in tracks) track.Synchronize();
             tracks.RemoveAll(static track => track.HasEnded);
         }
     }

@@ -16,34 +16,34 @@ public sealed class SoundClip
     public SoundClip(byte[] file)
     {
         this.file = file;
-        if (file.AsSpan().StartsWith("OggS"u8)) Frames = CountOggFrames(file);
+        if (file.AsSpan().StartsWith("OggS"u8)) FrameCount = CountOggFrames(file);
         else
         {
             samples = DecodeFile(".wav");
-            Frames = samples.Length / 2;
+            FrameCount = samples.Length / 2;
         }
-        if (Frames <= 0) throw new InvalidDataException("The file contains no audio samples.");
+        if (FrameCount <= 0) throw new InvalidDataException("The file contains no audio samples.");
     }
 
     /// <summary>Takes interleaved stereo samples at 48 kHz.</summary>
     public SoundClip(short[] samples)
     {
         this.samples = samples;
-        Frames = samples.Length / 2;
+        FrameCount = samples.Length / 2;
     }
 
-    public double Seconds => (double)Frames / Mixer.Rate;
+    public double Seconds => (double)FrameCount / Mixer.SampleRate;
 
     /// <summary>The length in stereo sample pairs.</summary>
-    internal int Frames { get; }
+    internal int FrameCount { get; }
 
     /// <summary>Null until decoding has finished.</summary>
     internal short[]? Samples => samples;
 
-    internal Task Unpack() => decodeTask ??= samples != null ? Task.CompletedTask : Task.Run(() =>
+    internal Task DecodeAsync() => decodeTask ??= samples != null ? Task.CompletedTask : Task.Run(() =>
     {
         var decoded = DecodeFile(".ogg");
-        Array.Resize(ref decoded, Frames * 2);
+        Array.Resize(ref decoded, FrameCount * 2);
         samples = decoded;
     });
 
@@ -51,7 +51,7 @@ public sealed class SoundClip
     {
         var wave = Raylib.LoadWaveFromMemory(format, file);
         if (wave.Data == null) return [];
-        Raylib.WaveFormat(ref wave, Mixer.Rate, 16, 2);
+        Raylib.WaveFormat(ref wave, Mixer.SampleRate, 16, 2);
         var decoded = new Span<short>(wave.Data, (int)wave.SampleCount * 2).ToArray();
         Raylib.UnloadWave(wave);
         return decoded;
@@ -63,6 +63,6 @@ public sealed class SoundClip
         var rate = file.Length > 44 ? BinaryPrimitives.ReadInt32LittleEndian(file[40..]) : 0;
         var lastPage = file[file.LastIndexOf("OggS"u8)..];
         if (rate <= 0 || lastPage.Length < 14) throw new InvalidDataException("The OGG file is truncated.");
-        return (int)(BinaryPrimitives.ReadInt64LittleEndian(lastPage[6..]) * Mixer.Rate / rate);
+        return (int)(BinaryPrimitives.ReadInt64LittleEndian(lastPage[6..]) * Mixer.SampleRate / rate);
     }
 }

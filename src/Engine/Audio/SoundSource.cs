@@ -9,10 +9,10 @@ public sealed class SoundSource : Component
 
     public bool PlaysWhenEnabled { get; set; }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (PlaysWhenEnabled) Voice.Play();
     }
 
-    protected override void Disabled() => Voice.Stop();
+    protected override void OnDisabled() => Voice.Stop();
 }

@@ -3,11 +3,11 @@ namespace Skirmish.Engine.Audio;
 /// <summary>The audio system. Voices advance even without an audio device, because game logic waits for them to finish.</summary>
 public sealed class Sounds : IDisposable
 {
-    private readonly Speakers? device;
+    private readonly AudioDevice? device;
     private readonly Dictionary<string, SoundGroup> groups = [];
     private readonly List<Track> newTracks = [];
 
-    internal Sounds(bool isAudible) => device = isAudible ? new Speakers(Mixer) : null;
+    internal Sounds(bool isAudible) => device = isAudible ? new AudioDevice(Mixer) : null;
 
     /// <summary>Pauses all voices.</summary>
     public bool IsPaused { get; set; }
@@ -37,17 +37,17 @@ public sealed class Sounds : IDisposable
 
     public void Dispose() => device?.Dispose();
 
-    internal SoundClip Read(byte[] file)
+    internal SoundClip LoadClip(byte[] file)
     {
         // Decode on load, or the first playback would be late.
         var clip = new SoundClip(file);
-        if (device != null) clip.Unpack();
+        if (device != null) clip.DecodeAsync();
         return clip;
     }
 
-    internal Track Begin(Voice voice, SoundClip clip)
+    internal Track StartTrack(Voice voice, SoundClip clip)
     {
-        if (device != null) clip.Unpack();
+        if (device != null) clip.DecodeAsync();
         var track = new Track(voice, clip);
         newTracks.Add(track);
         return track;
@@ -58,8 +58,8 @@ public sealed class Sounds : IDisposable
     {
         // Parents are inserted before their children, so they are updated first.
         foreach (var group in groups.Values) group.Step(elapsed);
-        if (!Mixer.IsHeard) Mixer.Skip(elapsed);
-        Mixer.Exchange(newTracks, IsPaused);
+        if (!Mixer.HasOutput) Mixer.Skip(elapsed);
+        Mixer.Synchronize(newTracks, IsPaused);
         newTracks.Clear();
     }
 

@@ -39,7 +39,7 @@ public sealed class Voice
         Stop();
         if (Clip == null || Source is { IsActive: false }) return;
         Position = Math.Max(0, from);
-        track = Host.Current.Sounds.Begin(this, Clip);
+        track = Host.Current.Sounds.StartTrack(this, Clip);
     }
 
     public void Pause() => IsPaused = track != null;
@@ -49,12 +49,12 @@ public sealed class Voice
     public void Stop()
     {
         if (track != null) track.Voice = null;
-        End();
+        Reset();
     }
 
-    internal void Follow(double position) => Position = position;
+    internal void SetPosition(double position) => Position = position;
 
-    internal void End()
+    internal void Reset()
     {
         track = null;
         IsPaused = false;

@@ -4,14 +4,14 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-public sealed class Button : InteractiveControl, IClicked
+public sealed class Button : InteractiveControl, IClickHandler
 {
     private readonly Subject<Unit> clicked = new();
 
     public Button() => clicked.CompleteOnDestroy(this);
 
     /// <summary>Subscribers run in order of subscription. An exception propagates to the caller of <see cref="Click"/>.</summary>
-    public IObservable<Unit> Clicked => clicked;
+    public IObservable<Unit> OnClick => clicked;
 
     /// <summary>Simulates a click. Does nothing unless <see cref="InteractiveControl.IsUsable"/> is true.</summary>
     public void Click()
@@ -19,5 +19,5 @@ public sealed class Button : InteractiveControl, IClicked
         if (IsUsable) clicked.OnNext(Unit.Default);
     }
 
-    void IClicked.Clicked(Finger finger) => Click();
+    void IClickHandler.OnClick(Finger finger) => Click();
 }

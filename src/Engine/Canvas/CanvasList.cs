@@ -23,9 +23,9 @@ public sealed class CanvasList
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);
 
     /// <summary>Pixels per page unit at the current window size.</summary>
-    public float PixelsPerUnit => PixelsFor(PageSize);
+    public float PixelsPerUnit => PixelsPerUnitFor(PageSize);
 
-    internal Layouts Layouts { get; } = new();
+    internal LayoutQueue LayoutQueue { get; } = new();
     internal SignList Signs { get; } = new();
 
     /// <summary>Transforms canvas world x and y to window pixels.</summary>
@@ -49,14 +49,14 @@ public sealed class CanvasList
     }
 
     /// <summary>Returns the topmost object at a pixel that receives pointer input, or null.</summary>
-    public SceneObject? Hit(Vector2 pixels) => HitWithLayer(pixels).Target;
+    public SceneObject? HitTestAt(Vector2 pixels) => HitTestWithLayer(pixels).Target;
 
     /// <summary>A miss has the lowest possible layer, because the world is behind every canvas.</summary>
-    internal (SceneObject? Target, int Layer) HitWithLayer(Vector2 pixels)
+    internal (SceneObject? Target, int Layer) HitTestWithLayer(Vector2 pixels)
     {
         Sort();
         for (var i = drawOrders.Count - 1; i >= 0; i--)
-            if (HitTest.Find(drawOrders[i], pixels) is { } hit) return (hit, drawOrders[i].LayerAround);
+            if (HitTest.Find(drawOrders[i], pixels) is { } hit) return (hit, drawOrders[i].EffectiveLayer);
         return (null, int.MinValue);
     }
 
@@ -76,18 +76,20 @@ public sealed class CanvasList
     {
         if (WindowSize != lastWindowSize)
             foreach (var drawOrder in drawOrders)
-                if (drawOrder is CanvasRoot canvas) canvas.Fit();
+                if (drawOrder is CanvasRoot canvas) canvas.FitToWindow();
         lastWindowSize = WindowSize;
-        Layouts.Rebuild();
+        LayoutQueue.Rebuild();
     }
 
-    internal void Draw() => Host.Current.Display.Part<CanvasPainter>().Draw(paint);
+    internal void Draw() => Host.Current.Display.GetResource<CanvasPainter>().Draw(paint);
 
     /// <summary>Pixels per unit for a canvas with the given reference size.</summary>
-    internal float PixelsFor(Vector2 referenceSize) => Math.Min(WindowSize.X / referenceSize.X, WindowSize.Y / referenceSize.Y);
+    internal float PixelsPerUnitFor(Vector2 referenceSize) =>
+        Math.Min(WindowSize.X / referenceSize.X, WindowSize.Y / referenceSize.Y);
 
     /// <summary>World units per unit for a canvas with the given reference size.</summary>
-    internal float ScaleOf(Vector2 referenceSize) => PixelsFor(referenceSize) / PixelsPerUnit / PageUnitsPerWorldUnit;
+    internal float WorldScaleFor(Vector2 referenceSize) =>
+        PixelsPerUnitFor(referenceSize) / PixelsPerUnit / PageUnitsPerWorldUnit;
 
     // Insertion sort: it is stable, and the list is nearly always sorted already.
     private void Sort()

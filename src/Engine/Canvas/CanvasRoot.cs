@@ -13,28 +13,29 @@ public sealed class CanvasRoot : DrawOrder
     /// <summary>The distance from the page's edges to the window's edges, in page units.</summary>
     public Vector2 Margin { get; private set; }
 
-    protected internal override bool BringsObject => true;
+    protected internal override bool HasOwnObject => true;
 
-    protected override Transform MakeTransform() => new RectTransform();
+    protected override Transform CreateTransform() => new RectTransform();
 
-    protected override void Created() => Fit();
+    protected override void OnCreated() => FitToWindow();
 
     // Only active canvases are refitted on a resize, so this one may have missed some.
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
-        base.Register(host, isOn);
-        if (isOn && fittedWindowSize != host.Canvases.WindowSize) Fit();
+        base.SetRegistered(host, isOn);
+        if (isOn && fittedWindowSize != host.Canvases.WindowSize) FitToWindow();
     }
 
     /// <summary>Scales and centres the page for the current window size.</summary>
-    internal void Fit()
+    internal void FitToWindow()
     {
         var canvases = Host.Current.Canvases;
         fittedWindowSize = canvases.WindowSize;
-        Margin = (canvases.WindowSize / canvases.PixelsFor(ReferenceSize) - ReferenceSize) / 2;
+        Margin = (canvases.WindowSize / canvases.PixelsPerUnitFor(ReferenceSize) - ReferenceSize) / 2;
         Transform.AnchorMin = Transform.AnchorMax = new Vector2(0.5f);
         Transform.Size = ReferenceSize;
-        Transform.Place = new Placement(Vector3.Zero, Quaternion.Identity, new Vector3(canvases.ScaleOf(ReferenceSize)));
-        Transform.Resized();
+        Transform.WorldPose = new WorldPose(Vector3.Zero, Quaternion.Identity,
+            new Vector3(canvases.WorldScaleFor(ReferenceSize)));
+        Transform.InvalidateSize();
     }
 }

@@ -11,7 +11,7 @@ public class Control : Component
     /// <summary>Whether hit tests find this control. If so, it blocks the controls behind it.</summary>
     public bool ReceivesPointer { get; set; }
 
-    protected internal override bool BringsObject => true;
+    protected internal override bool HasOwnObject => true;
 
-    protected override Transform MakeTransform() => new RectTransform();
+    protected override Transform CreateTransform() => new RectTransform();
 }

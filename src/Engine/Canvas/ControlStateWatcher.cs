@@ -9,15 +9,15 @@ public sealed class ControlStateWatcher(Action<ControlState> apply) : Component
     private InteractiveControl? control;
     private ControlState applied;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        control = Object.FindAbove<InteractiveControl>()
+        control = Object.FindInParents<InteractiveControl>()
             ?? throw new InvalidOperationException($"{Object.Path} is not inside an interactive control.");
         apply(applied = control.State);
     }
 
     // Polled, because a group on any ancestor can disable the control, and so can re-parenting.
-    protected override void Late()
+    protected override void OnLateUpdate()
     {
         if (control?.State is { } state && state != applied) apply(applied = state);
     }

@@ -12,23 +12,23 @@ public class DrawOrder : Component
     /// <summary>The sort key within a layer. Ties are resolved by tree order.</summary>
     public int Order { get; set; }
 
-    internal static bool IsOn(SceneObject sceneObject) => sceneObject.Get<DrawOrder>() is { IsRunning: true };
+    internal static bool IsActiveOn(SceneObject sceneObject) => sceneObject.GetComponent<DrawOrder>() is { IsRunning: true };
 
     /// <summary>Positive if <paramref name="a"/> is drawn in front of <paramref name="b"/>.</summary>
     internal static int Compare(DrawOrder a, DrawOrder b)
     {
-        var byLayer = a.LayerAround.CompareTo(b.LayerAround);
+        var byLayer = a.EffectiveLayer.CompareTo(b.EffectiveLayer);
         if (byLayer != 0) return byLayer;
         return a.Order != b.Order ? a.Order.CompareTo(b.Order) : CompareInTree(a.Object, b.Object);
     }
 
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
         if (isOn) host.Canvases.Add(this);
         else host.Canvases.Remove(this);
     }
 
-    internal int LayerAround => Layer ?? Object.Parent?.FindAbove<DrawOrder>()?.LayerAround ?? 0;
+    internal int EffectiveLayer => Layer ?? Object.Parent?.FindInParents<DrawOrder>()?.EffectiveLayer ?? 0;
 
     private static int CompareInTree(SceneObject a, SceneObject b)
     {

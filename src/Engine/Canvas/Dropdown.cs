@@ -4,7 +4,7 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>Selects an option by index. A click opens the list; choosing an option or pressing elsewhere closes it.</summary>
-public sealed class Dropdown() : ValueControl<int>(0), IClicked
+public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
 {
     private const int ListDrawOrder = 1000;
 
@@ -16,7 +16,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
     /// <summary>The parent of the option buttons while the list is open, usually a column that fits its content.</summary>
     public required Control List { get; init; }
 
-    public required Func<string, Button> MakeOption { get; init; }
+    public required Func<string, Button> CreateOption { get; init; }
 
     public IReadOnlyList<string> Options
     {
@@ -26,7 +26,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
             field = value;
             Close();
             Value = Value;
-            Show();
+            UpdateVisuals();
         }
     } = [];
 
@@ -37,8 +37,8 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
         if (IsOpen || !IsUsable) return;
         for (var i = 0; i < Options.Count; i++)
         {
-            var (option, index) = (MakeOption(Options[i]), i);
-            option.Clicked.Subscribe(_ =>
+            var (option, index) = (CreateOption(Options[i]), i);
+            option.OnClick.Subscribe(_ =>
             {
                 Close();
                 Value = index;
@@ -47,7 +47,8 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
         }
         List.Object.SetActive(true);
         outsidePressSubscription = Host.Current.Pointers.Down
-            .Where(finger => !List.Transform.IsUnder(finger.Position) && !Transform.IsUnder(finger.Position))
+            .Where(finger => !List.Transform.ContainsScreenPoint(finger.Position)
+            && !Transform.ContainsScreenPoint(finger.Position))
             .Subscribe(_ => Close());
     }
 
@@ -60,26 +61,26 @@ public sealed class Dropdown() : ValueControl<int>(0), IClicked
         foreach (var option in List.Object.Children) option.Destroy();
     }
 
-    void IClicked.Clicked(Finger finger)
+    void IClickHandler.OnClick(Finger finger)
     {
         if (IsOpen) Close();
         else Open();
     }
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        base.Created();
+        base.OnCreated();
         List.Object.SetActive(false);
-        List.Object.Add(new DrawOrder { Order = ListDrawOrder });
+        List.Object.AddComponent(new DrawOrder { Order = ListDrawOrder });
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
-        base.Disabled();
+        base.OnDisabled();
         Close();
     }
 
-    protected override int Allowed(int value) => Math.Clamp(value, 0, Math.Max(Options.Count - 1, 0));
+    protected override int Coerce(int value) => Math.Clamp(value, 0, Math.Max(Options.Count - 1, 0));
 
-    protected override void Show() => Label.Text = Value < Options.Count ? Options[Value] : "";
+    protected override void UpdateVisuals() => Label.Text = Value < Options.Count ? Options[Value] : "";
 }

@@ -17,18 +17,18 @@ internal static class HitTest
         foreach (var component in sceneObject.ComponentList)
         {
             if (component is not Control { IsRunning: true } control || control is not Mask && !control.ReceivesPointer) continue;
-            var containsPoint = control.Transform.IsUnder(pixels);
+            var containsPoint = control.Transform.ContainsScreenPoint(pixels);
             if (control is Mask && !containsPoint) return null;
             isHit |= containsPoint && control.ReceivesPointer;
         }
         for (var i = sceneObject.ChildList.Count - 1; i >= 0; i--)
         {
             var child = sceneObject.ChildList[i];
-            if (child.IsActiveItself && !DrawOrder.IsOn(child) && Find(child, pixels) is { } hit) return hit;
+            if (child.IsActiveSelf && !DrawOrder.IsActiveOn(child) && Find(child, pixels) is { } hit) return hit;
         }
         return isHit ? sceneObject : null;
     }
 
     private static bool AllowsPointer(SceneObject sceneObject) =>
-        sceneObject.Get<ControlGroup>() is not { IsEnabled: true, ReceivesPointer: false };
+        sceneObject.GetComponent<ControlGroup>() is not { IsEnabled: true, ReceivesPointer: false };
 }

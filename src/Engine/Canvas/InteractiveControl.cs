@@ -4,7 +4,7 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>Base of controls that react to the pointer. By default it shrinks and moves down while pressed.</summary>
-public abstract class InteractiveControl : Control, IPressed, IReleased, IHovered
+public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandler, IHoverHandler
 {
     private const float PressSeconds = 0.04f, ReleaseSeconds = 0.12f;
     private const float PressedScale = 0.95f, PressedOffset = 6;
@@ -16,7 +16,7 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
 
     public bool IsInteractable { get; set; } = true;
 
-    public bool Sinks { get; init; } = true;
+    public bool HasPressAnimation { get; init; } = true;
 
     public bool IsPressed { get; private set; }
 
@@ -42,44 +42,44 @@ public abstract class InteractiveControl : Control, IPressed, IReleased, IHovere
         {
             if (!IsInteractable || !IsActive) return false;
             for (var ancestor = Object; ancestor != null; ancestor = ancestor.Parent)
-                if (ancestor.Get<ControlGroup>() is { IsEnabled: true, IsInteractable: false }) return false;
+                if (ancestor.GetComponent<ControlGroup>() is { IsEnabled: true, IsInteractable: false }) return false;
             return true;
         }
     }
 
     /// <summary>Progress of the press animation, from 0 (released) to 1 (fully pressed).</summary>
-    internal float Depth
+    internal float PressProgress
     {
         get
         {
-            if (!Sinks) return 0;
+            if (!HasPressAnimation) return 0;
             var seconds = (float)(RealTime.Now - pressChangedAt);
             return IsPressed ? Math.Min((seconds + 1 / 60f) / PressSeconds, 1) : Math.Max(1 - seconds / ReleaseSeconds, 0);
         }
     }
 
-    public virtual void Pressed(Finger finger)
+    public virtual void OnPress(Finger finger)
     {
         if (IsUsable) SetPressed(true);
     }
 
-    public virtual void Released(Finger finger)
+    public virtual void OnRelease(Finger finger)
     {
         SetPressed(false);
         released.OnNext(finger);
     }
 
-    public virtual void Hovered(bool isOver) { }
+    public virtual void OnHover(bool isOver) { }
 
-    protected override void Disabled() => SetPressed(false);
+    protected override void OnDisabled() => SetPressed(false);
 
     /// <summary>The pixel-space transform of the press animation, to be applied after <paramref name="toPixels"/>.</summary>
-    internal Matrix3x2 Sunk(Matrix3x2 toPixels)
+    internal Matrix3x2 GetPressTransform(Matrix3x2 toPixels)
     {
-        var localToPixels = Transform.OnPlane * toPixels;
+        var localToPixels = Transform.LocalToCanvasPlane * toPixels;
         if (!Matrix3x2.Invert(localToPixels, out var pixelsToLocal)) return Matrix3x2.Identity;
-        var press = Matrix3x2.CreateScale(1 + (PressedScale - 1) * Depth, Transform.Rect.Center)
-            * Matrix3x2.CreateTranslation(0, -PressedOffset * Depth);
+        var press = Matrix3x2.CreateScale(1 + (PressedScale - 1) * PressProgress, Transform.Rect.Center)
+            * Matrix3x2.CreateTranslation(0, -PressedOffset * PressProgress);
         return pixelsToLocal * press * localToPixels;
     }
 

@@ -4,54 +4,56 @@ namespace Skirmish.Engine.Canvas;
 /// A control that positions, and usually sizes, its children. A rebuild handles all widths of the tree before the heights, so
 /// heights may depend on the final widths.
 /// </summary>
-public abstract class LayoutGroup : Control, IMeasured
+public abstract class LayoutGroup : Control, ILayoutElement
 {
-    private Wish width = Wish.None, height = Wish.None;
+    private LayoutSize width = LayoutSize.Unset, height = LayoutSize.Unset;
 
     public Padding Padding
     {
         get;
-        set => Set(ref field, value);
+        set => SetAndMarkDirty(ref field, value);
     }
 
     /// <summary>Where the children go when there is free space: (0, 0) is bottom left, (1, 1) is top right.</summary>
     public Vector2 Alignment
     {
         get;
-        set => Set(ref field, value);
+        set => SetAndMarkDirty(ref field, value);
     } = new(0.5f);
 
-    /// <summary>The children to lay out, in order. Excludes inactive, destroyed and <see cref="Sizing.IsFree"/> ones.</summary>
-    protected List<RectTransform> Parts { get; } = [];
+    /// <summary>
+    /// The children to lay out, in order. Excludes inactive, destroyed and <see cref="LayoutOverride.IgnoresLayout"/> ones.
+    /// </summary>
+    protected List<RectTransform> LayoutChildren { get; } = [];
 
-    public Wish WishFor(Axis axis) => axis == Axis.Horizontal ? width : height;
+    public LayoutSize GetLayoutSize(Axis axis) => axis == Axis.Horizontal ? width : height;
 
     /// <summary>Computes the group's layout size from those of its children.</summary>
-    protected abstract Wish Measure(Axis axis);
+    protected abstract LayoutSize Measure(Axis axis);
 
     /// <summary>Positions and sizes the children along one axis.</summary>
     protected internal abstract void Arrange(Axis axis);
 
-    internal override void Register(Host host, bool isOn) => Transform.MarkLayout();
+    internal override void SetRegistered(Host host, bool isOn) => Transform.MarkLayoutDirty();
 
-    protected void Set<T>(ref T field, T value)
+    protected void SetAndMarkDirty<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        if (HasObject) Transform.MarkLayout();
+        if (IsAttached) Transform.MarkLayoutDirty();
     }
 
     /// <summary>The size without padding.</summary>
-    protected float Inner(Axis axis) => Size[(int)axis] - Padding.Along(axis);
+    protected float InnerSize(Axis axis) => Size[(int)axis] - Padding.Total(axis);
 
     /// <summary>The fraction of the free space that goes to the left of the children, or above them.</summary>
-    protected float AlignmentFrom(Axis axis) => axis == Axis.Horizontal ? Alignment.X : 1 - Alignment.Y;
+    protected float AlignmentOn(Axis axis) => axis == Axis.Horizontal ? Alignment.X : 1 - Alignment.Y;
 
     /// <summary>Sets a child's length and its distance from the left or top edge.</summary>
-    protected static void Place(RectTransform child, Axis axis, float distance, float length) =>
+    protected static void PlaceChild(RectTransform child, Axis axis, float distance, float length) =>
         child.Dock(axis, distance, length);
 
-    internal void MeasureAll(Axis axis)
+    internal void UpdateLayoutSize(Axis axis)
     {
         if (axis == Axis.Horizontal) CollectChildren();
         var size = Measure(axis);
@@ -61,10 +63,10 @@ public abstract class LayoutGroup : Control, IMeasured
 
     private void CollectChildren()
     {
-        Parts.Clear();
+        LayoutChildren.Clear();
         foreach (var child in Object.ChildList)
-            if (child is { IsActiveItself: true, IsDoomed: false, Transform: RectTransform rect }
-                && child.Get<Sizing>() is not { IsFree: true })
-                Parts.Add(rect);
+            if (child is { IsActiveSelf: true, IsPendingDestroy: false, Transform: RectTransform rect }
+                && child.GetComponent<LayoutOverride>() is not { IgnoresLayout: true })
+                LayoutChildren.Add(rect);
     }
 }

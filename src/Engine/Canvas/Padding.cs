@@ -5,8 +5,8 @@ public readonly record struct Padding(float Left, float Top, float Right, float 
     public static implicit operator Padding(float all) => new(all, all, all, all);
 
     /// <summary>The left or top padding.</summary>
-    public float Before(Axis axis) => axis == Axis.Horizontal ? Left : Top;
+    public float Leading(Axis axis) => axis == Axis.Horizontal ? Left : Top;
 
     /// <summary>The sum of both sides on an axis.</summary>
-    public float Along(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
+    public float Total(Axis axis) => axis == Axis.Horizontal ? Left + Right : Top + Bottom;
 }

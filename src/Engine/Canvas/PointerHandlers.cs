@@ -6,47 +6,47 @@ namespace Skirmish.Engine.Canvas;
 /// Handles a pointer press. Each pointer event goes to the nearest object, from the hit control upwards, that has handlers for
 /// it, and there to all of them.
 /// </summary>
-public interface IPressed
+public interface IPressHandler
 {
-    void Pressed(Finger finger);
+    void OnPress(Finger finger);
 }
 
 /// <summary>Called once for every press, wherever the pointer is released.</summary>
-public interface IReleased
+public interface IReleaseHandler
 {
-    void Released(Finger finger);
+    void OnRelease(Finger finger);
 }
 
 /// <summary>Called for a press and release on the same control, unless an ancestor took the pointer for a drag.</summary>
-public interface IClicked
+public interface IClickHandler
 {
-    void Clicked(Finger finger);
+    void OnClick(Finger finger);
 }
 
-public interface IDragged
+public interface IDragHandler
 {
     /// <summary>
     /// Whether to accept a drag that starts in this direction. If not, the ancestors are asked; if all decline, the nearest
     /// handler gets it.
     /// </summary>
-    bool TakesDrag(Finger finger) => true;
+    bool AcceptsDrag(Finger finger) => true;
 
     /// <summary>Called on the press, before any drag begins.</summary>
-    void Touched(Finger finger) { }
+    void OnPotentialDrag(Finger finger) { }
 
-    void DragBegan(Finger finger) { }
-    void Dragged(Finger finger) { }
-    void DragEnded(Finger finger) { }
+    void OnDragBegin(Finger finger) { }
+    void OnDrag(Finger finger) { }
+    void OnDragEnd(Finger finger) { }
 }
 
 /// <summary>Called when the mouse enters or leaves the object.</summary>
-public interface IHovered
+public interface IHoverHandler
 {
-    void Hovered(bool isOver);
+    void OnHover(bool isOver);
 }
 
 /// <summary>Handles the mouse wheel. Positive notches mean scrolling up.</summary>
-public interface IScrolled
+public interface IScrollHandler
 {
-    void Scrolled(float notches);
+    void OnScroll(float notches);
 }

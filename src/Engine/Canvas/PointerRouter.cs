@@ -11,39 +11,40 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 
     public void Press(Finger finger)
     {
-        finger.Hit = Hit(finger.Position, out var access);
-        finger.IsOverInterface = finger.Hit != null || access == PointerAccess.Blocked;
+        finger.HitObject = Hit(finger.Position, out var access);
+        finger.IsOverUi = finger.HitObject != null || access == PointerAccess.Blocked;
         finger.IsClickOnly = access == PointerAccess.ClickOnly;
-        finger.PressedOn = FindTarget<IPressed>(finger.Hit) ?? FindTarget<IReleased>(finger.Hit);
-        finger.ClickedOn = FindTarget<IClicked>(finger.Hit);
-        Dispatch<IDragged, Finger>(FindTarget<IDragged>(finger.Hit), finger, static (handler, finger) => handler.Touched(finger));
-        Dispatch<IPressed, Finger>(finger.PressedOn, finger, static (handler, finger) => handler.Pressed(finger));
+        finger.PressTarget = FindTarget<IPressHandler>(finger.HitObject) ?? FindTarget<IReleaseHandler>(finger.HitObject);
+        finger.ClickTarget = FindTarget<IClickHandler>(finger.HitObject);
+        Dispatch<IDragHandler, Finger>(FindTarget<IDragHandler>(finger.HitObject), finger,
+            static (handler, finger) => handler.OnPotentialDrag(finger));
+        Dispatch<IPressHandler, Finger>(finger.PressTarget, finger, static (handler, finger) => handler.OnPress(finger));
     }
 
     public void Move(Finger finger)
     {
-        if (finger is { HasMoved: true, IsClickOnly: false, Hit: not null }) BeginDrag(finger);
-        Dispatch<IDragged, Finger>(finger.DraggedOn, finger, static (handler, finger) => handler.Dragged(finger));
+        if (finger is { IsDrag: true, IsClickOnly: false, HitObject: not null }) BeginDrag(finger);
+        Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDrag(finger));
     }
 
     public void Release(Finger finger)
     {
         ReleasePressedObject(finger);
-        if (finger is { ClickedOn: { } target, IsCancelled: false }
-            && FindTarget<IClicked>(Hit(finger.Position, out _)) == target)
-            Dispatch<IClicked, Finger>(finger.ClickedOn, finger, static (handler, finger) => handler.Clicked(finger));
-        Dispatch<IDragged, Finger>(finger.DraggedOn, finger, static (handler, finger) => handler.DragEnded(finger));
+        if (finger is { ClickTarget: { } target, IsCancelled: false }
+            && FindTarget<IClickHandler>(Hit(finger.Position, out _)) == target)
+            Dispatch<IClickHandler, Finger>(finger.ClickTarget, finger, static (handler, finger) => handler.OnClick(finger));
+        Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDragEnd(finger));
     }
 
     /// <summary>Updates the hovered object; null means that the mouse is outside the window.</summary>
     public void Hover(Vector2? mouse)
     {
-        var target = mouse is { } pixels ? FindTarget<IHovered>(Hit(pixels, out _)) : null;
+        var target = mouse is { } pixels ? FindTarget<IHoverHandler>(Hit(pixels, out _)) : null;
         if (target == Hovered) return;
         var previous = Hovered;
         Hovered = target;
-        Dispatch<IHovered, bool>(previous, false, static (handler, isOver) => handler.Hovered(isOver));
-        Dispatch<IHovered, bool>(target, true, static (handler, isOver) => handler.Hovered(isOver));
+        Dispatch<IHoverHandler, bool>(previous, false, static (handler, isOver) => handler.OnHover(isOver));
+        Dispatch<IHoverHandler, bool>(target, true, static (handler, isOver) => handler.OnHover(isOver));
     }
 
     /// <summary>Returns true if the UI or the gate consumed the event, so that the world must ignore it.</summary>
@@ -51,44 +52,45 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     {
         var hit = Hit(pixels, out var access);
         if (access != PointerAccess.Full) return true;
-        Dispatch<IScrolled, float>(FindTarget<IScrolled>(hit), notches, static (handler, notches) => handler.Scrolled(notches));
+        Dispatch<IScrollHandler, float>(FindTarget<IScrollHandler>(hit), notches,
+            static (handler, notches) => handler.OnScroll(notches));
         return hit != null;
     }
 
     // A drag handled by another object releases the pressed control and cancels its click.
     private void BeginDrag(Finger finger)
     {
-        var nearest = FindTarget<IDragged>(finger.Hit);
-        finger.Hit = null;
+        var nearest = FindTarget<IDragHandler>(finger.HitObject);
+        finger.HitObject = null;
         if (nearest == null) return;
         var receiver = nearest;
-        while (receiver != null && !TakesDrag(receiver, finger)) receiver = FindTarget<IDragged>(receiver.Parent);
-        finger.DraggedOn = receiver ?? nearest;
-        if (finger.DraggedOn != finger.ClickedOn)
+        while (receiver != null && !TakesDrag(receiver, finger)) receiver = FindTarget<IDragHandler>(receiver.Parent);
+        finger.DragTarget = receiver ?? nearest;
+        if (finger.DragTarget != finger.ClickTarget)
         {
-            finger.ClickedOn = null;
+            finger.ClickTarget = null;
             ReleasePressedObject(finger);
         }
-        Dispatch<IDragged, Finger>(finger.DraggedOn, finger, static (handler, finger) => handler.DragBegan(finger));
+        Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDragBegin(finger));
     }
 
     private static bool TakesDrag(SceneObject target, Finger finger)
     {
         foreach (var component in target.ComponentList)
-            if (component is IDragged handler && component.IsRunning && handler.TakesDrag(finger)) return true;
+            if (component is IDragHandler handler && component.IsRunning && handler.AcceptsDrag(finger)) return true;
         return false;
     }
 
     private void ReleasePressedObject(Finger finger)
     {
-        var pressed = finger.PressedOn;
-        finger.PressedOn = null;
-        Dispatch<IReleased, Finger>(pressed, finger, static (handler, finger) => handler.Released(finger));
+        var pressed = finger.PressTarget;
+        finger.PressTarget = null;
+        Dispatch<IReleaseHandler, Finger>(pressed, finger, static (handler, finger) => handler.OnRelease(finger));
     }
 
     private SceneObject? Hit(Vector2 pixels, out PointerAccess access)
     {
-        var (hit, layer) = canvases.HitWithLayer(pixels);
+        var (hit, layer) = canvases.HitTestWithLayer(pixels);
         access = gate.AccessAt(pixels, layer);
         return access == PointerAccess.Blocked ? null : hit;
     }

@@ -11,12 +11,12 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public float Bottom => Y;
     public float Right => X + Width;
     public float Top => Y + Height;
-    public Vector2 Corner => new(X, Y);
+    public Vector2 Min => new(X, Y);
     public Vector2 Size => new(Width, Height);
-    public Vector2 Center => Corner + Size / 2;
+    public Vector2 Center => Min + Size / 2;
 
     public bool Contains(Vector2 point) => point.X >= Left && point.X <= Right && point.Y >= Bottom && point.Y <= Top;
 
     /// <summary>Expands every side by the margin.</summary>
-    public Rect Grown(Vector2 margin) => new(Corner - margin, Size + 2 * margin);
+    public Rect Inflated(Vector2 margin) => new(Min - margin, Size + 2 * margin);
 }

@@ -55,12 +55,12 @@ public sealed class RectTransform : Transform
         {
             if (anchoredPosition == value) return;
             anchoredPosition = value;
-            Moved();
+            MarkDirty();
         }
     }
 
     /// <summary>The size minus the distance between the anchors.</summary>
-    public Vector2 ExtraSize
+    public Vector2 SizeDelta
     {
         get => extraSize;
         set => Set(ref extraSize, value);
@@ -89,7 +89,7 @@ public sealed class RectTransform : Transform
             isSizeCached = true;
             return size;
         }
-        set => ExtraSize += value - Size;
+        set => SizeDelta += value - Size;
     }
 
     /// <summary>
@@ -101,13 +101,13 @@ public sealed class RectTransform : Transform
     public Rect Rect => new(-pivot * Size, Size);
 
     /// <summary>Extends the anchor area by the margin between page and window, for dimming layers and corner buttons.</summary>
-    public bool FollowsWindow
+    public bool AnchorsToWindow
     {
         get => followsWindow;
         set
         {
             followsWindow = value;
-            Resized();
+            InvalidateSize();
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class RectTransform : Transform
         {
             depth = value.Z;
             anchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
-            Moved();
+            MarkDirty();
         }
     }
 
@@ -127,7 +127,7 @@ public sealed class RectTransform : Transform
         get
         {
             var area = AnchorArea;
-            return area.Corner + area.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+            return area.Min + area.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
         }
     }
 
@@ -136,26 +136,27 @@ public sealed class RectTransform : Transform
         get
         {
             if (Parent is not RectTransform parent) return default;
-            return followsWindow && Object.FindAbove<CanvasRoot>() is { } canvas ? parent.Rect.Grown(canvas.Margin) : parent.Rect;
+            return followsWindow && Object.FindInParents<CanvasRoot>() is { } canvas
+                ? parent.Rect.Inflated(canvas.Margin) : parent.Rect;
         }
     }
 
     /// <summary>The queue in which this rectangle waits for a layout rebuild; null if it is not dirty.</summary>
-    internal Layouts? MarkedBy { get; set; }
+    internal LayoutQueue? DirtyQueue { get; set; }
 
     /// <summary>
     /// Transforms local space to the canvas plane. The projection is orthographic, so a rotated card only gets narrower.
     /// </summary>
-    internal Matrix3x2 OnPlane
+    internal Matrix3x2 LocalToCanvasPlane
     {
         get
         {
-            var world = World;
+            var world = WorldMatrix;
             return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
         }
     }
 
-    private Matrix3x2 ToPixels => OnPlane * Host.Current.Canvases.ToPixels;
+    private Matrix3x2 ToPixels => LocalToCanvasPlane * Host.Current.Canvases.ToPixels;
 
     /// <summary>Converts window pixels to local space. Returns zero if the rectangle is scaled to zero.</summary>
     public Vector2 FromScreen(Vector2 pixels) => TryFromScreen(pixels, out var local) ? local : Vector2.Zero;
@@ -164,18 +165,18 @@ public sealed class RectTransform : Transform
     public Vector2 ToScreen(Vector2 local) => Vector2.Transform(local, ToPixels);
 
     /// <summary>Whether the rectangle contains a window pixel.</summary>
-    public bool IsUnder(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
+    public bool ContainsScreenPoint(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
 
-    /// <summary>Combines the sizes that the control's <see cref="IMeasured"/> components report, by priority.</summary>
-    public Wish WishFor(Axis axis)
+    /// <summary>Combines the sizes that the control's <see cref="ILayoutElement"/> components report, by priority.</summary>
+    public LayoutSize GetLayoutSize(Axis axis)
     {
-        var result = Wish.None;
+        var result = LayoutSize.Unset;
         int minimum = int.MinValue, preferred = int.MinValue, flexible = int.MinValue;
         foreach (var component in Object.ComponentList)
         {
-            if (component is not IMeasured measured || !component.IsEnabled) continue;
-            var reported = measured.WishFor(axis);
-            result = new Wish(
+            if (component is not ILayoutElement measured || !component.IsEnabled) continue;
+            var reported = measured.GetLayoutSize(axis);
+            result = new LayoutSize(
                 ChooseByPriority(result.Minimum, reported.Minimum, ref minimum, measured.Priority),
                 ChooseByPriority(result.Preferred, reported.Preferred, ref preferred, measured.Priority),
                 ChooseByPriority(result.Flexible, reported.Flexible, ref flexible, measured.Priority));
@@ -184,13 +185,13 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Schedules a layout rebuild for the end of the frame.</summary>
-    public void MarkLayout()
+    public void MarkLayoutDirty()
     {
-        if (Object.IsAwake) Host.Current.Canvases.Layouts.Mark(this);
+        if (Object.IsInitialized) Host.Current.Canvases.LayoutQueue.MarkDirty(this);
     }
 
     /// <summary>Rebuilds the layout immediately, so that sizes and positions can be read afterwards.</summary>
-    public void LayoutNow() => Host.Current.Canvases.Layouts.RebuildNow(this);
+    public void RebuildLayoutNow() => Host.Current.Canvases.LayoutQueue.RebuildNow(this);
 
     internal float OwnSize(Axis axis) =>
         (DefaultSize is { } defaultSize && anchorMin[(int)axis] != anchorMax[(int)axis] ? defaultSize : Size)[(int)axis];
@@ -220,20 +221,20 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Converts every child's transform to a rectangle.</summary>
-    protected internal override Transform Adopt(Transform child) => child as RectTransform ?? new RectTransform(child);
+    protected internal override Transform AdaptChild(Transform child) => child as RectTransform ?? new RectTransform(child);
 
-    protected internal override void ParentChanged() => Resized();
-    protected internal override void ChildrenChanged() => MarkLayout();
+    protected internal override void OnParentChanged() => InvalidateSize();
+    protected internal override void OnChildrenChanged() => MarkLayoutDirty();
 
     /// <summary>Invalidates the cached size and position of this rectangle and its descendants.</summary>
-    internal void Resized()
+    internal void InvalidateSize()
     {
-        Moved();
+        MarkDirty();
         if (!isSizeCached) return;
         isSizeCached = false;
-        if (Object.IsAwake) Host.Current.Canvases.Layouts.MarkResized(this);
+        if (Object.IsInitialized) Host.Current.Canvases.LayoutQueue.MarkResized(this);
         foreach (var child in Object.ChildList)
-            if (child.Transform is RectTransform rect) rect.Resized();
+            if (child.Transform is RectTransform rect) rect.InvalidateSize();
     }
 
     // Fails for a zero scale, which has no inverse.
@@ -248,7 +249,7 @@ public sealed class RectTransform : Transform
     {
         if (field == value) return;
         field = value;
-        Resized();
+        InvalidateSize();
     }
 
     private static float ChooseByPriority(float current, float other, ref int priority, int otherPriority)
@@ -261,7 +262,7 @@ public sealed class RectTransform : Transform
 
     private void SetOffsets(Vector2 min, Vector2 max)
     {
-        ExtraSize = max - min;
+        SizeDelta = max - min;
         AnchoredPosition = min + (max - min) * pivot;
     }
 }

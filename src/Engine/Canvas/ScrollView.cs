@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Canvas;
 /// <summary>
 /// Scrolls its first child, the content, with inertia and elastic ends. The content is anchored to the top or left edge.
 /// </summary>
-public sealed class ScrollView : Mask, IDragged, IScrolled
+public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
 {
     /// <summary>The fraction of the velocity that remains after one second.</summary>
     private const float DecelerationRate = 0.135f;
@@ -51,7 +51,7 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
         {
             var (view, content) = (Transform.Rect, ContentArea);
             var range = content.Size - view.Size;
-            var offset = view.Corner - content.Corner;
+            var offset = view.Min - content.Min;
             return new Vector2(range.X > 0 ? offset.X / range.X : 0, range.Y > 0 ? offset.Y / range.Y : 1);
         }
         set
@@ -66,39 +66,39 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     public IObservable<Vector2> Changed => changed;
 
     /// <summary>The normalized position that centres an area of the content, clamped to the scroll range.</summary>
-    public Vector2 PositionOf(Rect area)
+    public Vector2 GetPositionCentering(Rect area)
     {
         var range = Vector2.Max(ContentArea.Size - Size, new Vector2(1e-3f));
-        return Vector2.Clamp((area.Center - Content.Rect.Corner - Size / 2) / range, Vector2.Zero, Vector2.One);
+        return Vector2.Clamp((area.Center - Content.Rect.Min - Size / 2) / range, Vector2.Zero, Vector2.One);
     }
 
-    bool IDragged.TakesDrag(Finger finger)
+    bool IDragHandler.AcceptsDrag(Finger finger)
     {
-        var delta = Vector2.Abs(finger.Position - finger.Start);
+        var delta = Vector2.Abs(finger.Position - finger.StartPosition);
         return IsHorizontal && IsVertical || (delta.X > delta.Y ? IsHorizontal : IsVertical);
     }
 
-    void IDragged.Touched(Finger finger) => Velocity = Vector2.Zero;
+    void IDragHandler.OnPotentialDrag(Finger finger) => Velocity = Vector2.Zero;
 
-    void IDragged.DragBegan(Finger finger)
+    void IDragHandler.OnDragBegin(Finger finger)
     {
         dragFinger = finger;
         dragOffset = Content.AnchoredPosition - Transform.FromScreen(finger.Position);
     }
 
-    void IDragged.Dragged(Finger finger)
+    void IDragHandler.OnDrag(Finger finger)
     {
         if (finger != dragFinger) return;
         var delta = dragOffset + Transform.FromScreen(finger.Position) - Content.AnchoredPosition;
         Move(new Vector2(IsHorizontal ? ApplyDragResistance(0, delta.X) : 0, IsVertical ? ApplyDragResistance(1, delta.Y) : 0));
     }
 
-    void IDragged.DragEnded(Finger finger)
+    void IDragHandler.OnDragEnd(Finger finger)
     {
         if (finger == dragFinger) dragFinger = null;
     }
 
-    void IScrolled.Scrolled(float notches)
+    void IScrollHandler.OnScroll(float notches)
     {
         Velocity = Vector2.Zero;
         var axis = IsVertical ? 1 : 0;
@@ -109,20 +109,20 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     }
 
     /// <summary>Anchors the content to the top or left edge, so that it grows away from that edge.</summary>
-    protected override void Created()
+    protected override void OnCreated()
     {
         if (IsHorizontal) AnchorToStart(Content, Axis.Horizontal);
         if (IsVertical) AnchorToStart(Content, Axis.Vertical);
         lastPublished = NormalizedPosition;
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
         dragFinger = null;
         Velocity = Vector2.Zero;
     }
 
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         if (content == null) return;
         var seconds = RealTime.Delta;
@@ -133,7 +133,7 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
         previousPosition = Content.AnchoredPosition;
     }
 
-    protected override void Late()
+    protected override void OnLateUpdate()
     {
         if (content == null || NormalizedPosition == lastPublished) return;
         lastPublished = NormalizedPosition;
@@ -156,7 +156,7 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
             var content = Content;
             var scale = new Vector2(content.LocalScale.X, content.LocalScale.Y);
             var position = new Vector2(content.LocalPosition.X, content.LocalPosition.Y);
-            return new Rect(position + content.Rect.Corner * scale, content.Size * scale);
+            return new Rect(position + content.Rect.Min * scale, content.Size * scale);
         }
     }
 
@@ -169,7 +169,7 @@ public sealed class ScrollView : Mask, IDragged, IScrolled
     private float RangeCorrection(int axis, float delta)
     {
         var (view, content) = (Transform.Rect, ContentArea);
-        var atStart = view.Corner[axis] - content.Corner[axis] - delta;
+        var atStart = view.Min[axis] - content.Min[axis] - delta;
         var atEnd = atStart + view.Size[axis] - content.Size[axis];
         if (content.Size[axis] <= view.Size[axis]) return axis == 0 ? atStart : atEnd;
         return Math.Min(atStart, 0) + Math.Max(atEnd, 0);

@@ -3,11 +3,11 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>A horizontal slider.</summary>
-public sealed class Slider : ValueControl<float>, IDragged
+public sealed class Slider : ValueControl<float>, IDragHandler
 {
-    public Slider() : base(0) => Sinks = false;
+    public Slider() : base(0) => HasPressAnimation = false;
 
-    public float Least
+    public float MinValue
     {
         get;
         set
@@ -17,7 +17,7 @@ public sealed class Slider : ValueControl<float>, IDragged
         }
     }
 
-    public float Most
+    public float MaxValue
     {
         get;
         set
@@ -28,7 +28,7 @@ public sealed class Slider : ValueControl<float>, IDragged
     } = 1;
 
     /// <summary>Rounds the value to an integer.</summary>
-    public bool IsWhole { get; set; }
+    public bool IsInteger { get; set; }
 
     /// <summary>Stretched from the left edge to the value.</summary>
     public Control? Fill { get; set; }
@@ -37,35 +37,36 @@ public sealed class Slider : ValueControl<float>, IDragged
     public Control? Handle { get; set; }
 
     /// <summary>The value mapped to the range 0 to 1.</summary>
-    public float Part => Most > Least ? (Value - Least) / (Most - Least) : 0;
+    public float NormalizedValue => MaxValue > MinValue ? (Value - MinValue) / (MaxValue - MinValue) : 0;
 
-    public override void Pressed(Finger finger)
+    public override void OnPress(Finger finger)
     {
-        base.Pressed(finger);
+        base.OnPress(finger);
         SetValueFromPointer(finger);
     }
 
     // Vertical drags are left to an enclosing scroll view.
-    bool IDragged.TakesDrag(Finger finger) =>
-        Math.Abs(finger.Position.X - finger.Start.X) >= Math.Abs(finger.Position.Y - finger.Start.Y);
+    bool IDragHandler.AcceptsDrag(Finger finger) =>
+        Math.Abs(finger.Position.X - finger.StartPosition.X) >= Math.Abs(finger.Position.Y - finger.StartPosition.Y);
 
-    void IDragged.Dragged(Finger finger) => SetValueFromPointer(finger);
+    void IDragHandler.OnDrag(Finger finger) => SetValueFromPointer(finger);
 
-    protected override float Allowed(float value) =>
-        Math.Clamp(IsWhole ? MathF.Round(value) : value, Least, Math.Max(Least, Most));
+    protected override float Coerce(float value) =>
+        Math.Clamp(IsInteger ? MathF.Round(value) : value, MinValue, Math.Max(MinValue, MaxValue));
 
-    protected override void Show()
+    protected override void UpdateVisuals()
     {
-        if (Fill != null) Fill.Transform.AnchorMax = Fill.Transform.AnchorMax with { X = Part };
+        if (Fill != null) Fill.Transform.AnchorMax = Fill.Transform.AnchorMax with { X = NormalizedValue };
         if (Handle == null) return;
-        Handle.Transform.AnchorMin = Handle.Transform.AnchorMin with { X = Part };
-        Handle.Transform.AnchorMax = Handle.Transform.AnchorMax with { X = Part };
+        Handle.Transform.AnchorMin = Handle.Transform.AnchorMin with { X = NormalizedValue };
+        Handle.Transform.AnchorMax = Handle.Transform.AnchorMax with { X = NormalizedValue };
     }
 
     private void SetValueFromPointer(Finger finger)
     {
         if (!IsUsable) return;
         var rect = Transform.Rect;
-        Value = Least + (Transform.FromScreen(finger.Position).X - rect.Left) / Math.Max(rect.Width, 1) * (Most - Least);
+        Value = MinValue + (Transform.FromScreen(finger.Position).X - rect.Left) / Math.Max(rect.Width,
+            1) * (MaxValue - MinValue);
     }
 }

@@ -7,7 +7,7 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>A single-line text input.</summary>
-public sealed class TextField : ValueControl<string>, IClicked
+public sealed class TextField : ValueControl<string>, IClickHandler
 {
     private static readonly HostLocal<TextField?> focused = new(() => null);
 
@@ -17,76 +17,77 @@ public sealed class TextField : ValueControl<string>, IClicked
 
     public TextField() : base("")
     {
-        Sinks = false;
+        HasPressAnimation = false;
         finished.CompleteOnDestroy(this);
     }
 
     public required Label Label { get; init; }
 
     /// <summary>The placeholder, shown while the field is empty and not focused.</summary>
-    public Control? Hint { get; init; }
+    public Control? Placeholder { get; init; }
 
-    public int MostLetters { get; init; } = int.MaxValue;
+    public int MaxLength { get; init; } = int.MaxValue;
 
     /// <summary>Filters typed and pasted characters. Accepts all by default.</summary>
-    public Func<char, bool> Takes { get; init; } = static _ => true;
+    public Func<char, bool> CharacterFilter { get; init; } = static _ => true;
 
     /// <summary>Whether the field receives keyboard input.</summary>
     public bool IsFocused => inputSubscriptions != null;
 
     /// <summary>Emits the text when editing ends: on Enter, on a press elsewhere, or when the field is disabled.</summary>
-    public IObservable<string> Finished => finished;
+    public IObservable<string> EditingEnded => finished;
 
     protected internal override CursorShape Cursor => CursorShape.Text;
 
     public void Focus()
     {
         if (IsFocused || !IsUsable) return;
-        focused.Value?.Finish();
+        focused.Value?.EndEditing();
         focused.Value = this;
         caret = Value.Length;
         inputSubscriptions =
         [
             Host.Current.Keys.Typed.Subscribe(Insert),
             Host.Current.Keys.Pressed.Subscribe(OnKeyPressed),
-            Host.Current.Pointers.Down.Where(finger => !Transform.IsUnder(finger.Position)).Subscribe(_ => Finish()),
+            Host.Current.Pointers.Down.Where(finger => !Transform.ContainsScreenPoint(finger.Position))
+                .Subscribe(_ => EndEditing()),
         ];
-        Show();
+        UpdateVisuals();
     }
 
-    public void Finish()
+    public void EndEditing()
     {
         if (inputSubscriptions == null) return;
         inputSubscriptions.Dispose();
         inputSubscriptions = null;
         focused.Value = null;
-        Show();
+        UpdateVisuals();
         finished.OnNext(Value);
     }
 
-    void IClicked.Clicked(Finger finger) => Focus();
+    void IClickHandler.OnClick(Finger finger) => Focus();
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
-        base.Disabled();
-        Finish();
+        base.OnDisabled();
+        EndEditing();
     }
 
-    protected override string Allowed(string value) => FilterAndTruncate(value, MostLetters);
+    protected override string Coerce(string value) => FilterAndTruncate(value, MaxLength);
 
-    protected override void Show()
+    protected override void UpdateVisuals()
     {
         caret = Math.Min(caret, Value.Length);
-        Label.HasTags = false;
+        Label.IsRichText = false;
         Label.Text = IsFocused ? Value.Insert(caret, "|") : Value;
-        Hint?.Object.SetActive(Value.Length == 0 && !IsFocused);
+        Placeholder?.Object.SetActive(Value.Length == 0 && !IsFocused);
     }
 
     private void OnKeyPressed(Key key)
     {
         switch (key)
         {
-            case Key.Enter: Finish(); break;
+            case Key.Enter: EndEditing(); break;
             case Key.Left: MoveCaret(PreviousCaretIndex); break;
             case Key.Right: MoveCaret(NextCaretIndex); break;
             case Key.Home: MoveCaret(0); break;
@@ -99,14 +100,14 @@ public sealed class TextField : ValueControl<string>, IClicked
 
     private void Insert(string text)
     {
-        text = FilterAndTruncate(text, MostLetters - new StringInfo(Value).LengthInTextElements);
+        text = FilterAndTruncate(text, MaxLength - new StringInfo(Value).LengthInTextElements);
         Value = Value.Insert(caret, text);
         MoveCaret(caret + text.Length);
     }
 
     private string FilterAndTruncate(string text, int maxLength)
     {
-        var filtered = string.Concat(text.Where(character => !char.IsControl(character) && Takes(character)));
+        var filtered = string.Concat(text.Where(character => !char.IsControl(character) && CharacterFilter(character)));
         var elements = new StringInfo(filtered);
         return elements.LengthInTextElements > maxLength ? elements.SubstringByTextElements(0, maxLength) : filtered;
     }
@@ -121,7 +122,7 @@ public sealed class TextField : ValueControl<string>, IClicked
     private void MoveCaret(int position)
     {
         caret = Math.Max(position, 0);
-        Show();
+        UpdateVisuals();
     }
 
     // The caret moves by text elements, because one visible character can consist of several chars.

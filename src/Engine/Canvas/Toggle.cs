@@ -2,22 +2,22 @@ using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
 
-public sealed class Toggle() : ValueControl<bool>(false), IClicked
+public sealed class Toggle() : ValueControl<bool>(false), IClickHandler
 {
     /// <summary>Shown only while the toggle is on.</summary>
-    public Control? Mark { get; set; }
+    public Control? OnIndicator { get; set; }
 
     /// <summary>Shown only while the toggle is off.</summary>
-    public Control? OffMark { get; set; }
+    public Control? OffIndicator { get; set; }
 
-    void IClicked.Clicked(Finger finger)
+    void IClickHandler.OnClick(Finger finger)
     {
         if (IsUsable) Value = !Value;
     }
 
-    protected override void Show()
+    protected override void UpdateVisuals()
     {
-        Mark?.Object.SetActive(Value);
-        OffMark?.Object.SetActive(!Value);
+        OnIndicator?.Object.SetActive(Value);
+        OffIndicator?.Object.SetActive(!Value);
     }
 }

@@ -26,7 +26,7 @@ internal sealed class TreePainter
         {
             // A layer's cost grows with its area, so it covers only the subtree.
             canvas.ResetMatrix();
-            canvas.SaveLayer(PixelBounds(sceneObject, toPixels), Brush.Shared.Layer(alpha));
+            canvas.SaveLayer(PixelBounds(sceneObject, toPixels), PaintCache.Shared.Layer(alpha));
         }
         toPixels = WithPressAnimation(sceneObject, toPixels);
         foreach (var component in sceneObject.ComponentList)
@@ -50,10 +50,10 @@ internal sealed class TreePainter
         canvas.RestoreToCount(saveCount);
     }
 
-    public static bool IsPaintedWithParent(SceneObject child) => child.IsActiveItself && !DrawOrder.IsOn(child);
+    public static bool IsPaintedWithParent(SceneObject child) => child.IsActiveSelf && !DrawOrder.IsActiveOn(child);
 
     public static float AlphaOf(SceneObject sceneObject) =>
-        sceneObject.Get<ControlGroup>() is { IsEnabled: true } group ? Math.Clamp(group.Alpha, 0, 1) : 1;
+        sceneObject.GetComponent<ControlGroup>() is { IsEnabled: true } group ? Math.Clamp(group.Alpha, 0, 1) : 1;
 
     /// <summary>A graphic that throws is logged and disabled, because it would fail again in every frame.</summary>
     public static void PaintOrDisable(SKCanvas canvas, Graphic graphic)
@@ -80,7 +80,7 @@ internal sealed class TreePainter
         foreach (var component in sceneObject.ComponentList)
         {
             if (!component.IsRunning) continue;
-            if (component is Particles { Cloud.Alive.Length: > 0 }) return unbounded;
+            if (component is Particles { Simulation.Alive.Length: > 0 }) return unbounded;
             // One more pixel for antialiasing.
             if (component is Graphic graphic)
                 bounds = Union(bounds, SKRect.Inflate(FromTopLeft(graphic.Transform, toPixels).MapRect(BoundsOf(graphic)), 1, 1));
@@ -93,12 +93,13 @@ internal sealed class TreePainter
     private static SKRect Union(SKRect a, SKRect b) => a.IsEmpty ? b : b.IsEmpty ? a : SKRect.Union(a, b);
 
     private static Matrix3x2 WithPressAnimation(SceneObject sceneObject, Matrix3x2 toPixels) =>
-        sceneObject.Get<InteractiveControl>() is { Depth: > 0 } pressed ? toPixels * pressed.Sunk(toPixels) : toPixels;
+        sceneObject.GetComponent<InteractiveControl>() is { PressProgress: > 0 } pressed
+            ? toPixels * pressed.GetPressTransform(toPixels) : toPixels;
 
     private static SKMatrix FromTopLeft(RectTransform rect, Matrix3x2 toPixels)
     {
         var area = rect.Rect;
-        var matrix = new Matrix3x2(1, 0, 0, -1, area.Left, area.Top) * rect.OnPlane * toPixels;
+        var matrix = new Matrix3x2(1, 0, 0, -1, area.Left, area.Top) * rect.LocalToCanvasPlane * toPixels;
         return new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
     }
 }

@@ -27,22 +27,22 @@ public abstract class ValueControl<T> : InteractiveControl
     public IObservable<T> Changed => changed;
 
     /// <summary>Sets the value without raising <see cref="Changed"/>.</summary>
-    public void SetSilently(T value) => TrySet(value);
+    public void SetWithoutNotify(T value) => TrySet(value);
 
     /// <summary>Returns the nearest valid value.</summary>
-    protected virtual T Allowed(T value) => value;
+    protected virtual T Coerce(T value) => value;
 
     /// <summary>Updates the visuals to match the value.</summary>
-    protected abstract void Show();
+    protected abstract void UpdateVisuals();
 
-    protected override void Created() => Show();
+    protected override void OnCreated() => UpdateVisuals();
 
     private bool TrySet(T requested)
     {
-        var coerced = Allowed(requested);
+        var coerced = Coerce(requested);
         if (EqualityComparer<T>.Default.Equals(value, coerced)) return false;
         value = coerced;
-        Show();
+        UpdateVisuals();
         return true;
     }
 }

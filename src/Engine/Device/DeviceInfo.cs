@@ -15,12 +15,13 @@ public sealed class DeviceInfo
     internal DeviceInfo(string? userFolder) => this.userFolder = userFolder;
 
     /// <summary>Identifies this OS user on this machine. Stable across reinstalls.</summary>
-    public string Id => field ??= MachineFacts.Id() is { } machine ? Hash($"{machine} {Environment.UserName}") : LoadOrCreateId();
+    public string Id => field ??= PlatformInfo.MachineId() is { } machine
+        ? Hash($"{machine} {Environment.UserName}") : LoadOrCreateId();
 
-    public string Processor => field ??= MachineFacts.Processor() ?? RuntimeInformation.ProcessArchitecture.ToString();
+    public string CpuName => field ??= PlatformInfo.CpuName() ?? RuntimeInformation.ProcessArchitecture.ToString();
 
     /// <summary>The GPU name; empty until the window is open.</summary>
-    public string Graphics => field is { Length: > 0 } ? field : field = MachineFacts.Graphics();
+    public string GpuName => field is { Length: > 0 } ? field : field = PlatformInfo.GpuName();
 
     public long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 

@@ -30,7 +30,7 @@ public abstract class Display : IDisposable
     /// Returns this display's single <typeparamref name="T"/>, created on first use. Use it for GPU resources that must survive a
     /// host restart.
     /// </summary>
-    public T Part<T>() where T : class, IDisposable, new()
+    public T GetResource<T>() where T : class, IDisposable, new()
     {
         foreach (var resource in resources)
             if (resource is T existing) return existing;

@@ -33,11 +33,11 @@ public sealed class Preferences : IDisposable
         try
         {
             file = new PreferencesFile(folder);
-            (values, backup) = file.Read(Report);
+            (values, backup) = file.Read(ReportError);
         }
         catch (Exception error)
         {
-            Problem = error.Message;
+            LoadError = error.Message;
             file?.Dispose();
             return;
         }
@@ -49,10 +49,10 @@ public sealed class Preferences : IDisposable
     /// <summary>
     /// Why the file could not be opened, or null. While set, nothing is written, so the existing save stays intact.
     /// </summary>
-    public string? Problem { get; }
+    public string? LoadError { get; }
 
     /// <summary>Messages about damaged or unsaved data, to be shown to the player.</summary>
-    public ConcurrentQueue<string> Reports { get; } = [];
+    public ConcurrentQueue<string> ErrorMessages { get; } = [];
 
     internal Log Log { get; set; }
 
@@ -62,24 +62,24 @@ public sealed class Preferences : IDisposable
     public object? GetRaw(string key) => values.GetValueOrDefault(key);
 
     /// <summary>The text that the backup file held at startup, one write older than the loaded value, or null.</summary>
-    public string? GetBackupText(string key) => backup.GetValueOrDefault(key) as string;
+    public string? GetBackupString(string key) => backup.GetValueOrDefault(key) as string;
 
-    public string GetText(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
+    public string GetString(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
 
-    public void SetText(string key, string value) => Set(key, value);
+    public void SetString(string key, string value) => Set(key, value);
 
     public long GetInteger(string key, long fallback = 0) => values.GetValueOrDefault(key) as long? ?? fallback;
 
     public void SetInteger(string key, long value) => Set(key, value);
 
-    public double GetNumber(string key, double fallback = 0) => values.GetValueOrDefault(key) switch
+    public double GetDouble(string key, double fallback = 0) => values.GetValueOrDefault(key) switch
     {
         double number => number,
         long integer => integer,
         _ => fallback,
     };
 
-    public void SetNumber(string key, double value) => Set(key, value);
+    public void SetDouble(string key, double value) => Set(key, value);
 
     public void Delete(string key)
     {
@@ -118,9 +118,9 @@ public sealed class Preferences : IDisposable
     }
 
     /// <summary>Logs a storage error and queues it for the player. Thread-safe.</summary>
-    public void Report(string message)
+    public void ReportError(string message)
     {
-        Reports.Enqueue(message);
+        ErrorMessages.Enqueue(message);
         Log.Error(message);
     }
 
@@ -188,7 +188,7 @@ public sealed class Preferences : IDisposable
         }
         catch (Exception error)
         {
-            if (!isFailing) Report($"Progress cannot be saved at the moment: {error.Message}");
+            if (!isFailing) ReportError($"Progress cannot be saved at the moment: {error.Message}");
             isFailing = true;
         }
         foreach (var commit in pendingCommits) commit.SetResult(!isFailing);

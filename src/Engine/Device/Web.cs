@@ -8,7 +8,7 @@ public enum WebResult
     Ok,
 
     /// <summary>The server answered with an error status; see <see cref="WebReply.Status"/>.</summary>
-    Refused,
+    HttpError,
 
     TimedOut,
 
@@ -17,7 +17,7 @@ public enum WebResult
 }
 
 /// <summary>An HTTP response or the reason for its failure. The status is 0 if no response arrived.</summary>
-public sealed record WebReply(WebResult Result, int Status, byte[] Body, string Problem)
+public sealed record WebReply(WebResult Result, int Status, byte[] Body, string Error)
 {
     public bool IsOk => Result == WebResult.Ok;
     public string Text => Encoding.UTF8.GetString(Body);
@@ -75,6 +75,6 @@ public sealed class Web : IDisposable
         var status = (int)response.StatusCode;
         return response.IsSuccessStatusCode
             ? new WebReply(WebResult.Ok, status, body, "")
-            : new WebReply(WebResult.Refused, status, body, $"{status} {response.ReasonPhrase}");
+            : new WebReply(WebResult.HttpError, status, body, $"{status} {response.ReasonPhrase}");
     }
 }

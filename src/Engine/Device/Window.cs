@@ -21,7 +21,7 @@ public sealed class Window : Display
     /// <summary>Pass false for <paramref name="fitsScreen"/> to keep the exact size, as screenshots need.</summary>
     public Window(string title, int width, int height, bool fitsScreen = true)
     {
-        WindowTrouble.Watch();
+        WindowErrors.InstallLogCallback();
         // No MSAA: the world and the canvas do their own anti-aliasing. AlwaysRunWindow keeps saves and web requests running
         // while minimized.
         Raylib.SetConfigFlags(
@@ -73,7 +73,7 @@ public sealed class Window : Display
         if (Raylib.WindowShouldClose()) IsClosing = true;
         UpdateSize();
         if (host.IsFocused.Value != Raylib.IsWindowFocused()) ToggleFocus(host);
-        input.Feed(host.Pointers, host.Keys);
+        input.Dispatch(host.Pointers, host.Keys);
     }
 
     public override void BeginFrame()
@@ -92,7 +92,7 @@ public sealed class Window : Display
     }
 
     /// <summary>Saves the next rendered frame as a PNG file.</summary>
-    public void SavePicture(string path) => screenshotPath = path;
+    public void SaveScreenshot(string path) => screenshotPath = path;
 
     public override void Dispose()
     {
@@ -102,7 +102,7 @@ public sealed class Window : Display
     }
 
     // An exception in a subscriber must not end the main loop.
-    private static void ToggleFocus(Host host) => host.Log.Guard(() => host.IsFocused.Value = !host.IsFocused.Value);
+    private static void ToggleFocus(Host host) => host.Log.RunGuarded(() => host.IsFocused.Value = !host.IsFocused.Value);
 
     // The first termination signal quits normally, with a final save. A second one ends the process immediately.
     private void OnTerminationSignal(PosixSignalContext signal)

@@ -28,11 +28,11 @@ internal sealed class WindowInput
 
     public void Poll()
     {
-        ButtonHistory.Read(history);
+        X11MouseEvents.Read(history);
         Raylib.PollInputEvents();
     }
 
-    public void Feed(Pointers pointers, Keys keyboard)
+    public void Dispatch(Pointers pointers, Keys keyboard)
     {
         // macOS reports the mouse position in points, not pixels.
         var position = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One);

@@ -19,7 +19,7 @@ public sealed class Host : IDisposable
     private readonly Dictionary<object, object?> locals = [];
     private readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
     private readonly CancellationTokenSource lifetime = new();
-    private readonly HostContext context;
+    private readonly HostSynchronizationContext context;
 
     // Shared by a host and all its replacements, so that the first one does not keep the intermediate ones alive.
     private readonly StrongBox<Host> latest;
@@ -32,20 +32,21 @@ public sealed class Host : IDisposable
         current = this;
         latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
-        context = new HostContext(Log);
+        context = new HostSynchronizationContext(Log);
         SynchronizationContext.SetSynchronizationContext(context);
         if (previous != null) previousContext = previous.previousContext;
 
         Display = previous?.Display ?? options.OpenDisplay();
-        Preferences = previous is { Preferences.Problem: null } ? previous.Preferences : new Preferences(options.UserFolder, Log);
+        Preferences = previous is { Preferences.LoadError: null }
+            ? previous.Preferences : new Preferences(options.UserFolder, Log);
         Preferences.Log = Log;
         DeviceInfo = previous?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
-        Sounds = previous?.Sounds ?? new Sounds(options.IsAudible);
+        Sounds = previous?.Sounds ?? new Sounds(options.EnableAudio);
         Fonts = previous?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Pointers = new Pointers(Canvases, IsFocused);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
-        Assets = new AssetCatalogue(options);
-        Assets.ReadFilesAs(Sounds.Read);
+        Assets = new AssetCatalog(options);
+        Assets.RegisterReader(Sounds.LoadClip);
     }
 
     /// <summary>The host of the calling thread; throws if there is none.</summary>
@@ -56,17 +57,17 @@ public sealed class Host : IDisposable
     public HostOptions Options { get; }
     public Log Log { get; } = new();
     public Clock Clock { get; } = new();
-    public Waits Waits { get; } = new();
-    public Waits LateWaits { get; } = new();
-    public FrameStream<long> EveryFrame { get; } = new();
-    public FrameStream<long> EveryFixedStep { get; } = new();
-    public Broker Broker { get; } = new();
+    public WaitQueue Waits { get; } = new();
+    public WaitQueue LateWaits { get; } = new();
+    public IsolatedSubject<long> EveryFrame { get; } = new();
+    public IsolatedSubject<long> EveryFixedStep { get; } = new();
+    public MessageBroker Broker { get; } = new();
     public RandomSource Random { get; }
-    public AssetCatalogue Assets { get; }
-    public SceneList Scenes { get; } = new();
+    public AssetCatalog Assets { get; }
+    public SceneService Scenes { get; } = new();
     public Overlaps Overlaps { get; } = new();
-    public Animations Animations { get; } = new();
-    public Tweens Tweens { get; } = new();
+    public AnimationRunner Animations { get; } = new();
+    public TweenRunner Tweens { get; } = new();
     public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
     public CanvasList Canvases { get; } = new();
@@ -88,8 +89,8 @@ public sealed class Host : IDisposable
     public event Action? Quitting, Saving, Closing;
 
     internal ComponentLoop Components { get; } = new();
-    internal Activation Activation { get; } = new();
-    internal Graveyard Graveyard { get; } = new();
+    internal ActivationDispatcher Activation { get; } = new();
+    internal DestroyQueue DestroyQueue { get; } = new();
     internal Host Latest => latest.Value!;
 
     /// <summary>Runs the frame loop until the window is closed, then disposes the host.</summary>
@@ -114,15 +115,15 @@ public sealed class Host : IDisposable
     /// Steps frames until the task completes, and rethrows its exception. For tests and tools, which must stay synchronous:
     /// nothing would step the frames for an async test method.
     /// </summary>
-    public void Run(Func<Task> work, int? mostFrames = null)
+    public void Run(Func<Task> work, int? maxFrames = null)
     {
         var startTimestamp = Stopwatch.GetTimestamp();
         var task = work();
         for (var i = 0; !task.IsCompleted; i++)
         {
             // Headless frames can outrun a background thread, so the default limit also requires ten seconds of wall time.
-            if (i >= (mostFrames ?? 60 * 60 * 10)
-                && (mostFrames != null || Stopwatch.GetElapsedTime(startTimestamp).TotalSeconds > 10))
+            if (i >= (maxFrames ?? 60 * 60 * 10)
+                && (maxFrames != null || Stopwatch.GetElapsedTime(startTimestamp).TotalSeconds > 10))
                 throw new TimeoutException($"Still waiting after {i} frames.");
             Step();
         }
@@ -137,7 +138,7 @@ public sealed class Host : IDisposable
     }
 
     /// <summary>Queues an action for the next frame on the host's thread. Thread-safe.</summary>
-    public void OnMainThread(Action work) => context.Post(_ => work(), null);
+    public void Post(Action work) => context.Post(_ => work(), null);
 
     /// <summary>
     /// Replaces this host with a new one at the end of the frame. The window, audio device and preferences carry over; all scene
@@ -163,7 +164,7 @@ public sealed class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(previousContext);
     }
 
-    internal T Local<T>(HostLocal<T> key, Func<T> create)
+    internal T GetLocal<T>(HostLocal<T> key, Func<T> create)
     {
         if (locals.TryGetValue(key, out var value)) return (T)value!;
         var created = create();
@@ -182,21 +183,21 @@ public sealed class Host : IDisposable
         Clock.Advance(elapsed);
         context.RunPosted();
 
-        while (Clock.TakeFixedStep()) FixedStep();
+        while (Clock.TryBeginFixedStep()) FixedStep();
 
         Waits.Step();
 
         Components.Start();
-        Components.Frame();
+        Components.Update();
         EveryFrame.Publish(Clock.Frame);
         Animations.Step();
         Tweens.Step();
         World.StepEffects();
 
-        Components.Late();
+        Components.LateUpdate();
         LateWaits.Step();
 
-        Graveyard.Bury();
+        DestroyQueue.Flush();
         Canvases.Layout();
 
         Sounds.Step(Clock.FrameDelta);
@@ -207,19 +208,19 @@ public sealed class Host : IDisposable
 
     private void FixedStep()
     {
-        Components.FixedStep();
+        Components.FixedUpdate();
         EveryFixedStep.Publish(Clock.FixedSteps);
         Overlaps.Step();
     }
 
     private void Draw()
     {
-        Overlaps.ShowBetweenSteps(Clock.BetweenSteps);
+        Overlaps.InterpolatePoses(Clock.FixedStepFraction);
         Display.BeginFrame();
         World.Draw();
         Canvases.Draw();
         Display.EndFrame();
-        Overlaps.ShowAtSteps();
+        Overlaps.RestorePoses();
     }
 
     private void ReplaceWithNewHost()
@@ -246,11 +247,11 @@ public sealed class Host : IDisposable
         isDisposed = true;
         foreach (var handlers in new[] { Quitting, Saving, Closing })
             foreach (var handler in handlers?.GetInvocationList() ?? [])
-                Log.Guard((Action)handler);
-        Log.Guard(lifetime.Cancel);
+                Log.RunGuarded((Action)handler);
+        Log.RunGuarded(lifetime.Cancel);
         Web.Dispose();
         Scenes.DestroyAll();
-        Graveyard.Bury();
-        context.End();
+        DestroyQueue.Flush();
+        context.Shutdown();
     }
 }

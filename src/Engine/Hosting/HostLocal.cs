@@ -8,7 +8,7 @@ public sealed class HostLocal<T>(Func<T> create)
 {
     public T Value
     {
-        get => Host.Current.Local(this, create);
+        get => Host.Current.GetLocal(this, create);
         set => Host.Current.SetLocal(this, value);
     }
 }

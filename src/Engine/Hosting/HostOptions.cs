@@ -21,7 +21,7 @@ public sealed record HostOptions
     public string? UserFolder { get; init; }
 
     /// <summary>Whether to open the audio device. Voices advance and finish either way.</summary>
-    public bool IsAudible { get; init; }
+    public bool EnableAudio { get; init; }
 
     /// <summary>Seed of <see cref="Host.Random"/>; null picks a random one.</summary>
     public long? Seed { get; init; }

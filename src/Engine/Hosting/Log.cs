@@ -2,7 +2,7 @@ namespace Skirmish.Engine.Hosting;
 
 public enum LogLevel { Error, Assert, Warning, Info, Exception }
 
-public readonly record struct LogEntry(LogLevel Level, string Text, string? Trace = null);
+public readonly record struct LogEntry(LogLevel Level, string Text, string? StackTrace = null);
 
 /// <summary>Any thread may write to the log; <see cref="Written"/> handlers run on the writing thread.</summary>
 public sealed class Log
@@ -11,20 +11,20 @@ public sealed class Log
     public event Action<LogEntry>? Written;
 
     /// <summary>Whether entries are also printed to the console.</summary>
-    public bool IsPrinted { get; set; } = true;
+    public bool PrintToConsole { get; set; } = true;
 
     public void Info(string text) => Write(new LogEntry(LogLevel.Info, text));
     public void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
     public void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
-    public void Exception(Exception error, string? during = null)
+    public void Exception(Exception error, string? context = null)
     {
         var text = $"{error.GetType().Name}: {error.Message}";
-        Write(new LogEntry(LogLevel.Exception, during == null ? text : $"{during}: {text}", error.ToString()));
+        Write(new LogEntry(LogLevel.Exception, context == null ? text : $"{context}: {text}", error.ToString()));
     }
 
     /// <summary>Runs the action and logs any exception instead of throwing it.</summary>
-    public void Guard(Action action)
+    public void RunGuarded(Action action)
     {
         try { action(); }
         catch (Exception error) { Exception(error); }
@@ -33,8 +33,8 @@ public sealed class Log
     public void Write(LogEntry entry)
     {
         Written?.Invoke(entry);
-        if (!IsPrinted) return;
+        if (!PrintToConsole) return;
         var output = entry.Level == LogLevel.Info ? Console.Out : Console.Error;
-        output.WriteLine(entry.Trace == null ? entry.Text : $"{entry.Text}\n{entry.Trace}");
+        output.WriteLine(entry.StackTrace == null ? entry.Text : $"{entry.Text}\n{entry.StackTrace}");
     }
 }

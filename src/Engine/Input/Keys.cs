@@ -7,9 +7,9 @@ public sealed class Keys
 {
     private readonly Queue<KeyEvent> queue = new();
     private readonly HashSet<Key> held = [];
-    private readonly FrameStream<Key> pressed = new();
-    private readonly FrameStream<string> typed = new();
-    private readonly FrameStream<Unit> back = new();
+    private readonly IsolatedSubject<Key> pressed = new();
+    private readonly IsolatedSubject<string> typed = new();
+    private readonly IsolatedSubject<Unit> back = new();
 
     /// <summary>Emits on key down and on every auto-repeat.</summary>
     public IObservable<Key> Pressed => pressed;

@@ -24,7 +24,7 @@ public sealed class PointerGate
         foreach (var (layer, hole) in blocks)
         {
             if (targetLayer > layer) continue;
-            if (hole == null || !hole.Object.IsAlive() || !hole.IsUnder(pixels)) return PointerAccess.Blocked;
+            if (hole == null || !hole.Object.IsAlive() || !hole.ContainsScreenPoint(pixels)) return PointerAccess.Blocked;
             access = PointerAccess.ClickOnly;
         }
         return access;

@@ -34,14 +34,14 @@ public sealed class Pointers
     public IReadOnlyList<Finger> Fingers => fingers;
 
     /// <summary>The mouse position, whether or not a button is held.</summary>
-    public Vector2 Mouse { get; private set; }
+    public Vector2 MousePosition { get; private set; }
 
     public CursorShape Cursor =>
-        Hovered?.Get<InteractiveControl>() is { IsUsable: true } control ? control.Cursor : CursorShape.Arrow;
+        Hovered?.GetComponent<InteractiveControl>() is { IsUsable: true } control ? control.Cursor : CursorShape.Arrow;
 
     internal SceneObject? Hovered => router.Hovered;
 
-    /// <summary>Includes presses on controls; check <see cref="Finger.IsOverInterface"/>.</summary>
+    /// <summary>Includes presses on controls; check <see cref="Finger.IsOverUi"/>.</summary>
     public IObservable<Finger> Down => down;
     public IObservable<Finger> Moved => moved;
     public IObservable<Finger> Up => up;
@@ -73,7 +73,7 @@ public sealed class Pointers
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
         // Every frame, because controls also appear and move under a resting mouse.
-        if (Find(0) == null) router.Hover(isMouseInWindow ? Mouse : null);
+        if (Find(0) == null) router.Hover(isMouseInWindow ? MousePosition : null);
     }
 
     internal void CancelFingers()
@@ -81,7 +81,7 @@ public sealed class Pointers
         while (fingers is [.., var finger])
         {
             finger.IsCancelled = true;
-            Host.Current.Log.Guard(() => Release(finger));
+            Host.Current.Log.RunGuarded(() => Release(finger));
         }
     }
 
@@ -92,12 +92,12 @@ public sealed class Pointers
         {
             case Kind.Press when finger == null: Press(new Finger(input.Finger, input.Position)); break;
             case Kind.Move when finger != null: Move(finger, input.Position); break;
-            case Kind.Move when input.Finger == 0: (Mouse, isMouseInWindow) = (input.Position, true); break;
+            case Kind.Move when input.Finger == 0: (MousePosition, isMouseInWindow) = (input.Position, true); break;
             case Kind.Leave: isMouseInWindow = false; break;
             case Kind.Cancel: CancelFingers(); break;
             case Kind.Release when finger != null: Release(finger); break;
-            case Kind.Scroll when !router.Scroll(Mouse, input.Position.Y):
-                zoomed.OnNext(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), Mouse));
+            case Kind.Scroll when !router.Scroll(MousePosition, input.Position.Y):
+                zoomed.OnNext(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), MousePosition));
                 break;
         }
     }
@@ -111,7 +111,7 @@ public sealed class Pointers
 
     private void Press(Finger finger)
     {
-        if (finger.Id == 0) Mouse = finger.Position;
+        if (finger.Id == 0) MousePosition = finger.Position;
         fingers.Add(finger);
         router.Press(finger);
         down.OnNext(finger);
@@ -119,20 +119,20 @@ public sealed class Pointers
 
     private void Move(Finger finger, Vector2 pixels)
     {
-        if (finger.Id == 0) Mouse = pixels;
-        finger.Before = finger.Position;
+        if (finger.Id == 0) MousePosition = pixels;
+        finger.PreviousPosition = finger.Position;
         finger.Position = pixels;
-        finger.HasMoved |= Vector2.Distance(finger.Start, pixels) > TapRadius * canvases.PixelsPerUnit;
+        finger.IsDrag |= Vector2.Distance(finger.StartPosition, pixels) > TapRadius * canvases.PixelsPerUnit;
         router.Move(finger);
         if (finger.IsClickOnly) return;
         moved.OnNext(finger);
-        if (fingers is [{ IsOverInterface: false } first, { IsOverInterface: false } second])
+        if (fingers is [{ IsOverUi: false } first, { IsOverUi: false } second])
             Pinch(finger, finger == first ? second : first);
     }
 
     private void Pinch(Finger moving, Finger other)
     {
-        var previousDistance = Vector2.Distance(moving.Before, other.Position);
+        var previousDistance = Vector2.Distance(moving.PreviousPosition, other.Position);
         var distance = Vector2.Distance(moving.Position, other.Position);
         if (previousDistance > 1) zoomed.OnNext(new Zoom(distance / previousDistance, (moving.Position + other.Position) / 2));
     }
@@ -142,7 +142,7 @@ public sealed class Pointers
         fingers.Remove(finger);
         router.Release(finger);
         up.OnNext(finger);
-        if (!finger.HasMoved && !finger.IsCancelled) tapped.OnNext(finger);
+        if (!finger.IsDrag && !finger.IsCancelled) tapped.OnNext(finger);
     }
 
     private enum Kind { Press, Move, Release, Scroll, Cancel, Leave }

@@ -1,4 +1,4 @@
 namespace Skirmish.Engine.Input;
 
 /// <summary>A zoom gesture around a window pixel. A factor above 1 zooms in.</summary>
-public readonly record struct Zoom(float Factor, Vector2 Around);
+public readonly record struct Zoom(float Factor, Vector2 Center);

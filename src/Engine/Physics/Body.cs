@@ -3,7 +3,7 @@ namespace Skirmish.Engine.Physics;
 /// <summary>
 /// A kinematic body. It reports the contacts of all colliders on its object and descendants; these colliders ignore each other.
 /// </summary>
-public class Body : Tangible
+public class Body : ContactSource
 {
     private Vector3? pendingPosition;
     private Quaternion? pendingRotation;
@@ -26,14 +26,14 @@ public class Body : Tangible
     /// <summary>
     /// Rotates at the end of the fixed step, with interpolated rendering. An inactive body rotates immediately.
     /// </summary>
-    public void TurnTo(Quaternion rotation)
+    public void RotateTo(Quaternion rotation)
     {
         pendingRotation = rotation;
         QueueMove();
     }
 
     /// <summary>Sets the pose immediately, without interpolation, and discards pending moves.</summary>
-    public void Place(Vector3 position, Quaternion? rotation = null)
+    public void Teleport(Vector3 position, Quaternion? rotation = null)
     {
         ClearPending();
         Transform.Position = position;
@@ -41,14 +41,14 @@ public class Body : Tangible
         previous = current = Pose;
     }
 
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
-        base.Register(host, isOn);
+        base.SetRegistered(host, isOn);
         ClearPending();
     }
 
     /// <summary>Applies the pending move. Returns whether the pose changed.</summary>
-    internal bool Step()
+    internal bool ApplyPendingMove()
     {
         isQueued = false;
         previous = Pose;
@@ -60,7 +60,7 @@ public class Body : Tangible
     }
 
     /// <summary>Interpolates between the last two fixed steps for rendering, unless the transform was changed since.</summary>
-    internal void Show(float fraction)
+    internal void Interpolate(float fraction)
     {
         isInterpolated = Pose == current && previous != current;
         if (isInterpolated)
@@ -68,7 +68,7 @@ public class Body : Tangible
                 Quaternion.Slerp(previous.Rotation, current.Rotation, fraction));
     }
 
-    internal void Hide()
+    internal void RestorePose()
     {
         if (isInterpolated) Pose = current;
         isInterpolated = false;
@@ -76,11 +76,11 @@ public class Body : Tangible
 
     private void QueueMove()
     {
-        if (Life == 0) Step();
+        if (ActivationId == 0) ApplyPendingMove();
         else if (!isQueued)
         {
             isQueued = true;
-            Host.Current.Overlaps.Move(this);
+            Host.Current.Overlaps.QueueMove(this);
         }
     }
 

@@ -3,12 +3,12 @@ namespace Skirmish.Engine.Physics;
 /// <summary>A capsule along the object's local Y axis.</summary>
 public sealed class CapsuleCollider : Collider
 {
-    public float Radius { get; set => Change(ref field, value); } = 0.5f;
+    public float Radius { get; set => SetAndInvalidate(ref field, value); } = 0.5f;
 
     /// <summary>Total height, including both caps.</summary>
-    public float Height { get; set => Change(ref field, value); } = 2;
+    public float Height { get; set => SetAndInvalidate(ref field, value); } = 2;
 
-    private protected override Shape MakeShape()
+    private protected override Shape CreateShape()
     {
         var scale = Vector3.Abs(Transform.Scale);
         var radius = Radius * MathF.Max(scale.X, scale.Z);

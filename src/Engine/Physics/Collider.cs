@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Physics;
 
 /// <summary>A volume that reports overlaps with other colliders. It uses the layer of its object.</summary>
-public abstract class Collider : Tangible
+public abstract class Collider : ContactSource
 {
     private readonly Action onChanged;
     private Shape shape;
@@ -10,52 +10,52 @@ public abstract class Collider : Tangible
     protected Collider() => onChanged = OnChanged;
 
     /// <summary>In local space.</summary>
-    public Vector3 Center { get; set => Change(ref field, value); }
+    public Vector3 Center { get; set => SetAndInvalidate(ref field, value); }
 
     /// <summary>Two colliders make contact only if at least one of them is a trigger.</summary>
-    public bool IsTrigger { get; set => Change(ref field, value); } = true;
+    public bool IsTrigger { get; set => SetAndInvalidate(ref field, value); } = true;
 
     public Bounds Bounds
     {
         get
         {
-            Measure();
+            UpdateShape();
             return shape.Bounds;
         }
     }
 
     /// <summary>The nearest body on this object or an ancestor.</summary>
-    public Body? Body => Object.FindAbove<Body>();
+    public Body? Body => Object.FindInParents<Body>();
 
-    /// <summary>The world-space shape, cached by the last <see cref="Measure"/>.</summary>
+    /// <summary>The world-space shape, cached by the last <see cref="UpdateShape"/>.</summary>
     internal ref readonly Shape Shape => ref shape;
 
     // Bookkeeping of the overlap tester.
-    internal Area Area { get; set; }
-    internal long Search { get; set; }
+    internal CellRange Cells { get; set; }
+    internal long LastQueryId { get; set; }
     internal bool IsStale { get; set; }
     internal bool HasMoved { get; set; }
 
-    internal void Measure()
+    internal void UpdateShape()
     {
         if (shapeVersion == Transform.Version) return;
-        shape = MakeShape();
+        shape = CreateShape();
         shapeVersion = Transform.Version;
     }
 
-    private protected abstract Shape MakeShape();
+    private protected abstract Shape CreateShape();
 
     /// <summary>Sets a property and invalidates the cached shape and the contacts.</summary>
-    private protected void Change<T>(ref T setting, T value)
+    private protected void SetAndInvalidate<T>(ref T setting, T value)
     {
         setting = value;
         shapeVersion = -1;
         OnChanged();
     }
 
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
-        base.Register(host, isOn);
+        base.SetRegistered(host, isOn);
         Transform.Changed -= onChanged;
         if (isOn)
         {
@@ -67,6 +67,6 @@ public abstract class Collider : Tangible
 
     private void OnChanged()
     {
-        if (Life > 0 && !IsStale) Host.Current.Overlaps.MarkStale(this);
+        if (ActivationId > 0 && !IsStale) Host.Current.Overlaps.MarkStale(this);
     }
 }

@@ -11,7 +11,7 @@ public sealed class Debris : Body
     private bool isResting;
 
     /// <summary>Returns the ground height at a world position, for all debris. Defaults to 0 everywhere.</summary>
-    public static Func<Vector3, float> Ground
+    public static Func<Vector3, float> GroundHeight
     {
         get => ground.Value;
         set => ground.Value = value;
@@ -21,10 +21,10 @@ public sealed class Debris : Body
     public Vector3 Size { get; init; } = new(0.2f);
 
     /// <summary>The fraction of the speed that remains after a bounce.</summary>
-    public float Bounce { get; init; } = 0.4f;
+    public float Bounciness { get; init; } = 0.4f;
 
     /// <summary>Applies an explosion impulse, outward and upward, that falls linearly to zero at the radius.</summary>
-    public void Push(Vector3 origin, float strength, float radius)
+    public void AddExplosionImpulse(Vector3 origin, float strength, float radius)
     {
         var offset = Transform.Position - origin;
         var speed = strength * (1 - offset.Length() / radius);
@@ -34,37 +34,37 @@ public sealed class Debris : Body
         isResting = false;
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         velocity = angularVelocity = Vector3.Zero;
         isResting = false;
     }
 
-    protected override void FixedStep()
+    protected override void OnFixedUpdate()
     {
         if (isResting) return;
         velocity.Y -= Gravity * GameTime.Delta;
         var position = Transform.Position;
         var next = position + velocity * GameTime.Delta;
-        if (Ground(next) > position.Y)
+        if (GroundHeight(next) > position.Y)
         {
             // Bounce off the side of a higher tile.
-            velocity *= new Vector3(-Bounce, 1, -Bounce);
+            velocity *= new Vector3(-Bounciness, 1, -Bounciness);
             next = position with { Y = next.Y };
         }
         var rotation = ApplySpin(Transform.Rotation);
-        if (next.Y <= Ground(next) + HalfHeight(rotation))
+        if (next.Y <= GroundHeight(next) + HalfHeight(rotation))
         {
             rotation = HitGround(rotation);
-            next.Y = Ground(next) + HalfHeight(rotation);
+            next.Y = GroundHeight(next) + HalfHeight(rotation);
         }
         MoveTo(next);
-        TurnTo(rotation);
+        RotateTo(rotation);
     }
 
     private Quaternion HitGround(Quaternion rotation)
     {
-        velocity *= velocity.Y < -RestSpeed ? new Vector3(0.8f, -Bounce, 0.8f) : new Vector3(0.94f, 0, 0.94f);
+        velocity *= velocity.Y < -RestSpeed ? new Vector3(0.8f, -Bounciness, 0.8f) : new Vector3(0.94f, 0, 0.94f);
         angularVelocity = RollingVelocity();
         if (velocity.Length() > RestSpeed) return rotation;
 

@@ -6,13 +6,13 @@ namespace Skirmish.Engine.Physics;
 /// </summary>
 public sealed class Overlaps
 {
-    private readonly GroundSquares grid = new();
-    private readonly Contacts contacts;
-    private readonly Movements movements = new();
+    private readonly ColliderGrid grid = new();
+    private readonly ContactTracker contacts;
+    private readonly BodyMover movements = new();
     private readonly List<Collider> stale = [], moved = [], candidates = [];
     private int lastActivationId;
 
-    internal Overlaps() => contacts = new Contacts(grid);
+    internal Overlaps() => contacts = new ContactTracker(grid);
 
     public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0) =>
         Find(new Shape(center, radius), results, layers);
@@ -20,23 +20,23 @@ public sealed class Overlaps
     public void InBox(Vector3 center, Vector3 size, Quaternion rotation, List<Collider> results, int layers = ~0) =>
         Find(new Shape(center, rotation, size / 2, 0), results, layers);
 
-    public void At(Vector3 point, List<Collider> results, int layers = ~0) => InSphere(point, 0, results, layers);
+    public void AtPoint(Vector3 point, List<Collider> results, int layers = ~0) => InSphere(point, 0, results, layers);
 
     /// <summary>Finds all colliders that the ray hits, nearest first.</summary>
-    public void Along(Ray ray, List<RayHit> hits, int layers = ~0, float reach = 1000)
+    public void Raycast(Ray ray, List<RayHit> hits, int layers = ~0, float maxDistance = 1000)
     {
         hits.Clear();
-        var end = ray.At(reach);
+        var end = ray.GetPoint(maxDistance);
         FindCandidates(new Bounds(Vector3.Min(ray.Origin, end), Vector3.Max(ray.Origin, end)), layers);
         foreach (var collider in candidates)
-            if (collider.Shape.Entry(ray) is { } distance && distance <= reach)
-                hits.Add(new RayHit(collider, ray.At(distance), distance));
-        hits.Sort(static (a, b) => (a.Distance, a.Collider.Life).CompareTo((b.Distance, b.Collider.Life)));
+            if (collider.Shape.Raycast(ray) is { } distance && distance <= maxDistance)
+                hits.Add(new RayHit(collider, ray.GetPoint(distance), distance));
+        hits.Sort(static (a, b) => (a.Distance, a.Collider.ActivationId).CompareTo((b.Distance, b.Collider.ActivationId)));
     }
 
-    internal int BeginLife() => ++lastActivationId;
+    internal int NextActivationId() => ++lastActivationId;
 
-    internal void Move(Body body) => movements.Add(body);
+    internal void QueueMove(Body body) => movements.Add(body);
 
     /// <summary>Queues a changed collider for an update of its grid cells.</summary>
     internal void MarkStale(Collider collider)
@@ -54,19 +54,19 @@ public sealed class Overlaps
         contacts.Update(moved);
         foreach (var collider in moved) collider.HasMoved = false;
         moved.Clear();
-        contacts.Tell();
+        contacts.PublishEvents();
     }
 
-    internal void ShowBetweenSteps(float fraction) => movements.Show(fraction);
-    internal void ShowAtSteps() => movements.Hide();
+    internal void InterpolatePoses(float fraction) => movements.Interpolate(fraction);
+    internal void RestorePoses() => movements.RestorePoses();
 
     private void Find(in Shape volume, List<Collider> results, int layers)
     {
         results.Clear();
         FindCandidates(volume.Bounds, layers);
         foreach (var collider in candidates)
-            if (volume.Touches(collider.Shape)) results.Add(collider);
-        results.Sort(static (a, b) => a.Life.CompareTo(b.Life));
+            if (volume.Intersects(collider.Shape)) results.Add(collider);
+        results.Sort(static (a, b) => a.ActivationId.CompareTo(b.ActivationId));
     }
 
     private void FindCandidates(in Bounds bounds, int layers)
@@ -81,8 +81,8 @@ public sealed class Overlaps
         foreach (var collider in stale)
         {
             collider.IsStale = false;
-            if (collider.Life == 0) continue;
-            grid.Put(collider);
+            if (collider.ActivationId == 0) continue;
+            grid.AddOrUpdate(collider);
             if (collider.HasMoved) continue;
             collider.HasMoved = true;
             moved.Add(collider);

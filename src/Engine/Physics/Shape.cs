@@ -40,7 +40,7 @@ internal readonly struct Shape
     public float Distance(Vector3 point) =>
         (IsPoint ? Vector3.Distance(point, center) : OffsetFromBox(ToLocal(point - center)).Length()) - radius;
 
-    public bool Touches(in Shape other)
+    public bool Intersects(in Shape other)
     {
         if (other.IsPoint) return Distance(other.center) <= other.radius;
         if (IsPoint) return other.Distance(center) <= radius;
@@ -50,7 +50,7 @@ internal readonly struct Shape
     }
 
     /// <summary>Returns the distance along the ray to the entry point, or null if the ray misses.</summary>
-    public float? Entry(in Ray ray)
+    public float? Raycast(in Ray ray)
     {
         if (Distance(ray.Origin) <= 0) return 0;
         // Clip the ray to the bounding sphere, which keeps the bisection precise.
@@ -60,7 +60,7 @@ internal readonly struct Shape
         var delta = ray.Direction * (centerDistance + extent - startDistance);
         if (centerDistance + extent <= 0) return null;
 
-        var start = ray.At(startDistance);
+        var start = ray.GetPoint(startDistance);
         float outside = 0, inside = ClosestFraction(start, delta);
         if (Distance(start + delta * inside) > 0) return null;
         for (var i = 0; i < BisectionSteps; i++)

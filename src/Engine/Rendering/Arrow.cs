@@ -5,7 +5,7 @@ internal static class Arrow
 {
     private const float OutlineWidth = 0.055f;
 
-    public static void Draw(EffectList effects, in Eye view, ReadOnlySpan<Vector3> points, WorldLine line)
+    public static void Draw(EffectList effects, in CameraView view, ReadOnlySpan<Vector3> points, WorldLine line)
     {
         var tip = points[^1];
         var last = points.Length - 1;
@@ -19,8 +19,8 @@ internal static class Arrow
         // A null color uses the line's gradient.
         ReadOnlySpan<(Color? Color, float Margin, Vector3 Offset)> layers =
         [
-            (line.Rim.WithAlpha(0.25f), 2 * OutlineWidth, shadowOffset),
-            (line.Rim, 2 * OutlineWidth, default),
+            (line.OutlineColor.WithAlpha(0.25f), 2 * OutlineWidth, shadowOffset),
+            (line.OutlineColor, 2 * OutlineWidth, default),
             (Color.White, OutlineWidth, default),
             (null, 0, default),
         ];
@@ -32,7 +32,8 @@ internal static class Arrow
             Ribbon.Draw(effects, view, shaft, line.StartWidth + 2 * margin, line.EndWidth + 2 * margin, line.Colors, color);
 
             ReadOnlySpan<Vector3> head = [shaft[^1] - forward * 0.01f, tip + forward * margin * 2 + offset];
-            Ribbon.Draw(effects, view, head, line.HeadLength * 1.2f + 3.6f * margin, 0, line.Colors, color ?? line.Colors.At(1));
+            Ribbon.Draw(effects, view, head, line.HeadLength * 1.2f + 3.6f * margin, 0, line.Colors,
+                color ?? line.Colors.Evaluate(1));
         }
     }
 }

@@ -6,11 +6,11 @@ namespace Skirmish.Engine.Rendering;
 /// Looks along its transform's forward axis. The field of view applies to the reference page, so a window with another aspect
 /// ratio shows more of the world around it.
 /// </summary>
-public sealed class Camera : WorldPart
+public sealed class Camera : WorldComponent
 {
     private const string MainTag = "MainCamera";
 
-    private Eye view;
+    private CameraView view;
     private ViewInputs? viewInputs;
 
     /// <summary>Vertical angle across the reference page, in degrees.</summary>
@@ -19,16 +19,16 @@ public sealed class Camera : WorldPart
     public bool IsOrthographic { get; set; }
 
     /// <summary>World units across the reference page's height. Used only when orthographic.</summary>
-    public float Height { get; set; } = 10;
+    public float OrthographicHeight { get; set; } = 10;
 
-    public float Near { get; set; } = 0.3f;
-    public float Far { get; set; } = 300;
+    public float NearClip { get; set; } = 0.3f;
+    public float FarClip { get; set; } = 300;
 
     /// <summary>Draw order: a camera with a higher depth draws over one with a lower depth.</summary>
     public int Depth { get; set; }
 
     /// <summary>Bit mask of the layers to render.</summary>
-    public int Layers { get; set; } = ~0;
+    public int LayerMask { get; set; } = ~0;
 
     /// <summary>The reference page's width divided by its height.</summary>
     public static float Aspect => CanvasList.PageSize.X / CanvasList.PageSize.Y;
@@ -41,20 +41,21 @@ public sealed class Camera : WorldPart
         Host.Current.World.Cameras.Find(IsMain) ?? Host.Current.Scenes.FindAll<Camera>().FirstOrDefault(IsMain);
 
     /// <summary>The current matrices and frustum, recomputed only after a change.</summary>
-    internal ref readonly Eye Eye
+    internal ref readonly CameraView View
     {
         get
         {
             var canvases = Host.Current.Canvases;
             // The window's size in page heights.
             var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
-            var inputs = new ViewInputs(Transform.World, size, IsOrthographic, FieldOfView, Height, Near, Far, Layers);
+            var inputs = new ViewInputs(Transform.WorldMatrix, size, IsOrthographic, FieldOfView, OrthographicHeight, NearClip,
+                FarClip, LayerMask);
             if (viewInputs == inputs) return ref view;
             viewInputs = inputs;
             var projection = IsOrthographic
-                ? Eye.Straight(size * Height, Near, Far)
-                : Eye.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), Near, Far);
-            view = new Eye(Transform.Position, Transform.Forward, Transform.Up, projection, Layers);
+                ? CameraView.Orthographic(size * OrthographicHeight, NearClip, FarClip)
+                : CameraView.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), NearClip, FarClip);
+            view = new CameraView(Transform.Position, Transform.Forward, Transform.Up, projection, LayerMask);
             return ref view;
         }
     }
@@ -62,16 +63,16 @@ public sealed class Camera : WorldPart
     /// <summary>
     /// Returns pixels from the window's top left corner. Z is the distance along the view direction, negative behind the camera.
     /// </summary>
-    public Vector3 ToScreen(Vector3 point) => Eye.ToScreen(point, Host.Current.Canvases.WindowSize);
+    public Vector3 WorldToScreen(Vector3 point) => View.WorldToScreen(point, Host.Current.Canvases.WindowSize);
 
     /// <summary>Returns the world ray through a window pixel.</summary>
-    public Ray RayAt(Vector2 pixels)
+    public Ray ScreenPointToRay(Vector2 pixels)
     {
         var window = Host.Current.Canvases.WindowSize;
-        return Eye.RayAt(new Vector2(pixels.X / window.X * 2 - 1, 1 - pixels.Y / window.Y * 2));
+        return View.NdcToRay(new Vector2(pixels.X / window.X * 2 - 1, 1 - pixels.Y / window.Y * 2));
     }
 
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
         if (isOn) host.World.Cameras.Add(this);
         else host.World.Cameras.Remove(this);

@@ -31,7 +31,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Multiplies red, green and blue, keeping alpha.</summary>
-    public Color Times(float factor) => new(R * factor, G * factor, B * factor, A);
+    public Color MultiplyRgb(float factor) => new(R * factor, G * factor, B * factor, A);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 

@@ -10,16 +10,16 @@ internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture }
 /// fill mode for a picture, or the glow for a shape.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly record struct EffectCorner(Vector3 Position, uint Color, Vector2 Uv, Vector2 Parameters, float Shape);
+internal readonly record struct EffectVertex(Vector3 Position, uint Color, Vector2 Uv, Vector2 Parameters, float Shape);
 
 /// <summary>The triangles of all transparent effects in one view, in draw order.</summary>
 internal sealed class EffectList
 {
     private readonly List<Batch> batches = [];
-    private EffectCorner[] vertices = new EffectCorner[1024];
+    private EffectVertex[] vertices = new EffectVertex[1024];
     private int count;
 
-    public ReadOnlySpan<EffectCorner> Corners => vertices.AsSpan(0, count);
+    public ReadOnlySpan<EffectVertex> Vertices => vertices.AsSpan(0, count);
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
     public void Clear()
@@ -38,7 +38,7 @@ internal sealed class EffectList
     /// <summary>Adds a quad; <paramref name="right"/> and <paramref name="up"/> are its half extents.</summary>
     public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, EffectShape shape, Vector2 parameters = default)
     {
-        var (packedColor, shapeId) = (FourBytes.Of(color), (float)shape);
+        var (packedColor, shapeId) = (Byte4.Pack(color), (float)shape);
         Add(
             new(center - right - up, packedColor, new(-1, -1), parameters, shapeId),
             new(center + right - up, packedColor, new(1, -1), parameters, shapeId),
@@ -46,7 +46,7 @@ internal sealed class EffectList
             new(center - right + up, packedColor, new(-1, 1), parameters, shapeId));
     }
 
-    public void Add(in EffectCorner a, in EffectCorner b, in EffectCorner c, in EffectCorner d)
+    public void Add(in EffectVertex a, in EffectVertex b, in EffectVertex c, in EffectVertex d)
     {
         if (count + 6 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
         (vertices[count], vertices[count + 1], vertices[count + 2]) = (a, b, c);

@@ -10,15 +10,15 @@ internal sealed unsafe class EffectPainter : IDisposable
     private uint vertexBuffer;
     private int capacity;
 
-    public void Paint(in Eye view, EffectList effects, Surroundings surroundings)
+    public void Paint(in CameraView view, EffectList effects, WorldEnvironment surroundings)
     {
-        if (effects.Corners.Length == 0) return;
-        OpenGl.Blend(BlendMode.AlphaPremultiply);
-        Upload(effects.Corners);
+        if (effects.Vertices.Length == 0) return;
+        OpenGl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Upload(effects.Vertices);
         program.Use();
-        program.Set("viewProjection", view.ToClip);
+        program.Set("viewProjection", view.ViewProjection);
         program.Set("cameraPosition", view.Position);
-        program.Set("hazeColor", surroundings.Haze);
+        program.Set("hazeColor", surroundings.HazeColor);
         program.Set("hazeRange", surroundings.HazeRange(view));
         program.Set("spriteTexture", 0);
 
@@ -44,11 +44,11 @@ internal sealed unsafe class EffectPainter : IDisposable
         if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
     }
 
-    private void Upload(ReadOnlySpan<EffectCorner> vertices)
+    private void Upload(ReadOnlySpan<EffectVertex> vertices)
     {
         if (vertices.Length > capacity) Grow(vertices.Length);
-        fixed (EffectCorner* data = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(EffectCorner), 0);
+        fixed (EffectVertex* data = vertices)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(EffectVertex), 0);
     }
 
     private void Grow(int vertices)
@@ -56,12 +56,12 @@ internal sealed unsafe class EffectPainter : IDisposable
         if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
         capacity = (int)BitOperations.RoundUpToPowerOf2((uint)vertices);
         Rlgl.EnableVertexArray(vertexArray);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(EffectCorner), true);
-        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(EffectCorner), 0);
-        Rlgl.SetVertexAttribute(1, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(EffectCorner), 12);
-        Rlgl.SetVertexAttribute(2, 2, Rlgl.FLOAT, false, sizeof(EffectCorner), 16);
-        Rlgl.SetVertexAttribute(3, 2, Rlgl.FLOAT, false, sizeof(EffectCorner), 24);
-        Rlgl.SetVertexAttribute(4, 1, Rlgl.FLOAT, false, sizeof(EffectCorner), 32);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(EffectVertex), true);
+        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(EffectVertex), 0);
+        Rlgl.SetVertexAttribute(1, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(EffectVertex), 12);
+        Rlgl.SetVertexAttribute(2, 2, Rlgl.FLOAT, false, sizeof(EffectVertex), 16);
+        Rlgl.SetVertexAttribute(3, 2, Rlgl.FLOAT, false, sizeof(EffectVertex), 24);
+        Rlgl.SetVertexAttribute(4, 1, Rlgl.FLOAT, false, sizeof(EffectVertex), 32);
         for (uint i = 0; i < 5; i++) Rlgl.EnableVertexAttribute(i);
     }
 }

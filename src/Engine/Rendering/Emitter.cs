@@ -11,14 +11,14 @@ public readonly record struct Emitter
         (this.sample, this.size, this.angle) = (sample, size, angle * MathF.PI / 180);
 
     /// <summary>Emits outwards from inside a sphere.</summary>
-    public static Emitter Ball(float radius = 0) => new(static (random, emitter) =>
+    public static Emitter Sphere(float radius = 0) => new(static (random, emitter) =>
     {
         var direction = Direction(random.Range(-1f, 1f), random.Range(0, MathF.Tau));
         return (direction * emitter.size.X * random.Value, direction);
     }, new Vector3(radius));
 
     /// <summary>Emits outwards from inside the upper half of a sphere.</summary>
-    public static Emitter Dome(float radius = 0) => new(static (random, emitter) =>
+    public static Emitter Hemisphere(float radius = 0) => new(static (random, emitter) =>
     {
         var direction = Direction(random.Value, random.Range(0, MathF.Tau));
         return (direction * emitter.size.X * random.Value, direction);
@@ -45,7 +45,7 @@ public readonly record struct Emitter
             Vector3.UnitY),
         new Vector3(width, height, depth));
 
-    internal (Vector3 Position, Vector3 Direction) Pick(RandomSource random) => sample(random, this);
+    internal (Vector3 Position, Vector3 Direction) Sample(RandomSource random) => sample(random, this);
 
     private static Vector3 Direction(float y, float azimuth)
     {

@@ -17,20 +17,20 @@ public static class Footprint
         return corners;
     }
 
-    /// <summary>A centered rectangle whose corners are chamfered by <paramref name="cut"/>.</summary>
-    public static Vector2[] Rectangle(float width, float depth, float cut = 0)
+    /// <summary>A centered rectangle whose corners are chamfered by <paramref name="chamfer"/>.</summary>
+    public static Vector2[] Rectangle(float width, float depth, float chamfer = 0)
     {
         var (x, y) = (width / 2, depth / 2);
-        return cut <= 0
+        return chamfer <= 0
             ? [new(-x, y), new(x, y), new(x, -y), new(-x, -y)]
             : [
-                new(-x + cut, y), new(x - cut, y), new(x, y - cut), new(x, -y + cut),
-                new(x - cut, -y), new(-x + cut, -y), new(-x, -y + cut), new(-x, y - cut),
+                new(-x + chamfer, y), new(x - chamfer, y), new(x, y - chamfer), new(x, -y + chamfer),
+                new(x - chamfer, -y), new(-x + chamfer, -y), new(-x, -y + chamfer), new(-x, y - chamfer),
             ];
     }
 
     /// <summary>Returns the corners in the standard winding order, reversing them if needed.</summary>
-    public static Vector2[] Directed(params ReadOnlySpan<Vector2> corners)
+    public static Vector2[] WithStandardWinding(params ReadOnlySpan<Vector2> corners)
     {
         var ordered = corners.ToArray();
         var area = 0f;
@@ -53,7 +53,7 @@ public static class Footprint
     }
 
     /// <summary>Triangulates by ear clipping and returns corner indices.</summary>
-    public static List<(int A, int B, int C)> Triangles(Vector2[] outline)
+    public static List<(int A, int B, int C)> Triangulate(Vector2[] outline)
     {
         var triangles = new List<(int, int, int)>();
         var remaining = Enumerable.Range(0, outline.Length).ToList();

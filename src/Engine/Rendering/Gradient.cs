@@ -13,7 +13,7 @@ public sealed class Gradient(params (float At, Color Color)[] stops)
 
     public static implicit operator Gradient(Color color) => new((0, color));
 
-    public Color At(float position)
+    public Color Evaluate(float position)
     {
         for (var next = 0; next < stops.Length; next++)
         {

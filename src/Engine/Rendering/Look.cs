@@ -6,29 +6,29 @@ public sealed class Look
     private PackedLook packed;
     private bool isPacked;
 
-    /// <summary>Colors the faces with a <see cref="Paint.Owned"/> share; transparent means no tint.</summary>
+    /// <summary>Colors the faces with a <see cref="Paint.TintShare"/> share; transparent means no tint.</summary>
     public Color Tint { get; set => Set(ref field, value); } = Color.Clear;
 
     /// <summary>1 is fully visible, 0 is fully dissolved.</summary>
     public float Dissolve { get; set => Set(ref field, value); } = 1;
 
-    /// <summary>From 0 to 1, as are <see cref="Freezing"/>, <see cref="Flash"/> and <see cref="Grey"/>.</summary>
+    /// <summary>From 0 to 1, as are <see cref="Freezing"/>, <see cref="Flash"/> and <see cref="Desaturation"/>.</summary>
     public float Burning { get; set => Set(ref field, value); }
     public float Freezing { get; set => Set(ref field, value); }
 
     /// <summary>A white flash, for hits.</summary>
     public float Flash { get; set => Set(ref field, value); }
-    public float Grey { get; set => Set(ref field, value); }
+    public float Desaturation { get; set => Set(ref field, value); }
 
     /// <summary>Hue rotation in degrees.</summary>
-    public float Hue { get; set => Set(ref field, value); }
+    public float HueShift { get; set => Set(ref field, value); }
 
     /// <summary>From 0 to 2, as is <see cref="Brightness"/>; 1 is neutral.</summary>
     public float Saturation { get; set => Set(ref field, value); } = 1;
     public float Brightness { get; set => Set(ref field, value); } = 1;
 
     /// <summary>The silhouette's outline color; transparent means no outline.</summary>
-    public Color Outline { get; set => Set(ref field, value); } = Color.Clear;
+    public Color OutlineColor { get; set => Set(ref field, value); } = Color.Clear;
 
     internal ref readonly PackedLook Packed
     {
@@ -47,16 +47,16 @@ public sealed class Look
     }
 
     private PackedLook Pack() => new(
-        FourBytes.Of(Tint),
-        FourBytes.Of(new Vector4(Dissolve, Burning, Freezing, Flash)),
-        FourBytes.Of(new Vector4(Grey, Hue / 360 - MathF.Floor(Hue / 360), Saturation / 2, Brightness / 2)),
-        FourBytes.Of(Outline));
+        Byte4.Pack(Tint),
+        Byte4.Pack(new Vector4(Dissolve, Burning, Freezing, Flash)),
+        Byte4.Pack(new Vector4(Desaturation, HueShift / 360 - MathF.Floor(HueShift / 360), Saturation / 2, Brightness / 2)),
+        Byte4.Pack(OutlineColor));
 }
 
 /// <summary>A <see cref="Look"/> packed into four RGBA8 vertex attributes.</summary>
-internal readonly record struct PackedLook(uint Tint, uint Effects, uint Shift, uint Outline)
+internal readonly record struct PackedLook(uint Tint, uint Effects, uint ColorAdjustment, uint Outline)
 {
     private static readonly PackedLook neutral = new Look().Packed;
 
-    public static PackedLook Tinted(Color color) => neutral with { Tint = FourBytes.Of(color.WithAlpha(1)) };
+    public static PackedLook Tinted(Color color) => neutral with { Tint = Byte4.Pack(color.WithAlpha(1)) };
 }

@@ -14,9 +14,9 @@ public sealed class Mesh
         Name = name;
         Vertices = vertices;
         if (vertices.Length == 0) return;
-        (Least, Most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        (BoundsMin, BoundsMax) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var vertex in vertices)
-            (Least, Most) = (Vector3.Min(Least, vertex.Position), Vector3.Max(Most, vertex.Position));
+            (BoundsMin, BoundsMax) = (Vector3.Min(BoundsMin, vertex.Position), Vector3.Max(BoundsMax, vertex.Position));
         Radius = vertices.Max(vertex => Vector3.Distance(vertex.Position, Center));
     }
 
@@ -24,10 +24,10 @@ public sealed class Mesh
     public IReadOnlyList<Vertex> Vertices { get; }
 
     /// <summary>The minimum corner of the bounding box.</summary>
-    public Vector3 Least { get; }
-    public Vector3 Most { get; }
+    public Vector3 BoundsMin { get; }
+    public Vector3 BoundsMax { get; }
 
-    public Vector3 Center => (Least + Most) / 2;
+    public Vector3 Center => (BoundsMin + BoundsMax) / 2;
 
     /// <summary>The radius of the bounding sphere around <see cref="Center"/>.</summary>
     public float Radius { get; }

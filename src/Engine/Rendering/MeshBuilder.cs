@@ -27,16 +27,16 @@ public sealed class MeshBuilder
     public MeshBuilder At(double x, double y, double z) => Transformed(Matrix4x4.CreateTranslation((float)x, (float)y, (float)z));
 
     /// <summary>Angles are in degrees.</summary>
-    public MeshBuilder Turned(double yaw, double pitch = 0, double roll = 0) =>
-        Transformed(Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3((float)pitch, (float)yaw, (float)roll))));
+    public MeshBuilder Rotated(double yaw, double pitch = 0, double roll = 0) =>
+        Transformed(Matrix4x4.CreateFromQuaternion(Rotations.FromEuler(new Vector3((float)pitch, (float)yaw, (float)roll))));
 
     /// <summary>Makes primitives extend along +z, for barrels and fuselages.</summary>
-    public MeshBuilder Forwards() => Turned(0, pitch: 90);
+    public MeshBuilder AlongZ() => Rotated(0, pitch: 90);
 
     /// <summary>
     /// Makes primitives of length <paramref name="width"/> extend along x, centered on the origin, for wheels and axles.
     /// </summary>
-    public MeshBuilder Sideways(double width) => Turned(0, roll: -90).At(0, -width / 2, 0);
+    public MeshBuilder AlongX(double width) => Rotated(0, roll: -90).At(0, -width / 2, 0);
 
     public MeshBuilder Scaled(double x, double y, double z) => Transformed(Matrix4x4.CreateScale((float)x, (float)y, (float)z));
 
@@ -50,13 +50,13 @@ public sealed class MeshBuilder
         .Select(i => Matrix4x4.CreateTranslation(new Vector3((float)x, (float)y, (float)z) * (i - (count - 1) / 2f))).ToArray());
 
     /// <summary>Adds each primitive several times, evenly rotated around the y axis.</summary>
-    public MeshBuilder Around(int count) => Transformed(Enumerable.Range(0, count)
+    public MeshBuilder RepeatedAroundY(int count) => Transformed(Enumerable.Range(0, count)
         .Select(i => Matrix4x4.CreateRotationY(MathF.Tau * i / count)).ToArray());
 
     /// <summary>
     /// Displaces each vertex by up to this distance per axis. The offset depends only on the position, so faces stay connected.
     /// </summary>
-    public MeshBuilder Rough(double distance) => new(vertices, transforms, (float)distance);
+    public MeshBuilder Jittered(double distance) => new(vertices, transforms, (float)distance);
 
     /// <summary>
     /// The bevel cuts the top and vertical edges; <paramref name="edge"/> paints the top bevel and defaults to a lighter shade.
@@ -64,12 +64,12 @@ public sealed class MeshBuilder
     /// </summary>
     public MeshBuilder Box(double width, double height, double depth, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
-        Block(Footprint.Rectangle((float)width, (float)depth, (float)bevel), height, paint, bevel, taper, edge, top);
+        Extrude(Footprint.Rectangle((float)width, (float)depth, (float)bevel), height, paint, bevel, taper, edge, top);
 
     /// <summary>A regular prism with one corner pointing forward.</summary>
     public MeshBuilder Prism(int sides, double radius, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
-        Block(Footprint.Polygon(sides, (float)radius), height, paint, bevel, taper, edge, top);
+        Extrude(Footprint.Polygon(sides, (float)radius), height, paint, bevel, taper, edge, top);
 
     public MeshBuilder Cylinder(double radius, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null) =>
@@ -112,22 +112,22 @@ public sealed class MeshBuilder
 
     /// <summary>A ramp that rises from the front to the back.</summary>
     public MeshBuilder Wedge(double width, double height, double depth, Paint paint) =>
-        Profile(width, paint, 0, (depth / 2, 0), (-depth / 2, 0), (-depth / 2, height));
+        ExtrudeProfile(width, paint, 0, (depth / 2, 0), (-depth / 2, 0), (-depth / 2, height));
 
     /// <summary>Extrudes a side view along x, centered on the origin.</summary>
-    public MeshBuilder Profile(
+    public MeshBuilder ExtrudeProfile(
         double width, Paint paint, double bevel, params ReadOnlySpan<(double Forward, double Height)> corners)
     {
         var outline = new Vector2[corners.Length];
         for (var i = 0; i < corners.Length; i++) outline[i] = new Vector2((float)corners[i].Forward, (float)corners[i].Height);
         // Rotates the extrusion from +y to +x.
         Transformed(new Matrix4x4(0, 0, 1, 0, 1, 0, 0, 0, 0, 1, 0, 0, (float)-width / 2, 0, 0, 1))
-            .Block(Footprint.Directed(outline), width, paint, bevel, isBevelledBelow: true);
+            .Extrude(Footprint.WithStandardWinding(outline), width, paint, bevel, isBevelledBelow: true);
         return this;
     }
 
     /// <summary>Extrudes a <see cref="Footprint"/> upwards.</summary>
-    public MeshBuilder Block(Vector2[] outline, double height, Paint paint,
+    public MeshBuilder Extrude(Vector2[] outline, double height, Paint paint,
         double bevel = 0, double taper = 1, Paint? edge = null, Paint? top = null, bool isBevelledBelow = false)
     {
         var (totalHeight, bevelSize, edgePaint) = ((float)height, (float)bevel, edge ?? paint.Lighter());
@@ -171,7 +171,7 @@ public sealed class MeshBuilder
 
     private void Cap(Vector3[] ring, Paint paint, bool facesUp)
     {
-        foreach (var (a, b, c) in Footprint.Triangles(Array.ConvertAll(ring, corner => new Vector2(corner.X, corner.Z))))
+        foreach (var (a, b, c) in Footprint.Triangulate(Array.ConvertAll(ring, corner => new Vector2(corner.X, corner.Z))))
             if (facesUp) Triangle(ring[a], ring[b], ring[c], paint);
             else Triangle(ring[c], ring[b], ring[a], paint);
     }
@@ -188,7 +188,8 @@ public sealed class MeshBuilder
             if (transform.GetDeterminant() < 0) (q, r) = (r, q);
             var normal = Vector3.Normalize(Vector3.Cross(q - p, r - p));
             var color = new Vector3(paint.Color.R, paint.Color.G, paint.Color.B);
-            foreach (var corner in (ReadOnlySpan<Vector3>)[p, q, r]) vertices.Add(new Vertex(corner, normal, color, paint.Owned));
+            foreach (var corner in (ReadOnlySpan<Vector3>)[p, q, r])
+                vertices.Add(new Vertex(corner, normal, color, paint.TintShare));
         }
     }
 

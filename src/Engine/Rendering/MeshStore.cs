@@ -5,19 +5,20 @@ namespace Skirmish.Engine.Rendering;
 /// <summary>The uploaded meshes and the instance buffer that they all share.</summary>
 internal sealed unsafe class MeshStore : IDisposable
 {
-    private readonly Copies<Mesh, MeshCopy> gpuMeshes = new(mesh => new MeshCopy(mesh));
+    private readonly GpuCache<Mesh, GpuMesh> gpuMeshes = new(mesh => new GpuMesh(mesh));
     private uint instanceBuffer;
     private int capacity;
 
-    public void Load(ReadOnlySpan<Instance> instances)
+    public void UploadInstances(ReadOnlySpan<Instance> instances)
     {
-        gpuMeshes.DropUnused();
+        gpuMeshes.EvictUnused();
         if (instances.Length == 0) return;
         if (instances.Length > capacity) Grow(instances.Length);
         fixed (Instance* data = instances) Rlgl.UpdateVertexBuffer(instanceBuffer, data, instances.Length * sizeof(Instance), 0);
     }
 
-    public void Draw(in InstanceList.Batch batch) => gpuMeshes.Of(batch.Mesh).Draw(instanceBuffer, batch.First, batch.Count);
+    public void Draw(in InstanceList.Batch batch) =>
+        gpuMeshes.GetOrCreate(batch.Mesh).Draw(instanceBuffer, batch.First, batch.Count);
 
     public void Dispose()
     {
@@ -30,6 +31,6 @@ internal sealed unsafe class MeshStore : IDisposable
         if (instanceBuffer != 0) Rlgl.UnloadVertexBuffer(instanceBuffer);
         capacity = (int)BitOperations.RoundUpToPowerOf2((uint)count);
         instanceBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Instance), true);
-        foreach (var gpuMesh in gpuMeshes.All) gpuMesh.ForgetInstances();
+        foreach (var gpuMesh in gpuMeshes.All) gpuMesh.InvalidateInstanceBinding();
     }
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Rendering;
 
 /// <summary>Renders a mesh at its object's transform. Models that share a mesh are drawn with one instanced call.</summary>
-public sealed class Model(Mesh? mesh) : WorldPart
+public sealed class Model(Mesh? mesh) : WorldComponent
 {
     public Model() : this(null)
     {
@@ -13,9 +13,9 @@ public sealed class Model(Mesh? mesh) : WorldPart
         set
         {
             if (field == value) return;
-            if (IsRunning) Register(Host.Current, false);
+            if (IsRunning) SetRegistered(Host.Current, false);
             field = value;
-            if (IsRunning) Register(Host.Current, true);
+            if (IsRunning) SetRegistered(Host.Current, true);
         }
     } = mesh;
 
@@ -28,13 +28,13 @@ public sealed class Model(Mesh? mesh) : WorldPart
         set => Look.Tint = value;
     }
 
-    /// <summary>The index in its mesh's group in <see cref="Crowd"/>.</summary>
-    internal int Index { get; set; }
+    /// <summary>The index in its mesh's group in <see cref="ModelBatches"/>.</summary>
+    internal int BatchIndex { get; set; }
 
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
         if (Mesh == null) return;
-        if (isOn) host.World.Crowd.Add(this, Mesh);
-        else host.World.Crowd.Remove(this, Mesh);
+        if (isOn) host.World.Models.Add(this, Mesh);
+        else host.World.Models.Remove(this, Mesh);
     }
 }

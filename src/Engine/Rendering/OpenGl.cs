@@ -43,12 +43,12 @@ internal sealed unsafe partial class OpenGl : IDisposable
         fixed (int* result = &maxSamples) getInteger(0x8D57, result);
     }
 
-    public string CardName => Marshal.PtrToStringUTF8(getString(Renderer)) ?? "";
+    public string RendererName => Marshal.PtrToStringUTF8(getString(Renderer)) ?? "";
 
     /// <summary>
     /// Enables blending and forces the mode. Raylib skips a mode that it considers active, even after Skia has changed it.
     /// </summary>
-    public static void Blend(BlendMode mode)
+    public static void SetBlendMode(BlendMode mode)
     {
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Additive);
@@ -69,11 +69,11 @@ internal sealed unsafe partial class OpenGl : IDisposable
     public void UnloadRenderBuffer(uint id) => deleteRenderBuffers(1, &id);
 
     /// <summary>Blits color from the bound read framebuffer to the bound draw framebuffer.</summary>
-    public void CopyColors(int width, int height, int toWidth, int toHeight) =>
+    public void BlitColor(int width, int height, int toWidth, int toHeight) =>
         blitFramebuffer(0, 0, width, height, 0, 0, toWidth, toHeight, ColorBit, Linear);
 
     /// <summary>Enables depth comparison on the bound texture, as <c>sampler2DShadow</c> requires.</summary>
-    public void CompareDepths() => textureParameter(Texture, 0x884C, 0x884E);
+    public void EnableDepthComparison() => textureParameter(Texture, 0x884C, 0x884E);
 
     /// <summary>Reads RGBA bytes from the bound read framebuffer, bottom row first.</summary>
     public void ReadPixels(int width, int height, Span<byte> destination)
@@ -82,7 +82,7 @@ internal sealed unsafe partial class OpenGl : IDisposable
     }
 
     /// <summary>Unbinds the sampler objects left by Skia, which would override the textures' own parameters.</summary>
-    public void ForgetSamplers()
+    public void UnbindSamplers()
     {
         for (var slot = 0u; slot < 8; slot++) bindSampler(slot, 0);
     }

@@ -16,16 +16,16 @@ public sealed record ParticleStyle
     public float Rate { get; init; }
     public Burst[] Bursts { get; init; } = [];
 
-    public Emitter Emitter { get; init; } = Emitter.Ball();
+    public Emitter Emitter { get; init; } = Emitter.Sphere();
 
     /// <summary>In seconds.</summary>
-    public Spread Life { get; init; } = 1;
-    public Spread Speed { get; init; } = 1;
-    public Spread Size { get; init; } = 0.2f;
+    public RandomRange Lifetime { get; init; } = 1;
+    public RandomRange Speed { get; init; } = 1;
+    public RandomRange Size { get; init; } = 0.2f;
 
-    /// <summary>The initial rotation in degrees; <see cref="Spin"/> is in degrees per second.</summary>
-    public Spread Turn { get; init; }
-    public Spread Spin { get; init; }
+    /// <summary>The initial rotation in degrees; <see cref="AngularVelocity"/> is in degrees per second.</summary>
+    public RandomRange Rotation { get; init; }
+    public RandomRange AngularVelocity { get; init; }
 
     /// <summary>Downward acceleration, in units per second squared.</summary>
     public float Gravity { get; init; }
@@ -33,13 +33,13 @@ public sealed record ParticleStyle
     /// <summary>Exponential decay rate of the velocity, per second.</summary>
     public float Drag { get; init; }
 
-    public Gradient Colors { get; init; } = Color.White;
+    public Gradient ColorOverLife { get; init; } = Color.White;
     public Curve? SizeOverLife { get; init; }
 
     public ParticleShape Shape { get; init; } = ParticleShape.Disc;
 
     /// <summary>Uses additive blending.</summary>
-    public bool Glows { get; init; }
+    public bool IsAdditive { get; init; }
 
     /// <summary>
     /// Draws opaque meshes instead of billboards. The particle's color is their tint, and its alpha scales their size.

@@ -2,7 +2,7 @@ using Skirmish.Engine.Canvas;
 
 namespace Skirmish.Engine.Rendering;
 
-public enum AtEnd { Rest, SwitchOff, Destroy }
+public enum ParticleStopAction { None, Deactivate, Destroy }
 
 /// <summary>
 /// A particle system. Playing, stopping and clearing also affect the systems on descendants. On a canvas, the style's lengths are
@@ -10,7 +10,7 @@ public enum AtEnd { Rest, SwitchOff, Destroy }
 /// </summary>
 public sealed class Particles(ParticleStyle style) : WorldEffect
 {
-    private ParticleCloud? cloud;
+    private ParticleSimulation? cloud;
     private bool isStarted;
 
     public ParticleStyle Style
@@ -20,86 +20,88 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     } = style;
 
     /// <summary>Starts playing at every activation.</summary>
-    public bool PlaysAtOnce { get; set; } = true;
+    public bool PlaysOnEnable { get; set; } = true;
 
     /// <summary>What happens to the object after the last particle has expired.</summary>
-    public AtEnd AtEnd { get; set; }
+    public ParticleStopAction StopAction { get; set; }
 
     /// <summary>True while this system or a descendant is emitting or has live particles.</summary>
     public bool IsPlaying => IsPlayingInTree(Object);
 
     /// <summary>The transform from simulation space to world space, and the factor for particle sizes.</summary>
-    internal (Matrix4x4 ToWorld, float Scale) Space =>
-        Style.IsLocal ? (Transform.World, Transform.Scale.Y) : (Matrix4x4.Identity, 1);
+    internal (Matrix4x4 ToWorld, float Scale) SimulationSpace =>
+        Style.IsLocal ? (Transform.WorldMatrix, Transform.Scale.Y) : (Matrix4x4.Identity, 1);
 
     // Particles on a canvas are drawn by the canvas painter instead.
     private bool IsOnCanvas => Object.Transform is RectTransform;
 
-    internal ParticleCloud Cloud => cloud ??= new ParticleCloud(Style, Host.Current.World.Random);
+    internal ParticleSimulation Simulation => cloud ??= new ParticleSimulation(Style, Host.Current.World.Random);
 
     public void Play()
     {
-        foreach (var system in Object.FindAll<Particles>()) system.Start();
+        foreach (var system in Object.FindAllInChildren<Particles>()) system.Start();
     }
 
     /// <summary>Stops emitting; live particles finish their lifetime.</summary>
     public void Stop()
     {
-        foreach (var system in Object.FindAll<Particles>(includeInactive: true)) system.Cloud.Stop();
+        foreach (var system in Object.FindAllInChildren<Particles>(includeInactive: true)) system.Simulation.Stop();
     }
 
     public void Clear()
     {
-        foreach (var system in Object.FindAll<Particles>(includeInactive: true)) system.Cloud.Clear();
+        foreach (var system in Object.FindAllInChildren<Particles>(includeInactive: true)) system.Simulation.Clear();
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
-        if (PlaysAtOnce) Start();
+        if (PlaysOnEnable) Start();
     }
 
-    protected override void Disabled()
+    protected override void OnDisabled()
     {
-        Cloud.Stop();
-        Cloud.Clear();
+        Simulation.Stop();
+        Simulation.Clear();
         isStarted = false;
     }
 
     internal override void Step(Clock clock)
     {
         if (!isStarted) return;
-        Cloud.Step(Style.IgnoresPause ? clock.FrameDelta : clock.GameDelta, Style.IsLocal ? Matrix4x4.Identity : Transform.World);
+        Simulation.Step(Style.IgnoresPause ? clock.FrameDelta : clock.GameDelta,
+            Style.IsLocal ? Matrix4x4.Identity : Transform.WorldMatrix);
         if (IsPlaying) return;
         isStarted = false;
-        if (AtEnd == AtEnd.Destroy) Object.Destroy();
-        if (AtEnd == AtEnd.SwitchOff) Object.SetActive(false);
+        if (StopAction == ParticleStopAction.Destroy) Object.Destroy();
+        if (StopAction == ParticleStopAction.Deactivate) Object.SetActive(false);
     }
 
-    internal override void Draw(EffectList list, in Eye view)
+    internal override void Draw(EffectList list, in CameraView view)
     {
-        if (Style.Mesh != null || Cloud.Alive.Length == 0 || IsOnCanvas) return;
+        if (Style.Mesh != null || Simulation.Alive.Length == 0 || IsOnCanvas) return;
         list.Begin(0, IsOnTop);
-        var (toWorld, scale) = Space;
-        var glow = new Vector2(Style.Glows ? 1 : 0, 0);
-        foreach (ref readonly var particle in Cloud.Alive)
+        var (toWorld, scale) = SimulationSpace;
+        var glow = new Vector2(Style.IsAdditive ? 1 : 0, 0);
+        foreach (ref readonly var particle in Simulation.Alive)
         {
-            var (sin, cos) = MathF.SinCos(particle.Turn * MathF.PI / 180);
-            var halfSize = Cloud.Size(particle) * scale / 2;
+            var (sin, cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
+            var halfSize = Simulation.Size(particle) * scale / 2;
             list.Add(Vector3.Transform(particle.Position, toWorld), (view.Right * cos + view.Up * sin) * halfSize,
-                (view.Up * cos - view.Right * sin) * halfSize, Cloud.Color(particle), (EffectShape)Style.Shape, glow);
+                (view.Up * cos - view.Right * sin) * halfSize, Simulation.Color(particle), (EffectShape)Style.Shape, glow);
         }
     }
 
-    internal override void Gather(InstanceList list)
+    internal override void CollectOpaque(InstanceList list)
     {
-        if (Style.Mesh == null || Cloud.Alive.Length == 0 || IsOnCanvas) return;
+        if (Style.Mesh == null || Simulation.Alive.Length == 0 || IsOnCanvas) return;
         list.Begin(Style.Mesh);
-        var toWorld = Space.ToWorld;
-        foreach (ref readonly var particle in Cloud.Alive)
+        var toWorld = SimulationSpace.ToWorld;
+        foreach (ref readonly var particle in Simulation.Alive)
         {
-            var color = Cloud.Color(particle);
-            var matrix = Matrix4x4.CreateScale(Cloud.Size(particle) * color.A)
-                * Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(new Vector3(particle.Turn, particle.Turn * 1.7f, 0)));
+            var color = Simulation.Color(particle);
+            var matrix = Matrix4x4.CreateScale(Simulation.Size(particle) * color.A)
+                * Matrix4x4.CreateFromQuaternion(
+                    Rotations.FromEuler(new Vector3(particle.Rotation, particle.Rotation * 1.7f, 0)));
             matrix.Translation = particle.Position;
             list.Add(matrix * toWorld, PackedLook.Tinted(color));
         }
@@ -107,13 +109,14 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     private void Start()
     {
-        Cloud.Start();
+        Simulation.Start();
         isStarted = true;
     }
 
     private static bool IsPlayingInTree(SceneObject sceneObject)
     {
-        if (sceneObject.Get<Particles>() is { cloud: { } cloud } && (cloud.IsEmitting || cloud.Alive.Length > 0)) return true;
+        if (sceneObject.GetComponent<Particles>() is { cloud: { } cloud } && (cloud.IsEmitting || cloud.Alive.Length > 0))
+            return true;
         foreach (var child in sceneObject.ChildList)
             if (IsPlayingInTree(child)) return true;
         return false;

@@ -10,22 +10,22 @@ public static class Portrait
 {
     private const int Samples = 8;
 
-    private static readonly Surroundings studio = new()
+    private static readonly WorldEnvironment studio = new()
     {
         IsStudio = true,
         HazeDepth = 1000,
-        Water = Color.Clear,
+        WaterColor = Color.Clear,
         SunDirection = new Vector3(-0.55f, 0.9f, 0.75f),
-        Sun = new Color(1.2f, 1.16f, 1.06f),
-        Sky = new Color(0.42f, 0.4f, 0.5f),
-        Ground = new Color(0.36f, 0.22f, 0.26f),
+        SunColor = new Color(1.2f, 1.16f, 1.06f),
+        SkyColor = new Color(0.42f, 0.4f, 0.5f),
+        GroundColor = new Color(0.36f, 0.22f, 0.26f),
     };
 
     /// <summary>
     /// Renders all models of a tree, fitted to the image. The tree need not be in a scene. At yaw 0 it faces the viewer; a
     /// positive yaw turns it to the right. Without a window the image is transparent.
     /// </summary>
-    public static SKImage Of(SceneObject tree, int width, int height, Look? look = null, float yaw = 35, float pitch = 28)
+    public static SKImage Render(SceneObject tree, int width, int height, Look? look = null, float yaw = 35, float pitch = 28)
     {
         var display = Host.Current.Display;
         if (display is not Window) return CreateEmpty(width, height);
@@ -36,11 +36,12 @@ public static class Portrait
             * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
         CollectInstances(tree, toStudio, look, models);
 
-        var painter = display.Part<WorldPainter>();
-        painter.Studio.Begin(width, height, Samples, Color.Clear);
-        painter.Paint(painter.Studio, FitView(models, width / (float)height, pitch), models, new EffectList(), studio, time: 0);
-        var image = painter.Studio.Read();
-        WorldPainter.Finish(display);
+        var painter = display.GetResource<WorldPainter>();
+        painter.PortraitTarget.Begin(width, height, Samples, Color.Clear);
+        painter.Paint(painter.PortraitTarget, FitView(models, width / (float)height, pitch), models, new EffectList(), studio,
+            time: 0);
+        var image = painter.PortraitTarget.ReadPixels();
+        WorldPainter.RestoreGlState(display);
         return image;
     }
 
@@ -56,14 +57,14 @@ public static class Portrait
         {
             if (component is not Model { IsEnabled: true, Mesh: { } mesh } model) continue;
             instances.Begin(mesh);
-            instances.Add(sceneObject.Transform.World * toStudio, (look ?? model.Look).Packed);
+            instances.Add(sceneObject.Transform.WorldMatrix * toStudio, (look ?? model.Look).Packed);
         }
         foreach (var child in sceneObject.ChildList)
-            if (child.IsActiveItself) CollectInstances(child, toStudio, look, instances);
+            if (child.IsActiveSelf) CollectInstances(child, toStudio, look, instances);
     }
 
     /// <summary>An orthographic view from the front and above that fits all vertices.</summary>
-    private static Eye FitView(InstanceList models, float aspect, float pitch)
+    private static CameraView FitView(InstanceList models, float aspect, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * MathF.PI / 180);
         Vector3 back = new(0, sin, cos), up = new(0, cos, -sin);
@@ -82,6 +83,7 @@ public static class Portrait
         var size = max - min;
         size = new Vector2(Math.Max(size.X, size.Y * aspect), Math.Max(size.Y, size.X / aspect)) * 1.04f;
         var center = (min + max) / 2;
-        return new Eye(new Vector3(center.X, 0, 0) + up * center.Y + back * 20, -back, up, Eye.Straight(size, 0.1f, 60));
+        return new CameraView(new Vector3(center.X, 0, 0) + up * center.Y + back * 20, -back, up,
+            CameraView.Orthographic(size, 0.1f, 60));
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.Engine.Rendering;
 /// A rendering profile: the MSAA sample count, the shadow map's side in pixels, and the world's resolution relative to the
 /// window.
 /// </summary>
-public sealed record Quality(string Name, int Samples, int ShadowSize, float Scale)
+public sealed record Quality(string Name, int Samples, int ShadowMapSize, float RenderScale)
 {
     public static readonly Quality Low = new("Low", 1, 1024, 0.75f) { IsLowDetail = true };
     public static readonly Quality Medium = new("Medium", 4, 2048, 1);

@@ -10,12 +10,12 @@ internal sealed unsafe class ReliefTexture : IDisposable
     public ReliefTexture(Relief relief)
     {
         fixed (Half* pixels = relief.Bake())
-            id = Rlgl.LoadTexture(pixels, Relief.Pixels, Relief.Pixels, PixelFormat.UncompressedR16G16B16A16, 1);
+            id = Rlgl.LoadTexture(pixels, Relief.Resolution, Relief.Resolution, PixelFormat.UncompressedR16G16B16A16, 1);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
     }
 
-    public void Read(int slot)
+    public void BindTexture(int slot)
     {
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(id);

@@ -11,12 +11,12 @@ internal static class Ribbon
     }
 
     public static void Draw(
-        EffectList effects, in Eye view, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors,
+        EffectList effects, in CameraView view, ReadOnlySpan<Vector3> points, float startWidth, float endWidth, Gradient colors,
         Color? overrideColor = null)
     {
         var totalLength = Length(points);
         var distance = 0f;
-        EffectCorner left = default, right = default;
+        EffectVertex left = default, right = default;
         for (var i = 0; i < points.Length && totalLength > 0; i++)
         {
             var (before, after) = (points[Math.Max(i - 1, 0)], points[Math.Min(i + 1, points.Length - 1)]);
@@ -26,9 +26,9 @@ internal static class Ribbon
             var side = Vector3.Cross(after - before, view.Position - points[i]);
             if (side.LengthSquared() > 0) side = Vector3.Normalize(side) * halfWidth;
 
-            var packedColor = FourBytes.Of(overrideColor ?? colors.At(progress));
-            var nextLeft = new EffectCorner(points[i] - side, packedColor, new(0, -1), default, (float)EffectShape.Band);
-            var nextRight = new EffectCorner(points[i] + side, packedColor, new(0, 1), default, (float)EffectShape.Band);
+            var packedColor = Byte4.Pack(overrideColor ?? colors.Evaluate(progress));
+            var nextLeft = new EffectVertex(points[i] - side, packedColor, new(0, -1), default, (float)EffectShape.Band);
+            var nextRight = new EffectVertex(points[i] + side, packedColor, new(0, 1), default, (float)EffectShape.Band);
             if (i > 0) effects.Add(left, right, nextRight, nextLeft);
             (left, right) = (nextLeft, nextRight);
         }

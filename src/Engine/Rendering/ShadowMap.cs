@@ -19,41 +19,42 @@ internal sealed class ShadowMap : IDisposable
         Rlgl.TextureParameters(depthTexture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(depthTexture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.EnableTexture(depthTexture);
-        gl.CompareDepths();
+        gl.EnableDepthComparison();
         Rlgl.DisableTexture();
     }
 
     public int Size { get; }
 
     /// <summary>The size of one texel in world units.</summary>
-    public float PixelSize { get; private set; }
+    public float TexelSize { get; private set; }
 
     /// <summary>The sun's view-projection matrix.</summary>
-    public Matrix4x4 ToClip { get; private set; }
+    public Matrix4x4 ViewProjection { get; private set; }
 
     /// <summary>
     /// Fits the map to the view. It moves in whole texels so that shadows do not shimmer when the camera moves.
     /// </summary>
-    public void Aim(in Eye view, Vector3 towardsSun)
+    public void FitToView(in CameraView view, Vector3 towardsSun)
     {
         var sunView = Matrix4x4.CreateLookTo(Vector3.Zero, -towardsSun, Vector3.UnitZ);
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)])
         {
-            var ray = view.RayAt(corner);
+            var ray = view.NdcToRay(corner);
             foreach (var height in (ReadOnlySpan<float>)[MinHeight, MaxHeight])
             {
                 var distance = (height - ray.Origin.Y) / ray.Direction.Y;
                 if (!(distance > 0 && distance < MaxDistance)) distance = MaxDistance;
-                var point = Vector3.Transform(ray.At(distance), sunView);
+                var point = Vector3.Transform(ray.GetPoint(distance), sunView);
                 (min, max) = (Vector2.Min(min, new Vector2(point.X, point.Y)), Vector2.Max(max, new Vector2(point.X, point.Y)));
             }
         }
         var size = MathF.Ceiling(Math.Max(max.X - min.X, max.Y - min.Y) + 1);
-        PixelSize = size / Size;
-        var center = (min + max) / 2 / PixelSize;
-        center = new Vector2(MathF.Round(center.X), MathF.Round(center.Y)) * PixelSize;
-        ToClip = sunView * Matrix4x4.CreateTranslation(-center.X, -center.Y, 0) * Eye.Straight(new Vector2(size), -100, 100);
+        TexelSize = size / Size;
+        var center = (min + max) / 2 / TexelSize;
+        center = new Vector2(MathF.Round(center.X), MathF.Round(center.Y)) * TexelSize;
+        ViewProjection = sunView * Matrix4x4.CreateTranslation(-center.X, -center.Y,
+            0) * CameraView.Orthographic(new Vector2(size), -100, 100);
     }
 
     /// <summary>Binds and clears the map for the shadow pass.</summary>
@@ -64,7 +65,7 @@ internal sealed class ShadowMap : IDisposable
         Rlgl.ClearScreenBuffers();
     }
 
-    public void Read(int slot)
+    public void BindTexture(int slot)
     {
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(depthTexture);

@@ -7,7 +7,7 @@ public sealed class Trail : WorldEffect
     private readonly List<double> times = [];
 
     /// <summary>The lifetime of each point, in seconds of game time.</summary>
-    public float Seconds { get; set; } = 0.4f;
+    public float Lifetime { get; set; } = 0.4f;
 
     /// <summary>The width at the object; the strip tapers to zero at its tail.</summary>
     public float Width { get; set; } = 0.15f;
@@ -22,12 +22,12 @@ public sealed class Trail : WorldEffect
         times.Clear();
     }
 
-    protected override void Disabled() => Clear();
+    protected override void OnDisabled() => Clear();
 
     internal override void Step(Clock clock)
     {
         var expired = 0;
-        while (expired < times.Count && times[expired] < clock.GameTime - Seconds) expired++;
+        while (expired < times.Count && times[expired] < clock.GameTime - Lifetime) expired++;
         points.RemoveRange(0, expired);
         times.RemoveRange(0, expired);
         if (points.Count > 0 && Vector3.DistanceSquared(points[^1], Transform.Position) < 1e-6f) return;
@@ -35,7 +35,7 @@ public sealed class Trail : WorldEffect
         times.Add(clock.GameTime);
     }
 
-    internal override void Draw(EffectList effects, in Eye view)
+    internal override void Draw(EffectList effects, in CameraView view)
     {
         effects.Begin(0, IsOnTop);
         Ribbon.Draw(effects, view, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), 0, Width, Colors);

@@ -12,17 +12,17 @@ public sealed class WorldImage : WorldEffect
 
     /// <summary>From 0 to 1.</summary>
     public float FillAmount { get; set; } = 1;
-    public Filling Filling { get; set; }
+    public FillMode FillMode { get; set; }
 
-    internal override void Draw(EffectList effects, in Eye view)
+    internal override void Draw(EffectList effects, in CameraView view)
     {
         if (Sprite == null || FillAmount <= 0 || Color.A <= 0) return;
-        effects.Begin(Host.Current.Display.Part<SpriteStore>().TextureOf(Sprite), IsOnTop);
+        effects.Begin(Host.Current.Display.GetResource<SpriteTextureCache>().GetTexture(Sprite), IsOnTop);
         var (right, up) = (view.Right, view.Up);
         if (!FacesCamera) (right, up) = (Vector3.Transform(-Vector3.UnitX, Transform.Rotation), Transform.Up);
         var halfSize = Transform.Scale / 2;
         var aspect = Sprite.Size.Y > 0 ? Sprite.Size.X / Sprite.Size.Y : 1;
         effects.Add(Transform.Position, right * (halfSize.X * aspect), up * halfSize.Y, Color, EffectShape.Picture,
-            new Vector2(FillAmount, (float)Filling));
+            new Vector2(FillAmount, (float)FillMode));
     }
 }

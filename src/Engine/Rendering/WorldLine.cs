@@ -20,13 +20,13 @@ public sealed class WorldLine : WorldEffect
     public Gradient Colors { get; set; } = Color.White;
 
     /// <summary>The distance between dot centers; 0 draws a solid line.</summary>
-    public float Spacing { get; set; }
+    public float DotSpacing { get; set; }
 
     /// <summary>Shifts the dots along the line, in world units.</summary>
-    public float Offset { get; set; }
+    public float DotOffset { get; set; }
 
     /// <summary>The outline color of dots and arrows.</summary>
-    public Color Rim { get; set; } = Color.Clear;
+    public Color OutlineColor { get; set; } = Color.Clear;
 
     /// <summary>A positive length draws the line as an arrow.</summary>
     public float HeadLength { get; set; }
@@ -52,22 +52,22 @@ public sealed class WorldLine : WorldEffect
         }
     }
 
-    internal override void Draw(EffectList effects, in Eye view)
+    internal override void Draw(EffectList effects, in CameraView view)
     {
         effects.Begin(0, IsOnTop);
-        if (Spacing > 0) DrawDots(effects, view);
+        if (DotSpacing > 0) DrawDots(effects, view);
         else if (HeadLength > 0 && subdivided.Count > 1) Arrow.Draw(effects, view, CollectionsMarshal.AsSpan(subdivided), this);
         else Ribbon.Draw(effects, view, CollectionsMarshal.AsSpan(subdivided), StartWidth, EndWidth, Colors);
     }
 
-    private void DrawDots(EffectList effects, in Eye view)
+    private void DrawDots(EffectList effects, in CameraView view)
     {
         var totalLength = Ribbon.Length(CollectionsMarshal.AsSpan(points));
-        var (distance, segmentStart) = (Offset - MathF.Floor(Offset / Spacing) * Spacing, 0f);
+        var (distance, segmentStart) = (DotOffset - MathF.Floor(DotOffset / DotSpacing) * DotSpacing, 0f);
         for (var i = 1; i < points.Count; i++)
         {
             var length = Vector3.Distance(points[i - 1], points[i]);
-            for (; distance < segmentStart + length; distance += Spacing)
+            for (; distance < segmentStart + length; distance += DotSpacing)
                 DrawDot(effects, view, Vector3.Lerp(points[i - 1], points[i], (distance - segmentStart) / length), distance,
                     totalLength);
             segmentStart += length;
@@ -75,14 +75,14 @@ public sealed class WorldLine : WorldEffect
     }
 
     // Dots shrink towards both ends so that moving dots do not pop in and out.
-    private void DrawDot(EffectList effects, in Eye view, Vector3 position, float distance, float totalLength)
+    private void DrawDot(EffectList effects, in CameraView view, Vector3 position, float distance, float totalLength)
     {
         var radius = float.Lerp(StartWidth, EndWidth, distance / totalLength)
-            * Math.Min(1, Math.Min(distance, totalLength - distance) / Spacing) / 2;
-        AddDisc(effects, view, position, radius * 1.45f, Rim);
-        AddDisc(effects, view, position, radius, Colors.At(distance / totalLength));
+            * Math.Min(1, Math.Min(distance, totalLength - distance) / DotSpacing) / 2;
+        AddDisc(effects, view, position, radius * 1.45f, OutlineColor);
+        AddDisc(effects, view, position, radius, Colors.Evaluate(distance / totalLength));
     }
 
-    private static void AddDisc(EffectList effects, in Eye view, Vector3 center, float radius, Color color) =>
+    private static void AddDisc(EffectList effects, in CameraView view, Vector3 center, float radius, Color color) =>
         effects.Add(center, view.Right * radius, view.Up * radius, color, EffectShape.Disc);
 }

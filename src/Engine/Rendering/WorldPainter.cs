@@ -18,20 +18,20 @@ internal sealed class WorldPainter : IDisposable
     private readonly MeshStore meshes = new();
     private readonly ShaderProgram shadows = new(["Instance.glsl", "Shadow.vert"], ["Shadow.frag"]);
     private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
-    private readonly Copies<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
+    private readonly GpuCache<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
     private readonly EffectPainter effectPainter = new();
     private readonly uint emptyVertexArray = Rlgl.LoadVertexArray();
     private LitShaders lit = new(isLowDetail: false);
     private ShadowMap? shadowMap;
 
-    public WorldPainter() => (Screen, Studio) = (new Film(gl), new Film(gl));
+    public WorldPainter() => (ScreenTarget, PortraitTarget) = (new RenderTarget(gl), new RenderTarget(gl));
 
-    /// <summary>The target for the window's image; <see cref="Studio"/> is the one for portraits.</summary>
-    public Film Screen { get; }
-    public Film Studio { get; }
+    /// <summary>The target for the window's image; <see cref="PortraitTarget"/> is the one for portraits.</summary>
+    public RenderTarget ScreenTarget { get; }
+    public RenderTarget PortraitTarget { get; }
 
     /// <summary>The side of the shadow map, in pixels.</summary>
-    public int ShadowSize { get; set; } = Quality.Medium.ShadowSize;
+    public int ShadowMapSize { get; set; } = Quality.Medium.ShadowMapSize;
 
     /// <summary>Changing the value recompiles the model and water shaders.</summary>
     public bool IsLowDetail
@@ -46,20 +46,21 @@ internal sealed class WorldPainter : IDisposable
     }
 
     /// <summary>Renders one view into a target. Only the first view draws the water; later ones draw over the earlier.</summary>
-    public void Paint(Film target, in Eye view, InstanceList instances, EffectList effects, Surroundings surroundings, float time)
+    public void Paint(RenderTarget target, in CameraView view, InstanceList instances, EffectList effects,
+        WorldEnvironment surroundings, float time)
     {
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
-        meshes.Load(instances.Instances);
-        reliefs.DropUnused();
+        meshes.UploadInstances(instances.Instances);
+        reliefs.EvictUnused();
         PaintShadows(view, instances, surroundings);
 
-        var hasWater = target.IsEmpty && surroundings.Water.A > 0;
-        target.Continue();
+        var hasWater = target.IsEmpty && surroundings.WaterColor.A > 0;
+        target.BindForNextCamera();
         UseWithLighting(lit.Models, view, surroundings, time);
-        lit.Models.Set("occlusionColor", surroundings.Shade);
+        lit.Models.Set("occlusionColor", surroundings.OcclusionColor);
         lit.Models.Set("depthOffset", Vector3.Zero);
         foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
         if (instances.HasOutlines) PaintOutlined(view, instances, target.Aspect);
@@ -68,7 +69,7 @@ internal sealed class WorldPainter : IDisposable
     }
 
     /// <summary>Restores the OpenGL state that raylib expects.</summary>
-    public static void Finish(Display window)
+    public static void RestoreGlState(Display window)
     {
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -79,8 +80,8 @@ internal sealed class WorldPainter : IDisposable
 
     public void Dispose()
     {
-        Screen.Dispose();
-        Studio.Dispose();
+        ScreenTarget.Dispose();
+        PortraitTarget.Dispose();
         shadowMap?.Dispose();
         foreach (var program in new[] { shadows, outlines }) program.Dispose();
         lit.Dispose();
@@ -91,29 +92,29 @@ internal sealed class WorldPainter : IDisposable
         gl.Dispose();
     }
 
-    private void PaintShadows(in Eye view, InstanceList instances, Surroundings surroundings)
+    private void PaintShadows(in CameraView view, InstanceList instances, WorldEnvironment surroundings)
     {
-        if (shadowMap?.Size != ShadowSize)
+        if (shadowMap?.Size != ShadowMapSize)
         {
             shadowMap?.Dispose();
-            shadowMap = new ShadowMap(gl, ShadowSize);
+            shadowMap = new ShadowMap(gl, ShadowMapSize);
         }
-        shadowMap.Aim(view, surroundings.SunDirection);
+        shadowMap.FitToView(view, surroundings.SunDirection);
         shadowMap.Bind();
         shadows.Use();
-        shadows.Set("viewProjection", shadowMap.ToClip);
+        shadows.Set("viewProjection", shadowMap.ViewProjection);
         foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
     }
 
     // Inverted hull outlines. Hull and model are drawn with a depth offset towards the camera, so that the ground does not hide
     // the outline.
-    private void PaintOutlined(in Eye view, InstanceList instances, float aspect)
+    private void PaintOutlined(in CameraView view, InstanceList instances, float aspect)
     {
         var depthOffset = view.Forward * -0.4f;
         // Draws only the hull's back faces.
         Rlgl.SetCullFace(CullFront);
         outlines.Use();
-        outlines.Set("viewProjection", view.ToClip);
+        outlines.Set("viewProjection", view.ViewProjection);
         outlines.Set("depthOffset", depthOffset);
         outlines.Set("outlineWidth", new Vector2(1 / aspect, 1) * OutlineWidth);
         DrawOutlined(instances);
@@ -130,36 +131,36 @@ internal sealed class WorldPainter : IDisposable
             if (batch.HasOutline) meshes.Draw(batch);
     }
 
-    private void PaintWater(in Eye view, Surroundings surroundings, float time)
+    private void PaintWater(in CameraView view, WorldEnvironment surroundings, float time)
     {
         UseWithLighting(lit.Water, view, surroundings, time);
-        lit.Water.Set("waterColor", ToLinear(surroundings.Water));
-        lit.Water.Set("shallowsColor", ToLinear(surroundings.Shallows));
-        lit.Water.Set("beachColor", ToLinear(surroundings.Beach));
+        lit.Water.Set("waterColor", ToLinear(surroundings.WaterColor));
+        lit.Water.Set("shallowsColor", ToLinear(surroundings.ShallowsColor));
+        lit.Water.Set("beachColor", ToLinear(surroundings.BeachColor));
         lit.Water.Set("center", new Vector3(view.Position.X, surroundings.WaterLevel, view.Position.Z));
         Rlgl.EnableVertexArray(emptyVertexArray);
         Rlgl.DrawVertexArray(0, 6);
     }
 
-    private void UseWithLighting(ShaderProgram program, in Eye view, Surroundings surroundings, float time)
+    private void UseWithLighting(ShaderProgram program, in CameraView view, WorldEnvironment surroundings, float time)
     {
-        shadowMap!.Read(ShadowSlot);
-        reliefs.Of(surroundings.Relief).Read(ReliefSlot);
+        shadowMap!.BindTexture(ShadowSlot);
+        reliefs.GetOrCreate(surroundings.Relief).BindTexture(ReliefSlot);
         program.Use();
         program.Set("reliefMap", ReliefSlot);
-        program.Set("reliefBounds", new Vector3(surroundings.Relief.Corner, Relief.Size));
-        program.Set("viewProjection", view.ToClip);
+        program.Set("reliefBounds", new Vector3(surroundings.Relief.Origin, Relief.Size));
+        program.Set("viewProjection", view.ViewProjection);
         program.Set("cameraPosition", view.Position);
         program.Set("time", time);
         program.Set("sunDirection", Vector3.Normalize(surroundings.SunDirection));
         program.Set("isStudio", surroundings.IsStudio ? 1 : 0);
-        program.Set("sunColor", surroundings.Sun);
-        program.Set("skyColor", surroundings.Sky);
-        program.Set("groundColor", surroundings.Ground);
-        program.Set("hazeColor", surroundings.Haze);
+        program.Set("sunColor", surroundings.SunColor);
+        program.Set("skyColor", surroundings.SkyColor);
+        program.Set("groundColor", surroundings.GroundColor);
+        program.Set("hazeColor", surroundings.HazeColor);
         program.Set("hazeRange", surroundings.HazeRange(view));
-        program.Set("shadowMatrix", shadowMap.ToClip);
-        program.Set("shadowTexelSize", shadowMap.PixelSize);
+        program.Set("shadowMatrix", shadowMap.ViewProjection);
+        program.Set("shadowTexelSize", shadowMap.TexelSize);
         // A small shadow map's large texels are soft enough without extra filtering.
         program.Set("pcfRadius", shadowMap.Size > 1024 ? 1 : 0);
         program.Set("shadowMap", ShadowSlot);

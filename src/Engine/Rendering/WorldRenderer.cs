@@ -7,12 +7,12 @@ public sealed class WorldRenderer
     private readonly EffectList effects = new();
     private readonly List<WorldEffect> sortedEffects = [];
 
-    public Surroundings Surroundings { get; set; } = new();
+    public WorldEnvironment WorldEnvironment { get; set; } = new();
 
     public Quality Quality { get; set; } = Quality.Medium;
 
     internal List<Camera> Cameras { get; } = [];
-    internal Crowd Crowd { get; } = new();
+    internal ModelBatches Models { get; } = new();
     internal List<WorldEffect> Effects { get; } = [];
 
     /// <summary>For visual effects only, so that they do not affect the game's random sequence.</summary>
@@ -28,40 +28,41 @@ public sealed class WorldRenderer
     internal void Draw()
     {
         var display = Host.Current.Display;
-        var painter = display.Part<WorldPainter>();
+        var painter = display.GetResource<WorldPainter>();
         var time = (float)(Host.Current.Clock.FrameTime % 3600);
 
-        var (width, height) = ((int)(display.Width * Quality.Scale), (int)(display.Height * Quality.Scale));
-        painter.ShadowSize = Quality.ShadowSize;
+        var (width, height) = ((int)(display.Width * Quality.RenderScale), (int)(display.Height * Quality.RenderScale));
+        painter.ShadowMapSize = Quality.ShadowMapSize;
         painter.IsLowDetail = Quality.IsLowDetail;
-        painter.Screen.Begin(width, height, Quality.Samples, Surroundings.Haze);
+        painter.ScreenTarget.Begin(width, height, Quality.Samples, WorldEnvironment.HazeColor);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in Cameras)
         {
-            var view = camera.Eye;
+            var view = camera.View;
             Gather(view);
-            painter.Paint(painter.Screen, view, instances, effects, Surroundings, time);
+            painter.Paint(painter.ScreenTarget, view, instances, effects, WorldEnvironment, time);
         }
-        painter.Screen.ShowIn(display);
-        WorldPainter.Finish(display);
+        painter.ScreenTarget.Present(display);
+        WorldPainter.RestoreGlState(display);
     }
 
-    private void Gather(in Eye view)
+    private void Gather(in CameraView view)
     {
         instances.Clear();
         effects.Clear();
-        Crowd.Gather(view, instances);
+        Models.CollectVisible(view, instances);
         sortedEffects.Clear();
         foreach (var effect in Effects)
         {
-            if ((view.Layers >> effect.Object.Layer & 1) == 0) continue;
-            effect.Distance = Vector3.DistanceSquared(view.Position, effect.Transform.Position);
+            if ((view.LayerMask >> effect.Object.Layer & 1) == 0) continue;
+            effect.DistanceSquared = Vector3.DistanceSquared(view.Position, effect.Transform.Position);
             sortedEffects.Add(effect);
         }
-        sortedEffects.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.Distance.CompareTo(a.Distance));
+        sortedEffects.Sort(static (a, b) =>
+            a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.DistanceSquared.CompareTo(a.DistanceSquared));
         foreach (var effect in sortedEffects)
         {
-            effect.Gather(instances);
+            effect.CollectOpaque(instances);
             effect.Draw(effects, view);
         }
     }

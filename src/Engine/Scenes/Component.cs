@@ -11,7 +11,7 @@ namespace Skirmish.Engine.Scenes;
 public abstract class Component
 {
     // Reflection cache, shared by all hosts.
-    private static readonly ConcurrentDictionary<Type, Callbacks> callbacksByType = new();
+    private static readonly ConcurrentDictionary<Type, ComponentCallbacks> callbacksByType = new();
 
     private SceneObject? sceneObject;
     private List<IDisposable>? untilDisabled, untilDestroyed;
@@ -19,9 +19,9 @@ public abstract class Component
 
     /// <summary>
     /// The object that this component is attached to. Throws for a behaviour that is not attached yet; a component with
-    /// <see cref="BringsObject"/> always has an object.
+    /// <see cref="HasOwnObject"/> always has an object.
     /// </summary>
-    public SceneObject Object => sceneObject ?? (BringsObject ? EnsureObject() : throw new InvalidOperationException(
+    public SceneObject Object => sceneObject ?? (HasOwnObject ? EnsureObject() : throw new InvalidOperationException(
         $"{GetType().Name} is not attached to an object yet. Add it to one, or give it its own with Named() or Has()."));
 
     public Transform Transform => Object.Transform;
@@ -34,18 +34,18 @@ public abstract class Component
         {
             if (field == value) return;
             field = value;
-            if (LifeStage == Stage.Alive) Host.Current.Activation.Announce(Object);
+            if (LifeCycle == LifeCycleState.Alive) Host.Current.Activation.Dispatch(Object);
         }
     } = true;
 
     /// <summary>Whether the component is enabled and its object is active in a scene.</summary>
-    public bool IsActive => IsEnabled && LifeStage == Stage.Alive && Object.IsActive;
+    public bool IsActive => IsEnabled && LifeCycle == LifeCycleState.Alive && Object.IsActive;
 
     /// <summary>Cancelled when the component is destroyed.</summary>
-    public CancellationToken Token => (destroyCancellation ??= new CancellationDisposable().UntilDestroyed(this)).Token;
+    public CancellationToken DestroyToken => (destroyCancellation ??= new CancellationDisposable().UntilDestroyed(this)).Token;
 
     /// <summary>Cancelled the next time the component is disabled.</summary>
-    public CancellationToken TokenUntilDisabled
+    public CancellationToken DisableToken
     {
         get
         {
@@ -56,130 +56,130 @@ public abstract class Component
     }
 
     /// <summary>If true, <c>Has</c> adds the component as a child object instead of attaching it to the owner's object.</summary>
-    protected internal virtual bool BringsObject => false;
+    protected internal virtual bool HasOwnObject => false;
 
-    internal enum Stage { Unborn, Alive, Ending, Destroyed }
+    internal enum LifeCycleState { NotCreated, Alive, Destroying, Destroyed }
 
-    internal Stage LifeStage { get; private set; }
-    internal bool HasObject => sceneObject != null;
+    internal LifeCycleState LifeCycle { get; private set; }
+    internal bool IsAttached => sceneObject != null;
     internal bool HasStarted { get; set; }
-    internal Callbacks OverriddenCallbacks => callbacksByType.GetOrAdd(GetType(), FindOverriddenCallbacks);
+    internal ComponentCallbacks OverriddenCallbacks => callbacksByType.GetOrAdd(GetType(), FindOverriddenCallbacks);
 
-    /// <summary>True between the <see cref="Enabled"/> and <see cref="Disabled"/> callbacks.</summary>
+    /// <summary>True between the <see cref="OnEnabled"/> and <see cref="OnDisabled"/> callbacks.</summary>
     internal bool IsRunning { get; private set; }
 
     /// <summary>Adds the component to the host's render, physics or animation lists when enabled, or removes it.</summary>
-    internal virtual void Register(Host host, bool isEnabled) { }
+    internal virtual void SetRegistered(Host host, bool isEnabled) { }
 
     /// <summary>Called once, inside the call that adds the object to a scene, even if the object is inactive.</summary>
-    protected virtual void Created() { }
+    protected virtual void OnCreated() { }
 
     /// <summary>Called on every activation, inside the activating call.</summary>
-    protected virtual void Enabled() { }
+    protected virtual void OnEnabled() { }
 
     /// <summary>Called once, before the first update.</summary>
-    protected virtual void Started() { }
+    protected virtual void OnStarted() { }
 
     /// <summary>Called every 0.02 s of game time.</summary>
-    protected virtual void FixedStep() { }
+    protected virtual void OnFixedUpdate() { }
 
-    protected virtual void Frame() { }
+    protected virtual void OnUpdate() { }
 
     /// <summary>Called each frame after updates, animations and tweens.</summary>
-    protected virtual void Late() { }
+    protected virtual void OnLateUpdate() { }
 
-    protected virtual void Disabled() { }
+    protected virtual void OnDisabled() { }
 
-    protected virtual void Destroyed() { }
+    protected virtual void OnDestroyed() { }
 
     /// <summary>Creates the transform when the component gets an object of its own.</summary>
-    protected virtual Transform MakeTransform() => new();
+    protected virtual Transform CreateTransform() => new();
 
-    public T? Get<T>() where T : class => sceneObject?.Get<T>();
+    public T? GetComponent<T>() where T : class => sceneObject?.GetComponent<T>();
 
     /// <summary>Destroys this component, but not its object, at the end of the frame.</summary>
-    public void Destroy() => Host.Current.Graveyard.Mark(this);
+    public void Destroy() => Host.Current.DestroyQueue.Enqueue(this);
 
-    internal void KeepUntilDisabled(IDisposable subscription)
+    internal void DisposeOnDisable(IDisposable subscription)
     {
-        if (LifeStage == Stage.Destroyed) subscription.Dispose();
+        if (LifeCycle == LifeCycleState.Destroyed) subscription.Dispose();
         else (untilDisabled ??= []).Add(subscription);
     }
 
-    internal void KeepUntilDestroyed(IDisposable subscription)
+    internal void DisposeOnDestroy(IDisposable subscription)
     {
-        if (LifeStage == Stage.Destroyed) subscription.Dispose();
+        if (LifeCycle == LifeCycleState.Destroyed) subscription.Dispose();
         else (untilDestroyed ??= []).Add(subscription);
     }
 
     /// <summary>Returns the component's object, creating one if it has none. Only for calls that build a tree.</summary>
-    internal SceneObject EnsureObject() => sceneObject ?? new SceneObject(GetType().Name, MakeTransform()).With(this);
+    internal SceneObject EnsureObject() => sceneObject ?? new SceneObject(GetType().Name, CreateTransform()).With(this);
 
-    internal void Join(SceneObject owner) => sceneObject = owner;
+    internal void AttachTo(SceneObject owner) => sceneObject = owner;
 
-    internal void BeCreated()
+    internal void RunCreate()
     {
-        if (LifeStage != Stage.Unborn) return;
-        LifeStage = Stage.Alive;
+        if (LifeCycle != LifeCycleState.NotCreated) return;
+        LifeCycle = LifeCycleState.Alive;
         Host.Current.Components.Add(this);
-        InvokeGuarded(static component => component.Created(), this);
+        InvokeGuarded(static component => component.OnCreated(), this);
     }
 
-    internal void Hear(bool isEnabled)
+    internal void SetRunning(bool isEnabled)
     {
-        if (IsRunning == isEnabled || LifeStage != Stage.Alive && isEnabled) return;
+        if (IsRunning == isEnabled || LifeCycle != LifeCycleState.Alive && isEnabled) return;
         IsRunning = isEnabled;
-        Register(Host.Current, isEnabled);
+        SetRegistered(Host.Current, isEnabled);
         if (isEnabled)
         {
-            InvokeGuarded(static component => component.Enabled(), this);
+            InvokeGuarded(static component => component.OnEnabled(), this);
             return;
         }
-        InvokeGuarded(static component => component.Disabled(), this);
+        InvokeGuarded(static component => component.OnDisabled(), this);
         DisposeAll(ref untilDisabled);
     }
 
-    internal void BeDestroyed()
+    internal void RunDestroy()
     {
-        if (LifeStage is Stage.Ending or Stage.Destroyed) return;
-        var wasAlive = LifeStage == Stage.Alive;
-        LifeStage = Stage.Ending;
-        Hear(false);
-        LifeStage = Stage.Destroyed;
+        if (LifeCycle is LifeCycleState.Destroying or LifeCycleState.Destroyed) return;
+        var wasAlive = LifeCycle == LifeCycleState.Alive;
+        LifeCycle = LifeCycleState.Destroying;
+        SetRunning(false);
+        LifeCycle = LifeCycleState.Destroyed;
         if (wasAlive)
         {
-            Host.Current.Components.HasDead = true;
-            InvokeGuarded(static component => component.Destroyed(), this);
+            Host.Current.Components.HasDestroyedComponents = true;
+            InvokeGuarded(static component => component.OnDestroyed(), this);
         }
         DisposeAll(ref untilDestroyed);
         DisposeAll(ref untilDisabled);
     }
 
-    internal void Call(Callbacks callback)
+    internal void InvokeCallback(ComponentCallbacks callback)
     {
         try
         {
             switch (callback)
             {
-                case Callbacks.Started: Started(); break;
-                case Callbacks.FixedStep: FixedStep(); break;
-                case Callbacks.Frame: Frame(); break;
-                case Callbacks.Late: Late(); break;
+                case ComponentCallbacks.Started: OnStarted(); break;
+                case ComponentCallbacks.FixedUpdate: OnFixedUpdate(); break;
+                case ComponentCallbacks.Update: OnUpdate(); break;
+                case ComponentCallbacks.LateUpdate: OnLateUpdate(); break;
             }
         }
         catch (Exception error) { LogError(error); }
     }
 
-    private static Callbacks FindOverriddenCallbacks(Type type)
+    private static ComponentCallbacks FindOverriddenCallbacks(Type type)
     {
-        return IfOverridden(nameof(Started), Callbacks.Started)
-            | IfOverridden(nameof(FixedStep), Callbacks.FixedStep)
-            | IfOverridden(nameof(Frame), Callbacks.Frame)
-            | IfOverridden(nameof(Late), Callbacks.Late);
+        return IfOverridden(nameof(OnStarted), ComponentCallbacks.Started)
+            | IfOverridden(nameof(OnFixedUpdate), ComponentCallbacks.FixedUpdate)
+            | IfOverridden(nameof(OnUpdate), ComponentCallbacks.Update)
+            | IfOverridden(nameof(OnLateUpdate), ComponentCallbacks.LateUpdate);
 
-        Callbacks IfOverridden(string method, Callbacks callback) =>
+        ComponentCallbacks IfOverridden(string method, ComponentCallbacks callback) =>
             type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic, [])?.DeclaringType == typeof(Component)
-                ? Callbacks.None
+                ? ComponentCallbacks.None
                 : callback;
     }
 

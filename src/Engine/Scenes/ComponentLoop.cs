@@ -6,48 +6,48 @@ internal sealed class ComponentLoop
     private readonly List<Component> unstarted = [], fixedUpdates = [], updates = [], lateUpdates = [];
 
     /// <summary>Set when a component is destroyed; the lists are pruned in the next frame.</summary>
-    public bool HasDead { get; set; }
+    public bool HasDestroyedComponents { get; set; }
 
     public void Add(Component component)
     {
         var callbacks = component.OverriddenCallbacks;
-        if (callbacks == Callbacks.None) return;
+        if (callbacks == ComponentCallbacks.None) return;
         if (!component.HasStarted) unstarted.Add(component);
-        if (callbacks.HasFlag(Callbacks.FixedStep)) fixedUpdates.Add(component);
-        if (callbacks.HasFlag(Callbacks.Frame)) updates.Add(component);
-        if (callbacks.HasFlag(Callbacks.Late)) lateUpdates.Add(component);
+        if (callbacks.HasFlag(ComponentCallbacks.FixedUpdate)) fixedUpdates.Add(component);
+        if (callbacks.HasFlag(ComponentCallbacks.Update)) updates.Add(component);
+        if (callbacks.HasFlag(ComponentCallbacks.LateUpdate)) lateUpdates.Add(component);
     }
 
     public void Start()
     {
-        if (HasDead) RemoveDestroyed();
+        if (HasDestroyedComponents) RemoveDestroyed();
         var anyStarted = false;
         for (var i = 0; i < unstarted.Count; i++)
         {
             var component = unstarted[i];
             if (!component.IsRunning) continue;
             component.HasStarted = anyStarted = true;
-            component.Call(Callbacks.Started);
+            component.InvokeCallback(ComponentCallbacks.Started);
         }
         if (anyStarted) unstarted.RemoveAll(static component => component.HasStarted);
     }
 
-    public void FixedStep() => Call(fixedUpdates, Callbacks.FixedStep);
-    public void Frame() => Call(updates, Callbacks.Frame);
-    public void Late() => Call(lateUpdates, Callbacks.Late);
+    public void FixedUpdate() => Call(fixedUpdates, ComponentCallbacks.FixedUpdate);
+    public void Update() => Call(updates, ComponentCallbacks.Update);
+    public void LateUpdate() => Call(lateUpdates, ComponentCallbacks.LateUpdate);
 
-    private static void Call(List<Component> components, Callbacks callback)
+    private static void Call(List<Component> components, ComponentCallbacks callback)
     {
         for (int i = 0, count = components.Count; i < count; i++)
         {
             var component = components[i];
-            if (component.IsRunning && component.HasStarted) component.Call(callback);
+            if (component.IsRunning && component.HasStarted) component.InvokeCallback(callback);
         }
     }
 
     private void RemoveDestroyed()
     {
-        HasDead = false;
+        HasDestroyedComponents = false;
         foreach (var list in new[] { unstarted, fixedUpdates, updates, lateUpdates })
             list.RemoveAll(static component => !component.IsAlive());
     }

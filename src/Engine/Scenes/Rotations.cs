@@ -7,11 +7,11 @@ public static class Rotations
 {
     private const float DegreesPerRadian = 180 / MathF.PI;
 
-    public static Quaternion FromAngles(Vector3 angles) =>
+    public static Quaternion FromEuler(Vector3 angles) =>
         Quaternion.CreateFromYawPitchRoll(angles.Y / DegreesPerRadian, angles.X / DegreesPerRadian, angles.Z / DegreesPerRadian);
 
     /// <summary>Returns Euler angles, each from 0 to 360.</summary>
-    public static Vector3 ToAngles(Quaternion q)
+    public static Vector3 ToEuler(Quaternion q)
     {
         var sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)
@@ -29,7 +29,7 @@ public static class Rotations
     /// <summary>
     /// Returns the rotation that points +z along the direction, with +y as close to <paramref name="up"/> as possible.
     /// </summary>
-    public static Quaternion Look(Vector3 direction, Vector3? up = null)
+    public static Quaternion LookAlong(Vector3 direction, Vector3? up = null)
     {
         if (direction.LengthSquared() < 1e-12f) return Quaternion.Identity;
         var forward = Vector3.Normalize(direction);

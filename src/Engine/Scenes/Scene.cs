@@ -14,7 +14,7 @@ public sealed class Scene(string name)
 
     public SceneObject Add(SceneObject root, bool keepWorld = false)
     {
-        root.MoveTo(null, this, keepWorld);
+        root.Reparent(null, this, keepWorld);
         return root;
     }
 
@@ -31,8 +31,8 @@ public sealed class Scene(string name)
     }
 
     public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        [.. RootList.SelectMany(root => root.FindAll<T>(includeInactive))];
+        [.. RootList.SelectMany(root => root.FindAllInChildren<T>(includeInactive))];
 
     public T? Find<T>(bool includeInactive = false) where T : class =>
-        RootList.Select(root => root.Find<T>(includeInactive)).FirstOrDefault(found => found != null);
+        RootList.Select(root => root.FindInChildren<T>(includeInactive)).FirstOrDefault(found => found != null);
 }

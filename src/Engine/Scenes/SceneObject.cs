@@ -36,7 +36,7 @@ public sealed class SceneObject
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>The object's own active flag, regardless of its ancestors.</summary>
-    public bool IsActiveItself { get; private set; } = true;
+    public bool IsActiveSelf { get; private set; } = true;
 
     /// <summary>Whether this object and all its ancestors are active.</summary>
     public bool IsActive
@@ -44,7 +44,7 @@ public sealed class SceneObject
         get
         {
             for (var ancestor = this; ancestor != null; ancestor = ancestor.Parent)
-                if (!ancestor.IsActiveItself) return false;
+                if (!ancestor.IsActiveSelf) return false;
             return true;
         }
     }
@@ -61,16 +61,16 @@ public sealed class SceneObject
             // A destroyed object is no longer in the list and must not be inserted again.
             if (Siblings is not { } siblings || !siblings.Remove(this)) return;
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Parent?.Transform.ChildrenChanged();
+            Parent?.Transform.OnChildrenChanged();
         }
     }
 
     /// <summary>True after <see cref="Destroy"/> was called on this object.</summary>
-    public bool IsDoomed { get; internal set; }
+    public bool IsPendingDestroy { get; internal set; }
 
-    internal bool IsAwake { get; private set; }
+    internal bool IsInitialized { get; private set; }
     internal bool IsDestroyed { get; private set; }
-    internal bool IsHearing { get; set; }
+    internal bool IsInActivationChange { get; set; }
 
     /// <summary>The template that this object is the root of; null for all other objects.</summary>
     internal Template? Template { get; set; }
@@ -93,34 +93,34 @@ public sealed class SceneObject
 
     public void SetActive(bool isActive)
     {
-        if (IsActiveItself == isActive) return;
-        IsActiveItself = isActive;
-        Parent?.Transform.ChildrenChanged();
-        if (IsAwake && !IsDestroyed) Host.Current.Activation.Announce(this);
+        if (IsActiveSelf == isActive) return;
+        IsActiveSelf = isActive;
+        Parent?.Transform.OnChildrenChanged();
+        if (IsInitialized && !IsDestroyed) Host.Current.Activation.Dispatch(this);
     }
 
     /// <summary>
     /// Attaches a component. If the object is in a scene, the component is created and enabled before this returns.
     /// </summary>
-    public T Add<T>(T component) where T : Component
+    public T AddComponent<T>(T component) where T : Component
     {
-        if (component.HasObject)
+        if (component.IsAttached)
             throw new InvalidOperationException($"{component.GetType().Name} is already attached to {component.Object.Path}.");
         if (IsDestroyed) throw new InvalidOperationException($"{Path} is destroyed.");
-        component.Join(this);
+        component.AttachTo(this);
         components.Add(component);
-        if (!IsAwake) return component;
-        component.BeCreated();
-        if (component.IsActive) component.Hear(true);
+        if (!IsInitialized) return component;
+        component.RunCreate();
+        if (component.IsActive) component.SetRunning(true);
         return component;
     }
 
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T AddComponent<T>() where T : Component, new() => AddComponent(new T());
 
     /// <summary>Attaches components and returns this object, for chaining.</summary>
     public SceneObject With(params ReadOnlySpan<Component> newComponents)
     {
-        foreach (var component in newComponents) Add(component);
+        foreach (var component in newComponents) AddComponent(component);
         return this;
     }
 
@@ -130,10 +130,10 @@ public sealed class SceneObject
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         if (parent == null) Host.Current.Scenes.Active.Add(this, keepWorld);
-        else MoveTo(parent, null, keepWorld);
+        else Reparent(parent, null, keepWorld);
     }
 
-    public bool IsBelow(SceneObject other)
+    public bool IsDescendantOf(SceneObject other)
     {
         for (var ancestor = Parent; ancestor != null; ancestor = ancestor.Parent)
             if (ancestor == other) return true;
@@ -141,41 +141,41 @@ public sealed class SceneObject
     }
 
     /// <summary>Returns the first component of the class or interface on this object, or null.</summary>
-    public T? Get<T>() where T : class
+    public T? GetComponent<T>() where T : class
     {
         foreach (var component in components)
             if (component is T found && component.IsAlive()) return found;
         return null;
     }
 
-    public IReadOnlyList<T> GetAll<T>() where T : class => [.. components.OfType<T>()];
+    public IReadOnlyList<T> GetComponents<T>() where T : class => [.. components.OfType<T>()];
 
     /// <summary>Returns the first matching component on this object or its descendants, depth first.</summary>
-    public T? Find<T>(bool includeInactive = false) where T : class
+    public T? FindInChildren<T>(bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !IsActiveItself) return null;
-        if (Get<T>() is { } own) return own;
+        if (!includeInactive && !IsActiveSelf) return null;
+        if (GetComponent<T>() is { } own) return own;
         foreach (var child in children)
-            if (child.Find<T>(includeInactive) is { } found) return found;
+            if (child.FindInChildren<T>(includeInactive) is { } found) return found;
         return null;
     }
 
     /// <summary>
     /// Returns all matching components on this object and its descendants as a snapshot, so the caller may modify the tree.
     /// </summary>
-    public IReadOnlyList<T> FindAll<T>(bool includeInactive = false) where T : class =>
-        [.. Tree(includeInactive).SelectMany(sceneObject => sceneObject.components).OfType<T>()];
+    public IReadOnlyList<T> FindAllInChildren<T>(bool includeInactive = false) where T : class =>
+        [.. SelfAndDescendants(includeInactive).SelectMany(sceneObject => sceneObject.components).OfType<T>()];
 
     /// <summary>Returns the nearest matching component on this object or its ancestors.</summary>
-    public T? FindAbove<T>() where T : class
+    public T? FindInParents<T>() where T : class
     {
         for (var ancestor = this; ancestor != null; ancestor = ancestor.Parent)
-            if (ancestor.Get<T>() is { } found) return found;
+            if (ancestor.GetComponent<T>() is { } found) return found;
         return null;
     }
 
     /// <summary>Returns the descendant at a path such as "Turret/Barrel", or null.</summary>
-    public SceneObject? Child(string path)
+    public SceneObject? FindChild(string path)
     {
         var current = this;
         foreach (var name in path.Split('/'))
@@ -187,86 +187,87 @@ public sealed class SceneObject
     }
 
     /// <summary>Enumerates depth first, parents before their children.</summary>
-    public IEnumerable<SceneObject> Tree(bool includeInactive = true)
+    public IEnumerable<SceneObject> SelfAndDescendants(bool includeInactive = true)
     {
-        if (!includeInactive && !IsActiveItself) yield break;
+        if (!includeInactive && !IsActiveSelf) yield break;
         yield return this;
         foreach (var child in children)
-            foreach (var descendant in child.Tree(includeInactive)) yield return descendant;
+            foreach (var descendant in child.SelfAndDescendants(includeInactive)) yield return descendant;
     }
 
     /// <summary>
     /// Destroys this object and its descendants at the end of the frame. Until then they stay alive and active.
     /// </summary>
-    public void Destroy() => Host.Current.Graveyard.Mark(this);
+    public void Destroy() => Host.Current.DestroyQueue.Enqueue(this);
 
     public void DestroyNow()
     {
         if (IsDestroyed) return;
-        if (IsAwake)
-            foreach (var sceneObject in Tree().ToList()) sceneObject.DisableBeforeDestroy(destroyedRoot: this);
+        if (IsInitialized)
+            foreach (var sceneObject in SelfAndDescendants().ToList()) sceneObject.DisableBeforeDestroy(destroyedRoot: this);
         DestroyRecursively();
         Siblings?.Remove(this);
-        Parent?.Transform.ChildrenChanged();
+        Parent?.Transform.OnChildrenChanged();
     }
 
-    internal void Remove(Component component)
+    internal void RemoveComponent(Component component)
     {
-        component.BeDestroyed();
+        component.RunDestroy();
         components.Remove(component);
     }
 
-    internal void MoveTo(SceneObject? parent, Scene? scene, bool keepWorld)
+    internal void Reparent(SceneObject? parent, Scene? scene, bool keepWorld)
     {
         if (IsDestroyed) throw new InvalidOperationException($"{Path} is destroyed.");
-        if (parent != null && (parent == this || parent.IsBelow(this)))
+        if (parent != null && (parent == this || parent.IsDescendantOf(this)))
             throw new InvalidOperationException($"{Path} cannot be its own ancestor.");
         if (parent is { IsDestroyed: true }) throw new InvalidOperationException($"{parent.Path} is destroyed.");
 
-        var pose = keepWorld ? Transform.Place : default;
+        var pose = keepWorld ? Transform.WorldPose : default;
         Siblings?.Remove(this);
-        Parent?.Transform.ChildrenChanged();
+        Parent?.Transform.OnChildrenChanged();
         Parent = parent;
         Scene = scene;
         Siblings?.Add(this);
         if (parent != null) AdaptTransform(parent.Transform);
-        Transform.ParentChanged();
-        if (keepWorld) Transform.Place = pose;
-        parent?.Transform.ChildrenChanged();
+        Transform.OnParentChanged();
+        if (keepWorld) Transform.WorldPose = pose;
+        parent?.Transform.OnChildrenChanged();
 
-        if (IsAwake) Host.Current.Activation.Announce(this);
-        else if (parent?.IsAwake ?? scene is { IsBuilding: false }) Awake();
+        if (IsInitialized) Host.Current.Activation.Dispatch(this);
+        else if (parent?.IsInitialized ?? scene is { IsBuilding: false }) Initialize();
     }
 
     private void AdaptTransform(Transform parent)
     {
-        var adapted = parent.Adopt(Transform);
+        var adapted = parent.AdaptChild(Transform);
         if (adapted == Transform) return;
         Transform = adapted;
         foreach (var child in children) child.AdaptTransform(adapted);
     }
 
-    internal void Awake()
+    internal void Initialize()
     {
-        var tree = Tree().ToList();
-        foreach (var sceneObject in tree) sceneObject.IsAwake = true;
+        var tree = SelfAndDescendants().ToList();
+        foreach (var sceneObject in tree) sceneObject.IsInitialized = true;
         foreach (var sceneObject in tree)
-            for (var i = 0; i < sceneObject.components.Count; i++) sceneObject.components[i].BeCreated();
+            for (var i = 0; i < sceneObject.components.Count; i++) sceneObject.components[i].RunCreate();
         // Besides this root, enables any descendant that a callback has moved out of the tree.
         foreach (var sceneObject in tree)
-            if (!sceneObject.IsDestroyed && !sceneObject.IsBelow(this)) Host.Current.Activation.Announce(sceneObject);
+            if (!sceneObject.IsDestroyed && !sceneObject.IsDescendantOf(this)) Host.Current.Activation.Dispatch(sceneObject);
     }
 
     private void DisableBeforeDestroy(SceneObject destroyedRoot)
     {
-        for (var i = 0; i < components.Count && (this == destroyedRoot || IsBelow(destroyedRoot)); i++) components[i].Hear(false);
+        for (var i = 0; i < components.Count && (this == destroyedRoot || IsDescendantOf(destroyedRoot)); i++)
+            components[i].SetRunning(false);
     }
 
     // Callbacks may reparent objects: children moved away survive, and children added meanwhile are destroyed too.
     private void DestroyRecursively()
     {
         IsDestroyed = true;
-        foreach (var component in components) component.BeDestroyed();
+        foreach (var component in components) component.RunDestroy();
         while (children.Find(static child => !child.IsDestroyed) is { } next) next.DestroyRecursively();
     }
 

@@ -17,7 +17,7 @@ public class Transform
     public int Version { get; private set; }
 
     /// <summary>
-    /// Called on the first change after <see cref="World"/> was read. Read it again to be notified of the next change.
+    /// Called on the first change after <see cref="WorldMatrix"/> was read. Read it again to be notified of the next change.
     /// </summary>
     internal Action? Changed { get; set; }
 
@@ -27,7 +27,7 @@ public class Transform
         set
         {
             localPosition = value;
-            Moved();
+            MarkDirty();
         }
     }
 
@@ -37,7 +37,7 @@ public class Transform
         set
         {
             localRotation = value;
-            Moved();
+            MarkDirty();
         }
     }
 
@@ -47,20 +47,20 @@ public class Transform
         set
         {
             localScale = value;
-            Moved();
+            MarkDirty();
         }
     }
 
     /// <summary>Pitch, yaw and roll relative to the parent, in degrees from 0 to 360.</summary>
-    public Vector3 LocalAngles
+    public Vector3 LocalEulerAngles
     {
-        get => Rotations.ToAngles(LocalRotation);
-        set => LocalRotation = Rotations.FromAngles(value);
+        get => Rotations.ToEuler(LocalRotation);
+        set => LocalRotation = Rotations.FromEuler(value);
     }
 
     public Vector3 Position
     {
-        get => World.Translation;
+        get => WorldMatrix.Translation;
         set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
     }
 
@@ -71,10 +71,10 @@ public class Transform
     }
 
     /// <summary>Pitch, yaw and roll in world space, in degrees from 0 to 360.</summary>
-    public Vector3 Angles
+    public Vector3 EulerAngles
     {
-        get => Rotations.ToAngles(Rotation);
-        set => Rotation = Rotations.FromAngles(value);
+        get => Rotations.ToEuler(Rotation);
+        set => Rotation = Rotations.FromEuler(value);
     }
 
     /// <summary>The world scale; approximate if a rotated object has an ancestor with non-uniform scale.</summary>
@@ -84,20 +84,20 @@ public class Transform
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
     /// <summary>The local-to-world matrix, for row vectors as in System.Numerics.</summary>
-    public Matrix4x4 World
+    public Matrix4x4 WorldMatrix
     {
         get
         {
             if (!isDirty) return world;
-            world = Local;
-            if (Parent is { } parent) world *= parent.World;
+            world = LocalMatrix;
+            if (Parent is { } parent) world *= parent.WorldMatrix;
             isDirty = false;
             return world;
         }
     }
 
     /// <summary>Position, rotation and scale in world space.</summary>
-    public Placement Place
+    public WorldPose WorldPose
     {
         get => new(Position, Rotation, Scale);
         set
@@ -108,7 +108,7 @@ public class Transform
         }
     }
 
-    protected virtual Matrix4x4 Local
+    protected virtual Matrix4x4 LocalMatrix
     {
         get
         {
@@ -119,32 +119,32 @@ public class Transform
         }
     }
 
-    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, WorldMatrix);
 
     public Vector3 ToLocal(Vector3 point) =>
-        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : point;
+        Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(point, inverse) : point;
 
-    public void LookAt(Vector3 target) => Rotation = Rotations.Look(target - Position);
+    public void LookAt(Vector3 target) => Rotation = Rotations.LookAlong(target - Position);
 
     /// <summary>Rotates around an axis in local space.</summary>
-    public void Turn(Vector3 axis, float degrees) =>
+    public void Rotate(Vector3 axis, float degrees) =>
         LocalRotation = Quaternion.Normalize(LocalRotation * Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180));
 
     /// <summary>Returns the transform that a new child uses from now on. Overrides may replace it with another type.</summary>
-    protected internal virtual Transform Adopt(Transform child) => child;
+    protected internal virtual Transform AdaptChild(Transform child) => child;
 
-    protected internal virtual void ParentChanged() => Moved();
+    protected internal virtual void OnParentChanged() => MarkDirty();
 
     /// <summary>Called when a child is added, removed, reordered, activated or deactivated.</summary>
-    protected internal virtual void ChildrenChanged() { }
+    protected internal virtual void OnChildrenChanged() { }
 
-    protected void Moved()
+    protected void MarkDirty()
     {
         Version++;
         if (isDirty) return;
         isDirty = true;
         Changed?.Invoke();
-        foreach (var child in Object.ChildList) child.Transform.Moved();
+        foreach (var child in Object.ChildList) child.Transform.MarkDirty();
     }
 
     private static Vector3 DivideScale(Vector3 scale, Vector3 parentScale) => new(

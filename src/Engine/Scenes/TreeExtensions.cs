@@ -16,8 +16,8 @@ public static class TreeExtensions
     {
         foreach (var component in components)
         {
-            if (component.HasObject || component.BringsObject) component.Object.SetParent(owner, keepWorld: false);
-            else owner.Add(component);
+            if (component.IsAttached || component.HasOwnObject) component.Object.SetParent(owner, keepWorld: false);
+            else owner.AddComponent(component);
         }
         return owner;
     }
@@ -47,7 +47,7 @@ public static class TreeExtensions
         return component;
     }
 
-    public static T Asleep<T>(this T component) where T : Component
+    public static T Inactive<T>(this T component) where T : Component
     {
         component.EnsureObject().SetActive(false);
         return component;
@@ -61,9 +61,9 @@ public static class TreeExtensions
     }
 
     /// <summary>Sets the local rotation, in degrees.</summary>
-    public static T Turned<T>(this T component, float yaw, float pitch = 0, float roll = 0) where T : Component
+    public static T Rotated<T>(this T component, float yaw, float pitch = 0, float roll = 0) where T : Component
     {
-        component.EnsureObject().Transform.LocalAngles = new Vector3(pitch, yaw, roll);
+        component.EnsureObject().Transform.LocalEulerAngles = new Vector3(pitch, yaw, roll);
         return component;
     }
 

@@ -8,14 +8,14 @@ namespace Skirmish.Engine.Streams;
 public sealed class ReactiveDictionary<TKey, T> : IReadOnlyDictionary<TKey, T> where TKey : notnull
 {
     private readonly OrderedDictionary<TKey, T> items = [];
-    private readonly Subject<Entry<TKey, T>> added = new(), removed = new();
-    private readonly Subject<Replacement<TKey, T>> replaced = new();
+    private readonly Subject<CollectionItem<TKey, T>> added = new(), removed = new();
+    private readonly Subject<CollectionReplacement<TKey, T>> replaced = new();
     private readonly ReactiveProperty<int> size = new(0);
 
-    public IObservable<Entry<TKey, T>> Added => added;
-    public IObservable<Entry<TKey, T>> Removed => removed;
-    public IObservable<Replacement<TKey, T>> Replaced => replaced;
-    public IReadOnlyReactiveProperty<int> Size => size;
+    public IObservable<CollectionItem<TKey, T>> Added => added;
+    public IObservable<CollectionItem<TKey, T>> Removed => removed;
+    public IObservable<CollectionReplacement<TKey, T>> Replaced => replaced;
+    public IReadOnlyReactiveProperty<int> ObservableCount => size;
 
     public int Count => items.Count;
     public IEnumerable<TKey> Keys => items.Keys;
@@ -32,21 +32,21 @@ public sealed class ReactiveDictionary<TKey, T> : IReadOnlyDictionary<TKey, T> w
                 return;
             }
             items[key] = value;
-            replaced.OnNext(new Replacement<TKey, T>(key, old, value));
+            replaced.OnNext(new CollectionReplacement<TKey, T>(key, old, value));
         }
     }
 
     public void Add(TKey key, T value)
     {
         items.Add(key, value);
-        added.OnNext(new Entry<TKey, T>(key, value));
+        added.OnNext(new CollectionItem<TKey, T>(key, value));
         size.Value = Count;
     }
 
     public bool Remove(TKey key)
     {
         if (!items.Remove(key, out var old)) return false;
-        removed.OnNext(new Entry<TKey, T>(key, old));
+        removed.OnNext(new CollectionItem<TKey, T>(key, old));
         size.Value = Count;
         return true;
     }

@@ -6,8 +6,8 @@ namespace Skirmish.Engine.Streams;
 /// <summary>A list with streams for added, removed and replaced items.</summary>
 public sealed class ReactiveList<T> : Collection<T>
 {
-    private readonly Subject<Entry<int, T>> added = new(), removed = new();
-    private readonly Subject<Replacement<int, T>> replaced = new();
+    private readonly Subject<CollectionItem<int, T>> added = new(), removed = new();
+    private readonly Subject<CollectionReplacement<int, T>> replaced = new();
     private readonly ReactiveProperty<int> size = new(0);
 
     public ReactiveList()
@@ -19,17 +19,17 @@ public sealed class ReactiveList<T> : Collection<T>
         foreach (var item in items) Add(item);
     }
 
-    public IObservable<Entry<int, T>> Added => added;
-    public IObservable<Entry<int, T>> Removed => removed;
-    public IObservable<Replacement<int, T>> Replaced => replaced;
+    public IObservable<CollectionItem<int, T>> Added => added;
+    public IObservable<CollectionItem<int, T>> Removed => removed;
+    public IObservable<CollectionReplacement<int, T>> Replaced => replaced;
 
     /// <summary>Changes after <see cref="Added"/> or <see cref="Removed"/> has emitted.</summary>
-    public IReadOnlyReactiveProperty<int> Size => size;
+    public IReadOnlyReactiveProperty<int> ObservableCount => size;
 
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
-        added.OnNext(new Entry<int, T>(index, item));
+        added.OnNext(new CollectionItem<int, T>(index, item));
         size.Value = Count;
     }
 
@@ -37,7 +37,7 @@ public sealed class ReactiveList<T> : Collection<T>
     {
         var item = this[index];
         base.RemoveItem(index);
-        removed.OnNext(new Entry<int, T>(index, item));
+        removed.OnNext(new CollectionItem<int, T>(index, item));
         size.Value = Count;
     }
 
@@ -45,7 +45,7 @@ public sealed class ReactiveList<T> : Collection<T>
     {
         var old = this[index];
         base.SetItem(index, item);
-        replaced.OnNext(new Replacement<int, T>(index, old, item));
+        replaced.OnNext(new CollectionReplacement<int, T>(index, old, item));
     }
 
     /// <summary>Removes items one by one from the end, so that <see cref="Removed"/> emits each.</summary>

@@ -27,18 +27,18 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
         get => value;
         set
         {
-            if (!EqualityComparer<T>.Default.Equals(this.value, value)) Announce(value);
+            if (!EqualityComparer<T>.Default.Equals(this.value, value)) ForceNotify(value);
         }
     }
 
     /// <summary>Sets the value and notifies subscribers even if it is unchanged.</summary>
-    public void Announce(T newValue)
+    public void ForceNotify(T newValue)
     {
         value = newValue;
         if (!isDisposed) versions.OnNext(++version);
     }
 
-    public void Announce() => Announce(value);
+    public void ForceNotify() => ForceNotify(value);
 
     public IDisposable Subscribe(IObserver<T> observer)
     {

@@ -23,7 +23,7 @@ public static class StreamExtensions
     }
 
     /// <summary>Disposes the subscription with the group, or immediately if the group is already disposed.</summary>
-    public static T Until<T>(this T subscription, CompositeDisposable group) where T : IDisposable
+    public static T AddTo<T>(this T subscription, CompositeDisposable group) where T : IDisposable
     {
         group.Add(subscription);
         return subscription;

@@ -9,7 +9,7 @@ public sealed class Clock
     /// <summary>
     /// Tolerance in seconds for rounding errors in sums of frame times, so that 60 frames of 1/60 s count as one second.
     /// </summary>
-    internal const double Hair = 1e-6;
+    internal const double Epsilon = 1e-6;
 
     private double fixedStepAccumulator;
 
@@ -43,7 +43,7 @@ public sealed class Clock
     } = 1;
 
     /// <summary>The interpolation factor for drawing between the last two fixed steps, from 0 to 1.</summary>
-    public float BetweenSteps => (float)Math.Clamp(fixedStepAccumulator / FixedDelta, 0, 1);
+    public float FixedStepFraction => (float)Math.Clamp(fixedStepAccumulator / FixedDelta, 0, 1);
 
     internal void Advance(double elapsed)
     {
@@ -58,9 +58,9 @@ public sealed class Clock
     }
 
     /// <summary>Consumes one fixed step if one is due, and sets <see cref="GameDelta"/> accordingly.</summary>
-    internal bool TakeFixedStep()
+    internal bool TryBeginFixedStep()
     {
-        if (Scale > 0 && fixedStepAccumulator >= FixedDelta - Hair)
+        if (Scale > 0 && fixedStepAccumulator >= FixedDelta - Epsilon)
         {
             fixedStepAccumulator -= FixedDelta;
             FixedSteps++;

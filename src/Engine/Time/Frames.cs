@@ -20,7 +20,7 @@ public static class Frames
     }
 
     /// <summary>Resumes after the components' late updates: in this frame, unless that phase has already begun.</summary>
-    public static Task Late(CancellationToken token = default) => Host.Current.LateWaits.Until(() => true, token);
+    public static Task LateUpdate(CancellationToken token = default) => Host.Current.LateWaits.Until(() => true, token);
 
     /// <summary>
     /// Polls the condition once a frame, in the order in which the waits started. Never completes synchronously.

@@ -14,10 +14,10 @@ public static class GameTime
 
     public static Task Delay(double seconds, CancellationToken token = default)
     {
-        var due = Now + seconds - Clock.Hair;
+        var due = Now + seconds - Clock.Epsilon;
         return Host.Current.Waits.Until(() => Now >= due, token);
     }
 
     /// <summary>Emits 1, 2, 3 … once per period, several times in a frame if several periods have passed.</summary>
-    public static IObservable<long> Every(double seconds) => new Ticks(clock => clock.GameTime, seconds, catchUp: true);
+    public static IObservable<long> Every(double seconds) => new IntervalStream(clock => clock.GameTime, seconds, catchUp: true);
 }

@@ -10,10 +10,10 @@ public static class RealTime
 
     public static Task Delay(double seconds, CancellationToken token = default)
     {
-        var due = Now + seconds - Clock.Hair;
+        var due = Now + seconds - Clock.Epsilon;
         return Host.Current.Waits.Until(() => Now >= due, token);
     }
 
     /// <summary>Emits 1, 2, 3 … once per period, at most once a frame; periods missed in a stall are skipped.</summary>
-    public static IObservable<long> Every(double seconds) => new Ticks(clock => clock.RealTime, seconds, catchUp: false);
+    public static IObservable<long> Every(double seconds) => new IntervalStream(clock => clock.RealTime, seconds, catchUp: false);
 }

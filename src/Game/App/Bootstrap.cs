@@ -19,7 +19,7 @@ public sealed class Bootstrap(
     ICollection<IDisposable> disposables,
     IEnumerable<IStartGameAwaiter> startGameAwaiters) : IInitializable
 {
-    public void Initialize() => StartTrouble.Guard(StartGame).Forget();
+    public void Initialize() => StartupErrors.RunGuarded(StartGame).Forget();
 
     private async Task StartGame()
     {

@@ -18,7 +18,7 @@ public static class DevLogsInstaller
     public static void Install()
     {
         foreach (var tag in disabledTags) DevLog.Tags[tag] = false;
-        DevLog.Tags[StartStep.Tag] = true;
+        DevLog.Tags[StartupStep.Tag] = true;
         // Storage errors must always be logged.
         DevLog.Tags["Storage"] = true;
     }

@@ -15,7 +15,7 @@ public sealed class InternetReachabilityManager : IInternetReachabilityManager
         var url = GameSettings.Current.ProbeUrl;
         var result = url.Length == 0 ? WebResult.Ok : (await Host.Current.Web.Get(url, TimeoutSeconds)).Result;
         // An HTTP error status still proves a connection.
-        NetworkReachability = result is WebResult.Ok or WebResult.Refused
+        NetworkReachability = result is WebResult.Ok or WebResult.HttpError
             ? NetworkReachability.ReachableViaLocalAreaNetwork
             : NetworkReachability.NotReachable;
         IsInternetStatusChecked = true;

@@ -117,7 +117,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         await Frames.Next();
         while (pending.Count > 0 && !IsSaveCancelled)
         {
-            await Frames.Late();
+            await Frames.LateUpdate();
             var batch = inFlight = TakePending();
             var texts = batch.Select(data => Serialize(data, forceSave: false)).ToArray();
             await Frames.Until(() => texts.All(text => text.IsCompleted));
@@ -160,7 +160,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         {
             var json = text.GetAwaiter().GetResult();
             if (json == null || !Validate(name, json)) throw new InvalidDataException("The data is invalid or too large.");
-            Preferences.SetText(name, json);
+            Preferences.SetString(name, json);
             Cache.CacheJson(data, json);
             failed.Remove(data);
         }
@@ -168,7 +168,7 @@ public sealed class LocalStorageProvider : IStorageProvider
         {
             if (!failed.Add(data)) return;
             DevLog.LogException(error);
-            Preferences.Report($"A part of your progress, \"{name}\", cannot be saved: {error.Message}");
+            Preferences.ReportError($"A part of your progress, \"{name}\", cannot be saved: {error.Message}");
         }
     }
 
@@ -206,21 +206,21 @@ public sealed class LocalStorageProvider : IStorageProvider
         var name = GetPreferenceKey(data.Key);
         var damagedName = SetAside(name, damagedText);
         var outcome = "could not be read";
-        if (Preferences.GetBackupText(name) is { } backup && LoadJson(data, backup) == null)
+        if (Preferences.GetBackupString(name) is { } backup && LoadJson(data, backup) == null)
         {
             // Stored immediately, because the next write replaces the backup file.
-            Preferences.SetText(name, backup);
+            Preferences.SetString(name, backup);
             outcome = "was damaged and has been restored from the previous save";
         }
-        Preferences.Report($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
+        Preferences.ReportError($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
     }
 
     /// <summary>Keeps damaged text for manual recovery and returns its preference name.</summary>
     private static string SetAside(string name, string text)
     {
         var damagedName = Enumerable.Range(1, int.MaxValue).Select(number => $"{name}.damaged{number}")
-            .First(candidate => !Preferences.Has(candidate) || Preferences.GetText(candidate) == text);
-        Preferences.SetText(damagedName, text);
+            .First(candidate => !Preferences.Has(candidate) || Preferences.GetString(candidate) == text);
+        Preferences.SetString(damagedName, text);
         return damagedName;
     }
 
@@ -230,16 +230,16 @@ public sealed class LocalStorageProvider : IStorageProvider
         var migrated = "";
         foreach (var keyFrom in PrefixesFallback.Select(prefix => prefix + key).Prepend(key))
             if (Preferences.GetRaw(keyFrom) is string && keyFrom != keyTo) migrated = MigrateKeys(keyFrom, keyTo);
-        return string.IsNullOrWhiteSpace(migrated) ? Preferences.GetText(keyTo) : migrated;
+        return string.IsNullOrWhiteSpace(migrated) ? Preferences.GetString(keyTo) : migrated;
     }
 
     private string MigrateKeys(string keyFrom, string keyTo)
     {
         try
         {
-            var text = Preferences.GetText(keyFrom);
-            MigrationStarted?.Invoke(keyFrom, keyTo, text, Preferences.GetText(keyTo));
-            Preferences.SetText(keyTo, text);
+            var text = Preferences.GetString(keyFrom);
+            MigrationStarted?.Invoke(keyFrom, keyTo, text, Preferences.GetString(keyTo));
+            Preferences.SetString(keyTo, text);
             Preferences.Delete(keyFrom);
             MigrationCompleted?.Invoke(keyFrom, keyTo);
             return text;

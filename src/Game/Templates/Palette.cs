@@ -17,12 +17,12 @@ public static class Palette
     public static readonly Color Neutral = Color.Hex("#C9CDD3");
 
     /// <summary>Roofs of neutral buildings, and the outline of buildings and vehicles.</summary>
-    public static readonly Color Unowned = Color.Hex("#7C88A6"), Outline = Color.Hex("#141A33");
+    public static readonly Color NeutralRoof = Color.Hex("#7C88A6"), Outline = Color.Hex("#141A33");
 
     /// <summary>The player first, then the enemies.</summary>
     public static readonly IReadOnlyList<Color> Owners =
         [Color.Hex("#2377FF"), Color.Hex("#F2332B"), Color.Hex("#9A3FF0"), Color.Hex("#FF7F00"), Color.Hex("#00A693")];
 
     /// <summary>For roofs and hulls: fully replaced by the owner's tint.</summary>
-    public static readonly Paint Owner = new(Color.White, Owned: 1);
+    public static readonly Paint Owner = new(Color.White, TintShare: 1);
 }

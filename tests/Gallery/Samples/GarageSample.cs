@@ -13,7 +13,7 @@ internal static class GarageSample
     private static void Garage(CanvasRoot page) => page.Has(Page(BluePage,
         SideScenery(-1, Artwork.UnitOnStand(Units.Tank), "Token"),
         SideScenery(1, Artwork.UnitOnStand(Units.Helicopter), "Token"),
-        ScrollList(Whole(0, TopBarHeight, 0, BottomBarHeight),
+        ScrollList(Stretch(0, TopBarHeight, 0, BottomBarHeight),
             Ribbon(Blue, "MY SQUAD"),
             Panel(Inset, Box(1040, 356), Row(
                 Card(Epic, Units.Storm, "STORM", level: 6, tokens: 24, needed: 20),

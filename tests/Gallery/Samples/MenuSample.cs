@@ -10,7 +10,7 @@ namespace Skirmish.Gallery.Samples;
 internal static class MenuSample
 {
     [Template("Samples/Menu")]
-    private static void Scene(Scene scene) => scene.Has(new Battlefield("Samples/MenuPage"));
+    private static void Scene(Scene scene) => scene.Has(new LevelBackground("Samples/MenuPage"));
 
     [Template("Samples/MenuPage")]
     private static void Menu(CanvasRoot page) => page.Has(

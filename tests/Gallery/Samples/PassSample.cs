@@ -15,7 +15,7 @@ internal static class PassSample
     private static void Pass(CanvasRoot page) => page.Has(Page(BluePage,
         SideScenery(-1, "Coins3", "Star"),
         SideScenery(1, "OpenEpicChest", "Star"),
-        TrackList(Whole(-24, 696, -24, BottomBarHeight),
+        TrackList(Stretch(-24, 696, -24, BottomBarHeight),
             Step(5, RewardState.Taken, ("Coins1", "500"), ("Diamonds1", "50"), ("EpicKey", "1")),
             Step(6, RewardState.Taken, ("RareKey", "1"), ("Coins2", "3 000"), ("Spark", "10")),
             Step(7, RewardState.Ready, ("Diamonds1", "15"), ("EpicChest", "1"), ("Token", "20")),
@@ -34,8 +34,8 @@ internal static class PassSample
         TrackHeader("FREE", "PREMIUM", CompactButton(Green, "UNLOCK")).At(Top(636)),
         Bar(AlongTop(140, 436),
             ProgressBar(Green, height: 56).Set(60, 100).WithWidth(860),
-            Art("Star", Middle(-440, 4).Sized(104, 104)),
-            LevelBadge(Blue, "8").At(Middle(446))),
+            Art("Star", Center(-440, 4).Sized(104, 104)),
+            LevelBadge(Blue, "8").At(Center(446))),
         BottomBar(Button(Gold, "CLAIM ALL").WithWidth(560).Has(Badge("1")))));
 
     private static Control Step(

@@ -15,7 +15,7 @@ internal static class PowerSample
 
     private sealed class PowerDemo : Component
     {
-        protected override void Created()
+        protected override void OnCreated()
         {
             foreach (var (i, player) in PlayersSettings.Current.Settings.Index())
             {
@@ -37,7 +37,7 @@ internal static class PowerSample
             unit.Initialize(new Owner(PlayersSettings.Current.PlayerId));
             var (squad, container, receiver) = (new Squad(10), new EffectsContainer<IBuff>(), new TemporaryDamageReceiver());
             foreach (var buff in buffs) container.ActivateEffect(buff);
-            unit.Get<PowerComponent>()!.Initialize(squad, container, receiver, receiver);
+            unit.GetComponent<PowerComponent>()!.Initialize(squad, container, receiver, receiver);
             GameTime.Every(1).Take(1).Subscribe(_ =>
             {
                 if (damage is ITemporaryDamage temporary) receiver.TakeDamage(squad, temporary, null!);

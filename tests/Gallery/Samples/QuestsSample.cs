@@ -10,7 +10,7 @@ namespace Skirmish.Gallery.Samples;
 internal static class QuestsSample
 {
     [Template("Samples/Quests")]
-    private static void Scene(Scene scene) => scene.Has(new Battlefield("Samples/QuestsPage"));
+    private static void Scene(Scene scene) => scene.Has(new LevelBackground("Samples/QuestsPage"));
 
     [Template("Samples/QuestsPage")]
     private static void Quests(CanvasRoot page) => page.Has(
@@ -25,7 +25,7 @@ internal static class QuestsSample
                     Milestone("RareChest", "75"),
                     Milestone("EpicChest", "100")).At(Bottom(54, 6)).WithWidth(730),
                 Art("Medal", BottomLeft(84, 150).Sized(120, 130)),
-                Panel(Inset, BottomLeft(84, 54).Sized(116, 64), Text(Large, Whole(), "55"))),
+                Panel(Inset, BottomLeft(84, 54).Sized(116, 64), Text(Large, Stretch(), "55"))),
             ScrollList(Box(940, 1000),
                 Quest("Swords", "Win 3 battles", 3, 3, RowState.Claimable),
                 Quest(Artwork.Unit(Units.Tank), "Upgrade 2 units", 1, 2, RowState.InProgress),
@@ -47,7 +47,7 @@ internal static class QuestsSample
             CompactButton(Blue, "GO").At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.InProgress),
             claim.At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.Claimable),
             CompactButton(Grey, "DONE").Disabled().At(Right(132, 2)).WithWidth(216).VisibleIn(RowState.Done));
-        claim.Clicked.Subscribe(_ => row.State = RowState.Done);
+        claim.OnClick.Subscribe(_ => row.State = RowState.Done);
         return row.InState(state);
     }
 }

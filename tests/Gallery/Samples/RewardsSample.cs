@@ -31,7 +31,7 @@ internal static class RewardsSample
             Row(
                 RewardCard(Epic, Artwork.Unit(Units.Storm), "x2", "Token").At(Box(200, 224)),
                 RewardCard(Indigo, "Coins1", "1 200").At(Box(200, 224)),
-                Column(Button(Gold, "FREE", "Ad"), CompactButton(Green, "20", "Diamond").WithWidth(400))).At(Whole()),
+                Column(Button(Gold, "FREE", "Ad"), CompactButton(Green, "20", "Diamond").WithWidth(400))).At(Stretch()),
             Tag(Violet, "EXTRA REWARDS").At(Top(0)).WithWidth(480)),
         Text(Large, Top(1842), "Tap to continue")));
 }

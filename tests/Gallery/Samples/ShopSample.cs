@@ -12,7 +12,7 @@ internal static class ShopSample
     private static void Shop(CanvasRoot page) => page.Has(Page(BluePage,
         SideScenery(-1, "Coins3", "Coin"),
         SideScenery(1, "Diamonds3", "Diamond"),
-        ScrollList(Whole(0, TopBarHeight + 56, 0, BottomBarHeight),
+        ScrollList(Stretch(0, TopBarHeight + 56, 0, BottomBarHeight),
             Offer(),
             SectionTitle(Blue, "CHESTS"),
             Row(

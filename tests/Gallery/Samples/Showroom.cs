@@ -24,7 +24,7 @@ internal static class Showroom
         private readonly Pathfinding pathfinding = new();
         private MapBehaviour map = null!;
 
-        protected override void Started() => Open().Forget();
+        protected override void OnStarted() => Open().Forget();
 
         private async Task Open()
         {
@@ -66,12 +66,17 @@ internal static class Showroom
 
         private static Sign PowerSign(Color color, int power)
         {
-            var plate = new Plate(color, color.Times(0.75f)) { Radius = 22, BorderWidth = 4, BorderColor = Palette.Outline };
-            return new Sign { LeastScale = 0.9f }.At(0, 0.95f, 0)
-                .Has(Panel(plate, Middle().Sized(60, 42), Text(Count, Whole(2), $"{power}")));
+            var plate = new Plate(color, color.MultiplyRgb(0.75f))
+            {
+                Radius = 22,
+                BorderWidth = 4,
+                BorderColor = Palette.Outline
+            };
+            return new Sign { MinScale = 0.9f }.At(0, 0.95f, 0)
+                .Has(Panel(plate, Center().Sized(60, 42), Text(PlateNumber, Stretch(2), $"{power}")));
         }
 
-        private static Vector2 PixelsOf(Building building) => Camera.Main!.ToScreen(building.Transform.Position).AsVector2();
+        private static Vector2 PixelsOf(Building building) => Camera.Main!.WorldToScreen(building.Transform.Position).AsVector2();
     }
 
     /// <summary>Moves along a route in a loop.</summary>
@@ -82,7 +87,7 @@ internal static class Showroom
         private float distance = startDistance;
         private int leg;
 
-        protected override void Frame()
+        protected override void OnUpdate()
         {
             distance += Speed * GameTime.Delta;
             while (distance > Vector3.Distance(route[leg], route[leg + 1]))
@@ -93,7 +98,7 @@ internal static class Showroom
             var forward = Vector3.Normalize(route[leg + 1] - route[leg]);
             var side = Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitY));
             Transform.Position = route[leg] + forward * distance + side * sideOffset;
-            Transform.Rotation = Rotations.Look(forward);
+            Transform.Rotation = Rotations.LookAlong(forward);
         }
     }
 }

@@ -10,14 +10,14 @@ namespace Skirmish.Gallery.Samples;
 internal static class UnitSample
 {
     [Template("Samples/Unit")]
-    private static void Scene(Scene scene) => scene.Has(new Battlefield("Samples/UnitPage"));
+    private static void Scene(Scene scene) => scene.Has(new LevelBackground("Samples/UnitPage"));
 
     [Template("Samples/UnitPage")]
     private static void Details(CanvasRoot page) => page.Has(
         Dialog(Epic, "STORM", CloseButton(),
             Group(Box(ContentWidth, 600),
-                Showcase(Purple, Whole(0, 0, 0, 34),
-                    Hero(Artwork.UnitOnStand(Units.Storm), Middle(0, 8).Sized(660, 510), PinkLight),
+                Showcase(Purple, Stretch(0, 0, 0, 34),
+                    Hero(Artwork.UnitOnStand(Units.Storm), Center(0, 8).Sized(660, 510), PinkLight),
                     LevelBadge(Blue, "6", size: 140).At(TopLeft(100, 100)),
                     Text(Small, TopLeft(100, 188).Sized(180, 40), "LEVEL"),
                     Tag(Epic, "EPIC").At(TopRight(126, 58)),

@@ -7,7 +7,7 @@ namespace Skirmish.Gallery.Samples;
 internal static class WinSample
 {
     [Template("Samples/Win")]
-    private static void Scene(Scene scene) => scene.Has(new Battlefield("Samples/WinPage"));
+    private static void Scene(Scene scene) => scene.Has(new LevelBackground("Samples/WinPage"));
 
     [Template("Samples/WinPage")]
     private static void Win(CanvasRoot page) => page.Has(
@@ -21,7 +21,7 @@ internal static class WinSample
             Row(LargeRewardCard(Indigo, "Coins2", "+1 240"), LargeRewardCard(Indigo, "Diamonds1", "+15")).At(Top(346)),
             Panel(Inset, Top(574).Sized(748, 72),
                 Art("Experience", Left(42).Sized(64, 64)),
-                Text(Medium, Whole(88, 0, 200, 0), "Account level bonus").AlignLeft(),
+                Text(Medium, Stretch(88, 0, 200, 0), "Account level bonus").AlignLeft(),
                 Amount("Coin", "+62", Large).At(Right(104)))),
         Ribbon(Red, "VICTORY!", 1040, 230).At(Top(770)),
         MainButton("CLAIM x3", "Ad").At(Top(1580)),

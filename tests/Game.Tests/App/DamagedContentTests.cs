@@ -21,7 +21,7 @@ public sealed class DamagedContentTests : IDisposable
     public void Damaged_optional_file_is_logged_and_the_game_starts(string file, string text, string name, string detail)
     {
         using var host = Start(file, text);
-        Assert.Null(host.Scenes.Find<StartTrouble>());
+        Assert.Null(host.Scenes.Find<StartupErrors>());
         Assert.Contains(errors, error => error.Contains(name) && error.Contains(detail));
         Assert.True(new AudioKey("ui_tap").Play().IsPlay);
         Assert.True(GlobalAudioManager.IsAudioGroupPlay("sounds"));
@@ -47,7 +47,7 @@ public sealed class DamagedContentTests : IDisposable
     public void Missing_required_member_is_shown_with_its_file(string key, string text, string member)
     {
         using var host = Start($"{key}.json", text);
-        var reason = host.Scenes.Find<StartTrouble>()!.reason.Text;
+        var reason = host.Scenes.Find<StartupErrors>()!.reasonText.Text;
         Assert.Contains(key, reason);
         Assert.Contains(member, reason);
     }
@@ -72,7 +72,7 @@ public sealed class DamagedContentTests : IDisposable
             UserFolder = folder.FullName,
             Start = host =>
             {
-                host.Log.IsPrinted = false;
+                host.Log.PrintToConsole = false;
                 host.Log.Written += entry =>
                 {
                     if (entry.Level != LogLevel.Info) errors.Add(entry.Text);
@@ -81,7 +81,7 @@ public sealed class DamagedContentTests : IDisposable
                 Program.Options.Start!(host);
             },
         });
-        host.Run(() => Frames.Until(() => isStarted || host.Scenes.Find<StartTrouble>() != null), mostFrames: 1200);
+        host.Run(() => Frames.Until(() => isStarted || host.Scenes.Find<StartupErrors>() != null), maxFrames: 1200);
         return host;
     }
 }

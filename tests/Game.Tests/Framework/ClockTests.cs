@@ -19,7 +19,7 @@ public sealed class ClockTests : IDisposable
 
     public ClockTests()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry => events.Add(entry.Text);
     }
 

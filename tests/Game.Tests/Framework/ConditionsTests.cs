@@ -13,7 +13,7 @@ public sealed class ConditionsTests : IDisposable
 
     public ConditionsTests()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry => log.Add(entry.Text);
         context = new ConditionsContext(
             [new AndConditionProcessor(service), new OrConditionProcessor(service), new ConstantProcessor()], service);

@@ -138,7 +138,7 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal("hello", greeter.Greeting);
         Assert.Null(greeter.Spawned!.Greeting);
         Assert.Same(parent, greeter.Object.Parent);
-        Assert.Same(host.Scenes.Kept, resolver.Resolve<Greeter>().Object.Scene);
+        Assert.Same(host.Scenes.Persistent, resolver.Resolve<Greeter>().Object.Scene);
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public sealed class ContainerTests : IDisposable
         host.Restart();
         host.Step();
         Assert.False(scope.IsAlive());
-        Assert.Empty(Host.Current.Scenes.Kept.Roots);
+        Assert.Empty(Host.Current.Scenes.Persistent.Roots);
         Assert.Equal(["child", "service"], events);
     }
 
@@ -177,7 +177,7 @@ public sealed class ContainerTests : IDisposable
     [InlineData("initializer")]
     public void Failed_startup_shows_the_error_and_can_be_retried(string failingStage)
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         var errors = new List<string>();
         host.Log.Written += entry => errors.Add(entry.Text);
         Build(container =>
@@ -195,9 +195,9 @@ public sealed class ContainerTests : IDisposable
         host.Step(3);
         Assert.DoesNotContain("later", events);
         Assert.Equal("The game cannot start: InvalidOperationException: no fuel", Assert.Single(errors));
-        var errorCard = host.Scenes.Find<StartTrouble>()!;
-        Assert.Equal("no fuel", errorCard.reason.Text);
-        errorCard.tryAgain.Click();
+        var errorCard = host.Scenes.Find<StartupErrors>()!;
+        Assert.Equal("no fuel", errorCard.reasonText.Text);
+        errorCard.tryAgainButton.Click();
         host.Step();
         Assert.NotSame(host, Host.Current);
         Assert.False(errorCard.IsAlive());
@@ -311,7 +311,7 @@ public sealed class ContainerTests : IDisposable
         [Inject]
         private void Greet(string greeting) => Greeting = greeting;
 
-        protected override void Created()
+        protected override void OnCreated()
         {
             if (Greeting != null) Spawned = Host.Current.Assets.Instantiate<Greeter>("Test/Greeter.prefab");
         }

@@ -27,23 +27,23 @@ public sealed class GuiTests : IDisposable
         isDrawn = false;
         Click(45, 25);
         Assert.Equal(1, clicks);
-        Assert.Null(host.Canvases.Hit(new Vector2(45, 25)));
+        Assert.Null(host.Canvases.HitTestAt(new Vector2(45, 25)));
     }
 
     [Fact]
     public void Label_is_painted_in_its_area_even_if_an_earlier_drawer_throws()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         renderer.AddRenderer(new Drawer(_ => throw new InvalidOperationException()));
         renderer.AddRenderer(new Drawer(gui => gui.Label(new(10, 100, 350, 300), "<color=red>H</color>", fontSize: 40)));
         host.Step();
 
-        using var picture = CanvasPainter.Picture(Color.Black);
+        using var picture = CanvasPainter.RenderToBitmap(Color.Black);
         var redPixels = Enumerable.Range(0, 400 * 300).Select(i => (X: i % 400, Y: i / 400))
             .Where(pixel => picture.GetPixel(pixel.X, pixel.Y) is { Red: > 200, Green: 0 }).ToArray();
         Assert.NotEmpty(redPixels);
         Assert.All(redPixels, pixel => Assert.True(pixel is { X: >= 10 and < 50, Y: >= 100 and < 150 }));
-        Assert.Null(host.Canvases.Hit(new Vector2(20, 120)));
+        Assert.Null(host.Canvases.HitTestAt(new Vector2(20, 120)));
     }
 
     private void Click(float x, float y)

@@ -41,13 +41,13 @@ public sealed class LayoutTests : IDisposable
     [Fact]
     public void Content_element_grows_with_its_content_up_to_max_size()
     {
-        var content = new Sizing { Width = 50 };
+        var content = new LayoutOverride { Width = 50 };
         var bubble = new Image()
             .With(new ContentLayoutElement { maxSize = new Vector2(200, 80), preferredSize = new Vector2(70, -1) });
         Show(new Row().Has(bubble)).Transform.Size = new Vector2(500);
         host.Step();
         Assert.Equal(new Vector2(70, 80), bubble.Size);
-        bubble.Get<ContentLayoutElement>()!.content = new Image().With(content);
+        bubble.GetComponent<ContentLayoutElement>()!.content = new Image().With(content);
         foreach (var (contentWidth, width) in new[] { (50, 50), (150, 150), (999, 200) })
         {
             content.Width = contentWidth;
@@ -67,7 +67,8 @@ public sealed class LayoutTests : IDisposable
         {
             if (isGrey) grey.SetGrayscale();
             else grey.SetDefaultMaterial();
-            Assert.Equal((isGrey ? 1f : 0f, 0f), (inside.Material![Tint.Luminance], outside.Material![Tint.Luminance]));
+            Assert.Equal((isGrey ? 1f : 0f, 0f),
+                (inside.Material![Tint.DesaturationKey], outside.Material![Tint.DesaturationKey]));
         }
     }
 

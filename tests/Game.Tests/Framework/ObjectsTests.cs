@@ -19,11 +19,11 @@ public sealed class ObjectsTests : IDisposable
         var template = host.Assets.Get<Shell>("Test/Shell.prefab");
         var idle = host.Scenes.Active.Add(new SceneObject("idle"));
         var pool = new UniversalObjectsPool<Shell>(template, idle, 2);
-        Assert.Equal([false, false], idle.Children.Select(child => child.IsActiveItself));
+        Assert.Equal([false, false], idle.Children.Select(child => child.IsActiveSelf));
         pool.SetTransform(new Vector3(1, 2, 3), new Vector3(0, 90, 0));
         var first = pool.Rent();
         Assert.Equal(new Vector3(1, 2, 3), first.PositionWhenEnabled);
-        Assert.Equal(90, first.Transform.Angles.Y, 0.01f);
+        Assert.Equal(90, first.Transform.EulerAngles.Y, 0.01f);
         Assert.Same(idle, pool.Rent().Object.Parent);
         Assert.Null(pool.Rent().Object.Parent);
         pool.Dispose();
@@ -80,12 +80,12 @@ public sealed class ObjectsTests : IDisposable
     {
         var parent = host.Scenes.Active.Add(new SceneObject("parent") { Layer = 5 }).Transform;
         for (var i = 0; i < 6; i++) parent.CreateChild($"{i}").Transform.SetX(i);
-        Assert.Equal(5, parent.Object.Child("3")!.Layer);
+        Assert.Equal(5, parent.Object.FindChild("3")!.Layer);
         parent.ShuffleChild();
         Assert.Equal([0, 1, 2, 3, 4, 5], parent.GetChildren().Select(child => (int)child.Position.X));
         Assert.NotEqual("012345", string.Concat(parent.GetChildren().Select(child => child.Object.Name)));
 
-        BehaviourExtensions.SetActive(false, parent.Object.Child("1"), null, parent.Object.Child("2"));
+        BehaviourExtensions.SetActive(false, parent.Object.FindChild("1"), null, parent.Object.FindChild("2"));
         Assert.Equal(4, parent.CountActiveChildren());
         Assert.Throws<NullReferenceException>(() => BehaviourExtensions.SetActiveNotNull(false, null!, parent.Object));
         parent.Clear();
@@ -104,9 +104,9 @@ public sealed class ObjectsTests : IDisposable
         t.SetScaleXYZ(-1, 2, -3);
         t.FlipXZ();
         Assert.Equal(new Vector3(1, 2, 3), t.LocalScale);
-        t.Angles = new Vector3(10, 20, 30);
+        t.EulerAngles = new Vector3(10, 20, 30);
         t.SetRotationY(90);
-        Assert.True(Vector3.Distance(new Vector3(0, 90, 0), t.Angles) < 0.01f);
+        Assert.True(Vector3.Distance(new Vector3(0, 90, 0), t.EulerAngles) < 0.01f);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class ObjectsTests : IDisposable
         cancellation.Cancel();
         Assert.Equal((false, true), (wait.IsCompleted, cancelledWait.IsCompletedSuccessfully));
         Assert.True(timeline.IsPlaying);
-        host.Run(() => wait, mostFrames: 40);
+        host.Run(() => wait, maxFrames: 40);
         Assert.Equal(Vector3.One, shell.Transform.Position);
         Assert.True(((Timeline?)null).PlayAsync().IsCompletedSuccessfully);
     }
@@ -196,7 +196,7 @@ public sealed class ObjectsTests : IDisposable
     [Fact]
     public void LogPool_logs_a_message_only_once()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry => events.Add($"{entry.Level} {entry.Text}");
         Assert.True(DebugTools.LogPool("odd"));
         Assert.False(DebugTools.LogErrorPool("odd"));
@@ -207,7 +207,7 @@ public sealed class ObjectsTests : IDisposable
     internal sealed class Shell : Component
     {
         public Vector3 PositionWhenEnabled;
-        protected override void Enabled() => PositionWhenEnabled = Transform.Position;
+        protected override void OnEnabled() => PositionWhenEnabled = Transform.Position;
     }
 }
 

@@ -12,7 +12,7 @@ public sealed class PolymorphicReadingTests : IDisposable
 
     public PolymorphicReadingTests()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry => errors.Add(entry.Text);
     }
 

@@ -15,7 +15,7 @@ public sealed class QualityTests : IDisposable
 
     public QualityTests()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry => log.Add(entry.Text);
     }
 
@@ -40,7 +40,7 @@ public sealed class QualityTests : IDisposable
     [InlineData("""{"key":"is_cpu","patterns":["", " ", "("]}""", """{"key":"is_ios_version","majorVersion":1}""", "Low")]
     public void First_matching_rule_selects_the_profile(string first, string second, string quality)
     {
-        var processor = host.DeviceInfo.Processor;
+        var processor = host.DeviceInfo.CpuName;
         var name = processor.Split([.. processor.Where(character => !char.IsLetter(character))]).MaxBy(word => word.Length)!;
         var service = Start($$"""
             {"commonUrpQualitySettingsPath":"Quality/High",

@@ -22,10 +22,10 @@ public sealed class TweeningTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Loop.Yoyo, "0 1.56 10 8.44 1.56 0 1.56")]
-    [InlineData(Loop.Restart, "0 1.56 10 0 1.56 0 1.56")]
-    [InlineData(Loop.Onward, "0 1.56 10 10 11.56 20 21.56")]
-    public void The_delay_is_part_of_every_loop(Loop kind, string positions)
+    [InlineData(LoopMode.Yoyo, "0 1.56 10 8.44 1.56 0 1.56")]
+    [InlineData(LoopMode.Restart, "0 1.56 10 0 1.56 0 1.56")]
+    [InlineData(LoopMode.Incremental, "0 1.56 10 10 11.56 20 21.56")]
+    public void The_delay_is_part_of_every_loop(LoopMode kind, string positions)
     {
         var mover = Add(new PositionTweener { endValue = new Vector3(10, 0, 0), duration = 1, delay = 0.5f, loopType = kind });
         var samples = new[] { 0.25, 0.75, 1.4999, 1.75, 2.25, 3.25, 3.75 }.Select(time =>
@@ -71,7 +71,7 @@ public sealed class TweeningTests : IDisposable
             endValue = to.Transform,
             duration = 1,
             delay = 9,
-            loopType = Loop.Restart,
+            loopType = LoopMode.Restart,
         });
         PlayTo(0.5);
         to.At(8, 0, 0);
@@ -88,7 +88,7 @@ public sealed class TweeningTests : IDisposable
     {
         var wheel = Add(new RotationTweener { endValue = new Vector3(0, 270, 0), duration = 1, rotateMode = mode });
         PlayTo(0.5);
-        Assert.Equal(halfway, wheel.Transform.LocalAngles.Y, 0.1);
+        Assert.Equal(halfway, wheel.Transform.LocalEulerAngles.Y, 0.1);
     }
 
     [Fact]
@@ -96,9 +96,9 @@ public sealed class TweeningTests : IDisposable
     {
         var sprites = "0123".Select(name => (Sprite)new Plate(Color.White) { Radius = name }).ToArray();
         var sheet = new WorldImage();
-        Add(sheet).Object.Add(new SpriteSheetTweener { duration = 1, loopType = Loop.Restart }).Animate(sprites, []);
+        Add(sheet).Object.AddComponent(new SpriteSheetTweener { duration = 1, loopType = LoopMode.Restart }).Animate(sprites, []);
         var strip = new WorldImage();
-        Add(strip).Object.Add(new SpriteAnimation { sprites = sprites[..3], framesDelay = 2, loopType = Loop.Yoyo });
+        Add(strip).Object.AddComponent(new SpriteAnimation { sprites = sprites[..3], framesDelay = 2, loopType = LoopMode.Yoyo });
         var (samples, frameSamples) = ("", "");
         for (var i = 1; i <= 64; i++)
         {
@@ -114,22 +114,22 @@ public sealed class TweeningTests : IDisposable
     public void Fade_in_cancels_a_running_fade_out()
     {
         var canvas = Add(new CanvasRoot());
-        var group = canvas.Object.Add(new ControlGroup());
+        var group = canvas.Object.AddComponent(new ControlGroup());
         Fade.Out(canvas.Object, isDisable: true);
         host.Step(6);
         Fade.In(canvas.Object);
         host.Step(30);
-        Assert.Equal((true, 1f), (canvas.Object.IsActiveItself, group.Alpha));
+        Assert.Equal((true, 1f), (canvas.Object.IsActiveSelf, group.Alpha));
         Fade.Out(true, canvas, null);
         host.Step(30);
-        Assert.False(canvas.Object.IsActiveItself);
+        Assert.False(canvas.Object.IsActiveSelf);
         Assert.Null(Fade.In((SceneObject?)null));
     }
 
     [Fact]
     public void Counter_tweens_apply_their_format()
     {
-        var label = Add(new CanvasRoot()).Has(new Label { Text = "none" }).Object.Find<Label>()!;
+        var label = Add(new CanvasRoot()).Has(new Label { Text = "none" }).Object.FindInChildren<Label>()!;
         label.TweenCounter(11.5f, 0.5f, "x{0}");
         host.Step(40);
         Assert.Equal("x12", label.Text);

@@ -67,7 +67,7 @@ public sealed class ValuesTests : IDisposable
     [Fact]
     public void Out_of_range_indices_are_logged()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         var errors = new List<string>();
         host.Log.Written += entry => errors.Add(entry.Text);
         int[] numbers = [1, 2];

@@ -26,10 +26,10 @@ public sealed class AdsTests : IDisposable
         ads.ShowRewardedVideo("ad_rewarded_xcoins");
         host.Step(10);
         Assert.Equal(0, GameTime.Scale);
-        Card.complete.Click();
+        Card.closeButton.Click();
         Assert.Empty(results);
-        Card.breakOff.Click();
-        Card.breakOff.Click();
+        Card.skipButton.Click();
+        Card.skipButton.Click();
         Assert.Equal(["False"], results);
         Assert.Equal(2, GameTime.Scale);
 
@@ -37,7 +37,7 @@ public sealed class AdsTests : IDisposable
         host.Step();
         host.Scenes.Load("Core").Forget();
         host.Step(60 * 6);
-        Card.complete.Click();
+        Card.closeButton.Click();
         host.Step();
         Assert.Equal(["False", "True"], results);
         Assert.Null(host.Scenes.Find<AdCard>());

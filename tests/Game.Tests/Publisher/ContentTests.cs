@@ -39,7 +39,7 @@ public sealed partial class ContentTests : GameTest
         var configs = new ConfigServiceFactory([.. CommonConverters.JsonConverters.Converters]).Create();
         foreach (var section in typeof(TarnWrapperGameConfig).GetFields().Where(field => field.FieldType == typeof(string)))
         {
-            if (!Host.Assets.Has($"config/{section.Name}.json")) errors.Add($"{section.Name} is missing.");
+            if (!Host.Assets.Contains($"config/{section.Name}.json")) errors.Add($"{section.Name} is missing.");
             var sectionType = sectionTypes.GetValueOrDefault(section.Name, typeof(JToken));
             typeof(IConfigDataService).GetMethod("Get")!.MakeGenericMethod(sectionType).Invoke(configs, [section.Name]);
         }
@@ -56,7 +56,7 @@ public sealed partial class ContentTests : GameTest
         Assert.Empty(referencedUnits.Select(id => (string)id!).Except(units));
 
         var levels = Section("levels").SelectTokens("$..name").Concat(Section("arena").SelectTokens("levels..name"));
-        Assert.All(levels, name => Assert.True(Host.Assets.Has($"levels/{name}.json"), $"There is no level {name}."));
+        Assert.All(levels, name => Assert.True(Host.Assets.Contains($"levels/{name}.json"), $"There is no level {name}."));
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed partial class ContentTests : GameTest
     [Fact]
     public void Every_sound_loads_and_music_layers_have_equal_length()
     {
-        var sounds = Host.Assets.Labelled("sounds").ToDictionary(key => key, key => Host.Assets.Get<SoundClip>(key).Seconds);
+        var sounds = Host.Assets.KeysWithLabel("sounds").ToDictionary(key => key, key => Host.Assets.Get<SoundClip>(key).Seconds);
         Assert.Single(sounds.Where(sound => sound.Key.Contains("music_")).Select(layer => layer.Value).Distinct());
     }
 

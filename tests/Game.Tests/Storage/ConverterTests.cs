@@ -14,7 +14,7 @@ public sealed class ConverterTests : GameTest
     [InlineData("""{"Coins":3,"JsonVersion":2}""", 3)]
     public void Each_missing_migration_step_runs_once_including_nested_records(string stored, int coins)
     {
-        Host.Preferences.SetText("wallet", $$"""{"Gold":1,"Savings":{{stored}} }""");
+        Host.Preferences.SetString("wallet", $$"""{"Gold":1,"Savings":{{stored}} }""");
         var repository = new PrefsJsonRepositoryService();
         var expected = new Wallet(10, new Wallet(coins, null));
         Assert.Equal(expected, repository.Load<Wallet>("wallet"));

@@ -13,7 +13,7 @@ public sealed class StorageTests : IDisposable
 
     public StorageTests()
     {
-        host.Log.IsPrinted = false;
+        host.Log.PrintToConsole = false;
         host.Log.Written += entry =>
         {
             if (entry.Level == LogLevel.Exception) exceptions.Add(entry);
@@ -22,7 +22,7 @@ public sealed class StorageTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    private string Stored(string key) => host.Preferences.GetText("tarn.storage." + key);
+    private string Stored(string key) => host.Preferences.GetString("tarn.storage." + key);
 
     private StorageService Start(IStorageSyncStrategy? strategy = null)
     {
@@ -86,13 +86,13 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Damaged_chunk_is_set_aside_before_it_is_overwritten()
     {
-        host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":""");
-        host.Preferences.SetText("tarn.storage.common_data", """{"data":{"isFirstLaunch":true}}""");
+        host.Preferences.SetString("tarn.storage.user_data", """{"data":{"coins":""");
+        host.Preferences.SetString("tarn.storage.common_data", """{"data":{"isFirstLaunch":true}}""");
         using var service = Start();
         Root.Inner("user_data").Build().Save("coins", 0);
         Assert.True(service.Save().IsCompletedSuccessfully);
         Assert.Equal("""{"data":{"coins":""", Stored("user_data.damaged1"));
-        Assert.Contains("tarn.storage.user_data", Assert.Single(host.Preferences.Reports));
+        Assert.Contains("tarn.storage.user_data", Assert.Single(host.Preferences.ErrorMessages));
         Assert.Single(exceptions);
         Assert.True(Root.Inner("common_data").Build().Load<bool>("isFirstLaunch"));
     }
@@ -100,7 +100,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Failing_cloud_strategy_falls_back_to_local_storage()
     {
-        host.Preferences.SetText("tarn.storage.user_data", """{"data":{"coins":5}}""");
+        host.Preferences.SetString("tarn.storage.user_data", """{"data":{"coins":5}}""");
         using var service = Start(new BrokenStrategy());
         Assert.True(service.IsInitialized && !service.IsInitializing);
         Assert.Contains("no cloud today", Assert.Single(exceptions).Text);
@@ -121,7 +121,7 @@ public sealed class StorageTests : IDisposable
         Assert.Contains("3", Stored("user_data"));
         provider.Save<IStorageData>([broken], forceSave: true);
         Assert.Single(exceptions);
-        Assert.Contains("broken_record", Assert.Single(host.Preferences.Reports));
+        Assert.Contains("broken_record", Assert.Single(host.Preferences.ErrorMessages));
         broken.IsFixed = true;
         provider.Save<IStorageData>([], forceSave: true);
         Assert.Equal("""{"Fixed":true}""", Stored("broken_record"));
@@ -131,7 +131,7 @@ public sealed class StorageTests : IDisposable
     public void Custom_serializer_settings_do_not_rewrite_strings_that_look_like_dates()
     {
         const string json = """{"data":{"motto":"2024-02-29T12:00:00.500+05:00"}}""";
-        host.Preferences.SetText("tarn.storage.user_data", json);
+        host.Preferences.SetString("tarn.storage.user_data", json);
         var provider = new LocalStorageProvider();
         provider.Initialize([new JsonSerializerSettingsParameter(new())]);
         provider.Load(chunks);
@@ -190,8 +190,8 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Legacy_keys_are_migrated_on_load()
     {
-        host.Preferences.SetText("user_data", """{"data":{"coins":1}}""");
-        host.Preferences.SetText("old.user_data", """{"data":{"coins":2}}""");
+        host.Preferences.SetString("user_data", """{"data":{"coins":1}}""");
+        host.Preferences.SetString("old.user_data", """{"data":{"coins":2}}""");
         var provider = new LocalStorageProvider("tarn.storage.", "old.");
         var migrations = new List<string>();
         provider.MigrationCompleted += (from, to) => migrations.Add($"{from} to {to}");
@@ -217,7 +217,7 @@ public sealed class StorageTests : IDisposable
     private void Play(int frames, Action work) => host.Run(async () =>
     {
         work();
-        for (; frames > 0; frames--) await Frames.Late();
+        for (; frames > 0; frames--) await Frames.LateUpdate();
     });
 
     private sealed class BrokenRecord : StorageData<BrokenRecord>

@@ -152,9 +152,10 @@ public sealed class UiKitTests : GameTest
     }
 
     // Lists the sprite, colour and greyscale of every active graphic.
-    private static string Describe(Control control) => string.Join("\n", control.Object.FindAll<Graphic>().Select(graphic =>
+    private static string Describe(Control control) =>
+        string.Join("\n", control.Object.FindAllInChildren<Graphic>().Select(graphic =>
     {
         var sprite = (graphic as Image)?.Sprite;
-        return $"{sprite} {(sprite as Plate)?.Top} {graphic.Color} {graphic.Material?[Tint.Luminance] ?? 0}";
+        return $"{sprite} {(sprite as Plate)?.Top} {graphic.Color} {graphic.Material?[Tint.DesaturationKey] ?? 0}";
     }));
 }

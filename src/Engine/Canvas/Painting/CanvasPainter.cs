@@ -51,7 +51,7 @@ public sealed class CanvasPainter : IDisposable
     }
 
     /// <summary>Renders all canvases to a display-sized bitmap on the CPU; no window is needed.</summary>
-    public static SKBitmap Picture(SKColor background)
+    public static SKBitmap RenderToBitmap(SKColor background)
     {
         var host = Host.Current;
         var bitmap = new SKBitmap(new SKImageInfo(host.Display.Width, host.Display.Height, SKColorType.Rgba8888));
@@ -86,11 +86,11 @@ public sealed class CanvasPainter : IDisposable
     private void RestoreGlState(int width, int height)
     {
         Rlgl.DisableScissorTest();
-        OpenGl.Blend(BlendMode.Alpha);
+        OpenGl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
-        gl.ForgetSamplers();
+        gl.UnbindSamplers();
         Rlgl.EnableDepthMask();
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.Viewport(0, 0, width, height);

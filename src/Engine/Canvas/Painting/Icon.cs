@@ -31,7 +31,7 @@ public sealed record Icon : Sprite
     {
         // On the GPU, a cached mask is much faster than a path.
         var mask = canvas.Context == null ? null : shape.Mask(canvas.PixelsPerUnit * area.Width);
-        var paint = Brush.Shared.Fill(tint.Of(Color.White));
+        var paint = PaintCache.Shared.Fill(tint.Apply(Color.White));
         if (mask != null) canvas.DrawImage(mask, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
         else
         {
@@ -67,7 +67,7 @@ public sealed record Icon : Sprite
         {
             using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Alpha8));
             surface.Canvas.Scale(size / GridSize);
-            surface.Canvas.DrawPath(Path, Brush.Shared.Fill(Color.White));
+            surface.Canvas.DrawPath(Path, PaintCache.Shared.Fill(Color.White));
             return surface.Snapshot();
         }
     }

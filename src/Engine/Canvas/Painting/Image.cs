@@ -16,10 +16,10 @@ public class Image : Graphic
         set => field = Math.Clamp(value, 0, 1);
     } = 1;
 
-    public Filling Filling { get; set; }
+    public FillMode FillMode { get; set; }
 
     /// <summary>Keeps the sprite's aspect ratio; otherwise it is stretched to the rectangle.</summary>
-    public bool KeepsShape { get; set; } = true;
+    public bool PreservesAspect { get; set; } = true;
 
     protected internal override SKRect PaintBounds => Sprite?.Bounds(Area()) ?? Area();
 
@@ -29,9 +29,9 @@ public class Image : Graphic
         canvas.Save();
         var area = Area();
         if (FillAmount < 1) area = ApplyFill(canvas, area);
-        var tint = new Tint(Color, Material?[Tint.Luminance] ?? 0);
+        var tint = new Tint(Color, Material?[Tint.DesaturationKey] ?? 0);
         if (Sprite != null) Sprite.Paint(canvas, area, tint);
-        else canvas.DrawRect(area, Brush.Shared.Fill(tint.Of(Color.White)));
+        else canvas.DrawRect(area, PaintCache.Shared.Fill(tint.Apply(Color.White)));
         canvas.Restore();
     }
 
@@ -39,7 +39,7 @@ public class Image : Graphic
     private SKRect Area()
     {
         var (available, spriteSize) = (Size, Sprite?.Size ?? Vector2.Zero);
-        if (!KeepsShape || spriteSize.X <= 0 || spriteSize.Y <= 0) return SKRect.Create(available.X, available.Y);
+        if (!PreservesAspect || spriteSize.X <= 0 || spriteSize.Y <= 0) return SKRect.Create(available.X, available.Y);
         var size = spriteSize * Math.Min(available.X / spriteSize.X, available.Y / spriteSize.Y);
         return SKRect.Create((available.X - size.X) / 2, (available.Y - size.Y) / 2, size.X, size.Y);
     }
@@ -47,24 +47,24 @@ public class Image : Graphic
     private SKRect ApplyFill(SKCanvas canvas, SKRect area)
     {
         var (width, height) = (area.Width * FillAmount, area.Height * FillAmount);
-        switch (Filling)
+        switch (FillMode)
         {
-            case Filling.Bar:
+            case FillMode.Bar:
                 return area with { Right = area.Left + Math.Max(width, Math.Min(area.Height, area.Width)) };
-            case Filling.FromLeft:
+            case FillMode.FromLeft:
                 canvas.ClipRect(area with { Right = area.Left + width });
                 break;
-            case Filling.FromRight:
+            case FillMode.FromRight:
                 canvas.ClipRect(area with { Left = area.Right - width });
                 break;
-            case Filling.FromBottom:
+            case FillMode.FromBottom:
                 canvas.ClipRect(area with { Top = area.Bottom - height });
                 break;
-            case Filling.FromTop:
+            case FillMode.FromTop:
                 canvas.ClipRect(area with { Bottom = area.Top + height });
                 break;
             default:
-                ClipSector(canvas, area, Filling == Filling.Clockwise ? FillAmount : -FillAmount);
+                ClipSector(canvas, area, FillMode == FillMode.Clockwise ? FillAmount : -FillAmount);
                 break;
         }
         return area;
@@ -75,7 +75,7 @@ public class Image : Graphic
         var matrix = canvas.TotalMatrix;
         canvas.Translate(area.MidX, area.MidY);
         canvas.Scale(new Vector2(area.Width, area.Height).Length() / 2);
-        canvas.ClipPath(Brush.Shared.Sector(turns), SKClipOperation.Intersect, antialias: true);
+        canvas.ClipPath(PaintCache.Shared.Sector(turns), SKClipOperation.Intersect, antialias: true);
         canvas.SetMatrix(matrix);
     }
 }

@@ -14,9 +14,9 @@ public static class Ornaments
     public static Picture Blur => Cached("Blur", 256, 256, 1, canvas =>
         canvas.Fill($"M0 0 H256 V256 H0 z", Radial(128, [.. Enumerable.Range(0, 9).Select(i => MathF.Pow(1 - i * i / 64f, 3))])));
 
-    public static Picture Glow => Blur with { IsLight = true };
+    public static Picture Glow => Blur with { IsAdditive = true };
 
-    public static Picture Rays => Cached("Rays", 1024, 1024, 1, DrawRays) with { IsLight = true };
+    public static Picture Rays => Cached("Rays", 1024, 1024, 1, DrawRays) with { IsAdditive = true };
 
     public static Picture Sparkle => Cached("Sparkle", 128, 128, 1, canvas =>
     {
@@ -109,8 +109,8 @@ public static class Ornaments
         for (var side = 0; side < 2; side++)
         {
             canvas.Stroke(end, outline, 9);
-            canvas.Fill(end, Vertical(endTop, endBottom, colors.Bottom, dark.Times(0.85f)));
-            canvas.Fill($"M{left} {bottom} L{foldX} {endBottom - 6} V{bottom - 12} z", dark.Times(0.42f));
+            canvas.Fill(end, Vertical(endTop, endBottom, colors.Bottom, dark.MultiplyRgb(0.85f)));
+            canvas.Fill($"M{left} {bottom} L{foldX} {endBottom - 6} V{bottom - 12} z", dark.MultiplyRgb(0.42f));
             canvas.Scale(-1, 1, width / 2, 0);
         }
 
@@ -131,5 +131,5 @@ public static class Ornaments
     private static Picture Cached(object key, float width, float height, float density, Action<SKCanvas> draw) =>
         cache.Value.TryGetValue(key, out var picture)
             ? picture
-            : cache.Value[key] = Picture.Drawn($"{key}", width, height, density, draw);
+            : cache.Value[key] = Picture.Rasterize($"{key}", width, height, density, draw);
 }

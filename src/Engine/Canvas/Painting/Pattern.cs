@@ -17,7 +17,7 @@ public sealed record Pattern : Sprite
 
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
-        var paint = Brush.Shared.Picture(tint);
+        var paint = PaintCache.Shared.Picture(tint);
         paint.Shader = shader;
         canvas.Save();
         canvas.Translate(area.MidX, area.Top);

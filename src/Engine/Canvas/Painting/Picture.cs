@@ -28,10 +28,10 @@ public sealed record Picture : Sprite
     public Vector2? BorderSize => center is { } slice ? new(Image.Width - slice.Width, Image.Height - slice.Height) : null;
 
     /// <summary>Uses additive blending.</summary>
-    public bool IsLight { get; init; }
+    public bool IsAdditive { get; init; }
 
     /// <summary>Rasterizes a drawing once; <paramref name="density"/> is in pixels per unit.</summary>
-    public static Picture Drawn(string name, float width, float height, float density, Action<SKCanvas> draw)
+    public static Picture Rasterize(string name, float width, float height, float density, Action<SKCanvas> draw)
     {
         var size = new SKImageInfo((int)(width * density), (int)(height * density));
         using var surface = SKSurface.Create(size)
@@ -43,7 +43,7 @@ public sealed record Picture : Sprite
 
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)
     {
-        var paint = Brush.Shared.Picture(tint, IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver);
+        var paint = PaintCache.Shared.Picture(tint, IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
         if (center is { } stretched) canvas.DrawImageNinePatch(Image, stretched, area, SKFilterMode.Linear, paint);
         else canvas.DrawImage(Image, area, mipmapped, paint);
     }

@@ -15,13 +15,13 @@ public sealed record Plate(Color Top, Color Bottom) : Sprite("Plate")
     public float Radius { get; init; } = 36;
 
     /// <summary>The strength of the thin highlight inside the top edge, 0 to 1.</summary>
-    public float Edge { get; init; }
+    public float EdgeHighlight { get; init; }
 
     /// <summary>The opacity of the drop shadow, 0 to 1.</summary>
-    public float Shadow { get; init; }
+    public float ShadowOpacity { get; init; }
 
     /// <summary>The height of the darker strip at the bottom that makes the plate look raised.</summary>
-    public float Lip { get; init; }
+    public float LipHeight { get; init; }
 
     /// <summary>The strength of the highlight on the upper half, 0 to 1.</summary>
     public float Gloss { get; init; }
@@ -30,13 +30,13 @@ public sealed record Plate(Color Top, Color Bottom) : Sprite("Plate")
     public float BorderWidth { get; init; }
     public Color BorderColor { get; init; } = Color.White;
 
-    internal override bool IsTintMultiplied => Edge == 0 && Gloss == 0 && Lip == 0;
+    internal override bool IsTintMultiplied => EdgeHighlight == 0 && Gloss == 0 && LipHeight == 0;
 
     protected internal override SKRect Bounds(SKRect area)
     {
-        var margin = BorderWidth + (Shadow > 0 ? PlateShader.ShadowReach : 1);
+        var margin = BorderWidth + (ShadowOpacity > 0 ? PlateShader.ShadowBlur : 1);
         area.Inflate(margin, margin);
-        return area with { Bottom = area.Bottom + (Shadow > 0 ? PlateShader.ShadowDrop : 0) };
+        return area with { Bottom = area.Bottom + (ShadowOpacity > 0 ? PlateShader.ShadowOffset : 0) };
     }
 
     protected internal override void Paint(SKCanvas canvas, SKRect area, Tint tint)

@@ -7,7 +7,7 @@ namespace Skirmish.Engine.Canvas.Painting;
 /// </summary>
 internal sealed class PlateShader
 {
-    public const float ShadowDrop = 7, ShadowReach = 18;
+    public const float ShadowOffset = 7, ShadowBlur = 18;
     private const int MaxCachedShaders = 500;
 
     private const string Source = """
@@ -78,14 +78,14 @@ internal sealed class PlateShader
         uniforms["size"] = size;
         uniforms["radius"] = Math.Min(plate.Radius, Math.Min(size.Width, size.Height) / 2);
         uniforms["pixel"] = pixel;
-        uniforms["edge"] = plate.Edge;
-        uniforms["shadow"] = plate.Shadow;
-        uniforms["lip"] = plate.Lip;
+        uniforms["edge"] = plate.EdgeHighlight;
+        uniforms["shadow"] = plate.ShadowOpacity;
+        uniforms["lip"] = plate.LipHeight;
         uniforms["gloss"] = plate.Gloss;
         uniforms["border"] = plate.BorderWidth;
-        uniforms["top"] = ToArray(tint.Of(plate.Top));
-        uniforms["bottom"] = ToArray(tint.Of(plate.Bottom));
-        uniforms["borderColor"] = ToArray(tint.Of(plate.BorderColor));
+        uniforms["top"] = ToArray(tint.Apply(plate.Top));
+        uniforms["bottom"] = ToArray(tint.Apply(plate.Bottom));
+        uniforms["borderColor"] = ToArray(tint.Apply(plate.BorderColor));
         return builder.Build();
     }
 

@@ -8,15 +8,15 @@ namespace Skirmish.Engine.Canvas.Painting;
 public sealed class Sign : Component
 {
     /// <summary>The minimum scale relative to the screen's page, which keeps a distant sign readable.</summary>
-    public float LeastScale { get; init; } = 0.75f;
+    public float MinScale { get; init; } = 0.75f;
 
     public new RectTransform Transform => (RectTransform)Object.Transform;
 
-    protected internal override bool BringsObject => true;
+    protected internal override bool HasOwnObject => true;
 
-    protected override Transform MakeTransform() => new RectTransform();
+    protected override Transform CreateTransform() => new RectTransform();
 
-    internal override void Register(Host host, bool isOn)
+    internal override void SetRegistered(Host host, bool isOn)
     {
         if (isOn) host.Canvases.Signs.Add(this);
         else host.Canvases.Signs.Remove(this);

@@ -17,10 +17,10 @@ internal sealed class SignList
     public void Paint(SKCanvas canvas, TreePainter painter)
     {
         if (signs.Count == 0 || Camera.Main is not { } camera) return;
-        FindVisible(camera.Eye);
+        FindVisible(camera.View);
         var batch = canvas.Context == null
             ? softwareBatch ??= new SignBatch(null)
-            : Host.Current.Display.Part<CanvasPainter>().Signs;
+            : Host.Current.Display.GetResource<CanvasPainter>().Signs;
         batch.BeginFrame();
         foreach (var (sign, position, scale) in visible)
         {
@@ -38,23 +38,23 @@ internal sealed class SignList
         // The painter works with world matrices, which must not include the rotation of the sign's parents.
         var rect = sign.Transform;
         if (Math.Abs(Quaternion.Dot(rect.Rotation, Quaternion.Identity)) < 0.99999f) rect.Rotation = Quaternion.Identity;
-        if (Matrix3x2.Invert(rect.OnPlane, out var toSign)) painter.Paint(canvas, sign.Object, toSign * signToPixels);
+        if (Matrix3x2.Invert(rect.LocalToCanvasPlane, out var toSign)) painter.Paint(canvas, sign.Object, toSign * signToPixels);
     }
 
-    private void FindVisible(in Eye view)
+    private void FindVisible(in CameraView view)
     {
         visible.Clear();
         var (window, pagePixelsPerUnit) = (Host.Current.Canvases.WindowSize, Host.Current.Canvases.PixelsPerUnit);
         var (min, max) = (new Vector2(-window.X / 4, 0), window * 1.25f);
         foreach (var sign in signs)
         {
-            if ((view.Layers >> sign.Object.Layer & 1) == 0) continue;
+            if ((view.LayerMask >> sign.Object.Layer & 1) == 0) continue;
             var worldPosition = sign.Transform.Position;
-            var position = view.ToScreen(worldPosition, window);
+            var position = view.WorldToScreen(worldPosition, window);
             if (position.Z <= 0 || position.X < min.X || position.X > max.X || position.Y < min.Y || position.Y > max.Y) continue;
             var pixelsPerUnit =
-                Vector3.Distance(view.ToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
-            var scale = Math.Max(pixelsPerUnit, sign.LeastScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
+                Vector3.Distance(view.WorldToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
+            var scale = Math.Max(pixelsPerUnit, sign.MinScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
             visible.Add(new VisibleSign(sign, position, scale));
         }
         visible.Sort(static (a, b) => b.ScreenPosition.Z.CompareTo(a.ScreenPosition.Z));

@@ -23,12 +23,12 @@ public static class Sticker
     /// <summary>The pixels added on each side of the portrait.</summary>
     public static int Margin(float outlineWidth) => (int)MathF.Ceiling(outlineWidth * (BottomThickness + 0.1f));
 
-    public static SKImage Of(SKImage portrait, Color outlineColor, float outlineWidth)
+    public static SKImage Create(SKImage portrait, Color outlineColor, float outlineWidth)
     {
         var margin = Margin(outlineWidth);
         var size = new SKImageInfo(portrait.Width + 2 * margin, portrait.Height + 2 * margin);
         // The filters take almost half a second for a large picture on the CPU. Headless portraits are blank and skip them.
-        if (Host.Current.Display is Window window) return window.Part<CanvasPainter>().DrawOffscreen(size, Draw);
+        if (Host.Current.Display is Window window) return window.GetResource<CanvasPainter>().DrawOffscreen(size, Draw);
         using var surface = SKSurface.Create(size);
         if (!IsBlank(portrait)) Draw(surface.Canvas);
         return surface.Snapshot();

@@ -54,9 +54,9 @@ public sealed class Font
     internal float UnderlineY { get; }
     internal float UnderlineHeight { get; }
 
-    internal bool Has(int character) => skiaFont.ContainsGlyph(character);
+    internal bool HasGlyph(int character) => skiaFont.ContainsGlyph(character);
 
-    internal SKFont At(float size)
+    internal SKFont GetSkiaFont(float size)
     {
         skiaFont.Size = size;
         return skiaFont;

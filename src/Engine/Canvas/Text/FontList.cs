@@ -34,7 +34,7 @@ public sealed class FontList
     internal int Version { get; private set; }
 
     /// <summary>Adds a fallback font. Fallbacks are tried in the order added, before the installed fonts.</summary>
-    public Font Add(string file)
+    public Font AddFallback(string file)
     {
         var font = Open(file) ?? throw new AssetException($"\"{file}\" is not a readable font file.");
         addedFonts.Add(font);
@@ -42,15 +42,15 @@ public sealed class FontList
         return font;
     }
 
-    public void Remove(Font font)
+    public void RemoveFallback(Font font)
     {
         if (addedFonts.Remove(font)) Invalidate();
     }
 
     /// <summary>Returns the preferred font if it has the character or no fallback does; otherwise the fallback.</summary>
-    internal Font For(int character, Font preferred)
+    internal Font GetFontFor(int character, Font preferred)
     {
-        if (preferred.Has(character)) return preferred;
+        if (preferred.HasGlyph(character)) return preferred;
         if (!fallbackCache.TryGetValue(character, out var fallback))
             fallbackCache[character] = fallback = FindFallback(character);
         return fallback ?? preferred;
@@ -64,8 +64,8 @@ public sealed class FontList
 
     private Font? FindFallback(int character)
     {
-        if (addedFonts.Concat(installedFonts).FirstOrDefault(font => font.Has(character)) is { } loaded) return loaded;
-        if (InstalledFonts.With(character) is not { } typeface) return null;
+        if (addedFonts.Concat(installedFonts).FirstOrDefault(font => font.HasGlyph(character)) is { } loaded) return loaded;
+        if (InstalledFonts.FindByCharacter(character) is not { } typeface) return null;
         var font = new Font(typeface.FamilyName, typeface);
         installedFonts.Add(font);
         return font;
@@ -75,7 +75,7 @@ public sealed class FontList
     {
         if (Open(Path.Combine(folder, name + ".ttf")) is { } font) return font;
         missing.Add(name + ".ttf");
-        return new Font(name, InstalledFonts.With('A') ?? SKTypeface.Default);
+        return new Font(name, InstalledFonts.FindByCharacter('A') ?? SKTypeface.Default);
     }
 
     private static Font? Open(string file) =>

@@ -30,7 +30,7 @@ public static class InstalledFonts
     }
 
     /// <summary>Returns a typeface that contains the character, or null.</summary>
-    internal static SKTypeface? With(int character)
+    internal static SKTypeface? FindByCharacter(int character)
     {
         var fontManager = SKFontManager.Default;
         if (fontManager.MatchCharacter(null, SKFontStyle.Bold, null, character) is { } match) return match;

@@ -4,14 +4,14 @@ using Skirmish.Engine.Canvas.Painting;
 namespace Skirmish.Engine.Canvas.Text;
 
 /// <summary>Draws rich text. Text that does not fit is wrapped, then shrunk, then truncated with an ellipsis.</summary>
-public sealed class Label : Graphic, IMeasured
+public sealed class Label : Graphic, ILayoutElement
 {
     private const float DefaultMinFontSize = 26;
 
     private readonly ShapedText shaped = new();
     private readonly TextLines lines;
     private readonly (float Width, float Length)[] measureCache = [(float.NaN, 0), (float.NaN, 0)];
-    private TextInk? blobs;
+    private TextBlobs? blobs;
     private Vector2 blobsArea;
     private int fontsVersion = -1;
 
@@ -28,7 +28,7 @@ public sealed class Label : Graphic, IMeasured
     } = "";
 
     /// <summary>If false, tags are displayed literally. Turn it off for text that players enter.</summary>
-    public bool HasTags
+    public bool IsRichText
     {
         get;
         set => Reshape(ref field, value);
@@ -48,7 +48,7 @@ public sealed class Label : Graphic, IMeasured
     } = 36;
 
     /// <summary>The smallest size to which the text shrinks to fit.</summary>
-    public float LeastFontSize
+    public float MinFontSize
     {
         get;
         set => Refit(ref field, value);
@@ -74,7 +74,7 @@ public sealed class Label : Graphic, IMeasured
         set => Refit(ref field, value);
     } = TextAlign.Center;
 
-    public TextStand Stand { get; set; } = TextStand.Middle;
+    public VerticalTextAlign VerticalAlign { get; set; } = VerticalTextAlign.Middle;
 
     public TextOutline? Outline { get; set; }
 
@@ -106,13 +106,13 @@ public sealed class Label : Graphic, IMeasured
         return new Vector2(lines.Width, lines.Height);
     }
 
-    public Wish WishFor(Axis axis)
+    public LayoutSize GetLayoutSize(Axis axis)
     {
         // Cached, because measuring discards the glyph blobs and a sibling's change must not rebuild them.
         var width = axis == Axis.Horizontal ? float.PositiveInfinity : Size.X;
         ref var cached = ref measureCache[(int)axis];
         if (cached.Width != width) cached = (width, PreferredSize(width)[(int)axis]);
-        return new Wish(0, cached.Length);
+        return new LayoutSize(0, cached.Length);
     }
 
     // Text can overflow a rectangle that is too low or has no width. The margin covers outlines, accents and italics.
@@ -122,9 +122,9 @@ public sealed class Label : Graphic, IMeasured
         {
             Prepare();
             var text = new Vector2(lines.Width, lines.Height) * lines.Scale;
-            if (lines.Lines is [.., { IsCut: true }]) text.X = Math.Max(text.X, Size.X);
-            var corner = (Size - text) * new Vector2((int)Align, (int)Stand) / 2;
-            var margin = text.Y / Math.Max(lines.Lines.Count, 1) * (0.25f + (Outline?.Width / 2 + Outline?.Drop ?? 0));
+            if (lines.Lines is [.., { IsTruncated: true }]) text.X = Math.Max(text.X, Size.X);
+            var corner = (Size - text) * new Vector2((int)Align, (int)VerticalAlign) / 2;
+            var margin = text.Y / Math.Max(lines.Lines.Count, 1) * (0.25f + (Outline?.Width / 2 + Outline?.OffsetY ?? 0));
             return SKRect.Inflate(SKRect.Create(corner.X, corner.Y, text.X, text.Y), margin, margin);
         }
     }
@@ -134,14 +134,14 @@ public sealed class Label : Graphic, IMeasured
         Prepare();
         var needsLayer = Outline != null && Color.A < 1;
         if (needsLayer)
-            canvas.SaveLayer(SKRect.Inflate(SKRect.Create(Size.X, Size.Y), FontSize, FontSize), Brush.Shared.Layer(Color.A));
+            canvas.SaveLayer(SKRect.Inflate(SKRect.Create(Size.X, Size.Y), FontSize, FontSize), PaintCache.Shared.Layer(Color.A));
 
         // The outline is offset downwards. Raise the text so that both together are centred.
-        var lift = Stand == TextStand.Middle && Outline != null ? Outline.Drop * FontSize : 0;
-        canvas.Translate(0, (Size.Y - (lines.Height + 2 * lift) * lines.Scale) * ((int)Stand / 2f));
+        var lift = VerticalAlign == VerticalTextAlign.Middle && Outline != null ? Outline.OffsetY * FontSize : 0;
+        canvas.Translate(0, (Size.Y - (lines.Height + 2 * lift) * lines.Scale) * ((int)VerticalAlign / 2f));
         canvas.Scale(lines.Scale);
         var fade = Color.White.WithAlpha(needsLayer ? 1 : Color.A);
-        blobs!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(fade, Material?[Tint.Luminance] ?? 0));
+        blobs!.Draw(canvas, Color.WithAlpha(1), Outline, new Tint(fade, Material?[Tint.DesaturationKey] ?? 0));
         if (needsLayer) canvas.Restore();
     }
 
@@ -154,18 +154,18 @@ public sealed class Label : Graphic, IMeasured
         var area = new Vector2(
             blobsArea.X > 0 ? blobsArea.X : float.PositiveInfinity,
             blobsArea.Y > 0 ? blobsArea.Y : float.PositiveInfinity);
-        lines.Fit(area, Math.Min(LeastFontSize / FontSize, 1));
-        lines.Cut(area);
-        blobs = new TextInk(shaped, lines, blobsArea.X / lines.Scale, Align);
+        lines.Fit(area, Math.Min(MinFontSize / FontSize, 1));
+        lines.Truncate(area);
+        blobs = new TextBlobs(shaped, lines, blobsArea.X / lines.Scale, Align);
     }
 
     private void Shape()
     {
         lines.Spacing = LineSpacing;
-        lines.IsUnbroken = !IsWrapped;
+        lines.IsWrapDisabled = !IsWrapped;
         var fonts = Host.Current.Fonts;
         if (fontsVersion == fonts.Version) return;
-        shaped.Read(Text, new TextStyle(Font, FontSize), HasTags, fonts);
+        shaped.SetText(Text, new TextStyle(Font, FontSize), IsRichText, fonts);
         fontsVersion = fonts.Version;
     }
 
@@ -182,6 +182,6 @@ public sealed class Label : Graphic, IMeasured
         field = value;
         blobs = null;
         measureCache[0] = measureCache[1] = (float.NaN, 0);
-        if (HasObject) Transform.MarkLayout();
+        if (IsAttached) Transform.MarkLayoutDirty();
     }
 }

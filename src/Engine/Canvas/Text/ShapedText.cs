@@ -4,7 +4,7 @@ using HarfBuzz = HarfBuzzSharp;
 namespace Skirmish.Engine.Canvas.Text;
 
 /// <summary>A glyph ID with its source character index, advance and offset. Y points down.</summary>
-internal readonly record struct Glyph(ushort Shape, int Character, float Advance, float X, float Y);
+internal readonly record struct Glyph(ushort Id, int CharacterIndex, float Advance, float X, float Y);
 
 /// <summary>A range of glyphs that is never split across lines: a word or a run of whitespace.</summary>
 internal readonly record struct Word(int First, int End, float Width, Font Font, TextStyle Style)
@@ -15,8 +15,8 @@ internal readonly record struct Word(int First, int End, float Width, Font Font,
     /// <summary>Whether a line may break after this word.</summary>
     public bool MayEndLine { get; init; }
 
-    /// <summary>The bidirectional embedding level; see <see cref="ReadingOrder"/>.</summary>
-    public byte Level { get; init; }
+    /// <summary>The bidirectional embedding level; see <see cref="Bidi"/>.</summary>
+    public byte BidiLevel { get; init; }
 }
 
 /// <summary>
@@ -32,21 +32,21 @@ internal sealed class ShapedText
     public List<Word> Words { get; } = [];
 
     /// <summary>The text without its tags.</summary>
-    public string Shown { get; private set; } = "";
+    public string PlainText { get; private set; } = "";
 
-    public void Read(string text, TextStyle style, bool hasTags, FontList fonts)
+    public void SetText(string text, TextStyle style, bool hasTags, FontList fonts)
     {
         this.fonts = fonts;
         Glyphs.Clear();
         Words.Clear();
         spans.Clear();
-        if (hasTags) Shown = Markup.Read(text, style, spans);
+        if (hasTags) PlainText = RichTextParser.Parse(text, style, spans);
         else
         {
-            Shown = text;
+            PlainText = text;
             spans.Add(new TextSpan(0, text.Length, style));
         }
-        levels = ReadingOrder.Levels(Shown);
+        levels = Bidi.GetLevels(PlainText);
         foreach (var span in spans)
             for (int start = span.Start, end; start < span.End; start = end)
             {
@@ -56,11 +56,11 @@ internal sealed class ShapedText
     }
 
     /// <summary>Removes glyphs from the end of a line until it fits with an ellipsis, then appends the ellipsis.</summary>
-    public void Shorten(List<Word> line, float width)
+    public void Ellipsize(List<Word> line, float width)
     {
         if (line.Count == 0) return;
         var last = line[^1];
-        var font = fonts.For('…', last.Style.Font);
+        var font = fonts.GetFontFor('…', last.Style.Font);
         var ellipsis = Shape("…", 0, 1, last with { Font = font, IsSpace = false }, allowMissing: true)!.Value;
         var lineWidth = line.Sum(word => word.Width) + ellipsis.Width;
         while (line.Count > 0 && (lineWidth > width || line[^1].IsSpace))
@@ -77,7 +77,7 @@ internal sealed class ShapedText
     private Word WithoutLastGlyph(Word word)
     {
         if (word.First >= word.End) return word;
-        return word.Level % 2 == 0
+        return word.BidiLevel % 2 == 0
             ? word with { End = word.End - 1, Width = word.Width - Glyphs[word.End - 1].Advance }
             : word with { First = word.First + 1, Width = word.Width - Glyphs[word.First].Advance };
     }
@@ -85,17 +85,18 @@ internal sealed class ShapedText
     // A run ends at a line feed or a change of direction.
     private int EndOfRun(int start, int limit)
     {
-        if (Shown[start] == '\n') return start + 1;
+        if (PlainText[start] == '\n') return start + 1;
         var end = start + 1;
-        while (end < limit && Shown[end] != '\n' && Level(end) == Level(start)) end++;
+        while (end < limit && PlainText[end] != '\n' && Level(end) == Level(start)) end++;
         return end;
     }
 
     private int EndOfWord(int start, int limit)
     {
-        var isSpace = LineBreaks.IsSpace(Shown[start]);
+        var isSpace = LineBreaks.IsSpace(PlainText[start]);
         var end = start + 1;
-        while (end < limit && LineBreaks.IsSpace(Shown[end]) == isSpace && (isSpace || !LineBreaks.IsAllowed(Shown, end))) end++;
+        while (end < limit && LineBreaks.IsSpace(PlainText[end]) == isSpace && (isSpace || !LineBreaks.IsAllowed(PlainText, end)))
+            end++;
         return end;
     }
 
@@ -104,22 +105,23 @@ internal sealed class ShapedText
     // Shaping the whole run and splitting it into words is much faster than shaping each word.
     private void AddRun(int start, int end, TextStyle style)
     {
-        var run = new Word(Glyphs.Count, Glyphs.Count, 0, style.Font, style) { Level = Level(start) };
-        if (Shown[start] == '\n')
+        var run = new Word(Glyphs.Count, Glyphs.Count, 0, style.Font, style) { BidiLevel = Level(start) };
+        if (PlainText[start] == '\n')
         {
             Words.Add(run with { IsSpace = true, EndsParagraph = true });
             return;
         }
-        var shaped = Shape(Shown, start, end, run);
+        var shaped = Shape(PlainText, start, end, run);
         var rest = shaped ?? run;
         for (int from = start, to; from < end; from = to)
         {
             to = EndOfWord(from, end);
-            var isSpace = LineBreaks.IsSpace(Shown[from]);
+            var isSpace = LineBreaks.IsSpace(PlainText[from]);
             var word = run with
             {
                 IsSpace = isSpace,
-                MayEndLine = isSpace || to == Shown.Length || LineBreaks.IsSpace(Shown[to]) || LineBreaks.IsAllowed(Shown, to),
+                MayEndLine = isSpace || to == PlainText.Length || LineBreaks.IsSpace(PlainText[to])
+                    || LineBreaks.IsAllowed(PlainText, to),
             };
             if (shaped == null) AddWithFallbackFonts(from, to, word);
             else Words.Add(SplitOffWord(word, to, ref rest));
@@ -130,14 +132,14 @@ internal sealed class ShapedText
     private Word SplitOffWord(Word word, int end, ref Word rest)
     {
         var (first, last, width) = (rest.First, rest.End, 0f);
-        if (word.Level % 2 == 0)
+        if (word.BidiLevel % 2 == 0)
         {
-            for (last = first; last < rest.End && Glyphs[last].Character < end; last++) width += Glyphs[last].Advance;
+            for (last = first; last < rest.End && Glyphs[last].CharacterIndex < end; last++) width += Glyphs[last].Advance;
             rest = rest with { First = last };
         }
         else
         {
-            for (first = last; first > rest.First && Glyphs[first - 1].Character < end; first--)
+            for (first = last; first > rest.First && Glyphs[first - 1].CharacterIndex < end; first--)
                 width += Glyphs[first - 1].Advance;
             rest = rest with { End = first };
         }
@@ -151,19 +153,20 @@ internal sealed class ShapedText
         {
             var font = FontAt(from, word);
             to = from;
-            do to += char.IsSurrogatePair(Shown, to) ? 2 : 1;
+            do to += char.IsSurrogatePair(PlainText, to) ? 2 : 1;
             while (to < end && (IsMark(to) || FontAt(to, word) == font));
             var piece = word with { Font = font, MayEndLine = word.MayEndLine && to == end };
-            Words.Add(Shape(Shown, from, to, piece, allowMissing: true)!.Value);
+            Words.Add(Shape(PlainText, from, to, piece, allowMissing: true)!.Value);
         }
     }
 
     // A lone surrogate, as in a truncated name, is treated as a character that no font has.
     private Font FontAt(int index, Word word) =>
-        fonts.For(char.IsSurrogatePair(Shown, index) ? char.ConvertToUtf32(Shown, index) : Shown[index], word.Style.Font);
+        fonts.GetFontFor(char.IsSurrogatePair(PlainText, index) ? char.ConvertToUtf32(PlainText, index) : PlainText[index],
+            word.Style.Font);
 
     private bool IsMark(int index) =>
-        char.GetUnicodeCategory(Shown, index)
+        char.GetUnicodeCategory(PlainText, index)
             is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.Format;
 
     // Returns null if the font lacks a glyph, unless missing glyphs are allowed.
@@ -174,7 +177,7 @@ internal sealed class ShapedText
         // Pass the whole text as context, because Arabic letters join across style changes.
         buffer.AddUtf16(text, start, end - start);
         buffer.GuessSegmentProperties();
-        buffer.Direction = word.Level % 2 == 1 ? HarfBuzz.Direction.RightToLeft : HarfBuzz.Direction.LeftToRight;
+        buffer.Direction = word.BidiLevel % 2 == 1 ? HarfBuzz.Direction.RightToLeft : HarfBuzz.Direction.LeftToRight;
         word.Font.Shaper.Shape(buffer);
 
         var infos = buffer.GetGlyphInfoSpan();

@@ -4,4 +4,4 @@ namespace Skirmish.Engine.Canvas.Text;
 public enum TextAlign { Left, Center, Right }
 
 /// <summary>Vertical text alignment.</summary>
-public enum TextStand { Top, Middle, Bottom }
+public enum VerticalTextAlign { Top, Middle, Bottom }

@@ -4,7 +4,7 @@ namespace Skirmish.Engine.Canvas.Text;
 internal readonly record struct TextLine(int First, int End, float Width, float Baseline)
 {
     /// <summary>The line is truncated and ends with an ellipsis.</summary>
-    public bool IsCut { get; init; }
+    public bool IsTruncated { get; init; }
 }
 
 /// <summary>
@@ -23,7 +23,7 @@ internal sealed class TextLines(ShapedText text)
     public float Spacing { get; set; } = 1;
 
     /// <summary>If true, lines break only at line feeds.</summary>
-    public bool IsUnbroken { get; set; }
+    public bool IsWrapDisabled { get; set; }
 
     /// <summary>Wraps the text at the largest scale that fits the area, but not below <paramref name="minScale"/>.</summary>
     public void Fit(Vector2 area, float minScale)
@@ -40,17 +40,17 @@ internal sealed class TextLines(ShapedText text)
     }
 
     /// <summary>Removes the lines below the area and marks those that need an ellipsis.</summary>
-    public void Cut(Vector2 area)
+    public void Truncate(Vector2 area)
     {
         var (width, height) = (area.X / Scale, area.Y / Scale);
         var lastFitting = Lines.FindLastIndex(line => line.Baseline <= height);
         if (lastFitting >= 0 && lastFitting < Lines.Count - 1)
         {
             Lines.RemoveRange(lastFitting + 1, Lines.Count - lastFitting - 1);
-            Lines[^1] = Lines[^1] with { IsCut = true };
+            Lines[^1] = Lines[^1] with { IsTruncated = true };
         }
         for (var i = 0; i < Lines.Count; i++)
-            if (Exceeds(Lines[i].Width, width)) Lines[i] = Lines[i] with { IsCut = true };
+            if (Exceeds(Lines[i].Width, width)) Lines[i] = Lines[i] with { IsTruncated = true };
     }
 
     private static bool Exceeds(float size, float limit) => size > limit + 0.01f;
@@ -58,7 +58,7 @@ internal sealed class TextLines(ShapedText text)
     private bool TryFit(Vector2 area, float scale)
     {
         Scale = scale;
-        Wrap(IsUnbroken ? float.PositiveInfinity : area.X / scale);
+        Wrap(IsWrapDisabled ? float.PositiveInfinity : area.X / scale);
         return !Exceeds(Width, area.X / scale) && !Exceeds(Height, area.Y / scale);
     }
 

@@ -6,7 +6,7 @@ internal readonly record struct TextStyle(Font Font, float Size)
     public bool IsUnderlined { get; init; }
 
     /// <summary>The offset above the baseline, for superscript.</summary>
-    public float Rise { get; init; }
+    public float BaselineOffset { get; init; }
 
     public Color? Color { get; init; }
     public TextOutline? Outline { get; init; }

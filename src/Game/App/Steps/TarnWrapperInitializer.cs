@@ -4,7 +4,7 @@ using Skirmish.Publisher.Languages;
 namespace Skirmish.App.Steps;
 
 /// <summary>Adds system fonts as fallbacks and waits for the publisher SDK.</summary>
-public sealed class TarnWrapperInitializer : StartStep
+public sealed class TarnWrapperInitializer : StartupStep
 {
     protected override async Task Run()
     {

@@ -37,9 +37,9 @@ public sealed class PlayerInput :
     public PlayerInput(MapBehaviour map, Pathfinding pathfinding, TouchCamera camera, IInput input, Owner playerOwner)
     {
         (this.map, this.pathfinding, this.camera, this.input, this.playerOwner) = (map, pathfinding, camera, input, playerOwner);
-        input.Subscribe<FingerDownData>(OnFingerDown).Until(compositeDisposable);
-        input.Subscribe<FingerMoveData>(OnFingerMove).Until(compositeDisposable);
-        input.Subscribe<FingerUpData>(OnFingerUp).Until(compositeDisposable);
+        input.Subscribe<FingerDownData>(OnFingerDown).AddTo(compositeDisposable);
+        input.Subscribe<FingerMoveData>(OnFingerMove).AddTo(compositeDisposable);
+        input.Subscribe<FingerUpData>(OnFingerUp).AddTo(compositeDisposable);
     }
 
     /// <summary>When set, only this swipe sends squads.</summary>
@@ -123,10 +123,10 @@ public sealed class PlayerInput :
 
     private bool IsOwn(IReachableObstacle building) => building.GetOwner() == playerOwner;
 
-    private Vector3? TileUnder(Vector2 pixels) => map.FindGround(camera.RayAt(pixels));
+    private Vector3? TileUnder(Vector2 pixels) => map.RaycastGround(camera.RayAt(pixels));
 
     // Over open water, falls back to the plane y = 0.
-    private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? camera.RayAt(pixels).AtHeight(0);
+    private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? camera.RayAt(pixels).GetPointAtHeight(0);
 
     private AttackPath[] FindPaths() => highlightBuildings is [.., var target]
         ? [.. FindSources(target).Select(source => source.Path), new AttackPath(null, target, null, null)]

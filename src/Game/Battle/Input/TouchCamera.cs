@@ -21,7 +21,7 @@ public sealed class TouchCamera : Component
     public Vector3 MinPosition { get; set; } = new(float.MinValue);
     public Vector3 MaxPosition { get; set; } = new(float.MaxValue);
 
-    public Ray RayAt(Vector2 pixels) => camera.RayAt(pixels);
+    public Ray RayAt(Vector2 pixels) => camera.ScreenPointToRay(pixels);
 
     /// <summary>Starts or continues a drag, which lasts until <see cref="Release"/>.</summary>
     public void Drag(Vector2 pixels)
@@ -37,9 +37,9 @@ public sealed class TouchCamera : Component
     /// <summary>Stops the movement that follows a drag.</summary>
     public void Stop() => velocity = Vector3.Zero;
 
-    protected override void Enabled() => Host.Current.Pointers.Zoomed.Subscribe(Zoom).UntilDisabled(this);
+    protected override void OnEnabled() => Host.Current.Pointers.Zoomed.Subscribe(Zoom).UntilDisabled(this);
 
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         if (dragPosition == null) MoveBy(velocity * RealTime.Delta);
         velocity *= MathF.Exp(-Damping * RealTime.Delta);
@@ -47,9 +47,9 @@ public sealed class TouchCamera : Component
 
     private void Zoom(Zoom zoom)
     {
-        var point = GroundUnder(zoom.Around);
+        var point = GroundUnder(zoom.Center);
         camera.FieldOfView = Math.Clamp(camera.FieldOfView / zoom.Factor, Math.Min(zoomMin, zoomMax), zoomMax);
-        MoveBy(point - GroundUnder(zoom.Around));
+        MoveBy(point - GroundUnder(zoom.Center));
     }
 
     private void MoveBy(Vector3 delta)
@@ -66,5 +66,5 @@ public sealed class TouchCamera : Component
         return new Vector3(height * Math.Max(Camera.Aspect, window.X / window.Y), 0, height);
     }
 
-    private Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).AtHeight(0);
+    private Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).GetPointAtHeight(0);
 }

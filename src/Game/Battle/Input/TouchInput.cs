@@ -11,17 +11,18 @@ public sealed class TouchInput : IInput
 
     /// <summary>Dropped while another finger is down.</summary>
     public IDisposable Subscribe(IObserver<FingerDownData> observer) =>
-        Pointers.Down.Where(finger => !finger.IsOverInterface && Pointers.Fingers.Count == 1)
+        Pointers.Down.Where(finger => !finger.IsOverUi && Pointers.Fingers.Count == 1)
             .Select(finger => new FingerDownData(finger.Position)).Subscribe(observer);
 
     /// <summary>Reports the first finger's position, whichever finger moved.</summary>
     public IDisposable Subscribe(IObserver<FingerMoveData> observer) =>
-        Pointers.Moved.Select(_ => Pointers.Fingers[0]).Where(finger => !finger.IsOverInterface)
-            .Select(finger => new FingerMoveData(finger.Start, finger.Position, Pointers.Fingers.Count)).Subscribe(observer);
+        Pointers.Moved.Select(_ => Pointers.Fingers[0]).Where(finger => !finger.IsOverUi)
+            .Select(finger => new FingerMoveData(finger.StartPosition, finger.Position, Pointers.Fingers.Count))
+            .Subscribe(observer);
 
     public IDisposable Subscribe(IObserver<FingerUpData> observer) =>
-        Pointers.Up.Where(finger => !finger.IsOverInterface)
-            .Select(finger => new FingerUpData(finger.Start, finger.Position, finger.IsCancelled)).Subscribe(observer);
+        Pointers.Up.Where(finger => !finger.IsOverUi)
+            .Select(finger => new FingerUpData(finger.StartPosition, finger.Position, finger.IsCancelled)).Subscribe(observer);
 
     public IDisposable Subscribe(IObserver<FingerTapData> observer) =>
         Pointers.Tapped.Select(finger => new FingerTapData(finger.Position)).Subscribe(observer);

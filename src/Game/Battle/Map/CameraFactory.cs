@@ -42,7 +42,7 @@ public sealed class CameraFactory
         var (min, max) = (tiles.Aggregate(Vector3.Min), tiles.Aggregate(Vector3.Max));
         var target = FindPlayerCenter(map).SetX(tiles.Average(tile => tile.X));
         var height = template.Position.Y;
-        var offset = height / MathF.Tan(float.DegreesToRadians(template.Angles.X));
+        var offset = height / MathF.Tan(float.DegreesToRadians(template.EulerAngles.X));
         var start = new Vector3(target.X, height, target.Z + offset);
 
         touch.Transform.Rotation = template.Rotation;

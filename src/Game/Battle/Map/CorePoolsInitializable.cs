@@ -26,8 +26,8 @@ public sealed class CorePoolsInitializable(IObjectPoolsService poolsService) : I
     {
         foreach (var template in await Host.Current.Assets.LoadAll<SceneObject>(ASSET_LABEL))
         {
-            if (template.Value.Get<BaseHexEntity>() is { } entity) Register(entity);
-            else if (template.Value.Get<Tile>() is { } tile) Register(tile);
+            if (template.Value.GetComponent<BaseHexEntity>() is { } entity) Register(entity);
+            else if (template.Value.GetComponent<Tile>() is { } tile) Register(tile);
         }
         IsComplete = true;
     }

@@ -39,7 +39,7 @@ public sealed class LevelBehaviour : Component, IDisposable
         var player = new Owner(PlayersSettings.Current.PlayerId);
         Input = new PlayerInput(map, pathfinding, FrameMap(), new TouchInput(), player);
         levelDisposables = [Input, connectionViewBehaviour.Initialize(Input)];
-        Frames.Watch(() => Host.Current.Canvases.WindowSize).Skip(1).Subscribe(_ => OnWindowResized()).Until(levelDisposables);
+        Frames.Watch(() => Host.Current.Canvases.WindowSize).Skip(1).Subscribe(_ => OnWindowResized()).AddTo(levelDisposables);
     }
 
     /// <summary>Applies the biome's materials and places its scenery.</summary>
@@ -47,22 +47,24 @@ public sealed class LevelBehaviour : Component, IDisposable
     {
         var assets = Host.Current.Assets;
         var weather = assets.Get<Look>($"{propsConfig.Biome}/Weather");
-        foreach (var obstacle in map.Obstacles.Values) obstacle.Object.Wear(weather);
-        foreach (var tree in map.Object.FindAll<WoodTree>()) tree.Get<Model>()!.Mesh = assets.Get<Mesh>($"{propsConfig.Biome}/Tree");
+        foreach (var obstacle in map.Obstacles.Values) obstacle.Object.SetLook(weather);
+        foreach (var tree in map.Object.FindAllInChildren<ForestTree>())
+            tree.GetComponent<Model>()!.Mesh = assets.Get<Mesh>($"{propsConfig.Biome}/Tree");
         var placer = new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
             map.Tiles.Keys.Average(hex => hex.ToVector(false).X), cameraFactory.WidthCountTiles, coreLevelData.RandomSeed);
         placer.PlaceEnvironment();
-        Host.Current.World.Surroundings = assets.Get<Surroundings>($"{propsConfig.Biome}/Surroundings") with { Relief = placer.Relief };
-        Disposable.Create(biomePool.FreePools).Until(levelDisposables);
+        Host.Current.World.WorldEnvironment =
+            assets.Get<WorldEnvironment>($"{propsConfig.Biome}/Environment") with { Relief = placer.Relief };
+        Disposable.Create(biomePool.FreePools).AddTo(levelDisposables);
     }
 
     /// <summary>Plays the intro, then starts the battle unless the level was disposed in the meantime.</summary>
     public async Task StartLevel()
     {
-        var token = new CancellationDisposable().Until(levelDisposables).Token;
-        Disposable.Create(timelinePlayer.Stop).Until(levelDisposables);
+        var token = new CancellationDisposable().AddTo(levelDisposables).Token;
+        Disposable.Create(timelinePlayer.Stop).AddTo(levelDisposables);
         // Rebuild the intro so that it ends at this level's camera position.
-        timelinePlayer.Renew();
+        timelinePlayer.Rebuild();
         await timelinePlayer.PlayAsync(token);
         if (token.IsCancellationRequested) return;
         foreach (var building in map.Buildings.Values) building.StartLevel();
@@ -71,7 +73,7 @@ public sealed class LevelBehaviour : Component, IDisposable
 
     public void Dispose() => levelDisposables.Dispose();
 
-    protected override void Disabled() => Dispose();
+    protected override void OnDisabled() => Dispose();
 
     private TouchCamera FrameMap()
     {

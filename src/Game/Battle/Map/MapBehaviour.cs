@@ -50,7 +50,7 @@ public sealed class MapBehaviour : Component, IDisposable
     public void CreateLevel(CoreLevelData data)
     {
         foreach (var tile in data.Tiles) CreateTile(tile.Hex);
-        foreach (var tile in tiles.Values) tile.Join(tiles);
+        foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
         foreach (var (id, hex, startPower, maxPower, owner, _) in data.Buildings)
             Create<Building>(id, "Buildings").Initialize(tiles[hex], startPower, maxPower, owner);
         foreach (var (id, first, second) in data.TilesConnectorData)
@@ -62,7 +62,7 @@ public sealed class MapBehaviour : Component, IDisposable
 
         foreach (var (_, entity) in rented) Add(entity);
         foreach (var (locker, hex) in data.Tiles)
-            if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.Get<TileLocker>());
+            if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<TileLocker>());
     }
 
     /// <summary>Returns all tiles and entities to their pools.</summary>
@@ -86,18 +86,18 @@ public sealed class MapBehaviour : Component, IDisposable
     /// <summary>Indexes the tiles and entities among this object's descendants.</summary>
     public void Cache()
     {
-        foreach (var tile in Object.FindAll<Tile>()) tiles.Add(tile.HexPosition, tile);
-        foreach (var entity in Object.FindAll<BaseHexEntity>()) Add(entity);
+        foreach (var tile in Object.FindAllInChildren<Tile>()) tiles.Add(tile.HexPosition, tile);
+        foreach (var entity in Object.FindAllInChildren<BaseHexEntity>()) Add(entity);
     }
 
     public void Dispose() => CleanLevel();
 
     /// <summary>Returns the first point where the ray hits a tile's top, or null over open water.</summary>
-    public Vector3? FindGround(Ray ray)
+    public Vector3? RaycastGround(Ray ray)
     {
         for (var height = MaxHeight; height >= WaterHeight; height--)
         {
-            var point = ray.AtHeight(height * CoreConstants.HEIGHT_OFFSET_Y);
+            var point = ray.GetPointAtHeight(height * CoreConstants.HEIGHT_OFFSET_Y);
             if (tiles.TryGetValue(point.ToHex(), out var tile) && Math.Max(tile.HexPosition.Height, WaterHeight) >= height)
                 return point;
         }
@@ -112,7 +112,7 @@ public sealed class MapBehaviour : Component, IDisposable
     public static bool HasBuildingInRadius(Vector3 position, float radius, IReachableObstacle building) =>
         Distance(position, building) <= radius;
 
-    protected override void Disabled() => Dispose();
+    protected override void OnDisabled() => Dispose();
 
     private static float Distance(Vector3 position, IReachableObstacle target) =>
         Vector3.Distance(position.SetY(0), target.GetTransform().Position.SetY(0));
@@ -136,7 +136,7 @@ public sealed class MapBehaviour : Component, IDisposable
     private T Rent<T>(string id, string group) where T : Component
     {
         var entity = factory!.Create<T>(id);
-        entity.Object.SetParent(Object.Child(group) ?? Transform.CreateChild(group), keepWorld: false);
+        entity.Object.SetParent(Object.FindChild(group) ?? Transform.CreateChild(group), keepWorld: false);
         return entity;
     }
 

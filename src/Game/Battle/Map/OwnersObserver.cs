@@ -21,7 +21,7 @@ public sealed class OwnersObserver : IObservable<IOwnerChangedEventData>, IDispo
             {
                 OnOwnerChanged(building, previous, owner);
                 previous = owner;
-            }).Until(compositeDisposable);
+            }).AddTo(compositeDisposable);
             BuildingsOf(previous).Add(building);
         }
     }

@@ -46,7 +46,7 @@ public sealed class Tile : Component
     }
 
     /// <summary>Looks up the adjacent tiles, which decide where cliff edges and territory borders are drawn.</summary>
-    public void Join(IReadOnlyDictionary<Hex, Tile> tiles)
+    public void SetNeighbours(IReadOnlyDictionary<Hex, Tile> tiles)
     {
         for (var side = 0; side < neighbours.Length; side++)
             neighbours[side] = tiles.GetValueOrDefault(HexPosition.Neighbor(side));
@@ -57,7 +57,7 @@ public sealed class Tile : Component
 
     public void DisableHighlight() => ringObject.SetActive(false);
 
-    protected override void Created() => tileView.Subscribe(_ => Render()).UntilDestroyed(this);
+    protected override void OnCreated() => tileView.Subscribe(_ => Render()).UntilDestroyed(this);
 
     private void Render()
     {

@@ -8,6 +8,6 @@ namespace Skirmish.Battle.Units;
 public sealed class Unit : Component
 {
     public IPassable Passable { get; set; } = new EmptyPassable();
-    public Owner Owner => Get<IOwner>()?.Owner ?? default;
+    public Owner Owner => GetComponent<IOwner>()?.Owner ?? default;
     public Hex CurrentHex => Transform.Position.ToHex();
 }

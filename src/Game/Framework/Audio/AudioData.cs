@@ -17,7 +17,7 @@ public sealed class AudioData
     public AudioWrapper Find(string key)
     {
         if (Audio.TryGetValue(key, out var entry)) return entry;
-        if (!Host.Current.Assets.Has($"sounds/{key}.ogg")) throw new InvalidDataException($"Invalid key {key}");
+        if (!Host.Current.Assets.Contains($"sounds/{key}.ogg")) throw new InvalidDataException($"Invalid key {key}");
         return Audio[key] = new AudioWrapper();
     }
 }

@@ -8,9 +8,9 @@ public sealed class ClickObserverComponent : Component
     /// <summary>Defaults to the control on this object.</summary>
     public InteractiveControl? selectable;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
-        selectable ??= Get<InteractiveControl>();
+        selectable ??= GetComponent<InteractiveControl>();
         selectable?.PointerReleased.Subscribe(_ => audioKey.Play()).UntilDestroyed(this);
     }
 }

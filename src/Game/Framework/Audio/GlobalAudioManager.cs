@@ -26,7 +26,7 @@ public static class GlobalAudioManager
     public static Task Initialize()
     {
         // Preloading avoids a delay at the first play of each clip.
-        foreach (var assetKey in Host.Current.Assets.Labelled("sounds")) GetClip(assetKey);
+        foreach (var assetKey in Host.Current.Assets.KeysWithLabel("sounds")) GetClip(assetKey);
         Host.Current.Sounds.IsPaused = Preferences.GetInteger(ListenerKey, 1) == 0;
         SetSettings(LoadOrLog<AudioData>("AudioData")
             ?? new AudioData { AudioMixers = [.. defaultMixers.Select(mixer => mixer.Group)] });

@@ -16,5 +16,5 @@ public sealed class PlayAudioComponent : Component
         else if (builder is not { IsPlay: true }) builder = audioKey.Play();
     }
 
-    protected override void Disabled() => builder?.Stop();
+    protected override void OnDisabled() => builder?.Stop();
 }

@@ -10,7 +10,7 @@ public sealed class PlayAudioUtility : Component
     public void PlayBack() => Play(backAudioBuilders);
     public void PlayFront() => Play(frontAudioBuilders);
 
-    protected override void Created() =>
+    protected override void OnCreated() =>
         (backAudioBuilders, frontAudioBuilders) = (CreateBuilders(backAudioKey), CreateBuilders(frontAudioKey));
 
     private static GlobalAudioBuilder[] CreateBuilders(AudioKey key) => [new(key), new(key), new(key), new(key)];

@@ -4,5 +4,5 @@ public sealed class SoundsPlayingOnEnable : Component
 {
     public AudioKey soundKey;
 
-    protected override void Enabled() => soundKey.Play();
+    protected override void OnEnabled() => soundKey.Play();
 }

@@ -8,7 +8,7 @@ namespace Skirmish.Framework.Collections;
 public readonly record struct TypeInterfaceSelector<T>([property: JsonProperty("selectedType")] string? TypeName)
 {
     [JsonIgnore]
-    public Type? SelectedType => TypeExtensions.Named(TypeName);
+    public Type? SelectedType => TypeExtensions.FindByFullName(TypeName);
 
     public static List<Type> GetAvailableTypes() => [.. typeof(T).GetAllTypes()];
 }

@@ -5,7 +5,7 @@ namespace Skirmish.Framework.Container;
 internal sealed class AppComponentRegistrationBuilder(
     IRegistrationBuilder<object, IConcreteActivatorData, SingleRegistrationStyle> registration,
     IAppContainer container,
-    ComponentPlace placement) : AppRegistrationBuilder(registration, container), IAppContainerComponentRegistrationBuilder
+    ComponentPlacement placement) : AppRegistrationBuilder(registration, container), IAppContainerComponentRegistrationBuilder
 {
     public IAppContainerComponentRegistrationBuilder UnderTransform(Func<SceneObject?> parentFinder)
     {
@@ -15,14 +15,14 @@ internal sealed class AppComponentRegistrationBuilder(
 
     public IAppContainerComponentRegistrationBuilder KeepAcrossSceneLoads()
     {
-        placement.IsKept = true;
+        placement.KeepAcrossSceneLoads = true;
         return this;
     }
 }
 
 /// <summary>The parent and lifetime of a component that the container instantiates later.</summary>
-internal sealed class ComponentPlace
+internal sealed class ComponentPlacement
 {
     public required Func<SceneObject?> FindParent;
-    public bool IsKept;
+    public bool KeepAcrossSceneLoads;
 }

@@ -28,7 +28,7 @@ internal sealed class AppContainer(ContainerBuilder builder) : IAppContainer
         string name, SceneObject? parent, AppContainerScope scope) where T : Component, new() =>
         RegisterComponent((_, parentObject) =>
         {
-            var component = new SceneObject(name).Add<T>();
+            var component = new SceneObject(name).AddComponent<T>();
             component.Object.SetParent(parentObject, keepWorld: false);
             return component;
         }, parent, scope);
@@ -51,11 +51,11 @@ internal sealed class AppContainer(ContainerBuilder builder) : IAppContainer
     private AppComponentRegistrationBuilder RegisterComponent<T>(
         Func<IAppResolver, SceneObject?, T> factory, SceneObject? parent, AppContainerScope scope) where T : Component
     {
-        var placement = new ComponentPlace { FindParent = () => parent };
+        var placement = new ComponentPlacement { FindParent = () => parent };
         var registration = RegisterFactory(resolver =>
         {
             var component = factory(resolver, placement.FindParent());
-            if (placement.IsKept) component.Object.KeepAcrossSceneLoads();
+            if (placement.KeepAcrossSceneLoads) component.Object.KeepAcrossSceneLoads();
             return component;
         }, scope);
         return new AppComponentRegistrationBuilder(registration, this, placement);

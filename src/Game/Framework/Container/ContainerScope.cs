@@ -19,18 +19,18 @@ public class ContainerScope : Component
     public IAppResolver Resolver =>
         new AppResolver(container ?? throw new InvalidOperationException("The container failed to build."));
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         try { Build(); }
-        catch (Exception error) { StartTrouble.Show(error); }
+        catch (Exception error) { StartupErrors.Show(error); }
     }
 
-    protected override void Started()
+    protected override void OnStarted()
     {
-        if (isBuilt) StartTrouble.Guard(() => Resolver.Resolve<ContainerInitializable>().Start()).Forget();
+        if (isBuilt) StartupErrors.RunGuarded(() => Resolver.Resolve<ContainerInitializable>().Start()).Forget();
     }
 
-    protected override void Destroyed() => container?.Dispose();
+    protected override void OnDestroyed() => container?.Dispose();
 
     internal void InjectScene(Scene scene)
     {

@@ -13,21 +13,21 @@ public static class Injection
     public static T Instantiate<T>(this IAppResolver resolver, T template, SceneObject? parent = null) where T : Component
     {
         var assets = Host.Current.Assets;
-        assets.Copied += Inject;
+        assets.Instantiating += Inject;
         try { return template.Instantiate(parent); }
-        finally { assets.Copied -= Inject; }
+        finally { assets.Instantiating -= Inject; }
 
         void Inject(SceneObject instance)
         {
             // Unsubscribe now, so that objects instantiated by the instance's own callbacks are not injected.
-            assets.Copied -= Inject;
+            assets.Instantiating -= Inject;
             resolver.Inject(instance);
         }
     }
 
     public static void Inject(this IAppResolver resolver, SceneObject root)
     {
-        foreach (var component in root.Tree().SelectMany(sceneObject => sceneObject.Components).ToList())
+        foreach (var component in root.SelfAndDescendants().SelectMany(sceneObject => sceneObject.Components).ToList())
             foreach (var method in methodCache.GetOrAdd(component.GetType(), MethodsOf))
             {
                 var services = method.GetParameters().Select(parameter => resolver.Resolve(parameter.ParameterType));

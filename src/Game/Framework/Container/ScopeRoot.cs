@@ -5,9 +5,9 @@ namespace Skirmish.Framework.Container;
 /// <summary>The game's root DI scope. Survives scene loads.</summary>
 public sealed class ScopeRoot : ContainerScope
 {
-    protected override void Created()
+    protected override void OnCreated()
     {
-        base.Created();
+        base.OnCreated();
         Object.KeepAcrossSceneLoads();
         // Services are disposed before the scene objects that they refer to.
         Host.Current.Closing += Object.DestroyNow;

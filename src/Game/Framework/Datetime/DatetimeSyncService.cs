@@ -134,7 +134,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         var requestStart = SystemClock.GetTimestamp();
         var response = await Host.Current.Web.Get(SyncParams.SyncUrl, SyncParams.SyncTimeout, token);
         token.ThrowIfCancellationRequested();
-        if (!response.IsOk) throw new InvalidOperationException(response.Problem);
+        if (!response.IsOk) throw new InvalidOperationException(response.Error);
         var timestamp = (long?)JObject.Parse(response.Text)["timestamp"]
             ?? throw new FormatException(ErrorPrefix + "timestamp not found");
         return DateTimeOffset.FromUnixTimeSeconds(timestamp) + SystemClock.GetElapsedTime(requestStart) / 2

@@ -6,7 +6,7 @@ public sealed class HapticBehaviour : Component
     public bool playOnEnable = true;
     public HapticPreset type;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (playOnEnable) HapticFeedback.Play(type);
     }

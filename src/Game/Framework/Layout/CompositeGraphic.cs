@@ -11,14 +11,14 @@ public sealed class CompositeGraphic : Graphic
 
     /// <summary>Skips composites, this one included, because they would forward to each other endlessly.</summary>
     public void Refill() =>
-        targetGraphics = [.. autoFillParent!.FindAll<Graphic>().Where(graphic => graphic is not CompositeGraphic)];
+        targetGraphics = [.. autoFillParent!.FindAllInChildren<Graphic>().Where(graphic => graphic is not CompositeGraphic)];
 
     public override void CrossFadeColor(Color targetColor, float duration, bool ignoreTimeScale, bool useAlpha)
     {
         foreach (var graphic in targetGraphics) graphic.CrossFadeColor(targetColor, duration, ignoreTimeScale, useAlpha);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (autoFill) Refill();
     }

@@ -3,14 +3,14 @@ namespace Skirmish.Framework.Layout;
 /// <summary>Switches all images under an object between grayscale and colour.</summary>
 public sealed class GrayScaleComponent : Component
 {
-    private const string PROPERTY_NAME = Tint.Luminance;
+    private const string PROPERTY_NAME = Tint.DesaturationKey;
 
     public SceneObject? parentRectTransform;
 
     /// <summary>Optional. Each image gets a copy, so restoring one group does not restore the others.</summary>
     public Material? grayscaleMaterial;
 
-    private IReadOnlyList<Image> Images => (parentRectTransform ?? Object).FindAll<Image>();
+    private IReadOnlyList<Image> Images => (parentRectTransform ?? Object).FindAllInChildren<Image>();
 
     public void SetGrayscale()
     {

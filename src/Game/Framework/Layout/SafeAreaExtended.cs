@@ -8,7 +8,7 @@ public sealed class SafeAreaExtended : Component
 
     private Vector2 lastScreenSize;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         if (Transform is not RectTransform)
         {
@@ -19,7 +19,7 @@ public sealed class SafeAreaExtended : Component
         Refresh();
     }
 
-    protected override void Frame() => Refresh();
+    protected override void OnUpdate() => Refresh();
 
     private void Refresh()
     {

@@ -50,7 +50,7 @@ public class UniversalObjectsPool<T> : IComponentObjectPool<T> where T : Compone
 
     /// <summary>Called before the instance is activated.</summary>
     protected virtual void OnBeforeRent(T component) =>
-        (component.Transform.Position, component.Transform.Angles) = (position, rotation);
+        (component.Transform.Position, component.Transform.EulerAngles) = (position, rotation);
 
     /// <summary>Called after the instance is deactivated.</summary>
     protected virtual void OnBeforeReturn(T component) { }

@@ -11,5 +11,5 @@ public sealed class IsCPUPatternCondition : PatternCondition, ICondition<IsCPUPa
 
 public sealed class IsCPUPatternConditionProcessor : IConditionProcessor<IsCPUPatternCondition>
 {
-    public bool Check(IsCPUPatternCondition condition) => condition.Matches(Host.Current.DeviceInfo.Processor);
+    public bool Check(IsCPUPatternCondition condition) => condition.Matches(Host.Current.DeviceInfo.CpuName);
 }

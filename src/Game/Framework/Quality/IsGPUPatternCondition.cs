@@ -11,5 +11,5 @@ public sealed class IsGPUPatternCondition : PatternCondition, ICondition<IsGPUPa
 
 public sealed class IsGPUPatternConditionProcessor : IConditionProcessor<IsGPUPatternCondition>
 {
-    public bool Check(IsGPUPatternCondition condition) => condition.Matches(Host.Current.DeviceInfo.Graphics);
+    public bool Check(IsGPUPatternCondition condition) => condition.Matches(Host.Current.DeviceInfo.GpuName);
 }

@@ -13,7 +13,7 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
     private readonly IConditionsService conditionsService;
     private QualitySettingsConfig settings = new();
     private Dictionary<QualityConfigType, QualityConfig> configs = [];
-    private Asset<Engine.Rendering.Quality>? currentProfile;
+    private AssetHandle<Engine.Rendering.Quality>? currentProfile;
 
     public QualitySettingsService(IConfigDataService configDataService, IConditionsService conditionsService)
     {

@@ -10,5 +10,5 @@ public static class ReactiveExtension
         disposable.UntilDisabled(component);
 
     public static IDisposable SubscribeClicks(this IEnumerable<Button> buttons, Action<Unit> handler) =>
-        new CompositeDisposable(buttons.Select(button => button.Clicked.Subscribe(handler)));
+        new CompositeDisposable(buttons.Select(button => button.OnClick.Subscribe(handler)));
 }

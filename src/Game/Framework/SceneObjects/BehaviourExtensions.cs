@@ -11,7 +11,7 @@ public static class BehaviourExtensions
     public static void SetEnableNotNull(bool isEnable, params Component[] components) => components.SetEnableNotNull(isEnable);
 
     public static void SetActive(this IEnumerable<SceneObject?> objects, bool isActive) =>
-        objects.Where(LifeExtensions.IsAlive)!.SetActiveNotNull(isActive);
+        objects.Where(LifetimeExtensions.IsAlive)!.SetActiveNotNull(isActive);
 
     public static void SetActiveNotNull(this IEnumerable<SceneObject> objects, bool isActive)
     {
@@ -19,7 +19,7 @@ public static class BehaviourExtensions
     }
 
     public static void SetEnable(this IEnumerable<Component?> components, bool isEnable) =>
-        components.Where(LifeExtensions.IsAlive)!.SetEnableNotNull(isEnable);
+        components.Where(LifetimeExtensions.IsAlive)!.SetEnableNotNull(isEnable);
 
     public static void SetEnableNotNull(this IEnumerable<Component> components, bool isEnable)
     {

@@ -10,7 +10,7 @@ public static class TimelineExtensions
     {
         if (!timeline.IsAlive()) return;
         timeline.Play();
-        await timeline.Done.WaitAsync(token)
+        await timeline.Completion.WaitAsync(token)
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
 }

@@ -9,7 +9,7 @@ public static class TransformExtensions
 
     public static void SetHierarchyLayer(this Transform t, int layer)
     {
-        foreach (var sceneObject in t.Object.Tree()) sceneObject.Layer = layer;
+        foreach (var sceneObject in t.Object.SelfAndDescendants()) sceneObject.Layer = layer;
     }
 
     /// <summary>Enumerates the live child list by index, so it may be modified during enumeration.</summary>
@@ -18,7 +18,7 @@ public static class TransformExtensions
         for (var i = 0; i < t.Object.Children.Count; i++) yield return t.Object.Children[i].Transform;
     }
 
-    public static int CountActiveChildren(this Transform? t) => t?.Object.Children.Count(child => child.IsActiveItself) ?? 0;
+    public static int CountActiveChildren(this Transform? t) => t?.Object.Children.Count(child => child.IsActiveSelf) ?? 0;
 
     public static SceneObject CreateChild(this Transform t, string name)
     {
@@ -116,15 +116,15 @@ public static class TransformExtensions
     public static void FlipXYZ(this Transform t) => t.LocalScale = -t.LocalScale;
     public static void FlipPositive(this Transform t) => t.LocalScale = Vector3.Abs(t.LocalScale);
 
-    public static void RotateAroundX(this Transform t, float angle) => t.Turn(Vector3.UnitX, angle);
-    public static void RotateAroundY(this Transform t, float angle) => t.Turn(Vector3.UnitY, angle);
-    public static void RotateAroundZ(this Transform t, float angle) => t.Turn(Vector3.UnitZ, angle);
-    public static void SetRotationX(this Transform t, float angle) => t.Angles = new Vector3(angle, 0, 0);
-    public static void SetRotationY(this Transform t, float angle) => t.Angles = new Vector3(0, angle, 0);
-    public static void SetRotationZ(this Transform t, float angle) => t.Angles = new Vector3(0, 0, angle);
-    public static void SetLocalRotationX(this Transform t, float angle) => t.LocalAngles = new Vector3(angle, 0, 0);
-    public static void SetLocalRotationY(this Transform t, float angle) => t.LocalAngles = new Vector3(0, angle, 0);
-    public static void SetLocalRotationZ(this Transform t, float angle) => t.LocalAngles = new Vector3(0, 0, angle);
+    public static void RotateAroundX(this Transform t, float angle) => t.Rotate(Vector3.UnitX, angle);
+    public static void RotateAroundY(this Transform t, float angle) => t.Rotate(Vector3.UnitY, angle);
+    public static void RotateAroundZ(this Transform t, float angle) => t.Rotate(Vector3.UnitZ, angle);
+    public static void SetRotationX(this Transform t, float angle) => t.EulerAngles = new Vector3(angle, 0, 0);
+    public static void SetRotationY(this Transform t, float angle) => t.EulerAngles = new Vector3(0, angle, 0);
+    public static void SetRotationZ(this Transform t, float angle) => t.EulerAngles = new Vector3(0, 0, angle);
+    public static void SetLocalRotationX(this Transform t, float angle) => t.LocalEulerAngles = new Vector3(angle, 0, 0);
+    public static void SetLocalRotationY(this Transform t, float angle) => t.LocalEulerAngles = new Vector3(0, angle, 0);
+    public static void SetLocalRotationZ(this Transform t, float angle) => t.LocalEulerAngles = new Vector3(0, 0, angle);
     public static void ResetRotation(this Transform t) => t.Rotation = Quaternion.Identity;
     public static void ResetLocalRotation(this Transform t) => t.LocalRotation = Quaternion.Identity;
 

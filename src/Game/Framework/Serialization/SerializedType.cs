@@ -8,5 +8,5 @@ public readonly record struct SerializedType(string? ClassName)
     }
 
     /// <summary>Null if the game's assemblies have no type of that name.</summary>
-    public Type? Value => TypeExtensions.Named(ClassName);
+    public Type? Value => TypeExtensions.FindByFullName(ClassName);
 }

@@ -19,6 +19,6 @@ public static class TypeExtensions
         target => GetAllTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(target)).ToArray());
 
     /// <summary>Finds a type by its full name, or returns null.</summary>
-    public static Type? Named(string? fullName) =>
+    public static Type? FindByFullName(string? fullName) =>
         string.IsNullOrEmpty(fullName) ? null : GetAllTypes().FirstOrDefault(type => type.FullName == fullName);
 }

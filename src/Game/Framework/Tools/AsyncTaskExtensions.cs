@@ -26,7 +26,7 @@ public static class AsyncTaskExtensions
     {
         while (true)
         {
-            await Frames.Late(token);
+            await Frames.LateUpdate(token);
             if (predicate()) return;
             await Frames.Next(token);
         }

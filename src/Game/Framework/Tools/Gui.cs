@@ -65,20 +65,21 @@ public sealed class Gui
         button.Transform.Size = new Vector2(area.Width, area.Height) / scale;
         element.Background.Color = Color.Black.WithAlpha(isButton ? ButtonAlpha * Color.A : 0);
         (label.Text, label.FontSize, label.Color) = (text, fontSize / scale, Color);
-        (label.Align, label.Stand) = isButton ? (TextAlign.Center, TextStand.Middle) : (TextAlign.Left, TextStand.Top);
+        (label.Align, label.VerticalAlign) = isButton
+            ? (TextAlign.Center, VerticalTextAlign.Middle) : (TextAlign.Left, VerticalTextAlign.Top);
     }
 
     private Element CreateElement()
     {
         if (root == null)
         {
-            root = new Control { Transform = { FollowsWindow = true } };
+            root = new Control { Transform = { AnchorsToWindow = true } };
             new CanvasRoot { Layer = CanvasLayers.Debug }.Has(root).Object.SetParent(owner, keepWorld: false);
         }
         var element = new Element(new Button(), new Image { ReceivesPointer = false }, new Label());
         var rect = element.Button.Transform;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0, 1);
-        element.Button.Clicked.Subscribe(_ => clickedArea = element.Area);
+        element.Button.OnClick.Subscribe(_ => clickedArea = element.Area);
         root.Has(element.Button.Has(element.Background, element.Label));
         return element;
     }

@@ -16,7 +16,7 @@ public sealed class GuiRendererBehaviour : Component
 
     public void AddRenderer(IGuiDrawer drawer) => drawers.Add(drawer);
 
-    protected override void Created() => Object.KeepAcrossSceneLoads();
+    protected override void OnCreated() => Object.KeepAcrossSceneLoads();
 
-    protected override void Late() => (gui ??= new Gui(Object)).RunPass(drawers);
+    protected override void OnLateUpdate() => (gui ??= new Gui(Object)).RunPass(drawers);
 }

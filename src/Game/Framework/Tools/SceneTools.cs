@@ -7,7 +7,7 @@ public static class SceneTools
     /// </summary>
     public static async Task LoadSceneAdditive<T>(string sceneName, Action<T?>? onComplete = null) where T : class
     {
-        await Host.Current.Scenes.Load(sceneName, isAdded: true);
+        await Host.Current.Scenes.Load(sceneName, additive: true);
         onComplete?.Invoke(Host.Current.Scenes.Find<T>());
     }
 
@@ -15,7 +15,7 @@ public static class SceneTools
     public static async Task UnloadScene(string sceneName, Action? onComplete = null)
     {
         var scenes = Host.Current.Scenes;
-        scenes.Unload(scenes.Named(sceneName) ?? throw new ArgumentException($"Scene \"{sceneName}\" is not loaded."));
+        scenes.Unload(scenes.FindScene(sceneName) ?? throw new ArgumentException($"Scene \"{sceneName}\" is not loaded."));
         await Frames.Next();
         onComplete?.Invoke();
     }

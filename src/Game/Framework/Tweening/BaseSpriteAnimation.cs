@@ -11,7 +11,7 @@ public abstract class BaseSpriteAnimation : Component
     public bool isOnEnable = true, isLoop = true;
 
     /// <summary>Restart or Yoyo. Yoyo shows the last sprite twice as long.</summary>
-    public Loop loopType;
+    public LoopMode loopType;
 
     private int elapsedFrames;
     private bool isPlaying;
@@ -20,8 +20,8 @@ public abstract class BaseSpriteAnimation : Component
     {
         ResetValues();
         elapsedFrames = 0;
-        isPlaying = sprites.Length > 0 && loopType != Loop.Onward;
-        if (loopType == Loop.Onward) Host.Current.Log.Warning($"Don't support {loopType}");
+        isPlaying = sprites.Length > 0 && loopType != LoopMode.Incremental;
+        if (loopType == LoopMode.Incremental) Host.Current.Log.Warning($"Don't support {loopType}");
     }
 
     public void Stop() => isPlaying = false;
@@ -30,18 +30,18 @@ public abstract class BaseSpriteAnimation : Component
 
     protected abstract void Show(Sprite? sprite);
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (isOnEnable) Animate();
     }
 
-    protected override void Disabled() => Stop();
+    protected override void OnDisabled() => Stop();
 
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         if (!isPlaying || ++elapsedFrames % Math.Max(framesDelay, 1) != 0) return;
         var (step, last) = (elapsedFrames / Math.Max(framesDelay, 1), sprites.Length - 1);
-        var steps = loopType == Loop.Yoyo ? 2 * last + 1 : last + 1;
+        var steps = loopType == LoopMode.Yoyo ? 2 * last + 1 : last + 1;
         if (step >= steps && !isLoop) Stop();
         else Show(sprites[step % steps <= last ? step % steps : 2 * last + 1 - step % steps]);
     }
@@ -50,11 +50,11 @@ public abstract class BaseSpriteAnimation : Component
 /// <summary>Animates the canvas <see cref="Image"/> on this object.</summary>
 public sealed class ImageAnimation : BaseSpriteAnimation
 {
-    protected override void Show(Sprite? sprite) => Get<Image>()!.Sprite = sprite;
+    protected override void Show(Sprite? sprite) => GetComponent<Image>()!.Sprite = sprite;
 }
 
 /// <summary>Animates the <see cref="WorldImage"/> on this object.</summary>
 public sealed class SpriteAnimation : BaseSpriteAnimation
 {
-    protected override void Show(Sprite? sprite) => Get<WorldImage>()!.Sprite = sprite;
+    protected override void Show(Sprite? sprite) => GetComponent<WorldImage>()!.Sprite = sprite;
 }

@@ -19,10 +19,10 @@ public abstract class BaseTweenerBehaviour : Component
         if (withReset) ResetValues();
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         if (IsOnEnable) Animate();
     }
 
-    protected override void Disabled() => Stop();
+    protected override void OnDisabled() => Stop();
 }

@@ -10,7 +10,7 @@ public static class Fade
     public static Tween? In(SceneObject? target)
     {
         if (!target.IsAlive()) return null;
-        if (target.Get<ControlGroup>() is { } group) return In(group);
+        if (target.GetComponent<ControlGroup>() is { } group) return In(group);
         target.SetActive(true);
         return null;
     }
@@ -18,7 +18,7 @@ public static class Fade
     public static Tween? Out(SceneObject? target, bool isDisable)
     {
         if (!target.IsAlive()) return null;
-        if (target.Get<ControlGroup>() is { } group) return Out(group, isDisable);
+        if (target.GetComponent<ControlGroup>() is { } group) return Out(group, isDisable);
         if (isDisable) target.SetActive(false);
         return null;
     }
@@ -32,7 +32,7 @@ public static class Fade
     public static Tween Out(ControlGroup group, bool isDisable)
     {
         var fade = To(group, 0);
-        return isDisable ? fade.WhenDone(() => group.Object.SetActive(false)) : fade;
+        return isDisable ? fade.OnComplete(() => group.Object.SetActive(false)) : fade;
     }
 
     public static Tween In(Image image) => image.FadeTo(1, DefaultDelay).From(0);
@@ -59,5 +59,5 @@ public static class Fade
     }
 
     private static IEnumerable<SceneObject?> Objects(IEnumerable<Component?> components) =>
-        components.Where(LifeExtensions.IsAlive).Select(component => component?.Object);
+        components.Where(LifetimeExtensions.IsAlive).Select(component => component?.Object);
 }

@@ -20,7 +20,7 @@ public sealed class PathTweener : TweenerBehaviour<Vector3>
 
         void AddSegment(float pause, Vector3 to)
         {
-            sequence.Pause(pause).Then(Transform.MoveBy(to - position, isWorld, duration).Eased(animationCurve.At));
+            sequence.ThenWait(pause).Then(Transform.MoveBy(to - position, isWorld, duration).Eased(animationCurve.Evaluate));
             position = to;
         }
     }

@@ -19,16 +19,16 @@ public sealed class RotationTweener : TweenerBehaviour<Vector3>
     public bool isWorld;
     public RotateMode rotateMode;
 
-    public override void ResetValues() => Transform.LocalAngles = startValue;
+    public override void ResetValues() => Transform.LocalEulerAngles = startValue;
 
     protected override Tween Build() => AfterDelay(rotateMode switch
     {
-        RotateMode.WorldAxisAdd => Transform.TurnBy(endValue, duration),
-        RotateMode.LocalAxisAdd => Transform.TurnLocalBy(endValue, duration),
+        RotateMode.WorldAxisAdd => Transform.RotateBy(endValue, duration),
+        RotateMode.LocalAxisAdd => Transform.RotateLocalBy(endValue, duration),
         RotateMode.FastBeyond360 when isWorld =>
-            Tween.To(Transform.Angles, endValue, duration, angles => Transform.Angles = angles),
-        RotateMode.FastBeyond360 => Tween.To(startValue, endValue, duration, angles => Transform.LocalAngles = angles),
-        _ when isWorld => Transform.TurnTo(Rotations.FromAngles(endValue), duration),
-        _ => Transform.TurnLocalTo(Rotations.FromAngles(endValue), duration),
+            Tween.To(Transform.EulerAngles, endValue, duration, angles => Transform.EulerAngles = angles),
+        RotateMode.FastBeyond360 => Tween.To(startValue, endValue, duration, angles => Transform.LocalEulerAngles = angles),
+        _ when isWorld => Transform.RotateTo(Rotations.FromEuler(endValue), duration),
+        _ => Transform.RotateLocalTo(Rotations.FromEuler(endValue), duration),
     });
 }

@@ -7,7 +7,8 @@ public sealed class SpriteSheetTweener : TweenerBehaviour<IReadOnlyList<Sprite>>
 
     public override Tween Animate()
     {
-        if (Get<WorldImage>() == null && Get<Image>() == null) throw new NullReferenceException("Hasn't renderer's");
+        if (GetComponent<WorldImage>() == null && GetComponent<Image>() == null)
+            throw new NullReferenceException("Hasn't renderer's");
         return base.Animate();
     }
 
@@ -15,13 +16,14 @@ public sealed class SpriteSheetTweener : TweenerBehaviour<IReadOnlyList<Sprite>>
 
     public override void ResetValues() => Show(0);
 
-    protected override Tween Build() => new Sequence().Pause(delay)
-        .Then(Tween.Over(duration, (_, progress) => Show(Math.Min((int)(progress * startValue.Count), startValue.Count - 1))));
+    protected override Tween Build() => new Sequence().ThenWait(delay)
+        .Then(Tween.EveryFrame(duration,
+        (_, progress) => Show(Math.Min((int)(progress * startValue.Count), startValue.Count - 1))));
 
     private void Show(int index)
     {
         var sprite = startValue.ElementAtOrDefault(index);
-        if (Get<WorldImage>() is { } worldImage) worldImage.Sprite = sprite;
-        else if (Get<Image>() is { } image) image.Sprite = sprite;
+        if (GetComponent<WorldImage>() is { } worldImage) worldImage.Sprite = sprite;
+        else if (GetComponent<Image>() is { } image) image.Sprite = sprite;
     }
 }

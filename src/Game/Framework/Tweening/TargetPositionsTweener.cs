@@ -11,7 +11,7 @@ public sealed class TargetPositionsTweener : TweenerBehaviour<Transform>
     {
         var tween = Tween.To(startValue.GetPosition(isWorld), endValue.GetPosition(isWorld), duration,
             position => Transform.SetPosition(position, isWorld));
-        return tween.Eased(animationCurve.At)
-            .WhenLooped(() => tween.Change(startValue.GetPosition(isWorld), endValue.GetPosition(isWorld)));
+        return tween.Eased(animationCurve.Evaluate)
+            .OnLoop(() => tween.SetRange(startValue.GetPosition(isWorld), endValue.GetPosition(isWorld)));
     }
 }

@@ -11,14 +11,14 @@ public abstract class TweenerBehaviour<T> : BaseTweenerBehaviour
     /// <summary>If true, loops forever; otherwise plays <see cref="loopsCount"/> times.</summary>
     public bool isLoop = true;
     public int loopsCount;
-    public Loop loopType = Loop.Yoyo;
+    public LoopMode loopType = LoopMode.Yoyo;
     public Curve animationCurve = new();
 
     public override Tween Animate()
     {
         ResetValues();
         Tweener?.Kill();
-        return Tweener = Build().Looped(loopType, isLoop ? Tween.Endless : Math.Max(loopsCount, 1)).On(this);
+        return Tweener = Build().Looped(loopType, isLoop ? Tween.InfiniteLoops : Math.Max(loopsCount, 1)).WithTarget(this);
     }
 
     public virtual Tween Animate(T start, T end)
@@ -30,5 +30,5 @@ public abstract class TweenerBehaviour<T> : BaseTweenerBehaviour
     /// <summary>Creates the tween for a single loop.</summary>
     protected abstract Tween Build();
 
-    protected Sequence AfterDelay(Tween tween) => new Sequence().Pause(delay).Then(tween.Eased(animationCurve.At));
+    protected Sequence AfterDelay(Tween tween) => new Sequence().ThenWait(delay).Then(tween.Eased(animationCurve.Evaluate));
 }

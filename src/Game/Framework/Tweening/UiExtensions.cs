@@ -36,7 +36,7 @@ public static class UiExtensions
         var textFormat = FormatOrDefault(stringFormat);
         label.Text = startValue.ToString(format, cultureInfo);
         return Tween.To(startValue, endValue, duration,
-            value => label.Text = string.Format(textFormat, value.ToString(format, cultureInfo))).On(label);
+            value => label.Text = string.Format(textFormat, value.ToString(format, cultureInfo))).WithTarget(label);
     }
 
     internal static string FormatOrDefault(string format) => string.IsNullOrWhiteSpace(format) ? "{0}" : format;

@@ -10,6 +10,6 @@ public static class UiTweenerExtensions
         _ = float.TryParse(label.Text, CultureInfo.InvariantCulture, out var startValue);
         var format = UiExtensions.FormatOrDefault(pattern);
         return Tween.To(startValue, endValue, duration, value =>
-            label.Text = string.Format(CultureInfo.InvariantCulture, format, MathF.Ceiling(value))).On(label);
+            label.Text = string.Format(CultureInfo.InvariantCulture, format, MathF.Ceiling(value))).WithTarget(label);
     }
 }

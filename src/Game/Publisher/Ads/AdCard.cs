@@ -19,9 +19,9 @@ public sealed class AdCard : Component
         return root;
     });
 
-    public Image progress = null!;
-    public Label seconds = null!;
-    public Button complete = null!, breakOff = null!;
+    public Image progressBar = null!;
+    public Label secondsLabel = null!;
+    public Button closeButton = null!, skipButton = null!;
 
     private Action<bool>? onClosed;
     private float elapsed, previousTimeScale;
@@ -38,19 +38,19 @@ public sealed class AdCard : Component
     // Only the topmost card counts down.
     private bool IsCovered => cardsRoot.Value.Children is { Count: > 1 } cards && cards[^1] != Object;
 
-    protected override void Created() => complete.Object.SetActive(false);
+    protected override void OnCreated() => closeButton.Object.SetActive(false);
 
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         if (IsCovered) return;
         elapsed += RealTime.Delta;
-        progress.FillAmount = elapsed / DurationSeconds;
+        progressBar.FillAmount = elapsed / DurationSeconds;
         var secondsLeft = Math.Max((int)Math.Ceiling(DurationSeconds - elapsed), 0);
-        if (secondsLeft != shownSeconds) seconds.Text = (shownSeconds = secondsLeft) > 0 ? $"{secondsLeft}" : "";
+        if (secondsLeft != shownSeconds) secondsLabel.Text = (shownSeconds = secondsLeft) > 0 ? $"{secondsLeft}" : "";
         if (secondsLeft == 0)
         {
-            breakOff.Object.SetActive(false);
-            complete.Object.SetActive(true);
+            skipButton.Object.SetActive(false);
+            closeButton.Object.SetActive(true);
         }
         if (elapsed > DurationSeconds + AutoCloseSeconds) Close(true);
     }
@@ -58,9 +58,9 @@ public sealed class AdCard : Component
     private void Open(bool hasReward, Action<bool> onClosed)
     {
         this.onClosed = onClosed;
-        breakOff.Object.SetActive(hasReward);
-        complete.Clicked.Subscribe(_ => Close(true)).UntilDestroyed(this);
-        breakOff.Clicked.Subscribe(_ => Close(false)).UntilDestroyed(this);
+        skipButton.Object.SetActive(hasReward);
+        closeButton.OnClick.Subscribe(_ => Close(true)).UntilDestroyed(this);
+        skipButton.OnClick.Subscribe(_ => Close(false)).UntilDestroyed(this);
         (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
     }
 

@@ -14,7 +14,7 @@ internal static class ConfigFiles
 
     private const string VersionsFolder = "config_versions";
 
-    public static IEnumerable<string> Versions => Host.Current.Assets.Labelled(VersionsFolder)
+    public static IEnumerable<string> Versions => Host.Current.Assets.KeysWithLabel(VersionsFolder)
         .Select(key => key.Split('/')).Where(path => path.Length > 2).Select(path => path[1])
         .Order(StringComparer.Ordinal).Prepend(DefaultVersion).Distinct();
 

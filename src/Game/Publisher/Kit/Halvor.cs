@@ -16,7 +16,7 @@ public static class Halvor
     private const string PremiumKey = "halvor.premium", ConsentKey = "halvor.consent", VersionKey = "halvor.config_version";
 
     private static readonly HostLocal<TarnWrapperGameConfig?> config = new(() => null);
-    private static readonly HostLocal<TextTables> texts = new(() => new TextTables());
+    private static readonly HostLocal<LocalizationTables> texts = new(() => new LocalizationTables());
 
     private static Preferences Preferences => Host.Current.Preferences;
 
@@ -37,7 +37,7 @@ public static class Halvor
     /// <summary>Reloads the configuration. The choice persists across runs.</summary>
     public static void ChangeConfigVersion(string version)
     {
-        Preferences.SetText(VersionKey, version);
+        Preferences.SetString(VersionKey, version);
         if (isInitialized) config.Value = ConfigFiles.Read(SelectedConfigVersion());
     }
 
@@ -115,5 +115,5 @@ public static class Halvor
     }
 
     private static string SelectedConfigVersion() =>
-        GetConfigVersions().FirstOrDefault(version => version == Preferences.GetText(VersionKey)) ?? ConfigFiles.DefaultVersion;
+        GetConfigVersions().FirstOrDefault(version => version == Preferences.GetString(VersionKey)) ?? ConfigFiles.DefaultVersion;
 }

@@ -23,14 +23,14 @@ public sealed class TextFontsControllerDynamic(FontList fonts, TextFontData[]? f
 
     public void Initialize(SystemLanguage systemLanguage)
     {
-        foreach (var font in loadedFonts) fonts.Remove(font);
+        foreach (var font in loadedFonts) fonts.RemoveFallback(font);
         loadedFonts.Clear();
 
         var fontNames = fallbackFonts.Where(font => font.IsDefault || font.SupportLanguages.Contains(systemLanguage))
             .Select(font => font.Name).ToHashSet();
         foreach (var file in InstalledFonts.Files.Where(file => fontNames.Contains(Path.GetFileNameWithoutExtension(file))))
         {
-            try { loadedFonts.Add(fonts.Add(file)); }
+            try { loadedFonts.Add(fonts.AddFallback(file)); }
             catch (AssetException error) { Host.Current.Log.Warning(error.Message); }
         }
     }

@@ -20,9 +20,9 @@ public sealed class PrefsJsonRepositoryService(params IEnumerable<JsonConverter>
     };
 
     public void Save<T>(string key, T value) =>
-        Host.Current.Preferences.SetText(key, JsonConvert.SerializeObject(value, writeSettings));
+        Host.Current.Preferences.SetString(key, JsonConvert.SerializeObject(value, writeSettings));
 
-    public T? Load<T>(string key) => JsonConvert.DeserializeObject<T>(Host.Current.Preferences.GetText(key), readSettings);
+    public T? Load<T>(string key) => JsonConvert.DeserializeObject<T>(Host.Current.Preferences.GetString(key), readSettings);
 
     public void Delete(string key) => Host.Current.Preferences.Delete(key);
 }

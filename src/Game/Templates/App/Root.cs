@@ -15,6 +15,6 @@ internal static class Root
         new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller())) },
         new GuiRendererBehaviour(),
         new CanvasRoot().Has(Page(BluePage,
-            Hero("Swords", Middle(0, 260).Sized(520, 520), Cyan),
-            Ribbon(Red, "SKIRMISH", 1040, 230).At(Middle(0, -160)))));
+            Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),
+            Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)))));
 }

@@ -41,13 +41,13 @@ internal static class Buildings
     /// <summary>Game rules identify the building type by the object's name or tag.</summary>
     private static void AsFactory(this Building building, UnitType unitType, string glyph, Model body) =>
         building.Tagged(building.Object.Name)
-            .Has(body.Turned(-20).Scaled(1.22f).Outlined()).Occupied(height: 1.9f, glyph)
+            .Has(body.Rotated(-20).Scaled(1.22f).Outlined()).WithBuildingPower(height: 1.9f, glyph)
             .With(new UnitsFactory { UnitType = unitType }, new TileLocker());
 
     /// <summary>Towers do not generate power.</summary>
     private static void AsTower(this Building building, string glyph, Model body)
     {
         building.AsFactory(UnitType.Tank, glyph, body);
-        building.Get<OccupiedComponent>()!.canPowerGrowth = false;
+        building.GetComponent<OccupiedComponent>()!.canPowerGrowth = false;
     }
 }

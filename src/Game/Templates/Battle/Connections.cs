@@ -22,7 +22,7 @@ internal static class Connections
             StartWidth = 0.26f,
             EndWidth = 0.46f,
             HeadLength = 0.9f,
-            Rim = Outline,
+            OutlineColor = Outline,
             IsOnTop = true,
             Order = 1,
         });
@@ -30,7 +30,7 @@ internal static class Connections
 
     [Template("Connections/PathLine.prefab")]
     private static void PathLine(LineRendererPath path) => path.With(
-        path.lineRenderer = new WorldLine { Order = 2, Rim = Outline }, new Wander(0.5f));
+        path.lineRenderer = new WorldLine { Order = 2, OutlineColor = Outline }, new DotScroller(0.5f));
 
     [Template("Connections/PathSprite.prefab")]
     private static void PathSprite(SpriteRendererPath path) =>

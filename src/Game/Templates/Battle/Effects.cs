@@ -12,39 +12,44 @@ public static class Effects
             Rate = 3.5f,
             Emitter = Emitter.Cone(8, radius: 0.03f),
             Shape = ParticleShape.Puff,
-            Life = new Spread(2, 3),
-            Speed = new Spread(0.3f, 0.45f),
-            Spin = new Spread(-30, 30),
-            Size = new Spread(0.35f, 0.5f),
-            SizeOverLife = Curve.Straight((0, 0.35f), (1, 1.3f)),
-            Colors = Gradient.Of(Snow.WithAlpha(0), Snow.WithAlpha(0.75f), Snow.WithAlpha(0.4f), Snow.WithAlpha(0)),
+            Lifetime = new RandomRange(2, 3),
+            Speed = new RandomRange(0.3f, 0.45f),
+            AngularVelocity = new RandomRange(-30, 30),
+            Size = new RandomRange(0.35f, 0.5f),
+            SizeOverLife = Curve.Linear((0, 0.35f), (1, 1.3f)),
+            ColorOverLife = Gradient.Of(Snow.WithAlpha(0), Snow.WithAlpha(0.75f), Snow.WithAlpha(0.4f), Snow.WithAlpha(0)),
         },
         dust = new()
         {
             IsLooping = true,
             Rate = 9,
-            Emitter = Emitter.Dome(0.08f),
+            Emitter = Emitter.Hemisphere(0.08f),
             Shape = ParticleShape.Puff,
-            Life = new Spread(0.5f, 0.9f),
-            Speed = new Spread(0.05f, 0.2f),
+            Lifetime = new RandomRange(0.5f, 0.9f),
+            Speed = new RandomRange(0.05f, 0.2f),
             Drag = 2,
-            Size = new Spread(0.2f, 0.32f),
-            SizeOverLife = Curve.Straight((0, 0.4f), (1, 1.4f)),
-            Colors = Gradient.Of(Haze.WithAlpha(0.8f), Haze.WithAlpha(0)),
+            Size = new RandomRange(0.2f, 0.32f),
+            SizeOverLife = Curve.Linear((0, 0.4f), (1, 1.4f)),
+            ColorOverLife = Gradient.Of(Haze.WithAlpha(0.8f), Haze.WithAlpha(0)),
         },
-        spray = dust with { Rate = 14, Life = new Spread(0.8f, 1.6f), Colors = Gradient.Of(Snow, Foam.WithAlpha(0)) },
+        spray = dust with
+        {
+            Rate = 14,
+            Lifetime = new RandomRange(0.8f, 1.6f),
+            ColorOverLife = Gradient.Of(Snow, Foam.WithAlpha(0))
+        },
         fire = new()
         {
             Duration = 0.3f,
             Bursts = [new Burst(16)],
-            Emitter = Emitter.Dome(0.2f),
+            Emitter = Emitter.Hemisphere(0.2f),
             Shape = ParticleShape.Puff,
-            Life = new Spread(0.35f, 0.7f),
-            Speed = new Spread(0.8f, 2),
+            Lifetime = new RandomRange(0.35f, 0.7f),
+            Speed = new RandomRange(0.8f, 2),
             Drag = 3,
-            Size = new Spread(0.4f, 0.8f),
-            SizeOverLife = Curve.Straight((0, 0.6f), (1, 1.2f)),
-            Colors = Gradient.Of(Snow, Lamp, Danger.WithAlpha(0.9f), Iron.WithAlpha(0)),
+            Size = new RandomRange(0.4f, 0.8f),
+            SizeOverLife = Curve.Linear((0, 0.6f), (1, 1.2f)),
+            ColorOverLife = Gradient.Of(Snow, Lamp, Danger.WithAlpha(0.9f), Iron.WithAlpha(0)),
         },
         soot = smoke with
         {
@@ -52,9 +57,9 @@ public static class Effects
             Duration = 0.3f,
             Rate = 0,
             Bursts = [new Burst(7, At: 0.1f)],
-            Emitter = Emitter.Dome(0.3f),
-            Size = new Spread(0.6f, 1.1f),
-            Colors = Gradient.Of(Steel.WithAlpha(0.7f), Steel.WithAlpha(0)),
+            Emitter = Emitter.Hemisphere(0.3f),
+            Size = new RandomRange(0.6f, 1.1f),
+            ColorOverLife = Gradient.Of(Steel.WithAlpha(0.7f), Steel.WithAlpha(0)),
         },
         flames = new()
         {
@@ -62,29 +67,35 @@ public static class Effects
             Rate = 26,
             Emitter = Emitter.Cone(12, radius: 0.35f),
             Shape = ParticleShape.Puff,
-            Life = new Spread(0.5f, 0.9f),
-            Speed = new Spread(0.5f, 1),
-            Size = new Spread(0.25f, 0.45f),
-            SizeOverLife = Curve.Straight((0, 0.8f), (0.3f, 1), (1, 0.2f)),
-            Colors = Gradient.Of(Lamp, Warning, Danger.WithAlpha(0.8f), Iron.WithAlpha(0)),
+            Lifetime = new RandomRange(0.5f, 0.9f),
+            Speed = new RandomRange(0.5f, 1),
+            Size = new RandomRange(0.25f, 0.45f),
+            SizeOverLife = Curve.Linear((0, 0.8f), (0.3f, 1), (1, 0.2f)),
+            ColorOverLife = Gradient.Of(Lamp, Warning, Danger.WithAlpha(0.8f), Iron.WithAlpha(0)),
         },
         frost = new()
         {
             IsLooping = true,
             Rate = 14,
-            Emitter = Emitter.Dome(0.6f),
+            Emitter = Emitter.Hemisphere(0.6f),
             Shape = ParticleShape.Spark,
-            Life = new Spread(0.6f, 1.1f),
-            Speed = new Spread(0.02f, 0.12f),
-            Spin = new Spread(-60, 60),
-            Size = new Spread(0.2f, 0.4f),
-            SizeOverLife = Curve.Straight((0, 0), (0.3f, 1), (1, 0)),
-            Colors = Gradient.Of(Snow, Ice.WithAlpha(0.9f)),
+            Lifetime = new RandomRange(0.6f, 1.1f),
+            Speed = new RandomRange(0.02f, 0.12f),
+            AngularVelocity = new RandomRange(-60, 60),
+            Size = new RandomRange(0.2f, 0.4f),
+            SizeOverLife = Curve.Linear((0, 0), (0.3f, 1), (1, 0)),
+            ColorOverLife = Gradient.Of(Snow, Ice.WithAlpha(0.9f)),
         },
-        splinters = fire with { Bursts = [new Burst(6)], Size = new Spread(0.06f, 0.14f), Colors = Wood };
+        splinters = fire with { Bursts = [new Burst(6)], Size = new RandomRange(0.06f, 0.14f), ColorOverLife = Wood };
 
     private static readonly Plate bubble =
-        new(Ice.WithAlpha(0.15f), Ice.WithAlpha(0.4f)) { Radius = 1000, Edge = 0.8f, BorderWidth = 4, BorderColor = Snow };
+        new(Ice.WithAlpha(0.15f), Ice.WithAlpha(0.4f))
+        {
+            Radius = 1000,
+            EdgeHighlight = 0.8f,
+            BorderWidth = 4,
+            BorderColor = Snow
+        };
 
     public static Particles Smoke() => new(smoke);
 
@@ -93,12 +104,12 @@ public static class Effects
     public static Particles Spray() => new(spray);
 
     /// <summary>Played each time a barricade is hit.</summary>
-    public static Particles Splinters() => new(splinters) { PlaysAtOnce = false };
+    public static Particles Splinters() => new(splinters) { PlaysOnEnable = false };
 
     /// <summary>Plays once and then destroys itself.</summary>
     [Template("Effects/Blast.prefab")]
     private static void Blast(SceneObject blast) =>
-        blast.With(new Particles(fire) { AtEnd = AtEnd.Destroy }).Has(new Particles(soot));
+        blast.With(new Particles(fire) { StopAction = ParticleStopAction.Destroy }).Has(new Particles(soot));
 
     [Template("Effects/Burning.prefab")]
     private static void Burning(SceneObject squad) => squad.With(new Particles(flames));

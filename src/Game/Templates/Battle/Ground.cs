@@ -11,9 +11,9 @@ internal static class Ground
     [Template("Map/Tile.prefab", CorePoolsInitializable.ASSET_LABEL)]
     private static void Tile(Tile tile)
     {
-        tile.defaultViewData = OwnerViews.FreeGround;
+        tile.defaultViewData = OwnerViews.NeutralGround;
         tile.ownersTileViewData = Host.Current.Assets.Get<OwnersTileViewData>("Settings/OwnersTileViewData.asset");
-        var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new Swell(0.04f, 0.9f)).Asleep());
+        var (shallows, ring) = (Shape("Tiles/Shallows"), Shape("Tiles/Ring").With(new ScalePulse(0.04f, 0.9f)).Inactive());
         (tile.shallowsObject, tile.ringObject) = (shallows.Object, ring.Object);
         var edges = tile.edges = new TileEdges
         {
@@ -27,7 +27,7 @@ internal static class Ground
                 .Has([.. edges.rims, .. edges.lips, .. edges.borders]);
 
         static Model[] Sides(string shape) =>
-            [.. Enumerable.Range(0, TileEdges.SideCount).Select(side => Shape(shape).Turned(90 + 60 * side).Asleep())];
+            [.. Enumerable.Range(0, TileEdges.SideCount).Select(side => Shape(shape).Rotated(90 + 60 * side).Inactive())];
     }
 
     [Template("Map/Ramp.prefab", CorePoolsInitializable.ASSET_LABEL)]

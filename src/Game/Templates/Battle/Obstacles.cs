@@ -18,12 +18,12 @@ internal static class Obstacles
     [Template("Map/Wood.prefab", Label)]
     private static void Wood(EnvironmentObstacle obstacle) =>
         obstacle.Has(Tree().Scaled(2.1f)).Has([.. Footprint.Polygon(6, 0.54f)
-            .Select((corner, i) => Tree().At(corner.X, 0, corner.Y).Turned(70 * i).Scaled(1.3f + i % 3 * 0.17f))]);
+            .Select((corner, i) => Tree().At(corner.X, 0, corner.Y).Rotated(70 * i).Scaled(1.3f + i % 3 * 0.17f))]);
 
-    private static Model Tree() => Shape("Trees/Fir").With(new WoodTree());
+    private static Model Tree() => Shape("Trees/Fir").With(new ForestTree());
 
     [Template("Map/Ruin.prefab", Label)]
-    private static void Ruin(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Ruin").Turned(20).Scaled(1.3f));
+    private static void Ruin(EnvironmentObstacle obstacle) => obstacle.Has(Shape("Stones/Ruin").Rotated(20).Scaled(1.3f));
 
     [Template("Map/Mine.prefab", Label)]
     private static void Mine(MineObstacle obstacle) => obstacle.AsMine(Shape("Mines/Land").Scaled(2).Outlined());
@@ -36,14 +36,14 @@ internal static class Obstacles
     [Template("Map/Barricade.prefab", Label)]
     private static void Barricade(DamageableObstacle obstacle)
     {
-        var (whole, ruins) = (Shape("Defences/Barricade").Outlined(), Shape("Defences/Planks").Asleep());
-        (obstacle.whole, obstacle.ruins) = (whole.Object, ruins.Object);
-        obstacle.progress = new Image { Sprite = new Plate(Palette.Danger), Filling = Filling.Bar }.At(Whole(4));
+        var (whole, ruins) = (Shape("Defences/Barricade").Outlined(), Shape("Defences/Planks").Inactive());
+        (obstacle.intactModel, obstacle.destroyedModel) = (whole.Object, ruins.Object);
+        obstacle.progress = new Image { Sprite = new Plate(Palette.Danger), FillMode = FillMode.Bar }.At(Stretch(4));
         var bar = new Sign().At(0, 0.9f, 0).Has(Panel(new Plate(Palette.Outline), Box(110, 22), obstacle.progress));
         (obstacle.progressBar, obstacle.takeDamageAudioKey) = (bar.Object, "hit");
         obstacle.Has(whole, ruins, bar, obstacle.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
-            obstacle.takeDamageAnimation = Motions.Shake(whole, distance: 0.08f, seconds: 0.3),
-            obstacle.destroyAnimation = Motions.Pop(ruins, from: 0.6f));
+            obstacle.takeDamageAnimation = TimelinePresets.Shake(whole, distance: 0.08f, seconds: 0.3),
+            obstacle.destroyAnimation = TimelinePresets.Pop(ruins, from: 0.6f));
     }
 
     private static void AsMine(this MineObstacle obstacle, Model body)

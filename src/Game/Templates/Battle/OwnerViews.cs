@@ -9,7 +9,7 @@ namespace Skirmish.Templates.Battle;
 internal static class OwnerViews
 {
     /// <summary>Neutral ground keeps the biome's colours.</summary>
-    public static readonly TileViewData FreeGround = new();
+    public static readonly TileViewData NeutralGround = new();
 
     [Asset("Settings/BuildingViewsData.asset")]
     private static BuildingViewsData Buildings() =>
@@ -30,14 +30,14 @@ internal static class OwnerViews
 
     private static Color LightColor(Color owner) => Color.Lerp(PlateColor(owner), Color.White, 0.7f);
 
-    private static Color RoofColor(Color owner) => owner == Palette.Neutral ? Palette.Unowned : owner;
+    private static Color RoofColor(Color owner) => owner == Palette.Neutral ? Palette.NeutralRoof : owner;
 
     private static TileViewData Territory(Color owner) => owner == Palette.Neutral
-        ? FreeGround
+        ? NeutralGround
         : new TileViewData(Color.Lerp(owner, Color.White, 0.25f), Color.Lerp(owner, Color.White, 0.3f))
         {
             Border = owner,
-            Rim = owner.Times(0.55f),
+            Rim = owner.MultiplyRgb(0.55f),
             WhiteByHeight = [0, 0.16f, 0.32f, 0.16f],
         };
 

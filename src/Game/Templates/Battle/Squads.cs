@@ -25,8 +25,8 @@ internal static class Squads
     // Ground and water units cannot pass the buildings of other owners.
     private static void AsSquad(this Unit squad, UnitType type, Model body)
     {
-        var terrain = Terrain.Of(type);
+        var terrain = Terrain.PassableFor(type);
         squad.Passable = terrain.Type == PassableType.Air ? terrain : new CompositePassable(terrain, new OwnerBuildingPassable());
-        squad.Has(body.Scaled(1.4f).Outlined()).Counted(height: 0.8f);
+        squad.Has(body.Scaled(1.4f).Outlined()).WithSquadPower(height: 0.8f);
     }
 }

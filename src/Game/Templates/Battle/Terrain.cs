@@ -7,7 +7,7 @@ namespace Skirmish.Templates.Battle;
 /// <summary>Terrain passability by unit type, regardless of owners.</summary>
 public static class Terrain
 {
-    public static IPassable Of(UnitType type) => type switch
+    public static IPassable PassableFor(UnitType type) => type switch
     {
         UnitType.Helicopter => new EmptyPassable(),
         UnitType.Hovercraft => new HeightPassableExtended(),

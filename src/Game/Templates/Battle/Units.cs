@@ -14,7 +14,7 @@ public static class Units
         Shape("Units/Helicopter", owner).Has(Shape("Units/Rotor").At(0, 0.36f, -0.02f).With(new Spin(Vector3.UnitY, 900)));
 
     public static Model Hovercraft(Look owner) =>
-        Shape("Units/Hovercraft", owner).Has(Propeller(0.085f).At(0, 0.23f, -0.21f).Turned(180));
+        Shape("Units/Hovercraft", owner).Has(Propeller(0.085f).At(0, 0.23f, -0.21f).Rotated(180));
 
     public static Model Buffer(Look owner) =>
         Shape("Units/Buffer", owner).Has(Shape("Units/BufferDish", owner).At(0, 0.23f, -0.08f).With(new Spin(Vector3.UnitY, 60)));

@@ -41,7 +41,7 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 
         var outlineWidth = Math.Clamp(2.2f + Math.Min(size.X, size.Y) * 0.01f, 3, 7) * PixelsPerUnit;
         var pixels = Vector2.Max(size * PixelsPerUnit - new Vector2(2 * Sticker.Margin(outlineWidth)), Vector2.One);
-        using var portrait = Portrait.Of(Create().Object, (int)pixels.X, (int)pixels.Y, yaw: Yaw, pitch: Pitch);
-        return cache.Value[(Name, size)] = new Picture(Name, Sticker.Of(portrait, Theme.OutlineColor, outlineWidth));
+        using var portrait = Portrait.Render(Create().Object, (int)pixels.X, (int)pixels.Y, yaw: Yaw, pitch: Pitch);
+        return cache.Value[(Name, size)] = new Picture(Name, Sticker.Create(portrait, Theme.OutlineColor, outlineWidth));
     }
 }

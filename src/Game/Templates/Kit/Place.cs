@@ -14,8 +14,8 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     {
         rect.AnchorMin = AnchorMin;
         rect.AnchorMax = AnchorMax;
-        rect.ExtraSize = Size ?? rect.ExtraSize;
+        rect.SizeDelta = Size ?? rect.SizeDelta;
         rect.AnchoredPosition = Position;
-        rect.FollowsWindow = IsAtWindow;
+        rect.AnchorsToWindow = IsAtWindow;
     }
 }

@@ -7,7 +7,7 @@ public static class Places
     public static Place Bottom(float y, float x = 0) => Anchor(0.5f, 0, x, y);
     public static Place Left(float x, float y = 0) => Anchor(0, 0.5f, x, y);
     public static Place Right(float x, float y = 0) => Anchor(1, 0.5f, -x, y);
-    public static Place Middle(float x = 0, float y = 0) => Anchor(0.5f, 0.5f, x, y);
+    public static Place Center(float x = 0, float y = 0) => Anchor(0.5f, 0.5f, x, y);
 
     public static Place TopLeft(float x, float y) => Anchor(0, 1, x, -y);
     public static Place TopRight(float x, float y) => Anchor(1, 1, -x, -y);
@@ -15,12 +15,12 @@ public static class Places
     public static Place BottomRight(float x, float y) => Anchor(1, 0, -x, y);
 
     /// <summary>A centred size, for controls that a row or column positions.</summary>
-    public static Place Box(float width, float height) => Middle().Sized(width, height);
+    public static Place Box(float width, float height) => Center().Sized(width, height);
 
     /// <summary>Fills the parent inside a margin. A negative margin extends beyond the parent.</summary>
-    public static Place Whole(float margin = 0) => Whole(margin, margin, margin, margin);
+    public static Place Stretch(float margin = 0) => Stretch(margin, margin, margin, margin);
 
-    public static Place Whole(float left, float top, float right, float bottom) => new(
+    public static Place Stretch(float left, float top, float right, float bottom) => new(
         Vector2.Zero, Vector2.One, new Vector2(left - right, bottom - top) / 2, -new Vector2(left + right, top + bottom));
 
     /// <summary>A strip as wide as the window, starting <paramref name="y"/> below its top edge.</summary>

@@ -9,7 +9,7 @@ public static class Theme
     public static readonly TextPreset Small = Bold(30), Medium = Bold(36), Large = Bold(44), Heading = Bold(56), Title = Bold(76);
 
     /// <summary>Numbers on the plates of buildings and squads.</summary>
-    public static readonly TextPreset Count = new(32);
+    public static readonly TextPreset PlateNumber = new(32);
 
     /// <summary>Colours of text and light.</summary>
     public static readonly Color
@@ -58,7 +58,7 @@ public static class Theme
         new(Color.Hex("#141C3A"), Color.Hex("#1C2850")) { Radius = 28, BorderWidth = 3, BorderColor = Color.Hex("#6F8FE040") };
 
     internal static readonly Plate
-        BarSurface = (Night with { Top = Color.Hex("#30478A"), Radius = 0, Edge = 0.25f }).Outlined(6),
+        BarSurface = (Night with { Top = Color.Hex("#30478A"), Radius = 0, EdgeHighlight = 0.25f }).Outlined(6),
         RowSurface = Raised("#4C68B4", "#3A5094").Outlined(8) with { Radius = 28 },
         ClaimableSurface = Raised("#FFF6D6", "#FFDC8A").Outlined(8) with { Radius = 28 },
         TakenSurface = Raised("#46557F", "#303C62"),
@@ -68,13 +68,13 @@ public static class Theme
 
     /// <summary>Adds a dark border and a darker bottom side, <paramref name="lip"/> units high.</summary>
     internal static Plate Outlined(this Plate plate, float lip) =>
-        plate with { Lip = lip, BorderWidth = 4, BorderColor = OutlineColor };
+        plate with { LipHeight = lip, BorderWidth = 4, BorderColor = OutlineColor };
 
     /// <summary>A dark, saturated version of the plate's colour.</summary>
-    internal static Color Shade(this Plate plate, float brightness) => (plate.Bottom * plate.Bottom).Times(brightness);
+    internal static Color Shade(this Plate plate, float brightness) => (plate.Bottom * plate.Bottom).MultiplyRgb(brightness);
 
-    private static TextPreset Bold(float size) => new(size, TextOutline.Dark with { Width = 0.19f, Drop = 0.03f });
+    private static TextPreset Bold(float size) => new(size, TextOutline.Dark with { Width = 0.19f, OffsetY = 0.03f });
 
     private static Plate Raised(string top, string bottom) =>
-        new(Color.Hex(top), Color.Hex(bottom)) { Edge = 0.36f, Shadow = 0.42f };
+        new(Color.Hex(top), Color.Hex(bottom)) { EdgeHighlight = 0.36f, ShadowOpacity = 0.42f };
 }

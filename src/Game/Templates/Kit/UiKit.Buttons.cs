@@ -22,8 +22,8 @@ public static partial class UiKit
     /// <summary>A main button with a second line, such as a price.</summary>
     public static Button TwoLineButton(Plate color, LabelSlot text, LabelSlot detail, ImageSlot? picture = null) =>
         CustomButton(color, 640, 168,
-            text.Fit(Heading.On(color) with { Size = 64 }, Whole(32, 4, 32, 62)),
-            Amount(picture, detail, Large.On(color)).At(Whole(32, 78, 32, 8)));
+            text.Fit(Heading.On(color) with { Size = 64 }, Stretch(32, 4, 32, 62)),
+            Amount(picture, detail, Large.On(color)).At(Stretch(32, 78, 32, 8)));
 
     public static Button IconButton(Plate color, string icon, float size = 88) =>
         CustomButton(color, size, size, EmbossedIcon(color, icon).At(Box(size * 0.68f, size * 0.68f)));
@@ -37,46 +37,48 @@ public static partial class UiKit
 
     /// <summary>A square button with a picture and a caption, for the sides of the menu.</summary>
     public static Button Shortcut(Plate color, ImageSlot picture, LabelSlot caption) => CustomButton(color, 150, 150,
-        picture.Fit(Whole(16, 4, 16, 24)),
-        Decoration(Pill, BottomStrip(42, y: 0, margin: -4)).Has(caption.Fit(Small, Whole(6, 0, 6, 0))));
+        picture.Fit(Stretch(16, 4, 16, 24)),
+        Decoration(Pill, BottomStrip(42, y: 0, margin: -4)).Has(caption.Fit(Small, Stretch(6, 0, 6, 0))));
 
     /// <summary>The button surface with any content.</summary>
     public static Button CustomButton(Plate color, float width, float height, params ReadOnlySpan<Component> content)
     {
         var lip = Math.Clamp(MathF.Round(height / 11), 8, 15);
         var normal = ButtonSurface(color, height, lip);
-        var disabled = ButtonSurface(Locked, height, lip / 2) with { Gloss = 0, Edge = 0.12f, Shadow = 0 };
-        var (face, inner) = (new Image { Sprite = normal }, Group(Whole(0, lip / 2, 0, lip), content));
+        var disabled = ButtonSurface(Locked, height, lip / 2) with { Gloss = 0, EdgeHighlight = 0.12f, ShadowOpacity = 0 };
+        var (face, inner) = (new Image { Sprite = normal }, Group(Stretch(0, lip / 2, 0, lip), content));
         return new Button().At(Box(width, height)).With(face, new ControlStateWatcher(Show)).Has(inner);
 
         void Show(ControlState state)
         {
-            face.Color = state is ControlState.Hovered or ControlState.Pressed ? Color.White.Times(HoverBrightness) : Color.White;
+            face.Color = state is ControlState.Hovered or ControlState.Pressed
+                ? Color.White.MultiplyRgb(HoverBrightness) : Color.White;
             var isDisabled = state == ControlState.Disabled;
             if (ReferenceEquals(face.Sprite, disabled) == isDisabled) return;
 
             face.Sprite = isDisabled ? disabled : normal;
-            foreach (var graphic in inner.Object.FindAll<Graphic>(includeInactive: true)) graphic.SetGreyscale(isDisabled);
+            foreach (var graphic in inner.Object.FindAllInChildren<Graphic>(includeInactive: true))
+                graphic.SetGreyscale(isDisabled);
         }
     }
 
     /// <summary>A red dot with a count or "!", on the top right corner of its parent.</summary>
     public static Image Badge(LabelSlot? count = null) =>
         Decoration(new Plate(Red.Top, Negative) { BorderWidth = 4, Radius = 30 }, TopRight(8, 8).Sized(46, 46))
-            .Has((count ?? "!").Fit(Count, Whole(-4)));
+            .Has((count ?? "!").Fit(PlateNumber, Stretch(-4)));
 
     public static TabBar Tabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Box(ContentWidth, 108))
-        .With(new Image { Sprite = Inset }).Has(new Row { Spreads = true, Spacing = 8 }.At(Whole(12)).Has(tabs));
+        .With(new Image { Sprite = Inset }).Has(new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12)).Has(tabs));
 
     public static Tab Tab(LabelSlot text) =>
-        CreateTab(84, Decoration(ButtonSurface(Blue, 84, 8), Whole()), TabLabel(text, Large, Whole(24, 0, 24, 4)));
+        CreateTab(84, Decoration(ButtonSurface(Blue, 84, 8), Stretch()), TabLabel(text, Large, Stretch(24, 0, 24, 4)));
 
     /// <summary>The navigation of the <see cref="BottomBar"/>.</summary>
-    public static TabBar MenuTabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Whole())
-        .With(new Row { Spreads = true, Spacing = 20, Padding = new Padding(24, 0, 24, 0) }).Has(tabs);
+    public static TabBar MenuTabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Stretch())
+        .With(new Row { ExpandsChildren = true, Spacing = 20, Padding = new Padding(24, 0, 24, 0) }).Has(tabs);
 
     public static Tab MenuTab(ImageSlot picture, LabelSlot text) => CreateTab(BottomBarHeight,
-        Decoration(Blue.Outlined(0) with { Radius = 44, Edge = 0.55f }, Whole(0, -30, 0, -50))
+        Decoration(Blue.Outlined(0) with { Radius = 44, EdgeHighlight = 0.55f }, Stretch(0, -30, 0, -50))
             .Has(Glow(Top(80).Sized(300, 200), Color.White, 0.3f)),
         picture.Fit(Top(52).Sized(180, 134)).OnState((Image image, TabState state) =>
             image.At(Top(state == TabState.Selected ? 52 : 72)).Scaled(state == TabState.Selected ? 1 : 0.84f)),
@@ -93,14 +95,14 @@ public static partial class UiKit
         Plate color, float width, float height, TextPreset preset, LabelSlot text, ImageSlot? picture)
     {
         var margin = height * 0.22f;
-        return CustomButton(color, width, height, Amount(picture, text, preset.On(color)).At(Whole(margin, 0, margin, 0)));
+        return CustomButton(color, width, height, Amount(picture, text, preset.On(color)).At(Stretch(margin, 0, margin, 0)));
     }
 
     private static Plate ButtonSurface(Plate color, float height, float lip) =>
-        color.Outlined(lip) with { Radius = Math.Min(height * 0.27f, 48), Gloss = 0.2f, Edge = 0.55f };
+        color.Outlined(lip) with { Radius = Math.Min(height * 0.27f, 48), Gloss = 0.2f, EdgeHighlight = 0.55f };
 
     private static Control EmbossedIcon(Plate background, string icon) =>
-        Group(Box(96, 96), Icon(icon, Whole(0, 4, 0, -4), background.Bottom.Times(0.45f)), Icon(icon, Whole()));
+        Group(Box(96, 96), Icon(icon, Stretch(0, 4, 0, -4), background.Bottom.MultiplyRgb(0.45f)), Icon(icon, Stretch()));
 
     private static Tab CreateTab(float height, Image highlight, params ReadOnlySpan<Component> parts)
     {
@@ -111,7 +113,7 @@ public static partial class UiKit
     // The hover look of tabs and cards, whose surface depends on their state.
     private static Image HoverHighlight()
     {
-        var overlay = Decoration(new Plate(Color.White) { Radius = 26 }, Whole());
+        var overlay = Decoration(new Plate(Color.White) { Radius = 26 }, Stretch());
         return overlay.With(new ControlStateWatcher(state =>
             overlay.Color = Color.White.WithAlpha(state is ControlState.Hovered or ControlState.Pressed ? 0.12f : 0)));
     }

@@ -24,19 +24,20 @@ public static partial class UiKit
         {
             Background = rarity,
             Button = new Button(),
-            Picture = picture.Fit(Whole(14, 34, 14, 104)),
+            Picture = picture.Fit(Stretch(14, 34, 14, 104)),
             Title = name.Fit(Medium, BottomStrip(46, y: 84, margin: 8)),
-            Level = level.Fit(Small, Whole(6, 0, 6, 0)),
+            Level = level.Fit(Small, Stretch(6, 0, 6, 0)),
             Tokens = ProgressBar(Green).At(BottomStrip(36, y: 38, margin: 14)),
         };
-        var surface = Decoration(null, Whole());
+        var surface = Decoration(null, Stretch());
         return card.At(Box(228, 300)).With(card.Button).Has(
                 surface.Has(CardMask().Has(Rays(Top(112).Sized(340, 340), Color.White, 0.42f, rayOpacity: 0.2f))),
                 card.Picture,
                 Decoration(Pill, TopLeft(58, 26).Sized(108, 40)).Has(card.Level).HiddenIn(UnitCardState.Locked),
                 card.Title,
                 card.Tokens,
-                Art("Up", TopRight(26, 28).Sized(56, 62)).With(Motions.Pulse().WhenShown()).VisibleIn(UnitCardState.Upgradable),
+                Art("Up", TopRight(26, 28).Sized(56, 62)).With(TimelinePresets.Pulse().PlayOnEnable())
+                    .VisibleIn(UnitCardState.Upgradable),
                 Art("Lock", TopRight(26, 28).Sized(62, 62)).VisibleIn(UnitCardState.Locked),
                 HoverHighlight())
             .OnState((UnitCardState state) =>
@@ -63,21 +64,21 @@ public static partial class UiKit
         Plate color, ImageSlot picture, LabelSlot amount, ImageSlot? icon, TextPreset preset)
     {
         var stripHeight = preset.Size * 1.3f;
-        var pictureArea = Whole(18, 8, 18, stripHeight + 6);
+        var pictureArea = Stretch(18, 8, 18, stripHeight + 6);
         var stripArea = BottomStrip(stripHeight, y: stripHeight / 2);
-        var (surface, strip) = (Panel(color, Whole()), Decoration(new Plate(Color.White) { Radius = 0 }, stripArea));
+        var (surface, strip) = (Panel(color, Stretch()), Decoration(new Plate(Color.White) { Radius = 0 }, stripArea));
         var light = Rays(Box(preset.Size * 7.5f, preset.Size * 7.5f), Color.White, 0.42f, preset.Size > Large.Size ? 0.5f : 0.2f);
 
         var card = new RewardCard { Background = color, Picture = picture.Fit(pictureArea), Amount = amount.Label };
         return card.Has(
                 Glow(Fraction(-0.5f, -0.55f, 1.5f, 1.55f), WarmLight).VisibleIn(RewardState.Ready),
-                Decoration(new Plate(Color.White) { Radius = 40 }, Whole(-10)).VisibleIn(RewardState.Ready),
+                Decoration(new Plate(Color.White) { Radius = 40 }, Stretch(-10)).VisibleIn(RewardState.Ready),
                 surface.Has(CardMask().Has(Group(pictureArea, light).HiddenIn(RewardState.Taken), strip)),
                 card.Picture,
-                Group(Whole(8, 0, 8, 6), Amount(icon, amount, preset).At(stripArea)),
+                Group(Stretch(8, 0, 8, 6), Amount(icon, amount, preset).At(stripArea)),
                 Group(pictureArea, Art("Check", Box(104, 96))).VisibleIn(RewardState.Taken),
                 Art("Lock", TopRight(12, 16).Sized(62, 62)).VisibleIn(RewardState.Locked),
-                Group(Whole(), Sparkles(pictureArea, 3, 44), Badge()).VisibleIn(RewardState.Ready))
+                Group(Stretch(), Sparkles(pictureArea, 3, 44), Badge()).VisibleIn(RewardState.Ready))
             .OnState((RewardState state) =>
             {
                 var isTaken = state == RewardState.Taken;

@@ -20,7 +20,7 @@ public static partial class UiKit
         Decoration(null, Top(140).Sized(width, height))
             .With(new SizedSprite(size => Ornaments.Ribbon(color, size.X, size.Y)))
             .Has(title.Fit(Title.On(color) with { Size = height * 0.44f },
-                Whole(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
+                Stretch(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
 
     /// <summary>A word or two on a small flag.</summary>
     public static Image Tag(Plate color, LabelSlot text, TextPreset? preset = null)
@@ -28,7 +28,7 @@ public static partial class UiKit
         preset ??= Medium;
         return Decoration(null, Box(preset.Size * 6, preset.Size + 26))
             .With(new SizedSprite(size => Ornaments.Pennant(color, size.X, size.Y)))
-            .Has(text.Fit(preset.On(color), Whole(24, 0, 24, 0)));
+            .Has(text.Fit(preset.On(color), Stretch(24, 0, 24, 0)));
     }
 
     public static Control SectionTitle(Plate color, LabelSlot title)
@@ -48,10 +48,12 @@ public static partial class UiKit
     /// <summary>A glow with slowly rotating rays.</summary>
     public static Control Rays(Place place, Color color, float strength = 1, float rayOpacity = 0.5f)
     {
-        var rays = Decoration(Ornaments.Rays, Whole()).Colored(color.WithAlpha(rayOpacity * strength));
+        var rays = Decoration(Ornaments.Rays, Stretch()).Colored(color.WithAlpha(rayOpacity * strength));
         var rotation = new Timeline(_ =>
-            Tween.To(360f, 0f, SecondsPerRayTurn, angle => rays.Tilted(angle)).Eased(Ease.Linear).Looped(Loop.Restart).On(rays));
-        return Group(place, rays.With(rotation.WhenShown()), Glow(Fraction(0.16f, 0.16f, 0.84f, 0.84f), color, 0.7f * strength));
+            Tween.To(360f, 0f, SecondsPerRayTurn, angle => rays.Tilted(angle)).Eased(Ease.Linear).Looped(LoopMode.Restart)
+                .WithTarget(rays));
+        return Group(place, rays.With(rotation.PlayOnEnable()),
+            Glow(Fraction(0.16f, 0.16f, 0.84f, 0.84f), color, 0.7f * strength));
     }
 
     /// <summary>Up to eight twinkling stars near the edge of the area.</summary>
@@ -63,7 +65,7 @@ public static partial class UiKit
             var position = Anchor(0.5f + sparkle.X, 0.5f + sparkle.Y);
             group.Has(Decoration(Ornaments.Sparkle, position.Sized(size * sparkle.Z, size * sparkle.Z))
                 .Colored(i % 2 == 0 ? Color.White : Cream)
-                .With(Motions.Pulse(from: 0.7f, seconds: 0.7 + i * 0.13).WhenShown()));
+                .With(TimelinePresets.Pulse(from: 0.7f, seconds: 0.7 + i * 0.13).PlayOnEnable()));
         }
         return group;
     }
@@ -77,7 +79,7 @@ public static partial class UiKit
             // A low-discrepancy sequence spreads the pieces evenly.
             var position = Anchor((i * 0.7549f + 0.2f) % 1, (i * 0.5698f + 0.1f) % 1);
             var color = colors[i % colors.Length];
-            var paper = new Plate(color, color.Times(0.8f)) { Radius = 3 };
+            var paper = new Plate(color, color.MultiplyRgb(0.8f)) { Radius = 3 };
             group.Has(Decoration(paper, position.Sized(12 + i % 3 * 4, 20 + i % 4 * 6)).Tilted(i * 67));
         }
         return group;
@@ -91,7 +93,7 @@ public static partial class UiKit
         return Group(place.Sized(size.X, size.Y),
             Rays(Box(diameter, diameter), light, 0.9f),
             Shadow(Fraction(-0.1f, -0.08f, 1.1f, 0.22f)),
-            picture.Fit(Whole()),
+            picture.Fit(Stretch()),
             Sparkles(Fraction(0.05f, 0.2f, 0.95f, 0.95f), size.Y > 400 ? 7 : 4, size.Y * 0.16f));
     }
 
@@ -105,18 +107,18 @@ public static partial class UiKit
     {
         var shade = Color.Hex("#DCD0E0");
         return Group(Bottom(190, side * 920).Sized(0, 0),
-            new Mask().At(Middle(side * 348, 240).Sized(1400, 1300))
-                .Has(Rays(Middle(side * -348).Sized(1300, 1300), CoolLight, 0.6f)),
-            Art(pile, Middle(0, 190).Sized(600, 420)).Colored(shade),
-            Art(piece, Middle(-150, 580).Sized(130, 130)).Colored(shade).Tilted(20),
-            Art(piece, Middle(150, 800).Sized(104, 104)).Colored(shade.Times(0.9f)).Tilted(-24),
-            Art(piece, Middle(-60, 1080).Sized(80, 80)).Colored(shade.Times(0.8f)).Tilted(12),
-            Sparkles(Middle(0, 560).Sized(560, 800), 7, 60));
+            new Mask().At(Center(side * 348, 240).Sized(1400, 1300))
+                .Has(Rays(Center(side * -348).Sized(1300, 1300), CoolLight, 0.6f)),
+            Art(pile, Center(0, 190).Sized(600, 420)).Colored(shade),
+            Art(piece, Center(-150, 580).Sized(130, 130)).Colored(shade).Tilted(20),
+            Art(piece, Center(150, 800).Sized(104, 104)).Colored(shade.MultiplyRgb(0.9f)).Tilted(-24),
+            Art(piece, Center(-60, 1080).Sized(80, 80)).Colored(shade.MultiplyRgb(0.8f)).Tilted(12),
+            Sparkles(Center(0, 560).Sized(560, 800), 7, 60));
     }
 
     private static Image Honeycomb(Place place, Color color, float tileWidth = 416) =>
         Decoration(new Pattern(Ornaments.Honeycomb, tileWidth), place).Colored(color);
 
     private static Image Decoration(Sprite? sprite, Place place) =>
-        new Image { Sprite = sprite, KeepsShape = false, ReceivesPointer = false }.At(place);
+        new Image { Sprite = sprite, PreservesAspect = false, ReceivesPointer = false }.At(place);
 }

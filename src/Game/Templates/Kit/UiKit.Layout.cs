@@ -19,64 +19,77 @@ public static partial class UiKit
     /// <summary>A full-screen background. In a wide window the page is a lit column between darker sides.</summary>
     public static Control Page(Plate color, params ReadOnlySpan<Component> parts)
     {
-        var patternColor = color.Top.Times(1.7f);
-        var column = color with { Radius = 0, Shadow = 0.7f, BorderWidth = 4, BorderColor = Color.White.WithAlpha(0.2f) };
-        return Group(Whole(),
-            Panel(new Plate(color.Top.Times(0.55f), color.Bottom.Times(0.55f)) { Radius = 0 }, Whole(-4).AtWindow()),
+        var patternColor = color.Top.MultiplyRgb(1.7f);
+        var column = color with { Radius = 0, ShadowOpacity = 0.7f, BorderWidth = 4, BorderColor = Color.White.WithAlpha(0.2f) };
+        return Group(Stretch(),
+            Panel(new Plate(color.Top.MultiplyRgb(0.55f), color.Bottom.MultiplyRgb(0.55f)) { Radius = 0 },
+                Stretch(-4).AtWindow()),
             Glow(Box(3000, 2800), color.Top, 0.35f),
-            Honeycomb(Whole().AtWindow(), patternColor.WithAlpha(0.08f), tileWidth: 832),
+            Honeycomb(Stretch().AtWindow(), patternColor.WithAlpha(0.08f), tileWidth: 832),
             Decoration(column, Fraction(0.5f, 0, 0.5f, 1).Sized(1128, 40).AtWindow())
-                .Has(Honeycomb(Whole(), patternColor.WithAlpha(0.13f)))).Has(parts);
+                .Has(Honeycomb(Stretch(), patternColor.WithAlpha(0.13f)))).Has(parts);
     }
 
     /// <summary>Darkens the whole window and blocks clicks on everything below.</summary>
-    public static Image Dim() => new Image { Color = Color.Hex("#0A0C34C4") }.At(Whole().AtWindow());
+    public static Image Dim() => new Image { Color = Color.Hex("#0A0C34C4") }.At(Stretch().AtWindow());
 
     /// <summary>A popup over a dimmed window. The content is stacked from top to bottom and sets the height.</summary>
     public static Control Dialog(Plate ribbon, LabelSlot title, Button? close, params ReadOnlySpan<Component> content)
     {
-        var frame = Frame(Middle(0, -70).Sized(980, 0))
-            .With(new Column { Spacing = Gap, Padding = new Padding(40, 104, 40, 56) }, new FitsContent { Height = true })
+        var frame = Frame(Center(0, -70).Sized(980, 0))
+            .With(new Column { Spacing = Gap, Padding = new Padding(40, 104, 40, 56) }, new ContentFitter { Height = true })
             .Has(content)
             .Has(Ribbon(ribbon, title).At(Top(8)).IgnoreLayout());
         if (close != null) frame.Has(close.At(TopRight(30, 20)).IgnoreLayout());
-        return Group(Whole(), Dim(), frame.With(Motions.Pop().WhenShown()));
+        return Group(Stretch(), Dim(), frame.With(TimelinePresets.Pop().PlayOnEnable()));
     }
 
     /// <summary>The bordered surface of a dialog, for parts that are positioned by hand.</summary>
     public static Image Frame(Place place, params ReadOnlySpan<Component> parts)
     {
-        var border = new Plate(Color.Hex("#8FB4F5"), Color.Hex("#4664B4")) { Radius = 56, Shadow = 0.6f, Edge = 0.5f };
-        var inside = Night with { Radius = 46, Edge = 0, Shadow = 0, BorderWidth = 3, BorderColor = OutlineColor };
-        var pattern = new Mask { Radius = 46 }.At(Whole()).Has(Honeycomb(Whole(), CoolLight.WithAlpha(0.11f)));
-        return Panel(border.Outlined(10), place, Panel(inside, Whole(13, 13, 13, 23), pattern).IgnoreLayout()).Has(parts);
+        var border = new Plate(Color.Hex("#8FB4F5"), Color.Hex("#4664B4"))
+        {
+            Radius = 56,
+            ShadowOpacity = 0.6f,
+            EdgeHighlight = 0.5f
+        };
+        var inside = Night with
+        {
+            Radius = 46,
+            EdgeHighlight = 0,
+            ShadowOpacity = 0,
+            BorderWidth = 3,
+            BorderColor = OutlineColor
+        };
+        var pattern = new Mask { Radius = 46 }.At(Stretch()).Has(Honeycomb(Stretch(), CoolLight.WithAlpha(0.11f)));
+        return Panel(border.Outlined(10), place, Panel(inside, Stretch(13, 13, 13, 23), pattern).IgnoreLayout()).Has(parts);
     }
 
     /// <summary>A coloured panel for pictures and light effects, which are clipped at its edge.</summary>
     public static Image Showcase(Plate color, Place place, params ReadOnlySpan<Component> clipped) =>
-        Panel(CardSurface(color), place, CardMask().Has(Honeycomb(Whole(), Color.White.WithAlpha(0.06f))).Has(clipped));
+        Panel(CardSurface(color), place, CardMask().Has(Honeycomb(Stretch(), Color.White.WithAlpha(0.06f))).Has(clipped));
 
     /// <summary>A showcase across the top of the window.</summary>
     public static Image Banner(Plate color, float height, params ReadOnlySpan<Component> clipped) =>
-        Panel(color with { Radius = 0, Edge = 0 }, AlongTop(height + 4, -4),
-            new Mask().At(Whole()).Has(Honeycomb(Whole(), Color.White.WithAlpha(0.08f))).Has(clipped));
+        Panel(color with { Radius = 0, EdgeHighlight = 0 }, AlongTop(height + 4, -4),
+            new Mask().At(Stretch()).Has(Honeycomb(Stretch(), Color.White.WithAlpha(0.08f))).Has(clipped));
 
     /// <summary>A strip that reaches the window's edges. Its parts stay within the width of the page.</summary>
     public static Image Bar(Place strip, params ReadOnlySpan<Component> parts) =>
         Panel(BarSurface, strip, Group(Fraction(0.5f, 0, 0.5f, 1).Sized(CanvasList.PageSize.X, 0), parts));
 
     public static Image TopBar(params ReadOnlySpan<Component> parts) =>
-        Bar(AlongTop(TopBarHeight + Overhang, -Overhang), Group(Whole(0, Overhang, 0, 0), parts));
+        Bar(AlongTop(TopBarHeight + Overhang, -Overhang), Group(Stretch(0, Overhang, 0, 0), parts));
 
     public static Image BottomBar(params ReadOnlySpan<Component> parts) =>
-        Bar(AlongBottom(BottomBarHeight + Overhang, -Overhang), Group(Whole(0, 0, 0, Overhang), parts));
+        Bar(AlongBottom(BottomBarHeight + Overhang, -Overhang), Group(Stretch(0, 0, 0, Overhang), parts));
 
     /// <summary>Centres its parts side by side. In a dialog, put the main button last.</summary>
     public static Row Row(params ReadOnlySpan<Component> parts) => new Row { Spacing = Gap }.At(Box(1000, 200)).Has(parts);
 
     /// <summary>Stacks its parts and takes their total height.</summary>
     public static Column Column(params ReadOnlySpan<Component> parts) =>
-        new Column { Spacing = Gap }.At(Box(1000, 0)).With(new FitsContent { Height = true }).Has(parts);
+        new Column { Spacing = Gap }.At(Box(1000, 0)).With(new ContentFitter { Height = true }).Has(parts);
 
     /// <summary>All cells get the size of the first one.</summary>
     public static Grid Grid(int columns, params ReadOnlySpan<Control> cells)
@@ -91,12 +104,12 @@ public static partial class UiKit
         Scrolling(place, new Column { Spacing = 20, Padding = new Padding(0, 16, 0, 16) }.Has(rows));
 
     /// <summary>Excludes a part from the layout of its row, column or dialog, so that it keeps its own place.</summary>
-    public static T IgnoreLayout<T>(this T part) where T : Control => part.With(new Sizing { IsFree = true });
+    public static T IgnoreLayout<T>(this T part) where T : Control => part.With(new LayoutOverride { IgnoresLayout = true });
 
     private static ScrollView Scrolling(Place place, Column content) =>
-        new ScrollView().At(place).Has(content.At(Whole()).With(new FitsContent { Height = true }));
+        new ScrollView().At(place).Has(content.At(Stretch()).With(new ContentFitter { Height = true }));
 
-    private static Plate CardSurface(Plate color) => color.Outlined(8) with { Radius = 30, Edge = 0.5f };
+    private static Plate CardSurface(Plate color) => color.Outlined(8) with { Radius = 30, EdgeHighlight = 0.5f };
 
-    private static Mask CardMask() => new Mask { Radius = 26 }.At(Whole(4, 4, 4, 8));
+    private static Mask CardMask() => new Mask { Radius = 26 }.At(Stretch(4, 4, 4, 8));
 }

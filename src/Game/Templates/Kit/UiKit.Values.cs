@@ -14,7 +14,7 @@ public static partial class UiKit
         var row = new Row { Spacing = preset.Size * 0.18f }.At(Box(300, preset.Size * 1.5f));
         if (picture != null) row.Has(picture.Fit(Box(preset.Size * 1.3f, preset.Size * 1.3f)));
         text.Label.IsWrapped = false;
-        return row.Has(text.Fit(preset, Middle()));
+        return row.Has(text.Fit(preset, Center()));
     }
 
     /// <summary>A dark pill with a picture on its left end.</summary>
@@ -24,7 +24,7 @@ public static partial class UiKit
         var height = preset.Size + 22;
         return Decoration(Pill, Box(260, height)).Has(
             picture.Fit(Left(height * 0.3f, 2).Sized(height * 1.35f, height * 1.35f)),
-            text.Fit(preset, Whole(height * 0.9f, 0, 14, 0)));
+            text.Fit(preset, Stretch(height * 0.9f, 0, 14, 0)));
     }
 
     public static Image TimerChip(LabelSlot time) => Chip("Clock", time);
@@ -34,18 +34,18 @@ public static partial class UiKit
     {
         var counter = Panel(Inset with { Radius = 22 }, Box(290, 68),
             currency.Fit(Left(14).Sized(92, 92)),
-            amount.Fit(Medium with { Size = 40 }, Whole(62, 0, add == null ? 16 : 68, 0)));
+            amount.Fit(Medium with { Size = 40 }, Stretch(62, 0, add == null ? 16 : 68, 0)));
         return add == null ? counter : counter.Has(add.At(Right(30)));
     }
 
     /// <summary>The account level on a star, with the progress to the next level.</summary>
     public static Control LevelCounter(LabelSlot level, ProgressBar experience) => Group(Box(206, 108),
-        experience.At(Whole(66, 37, 0, 31)),
-        Art("Experience", Left(54).Sized(108, 108)).Has(level.Fit(Large, Middle(0, -8).Sized(80, 60))));
+        experience.At(Stretch(66, 37, 0, 31)),
+        Art("Experience", Left(54).Sized(108, 108)).Has(level.Fit(Large, Center(0, -8).Sized(80, 60))));
 
     public static Image LevelBadge(Plate color, LabelSlot level, float size = 112) =>
         Decoration(Ornaments.Hexagon(color), Box(size, size))
-            .Has(level.Fit(Large.On(color) with { Size = size * 0.44f }, Whole(size * 0.14f)));
+            .Has(level.Fit(Large.On(color) with { Size = size * 0.44f }, Stretch(size * 0.14f)));
 
     /// <summary>The value of an offer, such as "450%" over "VALUE".</summary>
     public static Image ProfitBadge(LabelSlot value, LabelSlot caption, float size = 200)
@@ -60,31 +60,31 @@ public static partial class UiKit
 
     /// <summary>A crossed-out price.</summary>
     public static Label OldPrice(LabelSlot price) =>
-        price.Fit(Heading with { Color = Color.Hex("#DDE5FA") }, Middle()).With(new FitsContent { Width = true, Height = true })
+        price.Fit(Heading with { Color = Color.Hex("#DDE5FA") }, Center()).With(new ContentFitter { Width = true, Height = true })
             .Has(Decoration(new Plate(Negative), Fraction(0, 0.5f, 1, 0.5f).Sized(20, 6)).Tilted(8));
 
     public static ProgressBar ProgressBar(Plate color, float value = 0, LabelSlot? text = null, float height = 44)
     {
-        var fill = Decoration(color with { Radius = 15, Shadow = 0, Gloss = 0.3f }, Whole(3));
-        fill.Filling = Filling.Bar;
-        var label = (text ?? "").Fit(height < 50 ? Small : Medium, Whole(0, -6, 0, -6));
+        var fill = Decoration(color with { Radius = 15, ShadowOpacity = 0, Gloss = 0.3f }, Stretch(3));
+        fill.FillMode = FillMode.Bar;
+        var label = (text ?? "").Fit(height < 50 ? Small : Medium, Stretch(0, -6, 0, -6));
         var bar = new ProgressBar { Fill = fill, Label = label, Value = value };
         var track = new Plate(Ink, Color.Hex("#1A2344")) { Radius = 18, BorderWidth = 3, BorderColor = OutlineColor };
-        return bar.At(Box(560, height)).Has(Decoration(track, Whole()), fill, bar.Label);
+        return bar.At(Box(560, height)).Has(Decoration(track, Stretch()), fill, bar.Label);
     }
 
     /// <summary>A glyph on a small coloured square.</summary>
     public static Image Emblem(Plate color, string icon, float size = 76) =>
-        Decoration(color.Outlined(0) with { Radius = size / 4, Shadow = 0, BorderWidth = 3 }, Box(size, size))
-            .Has(EmbossedIcon(color, icon).At(Whole(size * 0.13f)));
+        Decoration(color.Outlined(0) with { Radius = size / 4, ShadowOpacity = 0, BorderWidth = 3 }, Box(size, size))
+            .Has(EmbossedIcon(color, icon).At(Stretch(size * 0.13f)));
 
     /// <summary>One stat of a unit. <paramref name="gain"/> is the increase at the next level.</summary>
     public static Image StatTile(Plate color, string icon, LabelSlot name, LabelSlot value, LabelSlot? gain = null)
     {
         var tile = Panel(Inset with { Radius = 24 }, Box(438, 102),
             Emblem(color, icon).At(Left(54)),
-            name.Fit(Small with { Color = Muted, Outline = null }, Whole(108, 7, 12, 55)).AlignLeft(),
-            value.Fit(Large, Whole(108, 40, 160, 4)).AlignLeft());
+            name.Fit(Small with { Color = Muted, Outline = null }, Stretch(108, 7, 12, 55)).AlignLeft(),
+            value.Fit(Large, Stretch(108, 40, 160, 4)).AlignLeft());
         if (gain == null) return tile;
         return tile.Has(gain.Fit(Medium with { Color = Positive }, BottomRight(62, 34).Sized(104, 50)).AlignLeft()
             .Has(Art("Up", Left(-26).Sized(40, 44))));
@@ -94,12 +94,13 @@ public static partial class UiKit
     public static Image BattleBar(LabelSlot title, params ReadOnlySpan<Component> shares) =>
         Panel(BarSurface with { Radius = 34 }, Top(100).Sized(1000, 120).AtWindow(),
             title.Fit(Large, Top(36).Sized(700, 60)),
-            Panel(new Plate(Ink) { Radius = 14 }, Whole(50, 70, 50, 22),
-                new Mask { Radius = 10 }.At(Whole(4)).Has(new Row { Stretches = true, Spacing = -1 }.At(Whole()).Has(shares))));
+            Panel(new Plate(Ink) { Radius = 14 }, Stretch(50, 70, 50, 22),
+                new Mask { Radius = 10 }.At(Stretch(4))
+                    .Has(new Row { StretchesChildren = true, Spacing = -1 }.At(Stretch()).Has(shares))));
 
     /// <summary>A segment of the <see cref="BattleBar"/>, with a width proportional to its weight.</summary>
     public static Image Share(Color owner, float weight) =>
-        new Image { Color = owner }.With(new Sizing { FlexibleWidth = weight });
+        new Image { Color = owner }.With(new LayoutOverride { FlexibleWidth = weight });
 
     public static Button AbilityButton(string icon, ImageSlot currency, LabelSlot price) => CustomButton(Gold, 220, 220,
         EmbossedIcon(Gold, icon).At(Top(74).Sized(124, 124)),

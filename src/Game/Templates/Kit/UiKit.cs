@@ -19,7 +19,7 @@ public static partial class UiKit
     public static Label Text(TextPreset preset, string text) => Text(preset, null, text);
 
     public static Label Text(TextPreset preset, Place? place = null, string text = "") =>
-        new Label { Text = text }.Styled(preset).At(Box(960, preset.Size * 1.3f)).At(place ?? Middle());
+        new Label { Text = text }.Styled(preset).At(Box(960, preset.Size * 1.3f)).At(place ?? Center());
 
     public static Image Panel(Sprite surface, Place place, params ReadOnlySpan<Component> parts) =>
         new Image { Sprite = surface }.At(place).Has(parts);
@@ -34,7 +34,8 @@ public static partial class UiKit
         CreateImage(new Icon(name), place).Colored(color ?? Color.White);
 
     /// <summary>An outlined picture of a model, rendered at the size that the image ends up with.</summary>
-    public static Image Art(Artwork artwork, Place? place = null) => CreateImage(null, place).With(new SizedSprite(artwork.Render));
+    public static Image Art(Artwork artwork, Place? place = null) =>
+        CreateImage(null, place).With(new SizedSprite(artwork.Render));
 
     public static T At<T>(this T control, Place place) where T : Control
     {
@@ -49,7 +50,7 @@ public static partial class UiKit
     }
 
     /// <summary>Rotates counter-clockwise.</summary>
-    public static T Tilted<T>(this T control, float degrees) where T : Control => control.Turned(0, 0, degrees);
+    public static T Tilted<T>(this T control, float degrees) where T : Control => control.Rotated(0, 0, degrees);
 
     public static T Colored<T>(this T graphic, Color color) where T : Graphic
     {
@@ -91,14 +92,15 @@ public static partial class UiKit
         part.OnState((TState state) => apply(part, state));
 
     private static Image CreateImage(Sprite? sprite, Place? place) =>
-        new Image { Sprite = sprite, ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Middle());
+        new Image { Sprite = sprite, ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Center());
 
-    private static void SetGreyscale(this Graphic graphic, bool isGrey) => graphic.OwnMaterial[Tint.Luminance] = isGrey ? 1 : 0;
+    private static void SetGreyscale(this Graphic graphic, bool isGrey) =>
+        graphic.OwnMaterial[Tint.DesaturationKey] = isGrey ? 1 : 0;
 
     internal static Label Styled(this Label label, TextPreset preset)
     {
         label.FontSize = preset.Size;
-        label.LeastFontSize = Math.Min(preset.Size, MinFontSize);
+        label.MinFontSize = Math.Min(preset.Size, MinFontSize);
         label.Outline = preset.Outline;
         return label.Colored(preset.Color);
     }

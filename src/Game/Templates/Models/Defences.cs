@@ -1,4 +1,4 @@
-using static Skirmish.Templates.Models.Parts;
+using static Skirmish.Templates.Models.MeshParts;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
@@ -11,12 +11,12 @@ internal static class Defences
     private static Mesh CannonTower()
     {
         var tower = Building(0.6);
-        tower.At(0, 0.06, 0.36).Turned(0, -8).Gate(0.16, 0.2);
-        var body = tower.At(0, 0.06, 0).Turned(22.5);
+        tower.At(0, 0.06, 0.36).Rotated(0, -8).Gate(0.16, 0.2);
+        var body = tower.At(0, 0.06, 0).Rotated(22.5);
         body.Prism(8, 0.4, 0.6, Wall, bevel: 0.02, taper: 0.8);
         body.Prism(8, 0.43, 0.08, Concrete, bevel: 0.02);
         body.At(0, 0.58, 0).Prism(8, 0.43, 0.1, Owner, bevel: 0.025);
-        tower.At(0, 0.72, 0).Around(8).At(0, 0, 0.34).Box(0.17, 0.09, 0.09, Wall, bevel: 0.015);
+        tower.At(0, 0.72, 0).RepeatedAroundY(8).At(0, 0, 0.34).Box(0.17, 0.09, 0.09, Wall, bevel: 0.015);
         return tower.Build("Cannon tower");
     }
 
@@ -37,8 +37,8 @@ internal static class Defences
         tower.At(0, 0.06, 0).Box(0.64, 0.2, 0.64, Wall, bevel: 0.03, taper: 0.9);
         tower.At(0, 0.06, 0).Box(0.68, 0.07, 0.68, Concrete, bevel: 0.02);
         var mast = tower.At(0, 0.24, 0);
-        mast.Around(4).Turned(45).At(0, 0, 0.27).Turned(0, -12).Prism(4, 0.035, 0.52, Steel);
-        mast.Repeated(2, 0, 0.18, 0).At(0, 0.24, 0).Turned(45).Prism(4, 0.25, 0.02, Steel);
+        mast.RepeatedAroundY(4).Rotated(45).At(0, 0, 0.27).Rotated(0, -12).Prism(4, 0.035, 0.52, Steel);
+        mast.Repeated(2, 0, 0.18, 0).At(0, 0.24, 0).Rotated(45).Prism(4, 0.25, 0.02, Steel);
         mast.At(0, 0.48, 0).Box(0.48, 0.07, 0.48, Owner, bevel: 0.02);
         return tower.Build("Rocket tower");
     }
@@ -48,10 +48,10 @@ internal static class Defences
     {
         var turret = new MeshBuilder();
         turret.Cylinder(0.1, 0.1, Steel);
-        var box = turret.At(0, 0.1, -0.02).Turned(0, -20);
+        var box = turret.At(0, 0.1, -0.02).Rotated(0, -20);
         box.Box(0.48, 0.26, 0.4, Owner, bevel: 0.03);
         box.At(0, 0.26, 0).Box(0.4, 0.01, 0.1, Warning);
-        var muzzles = box.At(0, 0.13, 0.2).Repeated(2, 0, 0.11, 0).Repeated(3, 0.14, 0, 0).Forwards();
+        var muzzles = box.At(0, 0.13, 0.2).Repeated(2, 0, 0.11, 0).Repeated(3, 0.14, 0, 0).AlongZ();
         muzzles.Prism(8, 0.048, 0.012, Iron);
         muzzles.Cone(0.036, 0.07, Danger);
         return turret.Build("Rocket turret");
@@ -61,10 +61,10 @@ internal static class Defences
     private static Mesh Barricade()
     {
         var fence = new MeshBuilder();
-        fence.Repeated(5, 0.3, 0, 0).Turned(12).Box(0.1, 0.62, 0.1, Wood, bevel: 0.015).At(0, 0.62, 0)
-            .Cone(0.07, 0.12, Wood.Times(1.2f), sides: 4);
-        fence.Repeated(2, 0, 0.26, 0).At(0, 0.3, 0.07).Box(1.45, 0.09, 0.05, Wood.Times(1.25f), bevel: 0.01);
-        fence.Mirrored().At(0.45, 0, 0.2).Turned(0, -35).Box(0.07, 0.55, 0.07, Wood.Times(0.8f));
+        fence.Repeated(5, 0.3, 0, 0).Rotated(12).Box(0.1, 0.62, 0.1, Wood, bevel: 0.015).At(0, 0.62, 0)
+            .Cone(0.07, 0.12, Wood.MultiplyRgb(1.2f), sides: 4);
+        fence.Repeated(2, 0, 0.26, 0).At(0, 0.3, 0.07).Box(1.45, 0.09, 0.05, Wood.MultiplyRgb(1.25f), bevel: 0.01);
+        fence.Mirrored().At(0.45, 0, 0.2).Rotated(0, -35).Box(0.07, 0.55, 0.07, Wood.MultiplyRgb(0.8f));
         return fence.Build("Barricade");
     }
 
@@ -74,7 +74,7 @@ internal static class Defences
     {
         var heap = new MeshBuilder();
         foreach (var (x, yaw) in ((double, double)[])[(-0.4, 20), (0.05, 65), (0.4, -30), (0.1, -10)])
-            heap.At(x, 0.01, x * 0.3).Turned(yaw).Box(0.55, 0.05, 0.09, Wood.Times(1 + (float)x * 0.4f), bevel: 0.01);
+            heap.At(x, 0.01, x * 0.3).Rotated(yaw).Box(0.55, 0.05, 0.09, Wood.MultiplyRgb(1 + (float)x * 0.4f), bevel: 0.01);
         return heap.Build("Planks");
     }
 
@@ -85,7 +85,7 @@ internal static class Defences
         mine.Cylinder(0.2, 0.06, Steel, bevel: 0.02);
         mine.At(0, 0.06, 0).Cylinder(0.12, 0.03, Warning, bevel: 0.01);
         mine.At(0, 0.09, 0).Dome(0.05, 0.04, Danger);
-        mine.Around(6).At(0, 0.015, 0.19).Box(0.05, 0.03, 0.06, Iron, bevel: 0.008);
+        mine.RepeatedAroundY(6).At(0, 0.015, 0.19).Box(0.05, 0.03, 0.06, Iron, bevel: 0.008);
         return mine.Build("Land mine");
     }
 
@@ -95,7 +95,7 @@ internal static class Defences
         var mine = new MeshBuilder();
         mine.Lathe(10, Iron, (0, -0.2), (0.14, -0.14), (0.2, 0), (0.14, 0.14), (0, 0.2));
         mine.Lathe(10, Danger, (0.19, -0.03), (0.21, -0.03), (0.21, 0.03), (0.19, 0.03));
-        foreach (var pitch in (double[])[0, 45, 90]) Spike(mine.Around(6).Turned(0, pitch));
+        foreach (var pitch in (double[])[0, 45, 90]) Spike(mine.RepeatedAroundY(6).Rotated(0, pitch));
         return mine.Build("Sea mine");
 
         static void Spike(MeshBuilder builder) =>

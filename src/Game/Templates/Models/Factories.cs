@@ -1,4 +1,4 @@
-using static Skirmish.Templates.Models.Parts;
+using static Skirmish.Templates.Models.MeshParts;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Models;
@@ -14,17 +14,17 @@ internal static class Factories
         hall.At(0, 0.06, 0).Box(0.96, 0.34, 0.76, Wall, bevel: 0.02);
         hall.At(0, 0.06, 0).Box(0.99, 0.07, 0.79, Iron, bevel: 0.01);
 
-        var teeth = hall.At(0, 0.4, 0).Repeated(3, 0.32, 0, 0).Turned(-90);
+        var teeth = hall.At(0, 0.4, 0).Repeated(3, 0.32, 0, 0).Rotated(-90);
         teeth.Wedge(0.76, 0.19, 0.32, Wall);
         teeth.Roof(0.82, 0.19, 0.27, Owner);
         teeth.At(0, 0.2, -0.15).Box(0.84, 0.05, 0.04, Wall, bevel: 0.01);
-        teeth.At(0, 0.05, -0.16).Turned(180).Windows(3, 0.22, 0.08);
+        teeth.At(0, 0.05, -0.16).Rotated(180).Windows(3, 0.22, 0.08);
 
         hall.At(-0.1, 0.06, 0.38).Gate(0.4, 0.22);
         hall.At(0.32, 0.2, 0.375).Windows(1, 0);
         hall.At(0.3, 0.3, -0.26).Chimney(0.56);
         hall.At(0.5, 0.06, 0.36).Crate(0.12);
-        hall.At(0.53, 0.06, 0.2).Turned(20).Crate(0.09);
+        hall.At(0.53, 0.06, 0.2).Rotated(20).Crate(0.09);
         return hall.Build("Tank factory");
     }
 
@@ -36,9 +36,9 @@ internal static class Factories
 
         var hall = hangar.At(-0.24, 0.06, -0.06);
         hall.Box(0.5, 0.16, 0.84, Wall, bevel: 0.02);
-        hall.At(0, 0.14, -0.43).Forwards().Scaled(0.28, 1, 0.26).Prism(12, 1, 0.86, Owner, bevel: 0.02);
-        hall.At(0, 0.14, 0.42).Forwards().Scaled(0.23, 1, 0.21).Prism(12, 1, 0.015, Wall);
-        hall.At(0, 0.14, -0.02).Repeated(3, 0, 0, 0.3).Forwards().Scaled(0.29, 1, 0.27).Prism(12, 1, 0.04, Wall);
+        hall.At(0, 0.14, -0.43).AlongZ().Scaled(0.28, 1, 0.26).Prism(12, 1, 0.86, Owner, bevel: 0.02);
+        hall.At(0, 0.14, 0.42).AlongZ().Scaled(0.23, 1, 0.21).Prism(12, 1, 0.015, Wall);
+        hall.At(0, 0.14, -0.02).Repeated(3, 0, 0, 0.3).AlongZ().Scaled(0.29, 1, 0.27).Prism(12, 1, 0.04, Wall);
         hall.At(0, 0, 0.43).Gate(0.34, 0.2);
 
         var pad = hangar.At(0.36, 0.06, 0.16);
@@ -63,14 +63,14 @@ internal static class Factories
 
         var hall = house.At(0, 0.06, -0.14);
         hall.Box(0.8, 0.24, 0.66, Wall, bevel: 0.02);
-        hall.At(0, 0.24, 0).Turned(90).Gable(0.66, 0.26, 0.8, Owner, Wall);
-        hall.At(0, 0.255, 0).Repeated(2, 0, 0, 0.44).Turned(90).Gable(0.01, 0.26, 0.8, Wall, Wall);
+        hall.At(0, 0.24, 0).Rotated(90).Gable(0.66, 0.26, 0.8, Owner, Wall);
+        hall.At(0, 0.255, 0).Repeated(2, 0, 0, 0.44).Rotated(90).Gable(0.01, 0.26, 0.8, Wall, Wall);
         hall.At(0, 0, 0.33).Gate(0.44, 0.26);
         hall.At(0, 0.37, 0.34).FanRing(0.11);
 
         var slip = house.At(0, 0.06, 0.42);
         slip.Wedge(0.5, 0.06, 0.4, Wood);
-        slip.At(0, 0.03, 0).Turned(0, 8.5).Repeated(4, 0, 0, 0.09).Box(0.48, 0.02, 0.05, Wood.Times(1.3f));
+        slip.At(0, 0.03, 0).Rotated(0, 8.5).Repeated(4, 0, 0, 0.09).Box(0.48, 0.02, 0.05, Wood.MultiplyRgb(1.3f));
         slip.Mirrored().At(0.3, 0, 0.02).Repeated(2, 0, 0, 0.22).Cylinder(0.03, 0.13, Wall, bevel: 0.01, top: Danger);
         return house.Build("Hovercraft factory");
     }
@@ -81,14 +81,14 @@ internal static class Factories
     {
         var station = Building();
         var hall = station.At(0, 0.06, 0);
-        var round = hall.Turned(22.5);
+        var round = hall.Rotated(22.5);
         round.Prism(8, 0.5, 0.28, Wall, bevel: 0.02);
         round.Prism(8, 0.52, 0.06, Iron, bevel: 0.01);
         round.At(0, 0.26, 0).Prism(8, 0.54, 0.05, Iron, bevel: 0.02);
         round.At(0, 0.3, 0).Dome(0.48, 0.2, Owner, sides: 8);
         round.At(0, 0.44, 0).Prism(8, 0.27, 0.07, Wall, bevel: 0.02);
         hall.At(0, 0, 0.45).Gate(0.24, 0.2);
-        hall.Mirrored().Turned(45).At(0, 0.1, 0.46).Windows(2, 0.14);
+        hall.Mirrored().Rotated(45).At(0, 0.1, 0.46).Windows(2, 0.14);
 
         hall.Mirrored().At(0.46, 0, -0.34).Cylinder(0.09, 0.2, Concrete, bevel: 0.02).At(0, 0.2, 0).Dome(0.08, 0.05, Owner);
         return station.Build("Buffer factory");
@@ -99,7 +99,7 @@ internal static class Factories
     {
         var dish = new MeshBuilder();
         dish.Cylinder(0.06, 0.14, Steel);
-        var bowl = dish.At(0, 0.15, 0).Turned(0, 40);
+        var bowl = dish.At(0, 0.15, 0).Rotated(0, 40);
         bowl.Lathe(12, Wall, (0.05, 0), (0.2, 0.05), (0.31, 0.14), (0.28, 0.14), (0.18, 0.08), (0, 0.05));
         bowl.At(0, 0.05, 0).Cylinder(0.015, 0.2, Steel).At(0, 0.2, 0).Dome(0.04, 0.05, Danger);
         return dish.Build("Dish");

@@ -29,11 +29,11 @@ internal static class Loot
             ["Diamond"] = (at => Gem(at, ice), 0, 14),
             ["Diamonds1"] = (GemCluster, 0, 18),
             ["Diamonds2"] = (at => Sack(at, violet, isGold: false), 0, 22),
-            ["Diamonds3"] = (at => FullChest(at, red.Times(0.85f), gold, isGold: false), -20, 22),
-            ["WoodChest"] = (at => Chest(at, wood, silver.Times(0.8f), null), -24, 18),
+            ["Diamonds3"] = (at => FullChest(at, red.MultiplyRgb(0.85f), gold, isGold: false), -20, 22),
+            ["WoodChest"] = (at => Chest(at, wood, silver.MultiplyRgb(0.8f), null), -24, 18),
             ["RareChest"] = (at => Chest(at, blue, silver, ice), -24, 18),
             ["EpicChest"] = (at => Chest(at, violet, gold, ruby), -24, 18),
-            ["EmptyChest"] = (at => Chest(at, wood, silver.Times(0.8f), null, isOpen: true), -24, 18),
+            ["EmptyChest"] = (at => Chest(at, wood, silver.MultiplyRgb(0.8f), null, isOpen: true), -24, 18),
             ["OpenEpicChest"] = (OpenEpicChest, -16, 20),
             ["RareKey"] = (at => Key(at, silver, ice), -14, 10),
             ["EpicKey"] = (at => Key(at, gold, ruby), -14, 10),
@@ -66,21 +66,24 @@ internal static class Loot
     }
 
     // Rotates a shape that is built flat on the ground to face the camera, with its first corner up.
-    private static MeshBuilder Upright(MeshBuilder at) => at.Forwards().Turned(180);
+    private static MeshBuilder Upright(MeshBuilder at) => at.AlongZ().Rotated(180);
 
     private static void Cutout(MeshBuilder at, Color color, double depth, params (double X, double Y)[] corners) =>
-        at.Forwards().Block(Footprint.Directed([.. corners.Select(corner => new Vector2((float)corner.X, (float)-corner.Y))]),
+        at.AlongZ()
+            .Extrude(Footprint.WithStandardWinding([.. corners.Select(corner => new Vector2((float)corner.X, (float)-corner.Y))]),
             depth, color, bevel: depth * 0.28);
 
     private static void Star(MeshBuilder at, int points, float outer, float inner, Color color)
     {
         Vector2[] outline = [.. Footprint.Polygon(points * 2, 1).Select((corner, i) => corner * (i % 2 == 0 ? outer : inner))];
-        at.Block(outline, outer * 0.14, color.Times(0.8f));
-        at.At(0, outer * 0.14, 0).Block(outline, outer * 0.3, color, taper: 0);
+        at.Extrude(outline, outer * 0.14, color.MultiplyRgb(0.8f));
+        at.At(0, outer * 0.14, 0).Extrude(outline, outer * 0.3, color, taper: 0);
     }
 
-    private static void Ring(MeshBuilder at, double radius, double thickness, Color color, int sides = 16) => at.Lathe(sides, color,
-        (radius - thickness / 2, -thickness), (radius + thickness / 2, -thickness), (radius + thickness, 0), (radius + thickness / 2, thickness),
+    private static void Ring(MeshBuilder at, double radius, double thickness, Color color, int sides = 16) =>
+        at.Lathe(sides, color,
+        (radius - thickness / 2, -thickness), (radius + thickness / 2, -thickness), (radius + thickness, 0),
+            (radius + thickness / 2, thickness),
         (radius - thickness / 2, thickness), (radius - thickness, 0), (radius - thickness / 2, -thickness));
 
     private static void Coin(MeshBuilder at)
@@ -93,7 +96,7 @@ internal static class Loot
 
     private static void Stack(MeshBuilder at, int count)
     {
-        for (var i = 0; i < count; i++) Coin(at.At(Math.Sin(i * 2.4) * 0.07, i * 0.31, Math.Cos(i * 1.7) * 0.05).Turned(180));
+        for (var i = 0; i < count; i++) Coin(at.At(Math.Sin(i * 2.4) * 0.07, i * 0.31, Math.Cos(i * 1.7) * 0.05).Rotated(180));
     }
 
     private static void Gem(MeshBuilder at, Color[] facets)
@@ -104,7 +107,7 @@ internal static class Loot
             at.Triangle(Corner(i + 0.5f, 0.6f, 0.44f), Corner(i + 1, 1, 0), Corner(i + 1.5f, 0.6f, 0.44f),
                 facets[i % 4 == 3 ? 4 : 1]);
             at.Triangle(new Vector3(0, 0.44f, 0), Corner(i + 0.5f, 0.6f, 0.44f), Corner(i + 1.5f, 0.6f, 0.44f),
-                facets[4].Times(0.85f));
+                facets[4].MultiplyRgb(0.85f));
             at.Triangle(new Vector3(0, -1.15f, 0), Corner(i + 1, 1, 0), Corner(i, 1, 0),
                 facets[(i % 4) switch { 0 => 3, 1 => 2, 2 => 0, _ => 1 }]);
         }
@@ -118,27 +121,28 @@ internal static class Loot
         Stack(at.At(-0.2, 0, -1.1), 7);
         Stack(at.At(-1.55, 0, 0.3), 4);
         Stack(at.At(1.6, 0, -0.3), 3);
-        Coin(Upright(at.At(0.4, 1, 1.1).Turned(-12, -18).Scaled(1.1)));
+        Coin(Upright(at.At(0.4, 1, 1.1).Rotated(-12, -18).Scaled(1.1)));
     }
 
     private static void GemCluster(MeshBuilder at)
     {
-        Gem(at.At(-1, 0.2, 1.2).Turned(0, 0, 22).Scaled(0.62), ice);
-        Gem(at.At(1, 0.3, 1.2).Turned(0, 0, -22).Scaled(0.7), ice);
+        Gem(at.At(-1, 0.2, 1.2).Rotated(0, 0, 22).Scaled(0.62), ice);
+        Gem(at.At(1, 0.3, 1.2).Rotated(0, 0, -22).Scaled(0.7), ice);
         Gem(at.At(0, 0.85, 0).Scaled(1.1), ice);
     }
 
     // Distributes the pieces over a dome along a golden-angle spiral.
     private static void Heap(MeshBuilder at, double width, double depth, double height, double size, int count, bool isGold)
     {
-        at.Scaled(width, 1, depth).Dome(1, height, isGold ? deepGold : ice[0].Times(0.8f));
+        at.Scaled(width, 1, depth).Dome(1, height, isGold ? deepGold : ice[0].MultiplyRgb(0.8f));
         for (var i = 0; i < count; i++)
         {
             var (distance, (sin, cos)) = (Math.Sqrt((i + 0.3) / count) * 0.9, Math.SinCos(i * 2.39996));
-            var piece = at.At(sin * distance * width, height * Math.Sqrt(1 - distance * distance) + size * 0.25, cos * distance * depth)
-                .Turned(0, cos * distance * 30 + 24 + i * 37 % 22, -sin * distance * 42).Scaled(size);
-            if (isGold) Coin(piece.Turned(180 + i * 31));
-            else Gem(piece.At(0, 0.6, 0).Turned(0, -48, i * 53 % 50 - 25), ice);
+            var piece = at.At(sin * distance * width, height * Math.Sqrt(1 - distance * distance) + size * 0.25,
+                cos * distance * depth)
+                .Rotated(0, cos * distance * 30 + 24 + i * 37 % 22, -sin * distance * 42).Scaled(size);
+            if (isGold) Coin(piece.Rotated(180 + i * 31));
+            else Gem(piece.At(0, 0.6, 0).Rotated(0, -48, i * 53 % 50 - 25), ice);
         }
     }
 
@@ -149,17 +153,17 @@ internal static class Loot
             Stack(at.At(-width, 0, -size).Scaled(size), 5);
             Stack(at.At(-width + size * 1.3, 0, size * 0.7).Scaled(size), 2);
             Stack(at.At(width, 0, -size * 1.5).Scaled(size), 4);
-            Coin(Upright(at.At(width - size * 0.9, size, size * 0.4).Turned(-8, -18).Scaled(size * 1.1)));
+            Coin(Upright(at.At(width - size * 0.9, size, size * 0.4).Rotated(-8, -18).Scaled(size * 1.1)));
             return;
         }
-        Gem(at.At(-width + size * 0.4, size, 0).Turned(0, 0, 22).Scaled(size * 1.1), ice);
-        Gem(at.At(width - size * 0.3, size * 1.1, 0).Turned(0, 0, -18).Scaled(size * 1.3), ice);
-        Gem(at.At(width - size * 2.1, size * 0.7, size).Turned(0, 0, 14).Scaled(size * 0.75), ice);
+        Gem(at.At(-width + size * 0.4, size, 0).Rotated(0, 0, 22).Scaled(size * 1.1), ice);
+        Gem(at.At(width - size * 0.3, size * 1.1, 0).Rotated(0, 0, -18).Scaled(size * 1.3), ice);
+        Gem(at.At(width - size * 2.1, size * 0.7, size).Rotated(0, 0, 14).Scaled(size * 0.75), ice);
     }
 
     private static void Sack(MeshBuilder at, Color color, bool isGold)
     {
-        at.Rough(0.025).Lathe(12, color,
+        at.Jittered(0.025).Lathe(12, color,
             (0.55, 0), (0.9, 0.15), (1, 0.5), (0.88, 0.85), (0.62, 1.1), (0.8, 1.3), (0.86, 1.42), (0.66, 1.36));
         Ring(at.At(0, 1.08, 0), 0.68, 0.07, isGold ? red : gold, 12);
         Heap(at.At(0, 1.36, 0), 0.62, 0.6, 0.3, isGold ? 0.3 : 0.36, isGold ? 10 : 5, isGold);
@@ -170,41 +174,41 @@ internal static class Loot
     {
         Chest(at.Scaled(1.25, 0.95, 1), body, trim, null, isOpen: true);
         Heap(at.At(0, 0.5, 0.04), 0.58, 0.3, 0.26, isGold ? 0.16 : 0.19, isGold ? 22 : 14, isGold);
-        LoosePieces(at.Turned(20).At(0.02, 0, 0.42), 0.92, 0.21, isGold);
+        LoosePieces(at.Rotated(20).At(0.02, 0, 0.42), 0.92, 0.21, isGold);
     }
 
     private static void OpenEpicChest(MeshBuilder at)
     {
         Chest(at.Scaled(1.15, 1, 1), violet, gold, ruby, isOpen: true);
         Heap(at.At(0, 0.52, 0.02), 0.53, 0.3, 0.16, 0.11, 32, isGold: true);
-        Gem(at.At(-0.28, 0.78, 0.24).Turned(0, -10, 22).Scaled(0.12), ice);
-        Gem(at.At(0.24, 0.84, 0.2).Turned(10, -10, -18).Scaled(0.15), ice);
-        LoosePieces(at.Turned(16).At(0.02, 0, 0.42), 0.8, 0.13, isGold: true);
+        Gem(at.At(-0.28, 0.78, 0.24).Rotated(0, -10, 22).Scaled(0.12), ice);
+        Gem(at.At(0.24, 0.84, 0.2).Rotated(10, -10, -18).Scaled(0.15), ice);
+        LoosePieces(at.Rotated(16).At(0.02, 0, 0.42), 0.8, 0.13, isGold: true);
     }
 
     private static void Chest(MeshBuilder at, Color body, Color trim, Color[]? jewelFacets, bool isOpen = false)
     {
         for (var i = 0; i < 3; i++)
-            at.At(0, 0.04 + i * 0.15, 0).Box(0.98, 0.15, 0.68, body.Times(0.86f + i * 0.07f), bevel: 0.018);
+            at.At(0, 0.04 + i * 0.15, 0).Box(0.98, 0.15, 0.68, body.MultiplyRgb(0.86f + i * 0.07f), bevel: 0.018);
         at.Box(1.06, 0.1, 0.76, trim, bevel: 0.025);
         at.At(0, 0.45, 0).Box(1.07, 0.1, 0.77, trim, bevel: 0.025);
-        at.At(0, 0.5, 0).Box(0.9, 0.055, 0.6, body.Times(0.3f));
+        at.At(0, 0.5, 0).Box(0.9, 0.055, 0.6, body.MultiplyRgb(0.3f));
         var posts = at.Mirrored().At(0.455, 0, 0).Repeated(2, 0, 0, 0.61);
-        posts.Box(0.14, 0.5, 0.14, trim.Times(0.92f), bevel: 0.02);
-        at.Mirrored().At(0.455, 0.28, 0.37).Repeated(2, 0, 0.18, 0).Forwards().Dome(0.03, 0.03, trim.Times(1.25f), 8, 2);
-        Ring(at.Mirrored().At(0.52, 0.27, 0).Turned(0, 0, 90), 0.09, 0.022, trim, 10);
+        posts.Box(0.14, 0.5, 0.14, trim.MultiplyRgb(0.92f), bevel: 0.02);
+        at.Mirrored().At(0.455, 0.28, 0.37).Repeated(2, 0, 0.18, 0).AlongZ().Dome(0.03, 0.03, trim.MultiplyRgb(1.25f), 8, 2);
+        Ring(at.Mirrored().At(0.52, 0.27, 0).Rotated(0, 0, 90), 0.09, 0.022, trim, 10);
 
-        var lid = at.At(0, 0.56, -0.37).Turned(0, isOpen ? -104 : 0).Scaled(1, 1, isOpen ? 0.72 : 1).At(0, 0, 0.37);
-        lid.Profile(0.98, body, 0.015, Arch(0.345, 0.34));
-        lid.Mirrored().At(0.445, 0, 0).Profile(0.17, trim, 0.02, Arch(0.385, 0.385));
-        lid.Mirrored().At(0.53, 0.09, 0).Profile(0.012, body.Times(0.9f), 0, Arch(0.26, 0.2));
+        var lid = at.At(0, 0.56, -0.37).Rotated(0, isOpen ? -104 : 0).Scaled(1, 1, isOpen ? 0.72 : 1).At(0, 0, 0.37);
+        lid.ExtrudeProfile(0.98, body, 0.015, Arch(0.345, 0.34));
+        lid.Mirrored().At(0.445, 0, 0).ExtrudeProfile(0.17, trim, 0.02, Arch(0.385, 0.385));
+        lid.Mirrored().At(0.53, 0.09, 0).ExtrudeProfile(0.012, body.MultiplyRgb(0.9f), 0, Arch(0.26, 0.2));
         lid.At(0, -0.003, 0).Box(1.07, 0.085, 0.78, trim, bevel: 0.02);
-        lid.At(0, -0.006, 0).Box(0.9, 0.02, 0.6, body.Times(0.4f));
-        lid.At(0, -0.014, 0).Repeated(3, 0, 0, 0.195).Box(0.87, 0.02, 0.175, body.Times(0.72f));
-        if (jewelFacets != null) lid.Profile(0.15, trim, 0.02, Arch(0.37, 0.37));
+        lid.At(0, -0.006, 0).Box(0.9, 0.02, 0.6, body.MultiplyRgb(0.4f));
+        lid.At(0, -0.014, 0).Repeated(3, 0, 0, 0.195).Box(0.87, 0.02, 0.175, body.MultiplyRgb(0.72f));
+        if (jewelFacets != null) lid.ExtrudeProfile(0.15, trim, 0.02, Arch(0.37, 0.37));
 
-        var clasp = at.At(0, isOpen ? 0.36 : 0.5, 0.37).Forwards();
-        clasp.Prism(6, 0.19, 0.07, trim.Times(1.1f), bevel: 0.025);
+        var clasp = at.At(0, isOpen ? 0.36 : 0.5, 0.37).AlongZ();
+        clasp.Prism(6, 0.19, 0.07, trim.MultiplyRgb(1.1f), bevel: 0.025);
         if (jewelFacets != null) Gem(clasp.At(0, 0.075, 0).Scaled(0.115), jewelFacets);
         else
         {
@@ -218,18 +222,18 @@ internal static class Loot
 
     private static void Key(MeshBuilder at, Color metal, Color[] jewelFacets)
     {
-        var key = at.Turned(0, 0, -42);
-        Ring(key.At(0, 0.62, 0).Forwards(), 0.4, 0.14, metal, 8);
-        Gem(key.At(0, 0.62, 0).Forwards().Scaled(0.3), jewelFacets);
+        var key = at.Rotated(0, 0, -42);
+        Ring(key.At(0, 0.62, 0).AlongZ(), 0.4, 0.14, metal, 8);
+        Gem(key.At(0, 0.62, 0).AlongZ().Scaled(0.3), jewelFacets);
         key.At(0, -1.05, 0).Prism(8, 0.13, 1.25, metal, bevel: 0.03);
-        key.At(0, -0.06, 0).Prism(8, 0.22, 0.14, metal.Times(1.1f), bevel: 0.04);
+        key.At(0, -0.06, 0).Prism(8, 0.22, 0.14, metal.MultiplyRgb(1.1f), bevel: 0.04);
         key.At(0.26, -0.82, 0).Repeated(2, 0, 0.32, 0).Box(0.42, 0.2, 0.16, metal, bevel: 0.04);
     }
 
     private static void Token(MeshBuilder at)
     {
-        at.Forwards().Prism(6, 1, 0.26, silver, bevel: 0.09);
-        at.Forwards().Prism(6, 0.76, 0.29, new Color(0.03f, 0.52f, 0.48f), bevel: 0.02);
+        at.AlongZ().Prism(6, 1, 0.26, silver, bevel: 0.09);
+        at.AlongZ().Prism(6, 0.76, 0.29, new Color(0.03f, 0.52f, 0.48f), bevel: 0.02);
         foreach (var y in (double[])[0.2, -0.22])
             Cutout(at.At(0, y, 0.26), white, 0.12,
                 (0, 0.32), (0.44, 0.02), (0.44, -0.24), (0, 0.04), (-0.44, -0.24), (-0.44, 0.02));
@@ -237,7 +241,7 @@ internal static class Loot
 
     private static void Spark(MeshBuilder at)
     {
-        Star(Upright(at.At(0, 0, -0.2)).Turned(45), 4, 0.78f, 0.36f, new Color(0.6f, 0.16f, 1.05f));
+        Star(Upright(at.At(0, 0, -0.2)).Rotated(45), 4, 0.78f, 0.36f, new Color(0.6f, 0.16f, 1.05f));
         Star(Upright(at), 4, 1.1f, 0.38f, new Color(1.2f, 0.3f, 0.9f));
         Star(Upright(at.At(0, 0, 0.4)), 4, 0.46f, 0.16f, new Color(1.6f, 1.1f, 1.5f));
     }
@@ -246,21 +250,21 @@ internal static class Loot
     {
         Cutout(at.Mirrored().At(0, 0, -0.15), red, 0.1, (0.02, -0.3), (0.56, -0.1), (0.92, -1.12), (0.54, -1), (0.34, -1.34));
         Upright(at).Prism(8, 0.86, 0.22, gold, bevel: 0.08);
-        Upright(at).Prism(16, 0.6, 0.25, green.Times(0.8f), bevel: 0.02);
+        Upright(at).Prism(16, 0.6, 0.25, green.MultiplyRgb(0.8f), bevel: 0.02);
         Star(Upright(at.At(0, 0, 0.22)), 5, 0.5f, 0.25f, white);
     }
 
     private static void Trophy(MeshBuilder at)
     {
-        at.Box(1.3, 0.3, 0.9, blue.Times(0.7f), bevel: 0.05);
+        at.Box(1.3, 0.3, 0.9, blue.MultiplyRgb(0.7f), bevel: 0.05);
         at.At(0, 0.07, 0.45).Box(0.7, 0.15, 0.03, paleGold, bevel: 0.01);
         at.Lathe(16, gold,
             (0.52, 0.3), (0.5, 0.4), (0.22, 0.52), (0.14, 0.7), (0.27, 0.78), (0.16, 0.88), (0.46, 1.04),
             (0.72, 1.36), (0.84, 1.8), (0.86, 2.2));
         at.Lathe(16, paleGold, (0.86, 2.14), (0.96, 2.18), (0.96, 2.3), (0.84, 2.34), (0.78, 2.22), (0.86, 2.14));
-        at.At(0, 2.2, 0).Prism(16, 0.8, 0.02, deepGold.Times(0.55f));
-        Ring(at.Mirrored().At(0.95, 1.68, 0).Forwards().Scaled(0.9, 1, 1.1), 0.38, 0.085, gold, 12);
-        var shield = Upright(at.At(0, 1.64, 0.76).Turned(0, 12));
+        at.At(0, 2.2, 0).Prism(16, 0.8, 0.02, deepGold.MultiplyRgb(0.55f));
+        Ring(at.Mirrored().At(0.95, 1.68, 0).AlongZ().Scaled(0.9, 1, 1.1), 0.38, 0.085, gold, 12);
+        var shield = Upright(at.At(0, 1.64, 0.76).Rotated(0, 12));
         shield.Prism(6, 0.47, 0.1, paleGold, bevel: 0.03).Prism(6, 0.39, 0.12, blue);
         Star(shield.At(0, 0.1, 0), 5, 0.31f, 0.15f, white);
 
@@ -268,10 +272,10 @@ internal static class Loot
         for (var i = 0; i < 7; i++)
         {
             var (sin, cos) = Math.SinCos((30 + i * 13) * Math.PI / 180);
-            var twig = at.Mirrored().At(sin * 1.74, 1.62 - cos * 1.5, 0.7 - i * 0.08).Turned(0, 0, -60 + i * 13);
+            var twig = at.Mirrored().At(sin * 1.74, 1.62 - cos * 1.5, 0.7 - i * 0.08).Rotated(0, 0, -60 + i * 13);
             foreach (var side in (int[])[-32, 26])
-                twig.Turned(0, 0, side).Scaled(1, 1, 0.45)
-                    .Lathe(4, side < 0 ? green : green.Times(0.85f), (0.01, 0), (0.15, 0.2), (0.14, 0.36), (0, 0.62));
+                twig.Rotated(0, 0, side).Scaled(1, 1, 0.45)
+                    .Lathe(4, side < 0 ? green : green.MultiplyRgb(0.85f), (0.01, 0), (0.15, 0.2), (0.14, 0.36), (0, 0.62));
         }
     }
 
@@ -280,17 +284,17 @@ internal static class Loot
         at.At(0, 0.2, 0).Dome(0.84, 0.75, red);
         at.Lathe(12, gold, (0.86, 0), (0.98, 0.55), (0.88, 0.55), (0.8, 0), (0.86, 0));
         Ring(at.At(0, 0.04, 0), 0.88, 0.1, paleGold, 12);
-        var point = at.Around(6).At(0, 0.5, 0.84).Turned(0, 14);
+        var point = at.RepeatedAroundY(6).At(0, 0.5, 0.84).Rotated(0, 14);
         Cutout(point, gold, 0.1, (-0.48, 0), (0.48, 0), (0, 0.68));
         point.At(0, 0.72, 0.04).Lathe(8, paleGold, (0, -0.14), (0.11, -0.09), (0.14, 0), (0.11, 0.09), (0, 0.14));
-        Gem(at.Around(6).At(0, 0.42, 0.97).Forwards().Scaled(0.18), ice);
+        Gem(at.RepeatedAroundY(6).At(0, 0.42, 0.97).AlongZ().Scaled(0.18), ice);
     }
 
     private static void Swords(MeshBuilder at)
     {
         foreach (var side in (int[])[-1, 1])
         {
-            var sword = at.At(0, 0, side * 0.08).Turned(0, 0, side * 42);
+            var sword = at.At(0, 0, side * 0.08).Rotated(0, 0, side * 42);
             sword.Scaled(1, 1, 0.45).Lathe(4, silver, (0.21, -0.5), (0.23, 0.9), (0, 1.25));
             sword.At(0, -0.62, 0).Box(0.76, 0.17, 0.22, gold, bevel: 0.05);
             sword.At(0, -1, 0).Prism(8, 0.09, 0.4, wood);
@@ -300,26 +304,27 @@ internal static class Loot
 
     private static void Lock(MeshBuilder at)
     {
-        Ring(at.At(0, 1.1, 0).Forwards().Scaled(1, 1, 1.2), 0.42, 0.13, silver);
+        Ring(at.At(0, 1.1, 0).AlongZ().Scaled(1, 1, 1.2), 0.42, 0.13, silver);
         at.Box(1.4, 1.05, 0.5, gold, bevel: 0.12);
-        at.At(0, 0.6, 0.2).Forwards().Cylinder(0.17, 0.07, dark);
+        at.At(0, 0.6, 0.2).AlongZ().Cylinder(0.17, 0.07, dark);
         at.At(0, 0.22, 0.2).Box(0.14, 0.35, 0.14, dark);
     }
 
     private static void Clock(MeshBuilder at)
     {
-        at.Forwards().Prism(20, 0.85, 0.1, white);
-        Ring(at.Forwards(), 0.86, 0.18, gold, 20);
+        at.AlongZ().Prism(20, 0.85, 0.1, white);
+        Ring(at.AlongZ(), 0.86, 0.18, gold, 20);
         at.At(0, 0.95, 0).Box(0.5, 0.32, 0.3, red, bevel: 0.06);
         at.At(0, -0.07, 0.12).Box(0.16, 0.6, 0.06, dark);
-        at.At(0, 0, 0.12).Turned(0, 0, -115).Box(0.16, 0.45, 0.06, dark);
+        at.At(0, 0, 0.12).Rotated(0, 0, -115).Box(0.16, 0.45, 0.06, dark);
     }
 
     private static void Ad(MeshBuilder at)
     {
         at.Box(1.7, 1.1, 0.3, blue, bevel: 0.08);
         Cutout(at.At(0.04, 0.54, 0.14), white, 0.1, (-0.32, 0.38), (0.4, 0), (-0.32, -0.38));
-        var clapper = at.At(-0.85, 1.12, 0).Turned(0, 0, 13);
-        for (var i = 0; i < 5; i++) clapper.At(0.17 + i * 0.34, 0, 0).Box(0.34, 0.3, 0.3, i % 2 == 0 ? white : blue.Times(0.6f));
+        var clapper = at.At(-0.85, 1.12, 0).Rotated(0, 0, 13);
+        for (var i = 0; i < 5; i++)
+            clapper.At(0.17 + i * 0.34, 0, 0).Box(0.34, 0.3, 0.3, i % 2 == 0 ? white : blue.MultiplyRgb(0.6f));
     }
 }

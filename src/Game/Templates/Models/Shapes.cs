@@ -7,7 +7,7 @@ public static class Shapes
     /// </summary>
     public static Model Shape(string name, Look? look = null)
     {
-        var model = new Model().Shaped(name).Named(name[(name.LastIndexOf('/') + 1)..]);
+        var model = new Model().WithMesh(name).Named(name[(name.LastIndexOf('/') + 1)..]);
         if (look != null) model.Look = look;
         return model;
     }
@@ -15,12 +15,12 @@ public static class Shapes
     /// <summary>Adds a dark outline, and shares the model's <see cref="Look"/> with all its children.</summary>
     public static Model Outlined(this Model model)
     {
-        model.Look.Outline = Palette.Outline;
-        model.Object.Wear(model.Look);
+        model.Look.OutlineColor = Palette.Outline;
+        model.Object.SetLook(model.Look);
         return model;
     }
 
-    public static Model Shaped(this Model model, string name)
+    public static Model WithMesh(this Model model, string name)
     {
         model.Mesh = Host.Current.Assets.Get<Mesh>($"Models/{name}");
         return model;

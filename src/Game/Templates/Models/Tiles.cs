@@ -18,10 +18,10 @@ internal static class Tiles
     private const double DeckHeight = 0.4;
 
     /// <summary>Replaced by the tile's tint.</summary>
-    private static readonly Paint tinted = new(Color.White, Owned: 1);
+    private static readonly Paint tinted = new(Color.White, TintShare: 1);
 
     [Asset("Models/Tiles/Meadow")]
-    private static Mesh Meadow() => Ground(Earth, Color.Hex("#A45A2E"), Needle.Times(0.6f)).Build("Meadow");
+    private static Mesh Meadow() => Ground(Earth, Color.Hex("#A45A2E"), Needle.MultiplyRgb(0.6f)).Build("Meadow");
 
     [Asset("Models/Tiles/Desert")]
     private static Mesh Desert() => Ground(Sandstone, Color.Hex("#A0432A"), Wood).Build("Desert");
@@ -35,8 +35,8 @@ internal static class Tiles
         var tile = new MeshBuilder();
         tile.At(0, -Depth, 0).Prism(6, 0.96, Depth - 0.1, seam);
         for (var top = -0.17; top > -3 * Step; top -= Step / 2)
-            tile.At(0, top - 0.2, 0).Rough(0.018).Prism(6, 0.99, 0.22, earth, bevel: 0.02);
-        tile.At(0, -0.13, 0).Prism(6, 1, 0.125, tinted.Darker(0.2f), top: tinted.With(joint, 0.22f));
+            tile.At(0, top - 0.2, 0).Jittered(0.018).Prism(6, 0.99, 0.22, earth, bevel: 0.02);
+        tile.At(0, -0.13, 0).Prism(6, 1, 0.125, tinted.Darker(0.2f), top: tinted.MixedWith(joint, 0.22f));
         tile.At(0, -0.005, 0).Prism(6, 0.97, 0.005, tinted);
         return tile;
     }
@@ -46,17 +46,17 @@ internal static class Tiles
     /// </summary>
     [Asset("Models/Tiles/Rim")]
     private static Mesh Rim() => new MeshBuilder()
-        .At(0, -0.1, 0).Block(Strip(-0.025f, 0.03f), 0.145, tinted.Lighter(0.12f), top: tinted).Build("Rim");
+        .At(0, -0.1, 0).Extrude(Strip(-0.025f, 0.03f), 0.145, tinted.Lighter(0.12f), top: tinted).Build("Rim");
 
     [Asset("Models/Tiles/Lip")]
-    private static Mesh Lip() => new MeshBuilder().Block(Strip(0, 0.13f), 0.012, tinted.Lighter(0.45f)).Build("Lip");
+    private static Mesh Lip() => new MeshBuilder().Extrude(Strip(0, 0.13f), 0.012, tinted.Lighter(0.45f)).Build("Lip");
 
     /// <summary>One side of a territory's border.</summary>
     [Asset("Models/Tiles/Border")]
     private static Mesh Border() => new MeshBuilder()
-        .Block(Strip(0, 0.2f), 0.02, tinted.Lighter(0.85f))
-        .Block(Strip(0, 0.15f), 0.035, tinted.Darker(0.1f))
-        .Block(Strip(0, 0.035f), 0.04, tinted.Darker(0.5f)).Build("Border");
+        .Extrude(Strip(0, 0.2f), 0.02, tinted.Lighter(0.85f))
+        .Extrude(Strip(0, 0.15f), 0.035, tinted.Darker(0.1f))
+        .Extrude(Strip(0, 0.035f), 0.04, tinted.Darker(0.5f)).Build("Border");
 
     /// <summary>
     /// A strip along the tile's +z side, between two insets. Its ends are extended to join the adjacent strips without gaps.
@@ -64,7 +64,7 @@ internal static class Tiles
     private static Vector2[] Strip(float outer, float inner)
     {
         Vector2 End(float inside, int side) => new(side * (0.5f + Math.Abs(inside) * 0.577f), (float)Width / 2 - inside);
-        return Footprint.Directed(End(outer, -1), End(outer, 1), End(inner, 1), End(inner, -1));
+        return Footprint.WithStandardWinding(End(outer, -1), End(outer, 1), End(inner, 1), End(inner, -1));
     }
 
     /// <summary>Highlights a source or the target of a swipe.</summary>
@@ -84,7 +84,7 @@ internal static class Tiles
     private static Mesh Ramp()
     {
         var ramp = new MeshBuilder();
-        var slope = ramp.Turned(180);
+        var slope = ramp.Rotated(180);
         slope.Wedge(0.86, Step, Width, Earth);
         slope.Roof(0.7, Step, Width, Sand);
         slope.Mirrored().At(0.42, 0.05, 0).Roof(0.1, Step, Width, Wood);
@@ -97,7 +97,7 @@ internal static class Tiles
     private static Mesh BridgeShort()
     {
         var bridge = new MeshBuilder();
-        foreach (var side in (double[])[0, 180]) BridgeHead(bridge.Turned(side).At(0, 0, -Width / 2), Width / 2);
+        foreach (var side in (double[])[0, 180]) BridgeHead(bridge.Rotated(side).At(0, 0, -Width / 2), Width / 2);
         return bridge.Build("Short bridge");
     }
 
@@ -123,7 +123,7 @@ internal static class Tiles
     private static void BridgeHead(MeshBuilder shore, double length)
     {
         const double climb = 0.52;
-        var slope = shore.At(0, DeckHeight / 2, climb / 2).Turned(0, -Math.Atan(DeckHeight / climb) * 180 / Math.PI);
+        var slope = shore.At(0, DeckHeight / 2, climb / 2).Rotated(0, -Math.Atan(DeckHeight / climb) * 180 / Math.PI);
         Deck(slope.At(0, 0, -0.33), 0.66);
         Pier(shore.At(0, DeckHeight, climb), length - climb);
     }
@@ -140,9 +140,9 @@ internal static class Tiles
         const double plank = 0.13;
         var count = (int)Math.Round(length / plank);
         builder.At(0, -0.04, length / 2).Repeated(count, 0, 0, length / count)
-            .Box(0.78, 0.04, plank - 0.015, Wood.Times(1.3f), bevel: 0.01);
-        builder.Mirrored().At(0.31, -0.11, length / 2).Box(0.08, 0.07, length, Wood.Times(0.8f));
-        builder.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.Times(1.15f));
+            .Box(0.78, 0.04, plank - 0.015, Wood.MultiplyRgb(1.3f), bevel: 0.01);
+        builder.Mirrored().At(0.31, -0.11, length / 2).Box(0.08, 0.07, length, Wood.MultiplyRgb(0.8f));
+        builder.Mirrored().At(0.38, 0.12, length / 2).Box(0.04, 0.04, length, Wood.MultiplyRgb(1.15f));
     }
 
     /// <summary>Props on passable tiles stay low and light, so that they are not mistaken for obstacles.</summary>
@@ -151,7 +151,7 @@ internal static class Tiles
     {
         var tuft = new MeshBuilder();
         foreach (var builder in (MeshBuilder[])[tuft, tuft.At(0.17, 0, 0.08).Scaled(0.7)])
-            builder.Around(5).At(0, 0, 0.035).Turned(0, 28).Cone(0.03, 0.14, Color.Hex("#A6E455"), sides: 3);
+            builder.RepeatedAroundY(5).At(0, 0, 0.035).Rotated(0, 28).Cone(0.03, 0.14, Color.Hex("#A6E455"), sides: 3);
         return tuft.Build("Tuft");
     }
 
@@ -164,9 +164,9 @@ internal static class Tiles
     [Asset("Models/Tiles/Pebbles")]
     private static Mesh Pebbles()
     {
-        var pebbles = new MeshBuilder().Rough(0.012);
-        pebbles.Dome(0.085, 0.055, new Paint(Wall, Owned: 0.5f), sides: 6, rings: 2);
-        pebbles.At(0.14, 0, 0.07).Dome(0.05, 0.04, new Paint(Wall, Owned: 0.5f), sides: 5, rings: 2);
+        var pebbles = new MeshBuilder().Jittered(0.012);
+        pebbles.Dome(0.085, 0.055, new Paint(Wall, TintShare: 0.5f), sides: 6, rings: 2);
+        pebbles.At(0.14, 0, 0.07).Dome(0.05, 0.04, new Paint(Wall, TintShare: 0.5f), sides: 5, rings: 2);
         return pebbles.Build("Pebbles");
     }
 
@@ -184,7 +184,7 @@ internal static class Tiles
     {
         var meadow = new MeshBuilder();
         for (var i = 0; i < flowers.Length; i++)
-            meadow.Turned(i * 137).At(0, 0.03, 0.05 + 0.05 * i).Prism(5, 0.042, 0.012, flowers[i]).At(0, 0.012, 0)
+            meadow.Rotated(i * 137).At(0, 0.03, 0.05 + 0.05 * i).Prism(5, 0.042, 0.012, flowers[i]).At(0, 0.012, 0)
                 .Prism(5, 0.015, 0.008, Gold);
         return meadow;
     }

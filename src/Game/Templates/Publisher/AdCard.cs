@@ -11,16 +11,17 @@ internal static class AdCardTemplate
     [Template("Publisher/AdCard.prefab")]
     private static void Card(AdCard card)
     {
-        var countdown = ProgressBar(Blue, text: card.seconds = Text(), height: 60);
-        card.progress = countdown.Fill;
+        var countdown = ProgressBar(Blue, text: card.secondsLabel = Text(), height: 60);
+        card.progressBar = countdown.Fill;
         card.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(
             Dim(),
             Frame(Box(980, 1280),
                 RandomAd().At(Top(480)),
                 countdown.At(Bottom(300)).WithWidth(ContentWidth),
-                card.breakOff = Button(Grey, Localize("ad_break")).At(Bottom(150)),
-                card.complete = MainButton(Localize("ad_complete")).At(Bottom(150)).With(Motions.Pulse(from: 0.95f).WhenShown()),
-                Motions.Pop().WhenShown())));
+                card.skipButton = Button(Grey, Localize("ad_break")).At(Bottom(150)),
+                card.closeButton = MainButton(Localize("ad_complete")).At(Bottom(150))
+                    .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
+                TimelinePresets.Pop().PlayOnEnable())));
     }
 
     // Placeholder ads for fictional products.

@@ -11,30 +11,30 @@ public abstract class BattlefieldTest : GameTest
 
     private protected MapBehaviour Map => Level.Map;
 
-    private protected void Open(string drawing, string biome = "meadow")
+    private protected void OpenLevel(string drawing, string biome = "meadow")
     {
-        Level = Host.Run(() => SingleLevel.Open(new Drawing("test", drawing).ToLevel(), biome));
+        Level = Host.Run(() => SingleLevel.Open(new LevelDrawing("test", drawing).ToLevel(), biome));
         Host.Step();
     }
 
     /// <summary>Buildings are indexed in the drawing's reading order.</summary>
     private protected Building Building(int index) => Map.Buildings.Values.ElementAt(index);
 
-    private protected static Vector2 PixelsOf(Vector3 worldPosition)
+    private protected static Vector2 ToScreen(Vector3 worldPosition)
     {
-        var pixels = Camera.Main!.ToScreen(worldPosition);
+        var pixels = Camera.Main!.WorldToScreen(worldPosition);
         return new Vector2(pixels.X, pixels.Y);
     }
 
     private protected void Press(Vector3 worldPosition)
     {
-        Host.Pointers.Press(0, PixelsOf(worldPosition));
+        Host.Pointers.Press(0, ToScreen(worldPosition));
         Host.Step();
     }
 
     private protected void Move(Vector3 worldPosition)
     {
-        Host.Pointers.Move(0, PixelsOf(worldPosition));
+        Host.Pointers.Move(0, ToScreen(worldPosition));
         Host.Step();
     }
 

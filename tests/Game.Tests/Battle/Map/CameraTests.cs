@@ -13,11 +13,11 @@ public sealed class CameraTests : BattlefieldTest
     private static readonly string longMap = "A: TankFactory player 10\n\n" + string.Join('\n', Enumerable.Range(0, 40)
         .Select(row => new string(' ', row % 2) + (row == 20 ? ". . . A . . ." : ". . . . . . .")));
 
-    public CameraTests() => Open(longMap);
+    public CameraTests() => OpenLevel(longMap);
 
     private static Transform CameraTransform => Camera.Main!.Transform;
 
-    private IEnumerable<float> TileScreenYs => Map.Tiles.Keys.Select(hex => PixelsOf(hex.ToVector(true)).Y);
+    private IEnumerable<float> TileScreenYs => Map.Tiles.Keys.Select(hex => ToScreen(hex.ToVector(true)).Y);
 
     [Fact]
     public void Phone_view_is_eight_tiles_wide_and_centred_on_the_player()
@@ -25,15 +25,15 @@ public sealed class CameraTests : BattlefieldTest
         var home = Building(0).Transform.Position;
         var half = new Vector3(4 * CoreConstants.TILE_WIDTH, 0, 0);
         var middle = home with { X = Map.Tiles.Keys.Average(hex => hex.ToVector(false).X) };
-        Assert.Equal([0, 1080], new[] { middle - half, middle + half }.Select(point => PixelsOf(point).X), (a, b) =>
+        Assert.Equal([0, 1080], new[] { middle - half, middle + half }.Select(point => ToScreen(point).X), (a, b) =>
             Math.Abs(a - b) < 1);
-        Assert.Equal(960, PixelsOf(home).Y, 1f);
+        Assert.Equal(960, ToScreen(home).Y, 1f);
     }
 
     [Fact]
     public void Short_map_is_centred_in_the_phone_view()
     {
-        Open("A: TankFactory player 10\n\n. . .\n . . .\n. . .\n . A .");
+        OpenLevel("A: TankFactory player 10\n\n. . .\n . . .\n. . .\n . A .");
         Assert.Equal(960, (TileScreenYs.Min() + TileScreenYs.Max()) / 2, 40f);
     }
 
@@ -55,24 +55,24 @@ public sealed class CameraTests : BattlefieldTest
     public void Ground_stays_under_the_pointer_while_dragging_and_zooming()
     {
         var touched = new Vector3(3, 0, Building(0).Transform.Position.Z - 8);
-        var (from, to) = (PixelsOf(touched), PixelsOf(touched) + new Vector2(0, 300));
+        var (from, to) = (ToScreen(touched), ToScreen(touched) + new Vector2(0, 300));
         Press(touched);
         for (var i = 1; i <= 10; i++)
         {
             Host.Pointers.Move(0, Vector2.Lerp(from, to, i / 10f));
             Host.Step();
         }
-        Assert.Equal(to.Y, PixelsOf(touched).Y, 1f);
+        Assert.Equal(to.Y, ToScreen(touched).Y, 1f);
 
         Release();
         Host.Step(120);
 
         // Zooming keeps the point under the pointer too, and zooming out stops at the initial width.
-        var (pixel, x) = (PixelsOf(touched), CameraTransform.Position.X);
+        var (pixel, x) = (ToScreen(touched), CameraTransform.Position.X);
         Host.Pointers.Move(0, pixel);
         Host.Pointers.Scroll(4);
         Host.Step();
-        Assert.Equal(pixel, PixelsOf(touched), (a, b) => Vector2.Distance(a, b) < 1);
+        Assert.Equal(pixel, ToScreen(touched), (a, b) => Vector2.Distance(a, b) < 1);
         Assert.NotEqual(x, CameraTransform.Position.X);
         Host.Pointers.Scroll(-20);
         Host.Step();
@@ -84,10 +84,10 @@ public sealed class CameraTests : BattlefieldTest
     public void Reused_camera_starts_at_the_same_position_as_a_new_one()
     {
         var (home, pools) = (CameraTransform.Position, CreatePools());
-        Level.Initialize(new Drawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools);
+        Level.Initialize(new LevelDrawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools);
         Level.StartLevel().Forget();
         Host.Step(10);
-        Level.Initialize(new Drawing("land", longMap).ToLevel(), pools);
+        Level.Initialize(new LevelDrawing("land", longMap).ToLevel(), pools);
         Host.Step();
         Assert.Equal(home, CameraTransform.Position);
         Host.Run(Level.StartLevel);
@@ -107,7 +107,7 @@ public sealed class CameraTests : BattlefieldTest
         ((HeadlessDisplay)Host.Display).Resize(width, height);
         Host.Step(90);
 
-        var pixels = Map.Tiles.Keys.Select(hex => PixelsOf(hex.ToVector(true)) / new Vector2(width, height)).ToArray();
+        var pixels = Map.Tiles.Keys.Select(hex => ToScreen(hex.ToVector(true)) / new Vector2(width, height)).ToArray();
         var (min, max) = (pixels.Aggregate(Vector2.Min), pixels.Aggregate(Vector2.Max));
         Assert.True(start.IsCompletedSuccessfully);
         Assert.All([min.X, max.X, max.Y], edge => Assert.InRange(edge, 0.03f, 0.97f));
@@ -120,7 +120,7 @@ public sealed class CameraTests : BattlefieldTest
     {
         ((HeadlessDisplay)Host.Display).Resize(1366, 768);
         Host.Step(2);
-        Assert.Equal(384, PixelsOf(Building(0).Transform.Position).Y, 1f);
+        Assert.Equal(384, ToScreen(Building(0).Transform.Position).Y, 1f);
         var before = CameraTransform.Position.Z;
         Drag(times: 1, from: 100, to: 600);
         Assert.True(CameraTransform.Position.Z < before - 5);

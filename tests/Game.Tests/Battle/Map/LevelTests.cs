@@ -11,11 +11,11 @@ public sealed class LevelTests : GameTest
     [Fact]
     public void Every_level_is_valid_and_matches_its_drawing()
     {
-        var drawings = Host.Assets.Labelled("levels").Where(key => key.EndsWith(".txt")).ToArray();
+        var drawings = Host.Assets.KeysWithLabel("levels").Where(key => key.EndsWith(".txt")).ToArray();
         Assert.NotEmpty(drawings);
         foreach (var key in drawings)
         {
-            var level = new Drawing(key, Host.Assets.Get<string>(key)).ToLevel();
+            var level = new LevelDrawing(key, Host.Assets.Get<string>(key)).ToLevel();
             Assert.Empty(new LevelRules(level).Check());
             var compiled = Host.Assets.Get<CoreLevelData>(Path.ChangeExtension(key, ".json"));
             Assert.Equal(JsonConvert.SerializeObject(level), JsonConvert.SerializeObject(compiled));
@@ -27,7 +27,7 @@ public sealed class LevelTests : GameTest
     {
         var errors = new List<string>();
         Host.Log.Written += line => errors.Add(line.Text);
-        Host.Log.IsPrinted = false;
+        Host.Log.PrintToConsole = false;
         var level = JsonConvert.DeserializeObject<CoreLevelData>("""
             {"t":[{"h":{"Q":1,"R":0,"S":-1,"H":2}},{"tlh":{"Q":1,"R":0,"S":-1},"h":{"Q":0,"R":0,"S":0}}],"b":null,
              "upb":[{"id":"Power","h":{"Q":0,"R":0,"S":0},"pbv":2,"op":1}],"tad":[{"key":"dance"}]}
@@ -44,7 +44,7 @@ public sealed class LevelTests : GameTest
     [Fact]
     public void Drawing_is_parsed_into_level_data()
     {
-        var level = new Drawing("island", """
+        var level = new LevelDrawing("island", """
             # Ground, water, a ramp that leads up to the left, and bridges to the right and down.
             A: TankFactory player 20/40
             T: RocketTower red 5 shot 3
@@ -129,7 +129,7 @@ public sealed class LevelTests : GameTest
 
     private static string? Check(string rows)
     {
-        var drawing = new Drawing("isle", $"""
+        var drawing = new LevelDrawing("isle", $"""
             A: TankFactory player 1
             N: TankFactory neutral 1
             H: HovercraftFactory neutral 1
@@ -139,6 +139,6 @@ public sealed class LevelTests : GameTest
             {rows}
             """);
         return new LevelRules(drawing.ToLevel()).Check()
-            .Select(error => $"{drawing.PlaceOf(error.Hex)}: {error.Message}").SingleOrDefault();
+            .Select(error => $"{drawing.LocationOf(error.Hex)}: {error.Message}").SingleOrDefault();
     }
 }

@@ -28,13 +28,13 @@ public sealed class MapTests : BattlefieldTest
         var pools = new ObjectPoolsService();
         new CorePoolsInitializable(pools).Initialize();
         var map = Host.Scenes.Active.Add(new MapBehaviour());
-        map.Initialize(new Drawing("island", Island).ToLevel(), pools);
+        map.Initialize(new LevelDrawing("island", Island).ToLevel(), pools);
         var (tiles, entities) = (All<Tile>(), All<BaseHexEntity>());
         Assert.Equal((17, 5), (tiles.Count, entities.Count));
 
-        map.Initialize(new Drawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), pools);
-        Assert.Equal((2, 1), (map.Object.FindAll<Tile>().Count, map.Object.FindAll<BaseHexEntity>().Count));
-        map.Initialize(new Drawing("island", Island).ToLevel(), pools);
+        map.Initialize(new LevelDrawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), pools);
+        Assert.Equal((2, 1), (map.Object.FindAllInChildren<Tile>().Count, map.Object.FindAllInChildren<BaseHexEntity>().Count));
+        map.Initialize(new LevelDrawing("island", Island).ToLevel(), pools);
         map.Object.DestroyNow();
         Assert.Equal((tiles.Count, entities.Count), (All<Tile>().Count, All<BaseHexEntity>().Count));
         Assert.All(tiles, tile => Assert.False(tile.IsActive));
@@ -45,7 +45,7 @@ public sealed class MapTests : BattlefieldTest
     [Fact]
     public void Ground_wears_the_colours_of_whoever_holds_the_building()
     {
-        Open(Island);
+        OpenLevel(Island);
         var (tower, beside, free) = (Building(1).CurrentTile!, TileAt(3, 0), TileAt(6, 1));
         var before = (ColorOf(tower), ColorOf(beside), ColorOf(free));
 
@@ -62,16 +62,16 @@ public sealed class MapTests : BattlefieldTest
     [Fact]
     public void Scenery_is_determined_by_the_seed()
     {
-        Open(Island, "snow");
+        OpenLevel(Island, "snow");
         var first = Scenery();
         Assert.True(first.Length > 10);
-        Open(Island.Replace("seed: 3", "seed: 4"), "snow");
+        OpenLevel(Island.Replace("seed: 3", "seed: 4"), "snow");
         Assert.NotEqual(first, Scenery());
-        Open(Island, "snow");
+        OpenLevel(Island, "snow");
         Assert.Equal(first, Scenery());
 
         var components = Count();
-        Open(Island, "snow");
+        OpenLevel(Island, "snow");
         Assert.Equal(components, Count());
 
         int Count() => Host.Scenes.FindAll<Component>(includeInactive: true).Count;
@@ -98,7 +98,7 @@ public sealed class MapTests : BattlefieldTest
     [Fact]
     public void Mine_damages_the_unit_layer_once_and_a_barricade_is_destroyed_at_zero_health()
     {
-        Open(Island);
+        OpenLevel(Island);
         var mine = Host.Scenes.Find<MineObstacle>()!;
         var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab")
             .With(new SphereCollider { Radius = 0.3f });
@@ -114,6 +114,6 @@ public sealed class MapTests : BattlefieldTest
 
         for (var i = 0; i < 2; i++) barricade.TakeDamage(new ConcreteDamage(7), mine);
         Assert.Equal([8, 3], losses);
-        Assert.Equal((false, true), (barricade.IsAlive, barricade.ruins.IsActive));
+        Assert.Equal((false, true), (barricade.IsAlive, barricade.destroyedModel.IsActive));
     }
 }

@@ -17,7 +17,7 @@ public sealed class OwnersTests : BattlefieldTest
     [Fact]
     public void Observer_tracks_captured_buildings_by_owner()
     {
-        Open("""
+        OpenLevel("""
             A: TankFactory player 9
             T: CannonTower red 5
             N: HelicopterFactory neutral 7
@@ -46,7 +46,7 @@ public sealed class OwnersTests : BattlefieldTest
     [InlineData(false, "- 9 5")]
     public void Buildings_are_ordered_by_power(bool isAscending, string order)
     {
-        Open("A: TankFactory player 9\nB: TankFactory player 5\n\nA B");
+        OpenLevel("A: TankFactory player 9\nB: TankFactory player 5\n\nA B");
         IReachableObstacle?[] buildings = [Building(0), null, Building(1)];
         Array.Sort(buildings, new BuildingsComparer(isAscending));
         Assert.Equal(order, string.Join(" ", buildings.Select(building => $"{building?.GetPower().Value}".PadLeft(1, '-'))));

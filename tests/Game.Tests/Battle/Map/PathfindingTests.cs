@@ -52,9 +52,9 @@ public sealed class PathfindingTests : BattlefieldTest
     public void Path_to_a_bonus_is_a_round_trip()
     {
         OpenMap("A . .");
-        var bonus = Map.Object.Add(new FakeBonus());
+        var bonus = Map.Object.AddComponent(new FakeBonus());
         bonus.Initialize(Map.Tiles[new Hex(2, 0)]);
-        var mapWithBonus = Level.Object.Add(new MapBehaviour());
+        var mapWithBonus = Level.Object.AddComponent(new MapBehaviour());
         mapWithBonus.Cache();
         pathfinding.SetMap(mapWithBonus);
 
@@ -80,7 +80,7 @@ public sealed class PathfindingTests : BattlefieldTest
     public void Custom_path_is_validated_step_by_step()
     {
         OpenMap("A . 1 .");
-        var tank = new Unit { Passable = Terrain.Of(UnitType.Tank) };
+        var tank = new Unit { Passable = Terrain.PassableFor(UnitType.Tank) };
         bool IsValid(params int[] tiles) => pathfinding.IsPathValid([.. tiles.Select(q => new Hex(q, 0).ToVector(true))], tank);
         Assert.Equal([true, true, false, false], [IsValid(9), IsValid(1, 0), IsValid(1, 2), IsValid(1, 9)]);
     }
@@ -99,12 +99,12 @@ public sealed class PathfindingTests : BattlefieldTest
 
     private void OpenMap(string rows)
     {
-        Open(Legend + rows);
+        OpenLevel(Legend + rows);
         pathfinding.SetMap(Map);
     }
 
     private sealed class FakeBonus : CollectableBonus
     {
-        protected override bool BringsObject => true;
+        protected override bool HasOwnObject => true;
     }
 }

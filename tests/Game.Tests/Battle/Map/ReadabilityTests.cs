@@ -16,7 +16,7 @@ public sealed class ReadabilityTests : BattlefieldTest
     [InlineData("snow")]
     public void Every_height_is_bright_and_has_a_rim_only_towards_lower_ground(string biome)
     {
-        Open(Buildings + "A . . . 1 2 3 4 5 6 7 8 9", biome);
+        OpenLevel(Buildings + "A . . . 1 2 3 4 5 6 7 8 9", biome);
         var steps = Map.Tiles.Values.OrderBy(tile => tile.HexPosition.Q).Skip(3).ToArray();
         var colors = steps.Select(tile => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint).ToArray();
         Assert.All(colors, color => Assert.True(color.G > 0.5f));
@@ -29,7 +29,7 @@ public sealed class ReadabilityTests : BattlefieldTest
     [Fact]
     public void Border_between_two_territories_disappears_when_one_owner_holds_both()
     {
-        Open(Buildings + "A . . E");
+        OpenLevel(Buildings + "A . . E");
         var (left, right) = (Map.Tiles[new Hex(1, 0)].edges.borders[0], Map.Tiles[new Hex(2, 0)].edges.borders[3]);
         Assert.True(left.Object.IsActive && right.Object.IsActive);
         Building(1).TakeDamage(new InstantKillWithOccupationDamage(new Owner("player")), null!);
@@ -39,19 +39,19 @@ public sealed class ReadabilityTests : BattlefieldTest
     [Fact]
     public void Plate_moves_off_the_building_behind_it()
     {
-        Open(Buildings + ". E . .\n . . . .\n. A . .");
+        OpenLevel(Buildings + ". E . .\n . . . .\n. A . .");
         Assert.True(PlateOffset(0) < 0);
         Assert.True(PlateOffset(1) > 0);
 
         float PlateOffset(int index) =>
-            PixelsOf(Building(index).Get<BuildingPlate>()!.Sign.Transform.Position).Y
-            - PixelsOf(Building(index).Transform.Position).Y;
+            ToScreen(Building(index).GetComponent<BuildingPlate>()!.Sign.Transform.Position).Y
+            - ToScreen(Building(index).Transform.Position).Y;
     }
 
     [Fact]
     public void Swipe_marks_only_its_source_and_current_target_and_its_arrow_avoids_the_route()
     {
-        Open(Buildings + "A . . . E\n . . . . .\n. . N . .");
+        OpenLevel(Buildings + "A . . . E\n . . . . .\n. . N . .");
         var (home, enemy, neutral) = (Building(0), Building(1), Building(2));
         Press(home.Transform.Position);
         Move(neutral.Transform.Position);
@@ -71,7 +71,7 @@ public sealed class ReadabilityTests : BattlefieldTest
     [Fact]
     public void No_island_is_placed_between_bridges()
     {
-        Open(Buildings + """
+        OpenLevel(Buildings + """
             A ==========.
              \\          \\
               \\          \\

@@ -16,7 +16,7 @@ public sealed class SwipeTests : BattlefieldTest
     /// </summary>
     public SwipeTests()
     {
-        Open("""
+        OpenLevel("""
             A: TankFactory player 10
             B: TankFactory player 10
             T: TankFactory neutral 5
@@ -100,8 +100,8 @@ public sealed class SwipeTests : BattlefieldTest
         Swipe("AE");
         Move(At('E').Transform.Position + new Vector3(0, 0, distance));
         var colors = Host.Assets.Get<CoreSettings>("Settings/CoreSettings.asset");
-        var line = Host.Scenes.Find<ConnectionViewBehaviour>()!.Object.Find<WorldLine>()!;
-        Assert.Equal(squads > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor, line.Colors.At(1),
+        var line = Host.Scenes.Find<ConnectionViewBehaviour>()!.Object.FindInChildren<WorldLine>()!;
+        Assert.Equal(squads > 0 ? colors.ConnectionCorrectColor : colors.ConnectionWrongColor, line.Colors.Evaluate(1),
             (a, b) => Math.Abs(a.R - b.R) + Math.Abs(a.G - b.G) + Math.Abs(a.B - b.B) < 0.001f);
         Release();
         Assert.Equal([squads], sent);
@@ -130,7 +130,7 @@ public sealed class SwipeTests : BattlefieldTest
     public void Press_on_open_water_near_an_own_building_starts_no_swipe()
     {
         var water = At('A').Transform.Position + new Vector3(-1.5f, 0, 0);
-        Assert.Null(Map.FindGround(Camera.Main!.RayAt(PixelsOf(water))));
+        Assert.Null(Map.RaycastGround(Camera.Main!.ScreenPointToRay(ToScreen(water))));
         Press(water);
         Move(At('E').Transform.Position);
         Release();

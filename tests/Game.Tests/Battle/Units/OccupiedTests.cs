@@ -25,7 +25,7 @@ public sealed class OccupiedTests : GameTest
         Host.Step(180);
         Assert.Equal((50, 50, 60), (weak.Power.Value, strong.Power.Value, unowned.Power.Value));
         Assert.True(weak.powerView.fullRim.IsActive);
-        Assert.Equal(["red -1 ConcreteDamage 1", "red -1 ConcreteDamage 1"], Told);
+        Assert.Equal(["red -1 ConcreteDamage 1", "red -1 ConcreteDamage 1"], EventLog);
 
         // Growth starts when a neutral building is captured and stops when a building is disposed.
         unowned.Capture(new FakeInvader(red, 63));
@@ -62,7 +62,8 @@ public sealed class OccupiedTests : GameTest
         building.Initialize(100, 1, 1);
         Host.Step(50);
         building.Capture(new FakeInvader(new Owner(invader), squad));
-        Assert.Equal((new Owner(owner), expectedPower, events), (building.Owner, building.Power.Value, string.Join(", ", Told)));
+        Assert.Equal((new Owner(owner), expectedPower, events),
+            (building.Owner, building.Power.Value, string.Join(", ", EventLog)));
 
         // An attack resets the growth timer.
         Host.Step(10);
@@ -82,10 +83,10 @@ public sealed class OccupiedTests : GameTest
 
         void Hit(int power, IDamage damage, int expectedPower, params string[] events)
         {
-            Told.Clear();
+            EventLog.Clear();
             var building = Building(player, power);
             building.TakeDamage(damage, null);
-            Assert.Equal((expectedPower, string.Join(", ", events)), (building.Power.Value, string.Join(", ", Told)));
+            Assert.Equal((expectedPower, string.Join(", ", events)), (building.Power.Value, string.Join(", ", EventLog)));
         }
     }
 
@@ -123,7 +124,7 @@ public sealed class OccupiedTests : GameTest
         Assert.NotEqual(before, ColorsOf(unowned));
 
         (Color Plate, Color Roof) ColorsOf(OccupiedComponent building) =>
-            (building.occupiedOwnerView.backgroundSprites[0].Color, building.Object.Find<Model>()!.Tint);
+            (building.occupiedOwnerView.backgroundSprites[0].Color, building.Object.FindInChildren<Model>()!.Tint);
     }
 
     private OccupiedComponent Building(Owner owner, int power)
@@ -131,9 +132,9 @@ public sealed class OccupiedTests : GameTest
         var building = Host.Assets.Instantiate<OccupiedComponent>("Map/TankFactory.prefab");
         building.Initialize(owner);
         building.Initialize(power);
-        building.Subscribe<DamageData>(loss => Told.Add(FormattableString.Invariant(
+        building.Subscribe<DamageData>(loss => EventLog.Add(FormattableString.Invariant(
             $"{building.Owner} {loss.Value} {loss.Damage.GetType().Name} {loss.Damage.Value}")));
-        building.Subscribe<Owner>(newOwner => Told.Add($"now {newOwner}"));
+        building.Subscribe<Owner>(newOwner => EventLog.Add($"now {newOwner}"));
         return building;
     }
 

@@ -59,7 +59,7 @@ public sealed class SquadTests : GameTest
         }
         Assert.Equal(
             ["+3", "-5 ConcreteDamage", "killed", "0 MissDamage", "killed", "+3", "-5 ConcreteDamage", "killed", "0 MissDamage"],
-            Told);
+            EventLog);
     }
 
     [Fact]
@@ -73,7 +73,8 @@ public sealed class SquadTests : GameTest
         foreach (var damage in new IDamage[] { hit, new MissDamage(), new BurningDamage(1, 1, 1.5f), hit, hit })
             receivers.First(receiver => receiver.IsApply(damage)).TakeDamage(squad, damage, null!);
         Host.Step(61);
-        Assert.Equal(["0 BlockDamage", "0 MissDamage", "0 BlockDamage", "-4 ConcreteDamage", "-1 BurningConcreteDamage"], Told);
+        Assert.Equal(["0 BlockDamage", "0 MissDamage", "0 BlockDamage", "-4 ConcreteDamage", "-1 BurningConcreteDamage"],
+            EventLog);
         Assert.Empty(buffs.Activated);
     }
 
@@ -81,9 +82,9 @@ public sealed class SquadTests : GameTest
     public void Burning_ticks_every_period_until_it_expires()
     {
         var (squad, small, receiver) = (new Squad(20), new Squad(2), new TemporaryDamageReceiver());
-        receiver.Subscribe<StartReceiveDamage>(start => Told.Add($"{Tenths()} {start.Damage.GetType().Name}"));
-        receiver.Subscribe<CompleteReceiveDamage>(end => Told.Add($"{Tenths()} end of {end.Damage.GetType().Name}"));
-        ((IObservable<DamageData>)squad).Subscribe(_ => Told.Add($"{Tenths()} hurt"));
+        receiver.Subscribe<StartReceiveDamage>(start => EventLog.Add($"{Tenths()} {start.Damage.GetType().Name}"));
+        receiver.Subscribe<CompleteReceiveDamage>(end => EventLog.Add($"{Tenths()} end of {end.Damage.GetType().Name}"));
+        ((IObservable<DamageData>)squad).Subscribe(_ => EventLog.Add($"{Tenths()} hurt"));
         Take(squad, new BurningDamage(1, 0.5f, 2));
         Take(squad, new FreezingDamage(0.7f, 1, 1));
         Take(small, new BurningDamage(1, 0.1f, 3));
@@ -92,12 +93,12 @@ public sealed class SquadTests : GameTest
         [
             "0 BurningDamage", "0 FreezingDamage", "0 BurningDamage", "5 hurt", "7 end of FreezingDamage",
             "10 hurt", "15 hurt", "20 end of BurningDamage",
-        ], Told);
+        ], EventLog);
         Assert.Equal(0, small.Amount.Value);
 
         receiver.Dispose();
         Host.Step(60);
-        Assert.Equal(8, Told.Count);
+        Assert.Equal(8, EventLog.Count);
 
         int Tenths() => (int)Math.Round(Host.Clock.GameTime * 10);
         void Take(ISquad target, ITemporaryDamage damage) => receiver.TakeDamage(target, damage, null!);
@@ -107,9 +108,9 @@ public sealed class SquadTests : GameTest
     public void Effects_are_removed_on_expiry_and_on_container_disposal()
     {
         var buffs = new EffectsContainer<IBuff>();
-        var (first, second, third) = (new Buff("first", Told), new Buff("second", Told), new Buff("third", Told));
+        var (first, second, third) = (new Buff("first", EventLog), new Buff("second", EventLog), new Buff("third", EventLog));
         foreach (var buff in new[] { first, second, third }) buffs.ActivateEffect(buff);
-        buffs.Subscribe<DeactivateEvent<IBuff>>(change => Told.Add($"without {change.Deactivated}"));
+        buffs.Subscribe<DeactivateEvent<IBuff>>(change => EventLog.Add($"without {change.Deactivated}"));
         Host.Step();
         (first.IsActive, second.IsActive) = (false, false);
         Host.Step();
@@ -117,8 +118,8 @@ public sealed class SquadTests : GameTest
         [
             "first on", "second on", "third on", "first", "second", "third",
             "second off", "second disposed", "without second", "first off", "first disposed", "without first", "third",
-        ], Told);
-        Told.Clear();
+        ], EventLog);
+        EventLog.Clear();
 
         buffs.ActivateEffect(second);
         buffs.Dispose();
@@ -126,7 +127,7 @@ public sealed class SquadTests : GameTest
         Host.Step();
         Assert.Equal(
             ["second on", "third disposed", "second disposed", "second off", "without second", "third off", "without third"],
-            Told);
+            EventLog);
     }
 
     [Fact]
@@ -136,19 +137,19 @@ public sealed class SquadTests : GameTest
         var (first, second, third) = (new Buff("first", []), new Buff("second", []), new Buff("third", []));
         foreach (var buff in new[] { first, second, third }) buffs.ActivateEffect(buff);
         buffs.Subscribe<DeactivateEvent<IBuff>>(_ => buffs.Dispose());
-        Host.Log.Written += line => Told.Add(line.Text);
+        Host.Log.Written += line => EventLog.Add(line.Text);
         third.IsActive = false;
         Host.Step();
         Assert.Empty(buffs.Activated);
-        Assert.Empty(Told);
+        Assert.Empty(EventLog);
     }
 
     [Fact]
     public void Killed_squad_breaks_apart_and_is_restored_on_reuse()
     {
         var power = Host.Assets.Instantiate<PowerComponent>("Units/Tank/Tank.prefab");
-        var (unit, turret) = (power.Object, power.Object.FindAll<Model>()[1]);
-        var (restPosition, label) = (turret.Transform.LocalPosition, unit.Get<KilledPowerView>()!.disableObjects[0]);
+        var (unit, turret) = (power.Object, power.Object.FindAllInChildren<Model>()[1]);
+        var (restPosition, label) = (turret.Transform.LocalPosition, unit.GetComponent<KilledPowerView>()!.disableObjects[0]);
         var squad = InitializeSquad();
         squad.TakeDamage(new ConcreteDamage(3));
         Host.Step(50);
@@ -181,7 +182,7 @@ public sealed class SquadTests : GameTest
     public void Burning_visuals_stay_until_the_last_burning_damage_ends()
     {
         var effects = Host.Assets.Instantiate<DamageEffects>("Units/Tank/Tank.prefab");
-        var initialParticles = effects.Object.FindAll<Particles>().Count;
+        var initialParticles = effects.Object.FindAllInChildren<Particles>().Count;
         IDamage[] hits =
             [new BurningDamage(1, 1, 1), new BurningDamage(1, 1, 1), new FreezingDamage(1, 1, 1), new BurningConcreteDamage(1)];
         foreach (var hit in hits) effects.ApplyEffect(hit);
@@ -197,15 +198,16 @@ public sealed class SquadTests : GameTest
         {
             Host.Step();
             var look = effects.unitMeshes[0].Look;
-            return (effects.Object.FindAll<Particles>().Count - initialParticles, look.Burning, look.Freezing);
+            return (effects.Object.FindAllInChildren<Particles>().Count - initialParticles, look.Burning, look.Freezing);
         }
     }
 
     private void RecordEvents(Squad squad)
     {
-        squad.Subscribe<DamageData>(loss => Told.Add(FormattableString.Invariant($"{loss.Value} {loss.Damage.GetType().Name}")));
-        squad.Subscribe<Skirmish.Data.RaisePowerData>(gain => Told.Add($"+{gain.Delta}"));
-        squad.Subscribe<KillData>(_ => Told.Add("killed"));
+        squad.Subscribe<DamageData>(loss =>
+            EventLog.Add(FormattableString.Invariant($"{loss.Value} {loss.Damage.GetType().Name}")));
+        squad.Subscribe<Skirmish.Data.RaisePowerData>(gain => EventLog.Add($"+{gain.Delta}"));
+        squad.Subscribe<KillData>(_ => EventLog.Add("killed"));
     }
 
     private sealed class Buff(string name, List<string> log) : IBuff, IUpdateableUnitEffect, IDisposable

@@ -6,6 +6,6 @@ public sealed class Bridge : TilesConnector
     protected override void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction)
     {
         base.UpdateView(firstTile, secondTile, direction);
-        Object.Find<BridgeModel>(includeInactive: true)?.SetBridgeLength(firstTile.HexPosition, secondTile.HexPosition);
+        Object.FindInChildren<BridgeModel>(includeInactive: true)?.SetBridgeLength(firstTile.HexPosition, secondTile.HexPosition);
     }
 }

@@ -24,6 +24,6 @@ public sealed class BridgeModel : Component
     private static void PlaceEnd(Transform end, Hex hex, Hex towards)
     {
         end.Position = hex.ToVector(true);
-        end.Rotation = Rotations.Look(towards.ToVector(false) - hex.ToVector(false));
+        end.Rotation = Rotations.LookAlong(towards.ToVector(false) - hex.ToVector(false));
     }
 }

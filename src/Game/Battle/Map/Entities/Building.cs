@@ -63,5 +63,5 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
         occupied.Dispose();
     }
 
-    protected override void Disabled() => Dispose();
+    protected override void OnDisabled() => Dispose();
 }

@@ -11,7 +11,7 @@ namespace Skirmish.Battle.Map.Entities;
 public sealed class DamageableObstacle : Obstacle, IDamageable
 {
     /// <summary>The models shown before and after destruction.</summary>
-    public SceneObject whole = null!, ruins = null!;
+    public SceneObject intactModel = null!, destroyedModel = null!;
     public SceneObject progressBar = null!;
     public Image progress = null!;
     public Particles takeDamageParticle = null!;
@@ -31,7 +31,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
     public void Initialize(Tile tile, DamageableObstacleData data)
     {
         Initialize(tile);
-        Transform.LocalAngles = new Vector3(0, data.Angle, 0);
+        Transform.LocalEulerAngles = new Vector3(0, data.Angle, 0);
         startHealth = data.StartPower;
         SetHealth(startHealth);
     }
@@ -56,7 +56,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         currentHealth = health;
         progress.FillAmount = health / (float)startHealth;
         progressBar.SetActive(IsAlive);
-        whole.SetActive(IsAlive);
-        ruins.SetActive(!IsAlive);
+        intactModel.SetActive(IsAlive);
+        destroyedModel.SetActive(!IsAlive);
     }
 }

@@ -15,7 +15,7 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
 
     public Owner Owner => default;
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         body.SetActive(true);
         trigger.Entered.Merge(trigger.Stayed).Subscribe(OnContact).UntilDisabled(this);
@@ -25,7 +25,7 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
     {
         if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER
             || !trigger.Bounds.Contains(other.Transform.Position)) return;
-        if (other.Object.FindAbove<IDamageable>() is not { } target) return;
+        if (other.Object.FindInParents<IDamageable>() is not { } target) return;
         body.SetActive(false);
         explosionKey.Play();
         Host.Current.Assets.Instantiate<Particles>("Effects/Blast.prefab").Transform.Position = Transform.Position;

@@ -13,9 +13,9 @@ public sealed class Ramp : TilesConnector
         if (TileA == null || TileB == null) return;
         if (TileA.HexPosition.Height >= TileB.HexPosition.Height) (TileA, TileB) = (TileB, TileA);
         CurrentTile = TileA;
-        UpdateView(TileA, TileB, Way(TileA, TileB));
+        UpdateView(TileA, TileB, DirectionBetween(TileA, TileB));
     }
 
     protected override void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction) =>
-        Place(firstTile.HexPosition.ToVector(true), direction);
+        SetPose(firstTile.HexPosition.ToVector(true), direction);
 }

@@ -18,19 +18,19 @@ public abstract class TilesConnector : BaseHexEntity
     {
         if (TileA == null || TileB == null) return;
         CurrentTile = TileA.HexPosition.Height < TileB.HexPosition.Height ? TileA : TileB;
-        UpdateView(TileA, TileB, Way(CurrentTile, CurrentTile == TileA ? TileB : TileA));
+        UpdateView(TileA, TileB, DirectionBetween(CurrentTile, CurrentTile == TileA ? TileB : TileA));
     }
 
     protected virtual void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction) =>
-        Place((firstTile.HexPosition.ToVector(true) + secondTile.HexPosition.ToVector(true)) / 2, direction);
+        SetPose((firstTile.HexPosition.ToVector(true) + secondTile.HexPosition.ToVector(true)) / 2, direction);
 
-    protected void Place(Vector3 position, Vector3 direction)
+    protected void SetPose(Vector3 position, Vector3 direction)
     {
         Transform.Position = position;
-        Transform.Rotation = Rotations.Look(direction);
+        Transform.Rotation = Rotations.LookAlong(direction);
     }
 
     /// <summary>The horizontal unit vector from one tile to another.</summary>
-    protected static Vector3 Way(Tile from, Tile to) =>
+    protected static Vector3 DirectionBetween(Tile from, Tile to) =>
         Vector3.Normalize(to.HexPosition.ToVector(false) - from.HexPosition.ToVector(false));
 }

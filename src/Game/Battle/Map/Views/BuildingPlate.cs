@@ -34,7 +34,8 @@ public sealed class BuildingPlate : Component
     /// <summary>Moves each plate to the anchor with the least overlap on screen, the farthest building first.</summary>
     public static void Arrange(MapBehaviour map, Camera camera)
     {
-        var plates = map.Buildings.Values.Select(building => building.Get<BuildingPlate>()).OfType<BuildingPlate>().ToArray();
+        var plates = map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>()).OfType<BuildingPlate>()
+            .ToArray();
         var connectors = map.BridgedHexes().Concat(map.Ramps.Keys)
             .Select(hex => WorldBounds(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
         var occupied = plates.ToDictionary(plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera)]);
@@ -56,7 +57,7 @@ public sealed class BuildingPlate : Component
     private RectangleF PlateBounds(Camera camera, Vector3 anchor)
     {
         var center = Transform.Position + anchor;
-        var minScale = Sign.LeastScale * Host.Current.Canvases.PixelsPerUnit;
+        var minScale = Sign.MinScale * Host.Current.Canvases.PixelsPerUnit;
         var scale = Math.Max(PixelsPerWorldUnit(camera, center) / SignUnitsPerWorldUnit, minScale);
         return PixelBounds(camera, center, PlateSize * scale);
     }
@@ -66,12 +67,12 @@ public sealed class BuildingPlate : Component
 
     private static RectangleF PixelBounds(Camera camera, Vector3 center, Vector2 pixelSize)
     {
-        var min = camera.ToScreen(center).AsVector2() - pixelSize / 2;
+        var min = camera.WorldToScreen(center).AsVector2() - pixelSize / 2;
         return new RectangleF(min.X, min.Y, pixelSize.X, pixelSize.Y);
     }
 
     private static float PixelsPerWorldUnit(Camera camera, Vector3 position) =>
-        Vector3.Distance(camera.ToScreen(position + camera.Transform.Up), camera.ToScreen(position));
+        Vector3.Distance(camera.WorldToScreen(position + camera.Transform.Up), camera.WorldToScreen(position));
 
     // The covered fraction of the bounds.
     private static float Overlap(RectangleF bounds, RectangleF[] others) =>

@@ -27,7 +27,7 @@ internal static class CameraFit
         var areaMax = window - new Vector2(settings.Margin.Side, bottomMargin) * canvases.PixelsPerUnit;
         var points = BoundingPoints(map, settings);
 
-        touch.Turned(template.Angles.Y, isLandscape ? settings.LandscapePitch : template.Angles.X);
+        touch.Rotated(template.EulerAngles.Y, isLandscape ? settings.LandscapePitch : template.EulerAngles.X);
         var distance = template.Position.Y / -touch.Transform.Forward.Y;
         touch.Transform.Position = points.AverageVector().SetY(0) - touch.Transform.Forward * distance;
 
@@ -36,7 +36,7 @@ internal static class CameraFit
         {
             var tiles = Math.Clamp(tilesNeeded, settings.TilesAcross.Min, settings.TilesAcross.Max);
             camera.FieldOfView = FieldOfView(tiles, distance);
-            var pixels = points.Select(point => camera.ToScreen(point).AsVector2()).ToArray();
+            var pixels = points.Select(point => camera.WorldToScreen(point).AsVector2()).ToArray();
             var (min, max) = (pixels.Aggregate(Vector2.Min), pixels.Aggregate(Vector2.Max));
             touch.Transform.Position += GroundAt((min + max) / 2) - GroundAt((areaMin + areaMax) / 2);
             var ratio = (max - min) / (areaMax - areaMin);
@@ -46,7 +46,7 @@ internal static class CameraFit
         touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
         return tilesNeeded <= settings.TilesAcross.Max;
 
-        Vector3 GroundAt(Vector2 pixel) => camera.RayAt(pixel).AtHeight(0);
+        Vector3 GroundAt(Vector2 pixel) => camera.ScreenPointToRay(pixel).GetPointAtHeight(0);
     }
 
     private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)

@@ -6,13 +6,13 @@ public sealed class YIdleAnimation(float amplitude, float seconds) : Component
     private Vector3 restPosition;
     private float phase;
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         restPosition = Transform.LocalPosition;
         phase = Host.Current.Random.Range(0, MathF.Tau);
     }
 
-    protected override void Frame() =>
+    protected override void OnUpdate() =>
         Transform.LocalPosition =
             restPosition + Vector3.UnitY * amplitude * MathF.Sin((float)GameTime.Now * MathF.Tau / seconds + phase);
 }

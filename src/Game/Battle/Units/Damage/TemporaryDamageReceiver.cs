@@ -25,7 +25,7 @@ public sealed class TemporaryDamageReceiver :
 
     private async Task ApplyOverTime(ISquad squad, ITemporaryDamage damage)
     {
-        var cancellation = new CancellationDisposable().Until(compositeDisposable);
+        var cancellation = new CancellationDisposable().AddTo(compositeDisposable);
         using var ticks = damage.Period <= 0 ? Disposable.Empty : GameTime.Every(damage.Period)
             .TakeWhile(_ => squad.CanTake(damage) && !damage.IsComplete)
             .Subscribe(_ => squad.TakeDamage(damage.GetDamage()));

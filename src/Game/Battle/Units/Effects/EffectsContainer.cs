@@ -16,7 +16,7 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
     private readonly List<IUpdateableUnitEffect> updatables = [];
     private readonly CompositeDisposable compositeDisposable = [];
 
-    public EffectsContainer() => Frames.Every.Subscribe(_ => LoopBuffs()).Until(compositeDisposable);
+    public EffectsContainer() => Frames.Every.Subscribe(_ => LoopBuffs()).AddTo(compositeDisposable);
 
     public IReadOnlyList<T> Activated => activated;
 

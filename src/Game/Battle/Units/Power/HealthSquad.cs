@@ -15,16 +15,16 @@ public sealed class HealthSquad(int startPower, float startHealth) : Squad(start
 
     public override void TakeDamage(IDamage damage)
     {
-        if (damage.Value == 0) Lose(damage, 0);
+        if (damage.Value == 0) RemoveMembers(damage, 0);
         else base.TakeDamage(damage);
     }
 
-    protected override int Losses(IDamage damage)
+    protected override int CountLosses(IDamage damage)
     {
         if (damage is ConcreteUnitsDamage)
         {
             lostHealth = 0;
-            return base.Losses(damage);
+            return base.CountLosses(damage);
         }
         lostHealth += Math.Max((int)(damage.Value * HealthPerDamage), startHealth);
         var losses = Math.Min(lostHealth / startHealth, Math.Max(Amount.Value, 0));

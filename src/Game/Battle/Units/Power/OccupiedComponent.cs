@@ -87,7 +87,7 @@ public sealed class OccupiedComponent : Component, IOwner, IInitializedOccupied,
     public IDisposable Subscribe(IObserver<Owner> observer) => ownerChanged.Subscribe(observer);
     public IDisposable Subscribe(IObserver<DamageData> observer) => takenDamage.Subscribe(observer);
 
-    protected override void Frame()
+    protected override void OnUpdate()
     {
         if (!hasStarted || Owner.Id == PlayersSettings.Current.NeutralId) return;
         if (canPowerGrowth) Grow();

@@ -25,13 +25,13 @@ public sealed class PowerComponent : Component, IDisposable
         compositeDisposable.Dispose();
         compositeDisposable = new CompositeDisposable(powerView, damageEffects).UntilDisabled(this);
 
-        squad.Amount.Subscribe(powerView.Render).Until(compositeDisposable);
-        squad.Amount.Where(amount => amount < 1).Take(1).Subscribe(_ => Kill()).Until(compositeDisposable);
+        squad.Amount.Subscribe(powerView.Render).AddTo(compositeDisposable);
+        squad.Amount.Where(amount => amount < 1).Take(1).Subscribe(_ => Kill()).AddTo(compositeDisposable);
         foreach (var buff in buffs.Activated) Activate(buff);
-        buffs.Subscribe<ActivateEvent<IBuff>>(change => Activate(change.Activated)).Until(compositeDisposable);
-        buffs.Subscribe<DeactivateEvent<IBuff>>(change => Deactivate(change.Deactivated)).Until(compositeDisposable);
-        starts.Subscribe(start => damageEffects.ApplyEffect(start.Damage)).Until(compositeDisposable);
-        ends.Subscribe(end => damageEffects.DisableEffect(end.Damage)).Until(compositeDisposable);
+        buffs.Subscribe<ActivateEvent<IBuff>>(change => Activate(change.Activated)).AddTo(compositeDisposable);
+        buffs.Subscribe<DeactivateEvent<IBuff>>(change => Deactivate(change.Deactivated)).AddTo(compositeDisposable);
+        starts.Subscribe(start => damageEffects.ApplyEffect(start.Damage)).AddTo(compositeDisposable);
+        ends.Subscribe(end => damageEffects.DisableEffect(end.Damage)).AddTo(compositeDisposable);
     }
 
     public void Kill() => powerView.Kill().Forget();

@@ -20,7 +20,7 @@ public class Squad(int amount) : ISquad
 
     public virtual void TakeDamage(IDamage damage)
     {
-        Lose(damage, Losses(damage));
+        RemoveMembers(damage, CountLosses(damage));
         if (!IsAlive) kill.OnNext(new KillData());
     }
 
@@ -35,9 +35,9 @@ public class Squad(int amount) : ISquad
     public IDisposable Subscribe(IObserver<KillData> observer) => kill.Subscribe(observer);
 
     /// <summary>Returns the number of members that the damage kills.</summary>
-    protected virtual int Losses(IDamage damage) => (int)damage.Value;
+    protected virtual int CountLosses(IDamage damage) => (int)damage.Value;
 
-    protected void Lose(IDamage damage, int members)
+    protected void RemoveMembers(IDamage damage, int members)
     {
         amount.Value -= members;
         takenDamage.OnNext(new DamageData(-members, damage));

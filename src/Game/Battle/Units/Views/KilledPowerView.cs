@@ -25,17 +25,17 @@ public sealed class KilledPowerView : PowerView, IDisposable
         foreach (var part in ragDollParts)
         {
             part.IsEnabled = true;
-            part.Push(center, killExplosionForce, radius: Math.Max(size.X, Math.Max(size.Y, size.Z)));
+            part.AddExplosionImpulse(center, killExplosionForce, radius: Math.Max(size.X, Math.Max(size.Y, size.Z)));
         }
         destroyAudio.Play();
         killParticlePrefab.Instantiate().Transform.Position = center;
         foreach (var mesh in dissolveMeshes)
-            Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).After(destroyDelay * 0.3f)
+            Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).Delayed(destroyDelay * 0.3f)
                 .UntilDisabled(this);
         SetAliveVisuals(false);
 
         // Cancelled if the object is pooled and reused before the delay ends.
-        await GameTime.Delay(destroyDelay, TokenUntilDisabled);
+        await GameTime.Delay(destroyDelay, DisableToken);
         current.SetActive(false);
     }
 
@@ -44,7 +44,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
         foreach (var sceneObject in disableObjects) sceneObject.SetActive(false);
     }
 
-    protected override void Enabled()
+    protected override void OnEnabled()
     {
         foreach (var mesh in dissolveMeshes) mesh.Look.Dissolve = 1;
         foreach (var part in ragDollParts)

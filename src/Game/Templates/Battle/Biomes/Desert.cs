@@ -5,17 +5,17 @@ namespace Skirmish.Templates.Battle.Biomes;
 
 internal static class Desert
 {
-    [Asset("desert/Surroundings")]
-    private static Surroundings Lighting() => new()
+    [Asset("desert/Environment")]
+    private static WorldEnvironment Lighting() => new()
     {
         WaterLevel = CoreConstants.WATER_LINE_Y,
-        Water = Color.Hex("#04588A"),
-        Shallows = Color.Hex("#3DE6BE"),
-        Beach = Color.Hex("#FFEDBE"),
-        Haze = Color.Hex("#5CCBC8"),
-        Sun = new(0.95f, 1, 0.78f),
-        Sky = new(0.42f, 0.31f, 0.42f),
-        Shade = new(0.72f, 0.5f, 0.45f),
+        WaterColor = Color.Hex("#04588A"),
+        ShallowsColor = Color.Hex("#3DE6BE"),
+        BeachColor = Color.Hex("#FFEDBE"),
+        HazeColor = Color.Hex("#5CCBC8"),
+        SunColor = new(0.95f, 1, 0.78f),
+        SkyColor = new(0.42f, 0.31f, 0.42f),
+        OcclusionColor = new(0.72f, 0.5f, 0.45f),
     };
 
     /// <summary>Tints foliage and rocks a dry brown.</summary>
@@ -26,11 +26,11 @@ internal static class Desert
     private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Palm");
 
     [Template("desert/Tile/Sand.prefab")]
-    private static void Sand(Model tile) => tile.Ground("Tiles/Desert", rim: "#8F4020",
+    private static void Sand(Model tile) => tile.AsTileMesh("Tiles/Desert", rim: "#8F4020",
         "#DCC67A", "#F5E59C", "#FFF8D2", "#FFFFF4", "#E8D8C8", "#CFB8A8", "#B39C92", "#CBBDB8", "#E6DEDA", "#FFFFFF", "#F3E6CF");
 
     [Template("desert/Props/Pebbles.prefab")]
-    private static void Pebbles(Model prop) => prop.Shaped("Tiles/Pebbles").Tint = Palette.Sandstone;
+    private static void Pebbles(Model prop) => prop.WithMesh("Tiles/Pebbles").Tint = Palette.Sandstone;
 
     [Template("desert/Props/Cactus.prefab")]
     private static void Cactus(Model prop) => prop.Has(Shape("Trees/Cactus").Scaled(0.42f));
@@ -39,22 +39,22 @@ internal static class Desert
     private static void Scrub(Model prop) => prop.Has(Shape("Trees/Scrub").Scaled(0.7f));
 
     [Template("desert/Small/Oasis.prefab")]
-    private static void Oasis(Model island) => island.Shaped("Islands/Islet").Has(
+    private static void Oasis(Model island) => island.WithMesh("Islands/Islet").Has(
         Shape("Trees/Palm").At(0.1f, 0.15f, 0).Scaled(1.6f),
-        Shape("Trees/Palm").At(-0.2f, 0.12f, 0.15f).Turned(160).Scaled(1.2f));
+        Shape("Trees/Palm").At(-0.2f, 0.12f, 0.15f).Rotated(160).Scaled(1.2f));
 
     [Template("desert/Small/Reef.prefab")]
     private static void Reef(Model island) =>
-        island.Shaped("Islands/Reef").Look = Host.Current.Assets.Get<Look>("desert/Weather");
+        island.WithMesh("Islands/Reef").Look = Host.Current.Assets.Get<Look>("desert/Weather");
 
     [Template("desert/Small/Sailboat.prefab")]
     private static void Sailboat(Model boat) => boat.Sailboat();
 
     [Template("desert/Big/Mesas.prefab")]
-    private static void Mesas(Model island) => island.Shaped("Islands/Mesas");
+    private static void Mesas(Model island) => island.WithMesh("Islands/Mesas");
 
     [Template("desert/Big/Pyramids.prefab")]
-    private static void Pyramids(Model island) => island.Shaped("Islands/Pyramids").Has(
+    private static void Pyramids(Model island) => island.WithMesh("Islands/Pyramids").Has(
         Shape("Trees/Palm").At(0.3f, 0.25f, 1.1f).Scaled(1.4f),
-        Shape("Trees/Palm").At(2.2f, 0.2f, 0.3f).Turned(100).Scaled(1.3f));
+        Shape("Trees/Palm").At(2.2f, 0.2f, 0.3f).Rotated(100).Scaled(1.3f));
 }

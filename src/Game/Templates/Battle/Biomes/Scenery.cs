@@ -21,8 +21,8 @@ internal static class Scenery
     };
 
     /// <summary>Sets up a tile mesh. The colours are ordered by height, starting at 0.</summary>
-    public static Model Ground(this Model tile, string shape, string rim, params string[] colors) =>
-        tile.Shaped(shape).With(new TileMesh
+    public static Model AsTileMesh(this Model tile, string shape, string rim, params string[] colors) =>
+        tile.WithMesh(shape).With(new TileMesh
         {
             rimColor = Color.Hex(rim),
             heightColors = [.. colors.Select(Color.Hex)],
@@ -30,17 +30,17 @@ internal static class Scenery
         });
 
     public static Model Mountains(this Model island) =>
-        island.Shaped("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(MountainFir)]);
+        island.WithMesh("Islands/Mountains").Has([.. Enumerable.Range(0, 17).Select(MountainFir)]);
 
     // Two staggered arcs in front of the peaks.
     private static Model MountainFir(int index)
     {
         var (sin, cos) = MathF.SinCos(index * 0.25f - 2);
         var (radius, height) = index % 2 == 0 ? (2.85f, 0.3f) : (2.3f, 0.48f);
-        return Shape("Trees/Fir").At(sin * radius, height, cos * radius * 0.7f).Turned(index * 50)
+        return Shape("Trees/Fir").At(sin * radius, height, cos * radius * 0.7f).Rotated(index * 50)
             .Scaled(1.1f + index % 3 * 0.25f);
     }
 
     public static Model Sailboat(this Model boat) =>
-        boat.Has(Shape("Islands/Sailboat").Turned(130).With(new YIdleAnimation(0.03f, 3)));
+        boat.Has(Shape("Islands/Sailboat").Rotated(130).With(new YIdleAnimation(0.03f, 3)));
 }

@@ -6,17 +6,17 @@ namespace Skirmish.Templates.Battle.Biomes;
 
 internal static class Snow
 {
-    [Asset("snow/Surroundings")]
-    private static Surroundings Lighting() => new()
+    [Asset("snow/Environment")]
+    private static WorldEnvironment Lighting() => new()
     {
         WaterLevel = CoreConstants.WATER_LINE_Y,
-        Water = Color.Hex("#0B2A5E"),
-        Shallows = Color.Hex("#1DB5CF"),
-        Beach = Color.Hex("#F2FBFF"),
-        Haze = Color.Hex("#4E7FCB"),
-        Sun = new(1.22f, 0.98f, 0.45f),
-        Sky = new(0.26f, 0.42f, 0.8f),
-        Shade = new(0.42f, 0.62f, 0.95f),
+        WaterColor = Color.Hex("#0B2A5E"),
+        ShallowsColor = Color.Hex("#1DB5CF"),
+        BeachColor = Color.Hex("#F2FBFF"),
+        HazeColor = Color.Hex("#4E7FCB"),
+        SunColor = new(1.22f, 0.98f, 0.45f),
+        SkyColor = new(0.26f, 0.42f, 0.8f),
+        OcclusionColor = new(0.42f, 0.62f, 0.95f),
     };
 
     /// <summary>Tints foliage and rocks white.</summary>
@@ -27,29 +27,29 @@ internal static class Snow
     private static Mesh Tree() => Host.Current.Assets.Get<Mesh>("Models/Trees/Fir");
 
     [Template("snow/Tile/Snowfield.prefab")]
-    private static void Snowfield(Model tile) => tile.Ground("Tiles/Snow", rim: "#17618F",
+    private static void Snowfield(Model tile) => tile.AsTileMesh("Tiles/Snow", rim: "#17618F",
         "#B4DCEC", "#DAF1FA", "#FFFFFF", "#FFE9DC", "#E6D8DE", "#C9C8DC", "#ADB6CE", "#C8D3E4", "#E4ECF6", "#FFFFFF", "#DAF1FA");
 
     [Template("snow/Props/Drift.prefab")]
-    private static void Drift(Model prop) => prop.Shaped("Tiles/Drift").CoverWithSnow();
+    private static void Drift(Model prop) => prop.WithMesh("Tiles/Drift").CoverWithSnow();
 
     [Template("snow/Props/Pebbles.prefab")]
-    private static void Pebbles(Model prop) => prop.Shaped("Tiles/Pebbles").Tint = Palette.Ice;
+    private static void Pebbles(Model prop) => prop.WithMesh("Tiles/Pebbles").Tint = Palette.Ice;
 
     [Template("snow/Small/Iceberg.prefab")]
-    private static void Iceberg(Model island) => island.Shaped("Islands/Iceberg");
+    private static void Iceberg(Model island) => island.WithMesh("Islands/Iceberg");
 
     [Template("snow/Small/Floe.prefab")]
     private static void Floe(Model island) => island.Has(Shape("Islands/Floe").With(new YIdleAnimation(0.02f, 4)));
 
     [Template("snow/Small/Reef.prefab")]
-    private static void Reef(Model island) => island.Shaped("Islands/Reef").CoverWithSnow();
+    private static void Reef(Model island) => island.WithMesh("Islands/Reef").CoverWithSnow();
 
     [Template("snow/Big/Glacier.prefab")]
-    private static void Glacier(Model island) => island.Shaped("Islands/Glacier");
+    private static void Glacier(Model island) => island.WithMesh("Islands/Glacier");
 
     [Template("snow/Big/Mountains.prefab")]
     private static void Mountains(Model island) => island.Mountains().CoverWithSnow();
 
-    private static void CoverWithSnow(this Model model) => model.Object.Wear(Host.Current.Assets.Get<Look>("snow/Weather"));
+    private static void CoverWithSnow(this Model model) => model.Object.SetLook(Host.Current.Assets.Get<Look>("snow/Weather"));
 }

@@ -5,10 +5,10 @@ public sealed class StateBinding<TState>(Action<TState> apply) : Component where
 {
     public void Apply()
     {
-        var view = Object.FindAbove<StateView<TState>>()
+        var view = Object.FindInParents<StateView<TState>>()
             ?? throw new InvalidOperationException($"{Object.Path} is not inside a view with a {typeof(TState).Name}.");
         apply(view.State);
     }
 
-    protected override void Created() => Apply();
+    protected override void OnCreated() => Apply();
 }

@@ -15,6 +15,6 @@ public class StateView<TState> : Control where TState : struct, Enum
 
     protected void Refresh()
     {
-        foreach (var binding in Object.FindAll<StateBinding<TState>>(includeInactive: true)) binding.Apply();
+        foreach (var binding in Object.FindAllInChildren<StateBinding<TState>>(includeInactive: true)) binding.Apply();
     }
 }

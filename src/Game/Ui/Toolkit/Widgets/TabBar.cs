@@ -8,11 +8,11 @@ public sealed class TabBar : Control
     /// <summary>Index of the selected tab, changed by a click or from code.</summary>
     public ReactiveProperty<int> Selected { get; } = new(0);
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         foreach (var (index, tab) in Tabs.Index())
         {
-            tab.Button.Clicked.Subscribe(_ => Selected.Value = index).UntilDestroyed(this);
+            tab.Button.OnClick.Subscribe(_ => Selected.Value = index).UntilDestroyed(this);
             Selected.Subscribe(selected => tab.State = selected == index ? TabState.Selected : TabState.Normal)
                 .UntilDestroyed(this);
         }

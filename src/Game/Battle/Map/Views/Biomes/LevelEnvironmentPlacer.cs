@@ -46,15 +46,15 @@ public sealed class LevelEnvironmentPlacer(
         var decoration = rent(++decorationSeed);
         decoration.Position = position.SetY(CoreConstants.WATER_LINE_Y);
         // Boats and ice floes have no mesh on their root object, and get no shoreline.
-        if (decoration.Object.Get<Model>()?.Mesh is not { } mesh) return;
-        var radius = (mesh.Most - mesh.Least) / 2 * settings.ShoreScale;
+        if (decoration.Object.GetComponent<Model>()?.Mesh is not { } mesh) return;
+        var radius = (mesh.BoundsMax - mesh.BoundsMin) / 2 * settings.ShoreScale;
         islands.Add(new Mound(decoration.Position + mesh.Center.SetY(0), new Vector2(radius.X, radius.Z)));
     }
 
     private void ChangeTiles()
     {
         foreach (var tile in map.Tiles.Values)
-            tile.TileView.ChangeView(biomePool.GetRandomTileView(randomSeed).Object.Get<TileMesh>()!);
+            tile.TileView.ChangeView(biomePool.GetRandomTileView(randomSeed).Object.GetComponent<TileMesh>()!);
     }
 
     private void PlaceProps()

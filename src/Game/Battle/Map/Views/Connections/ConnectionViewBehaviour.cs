@@ -33,7 +33,7 @@ public sealed class ConnectionViewBehaviour : Component
         input.Subscribe<FinishConnectBuildingsData>(_ => FinishConnection()),
         Disposable.Create(FinishConnection));
 
-    protected override void Created()
+    protected override void OnCreated()
     {
         connection = Host.Current.Assets.Instantiate<SwipeArrow>("Connections/ConnectionLine.prefab", Object);
         connection.Hide();

@@ -16,5 +16,5 @@ public sealed class TileMesh : Component
     public Color rimColor = Color.Black;
 
     public Color ColorAt(int height, RandomSource random) =>
-        heightColors[height % heightColors.Count].Times(1 - brightnessVariation * random.Range(0f, 1f));
+        heightColors[height % heightColors.Count].MultiplyRgb(1 - brightnessVariation * random.Range(0f, 1f));
 }

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Newtonsoft.Json.Linq;
+using Skirmish.Storage;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Bench;
+
+/// <summary>Changes every chunk of a very large save at once.</summary>
+internal static class SaveBenchmark
+{
+    private static readonly ChunkStorageData[] chunks =
+        [.. Enumerable.Range(0, 14).Select(number => new ChunkStorageData($"chunk{number}"))];
+
+    /// <summary>The longest frame, in seconds, between the change and the end of saving.</summary>
+    public static double LongestFrame()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        using var host = new Host(new HostOptions { UserFolder = folder.FullName });
+        host.Log.PrintToConsole = false;
+        foreach (var chunk in chunks) chunk.Save(CreateLargeRecord());
+        using var service = new StorageService(chunks);
+        host.Run(() => service.Initialize(new LocalOnlyStorageSyncStrategy()));
+
+        var root = new StorageRepository(chunks);
+        var longest = Seconds(() =>
+        {
+            foreach (var chunk in chunks) root.Inner(chunk.Key).Inner("quests").Build().Save("coins", 5);
+        });
+        while (!chunks.All(chunk => host.Preferences.Has($"tarn.storage.{chunk.Key}")))
+        {
+            longest = Math.Max(longest, Seconds(() => host.Step()));
+            Thread.Sleep(1);
+        }
+        folder.Delete(recursive: true);
+        return longest;
+    }
+
+    private static JObject CreateLargeRecord() => JObject.FromObject(Enumerable.Range(0, 1000).ToDictionary(
+        number => $"quest{number}",
+        number => new { id = number, title = "Capture it", progress = 0.5 * number, isClaimed = true }));
+
+    private static double Seconds(Action action)
+    {
+        var start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+}

@@ -1,0 +1,25 @@
+using Skirmish.Engine.Canvas;
+
+namespace Skirmish.Engine.Animation;
+
+/// <summary>Common timelines for templates. Without a target, a timeline animates the object that it is attached to.</summary>
+public static class TimelinePresets
+{
+    public static Timeline Pop(Component? target = null, float from = 0.9f, double seconds = 0.2) =>
+        new(timeline => (target ?? timeline).Transform.PopIn(from, seconds));
+
+    public static Timeline Pulse(Component? target = null, float from = 0.9f, double seconds = 0.6) =>
+        new(timeline => (target ?? timeline).Transform.Pulse(from, seconds));
+
+    public static Timeline Drop(Component? target = null, float height = 300, double seconds = 0.4) =>
+        new(timeline => (target ?? timeline).Transform.DropIn(height, seconds));
+
+    public static Timeline Shake(Component? target = null, float distance = 20, double seconds = 0.4) =>
+        new(timeline => (target ?? timeline).Transform.Shake(distance, seconds));
+
+    public static Timeline Fade(Graphic target, float from = 0, float to = 1, double seconds = 0.2) =>
+        new(_ => target.FadeTo(to, seconds).From(from));
+
+    public static Timeline Fade(ControlGroup group, float from = 0, float to = 1, double seconds = 0.2) =>
+        new(_ => group.FadeTo(to, seconds).From(from));
+}

@@ -1,0 +1,47 @@
+namespace Skirmish.Engine.Physics;
+
+/// <summary>
+/// One side of a contact: the receiver of the events and the other collider. It is reference counted, because several colliders
+/// of a body can overlap the same collider.
+/// </summary>
+internal sealed class Contact
+{
+    private ContactSource receiver = null!;
+    private Collider other = null!;
+    private bool hasEntered;
+
+    public (int Receiver, int Other) ActivationIds { get; private set; }
+    public int ReferenceCount { get; set; }
+
+    /// <summary>False once either side has been deactivated since the contact began.</summary>
+    public bool IsValid => ActivationIds == (receiver.ActivationId, other.ActivationId);
+
+    public Collider Other => other;
+
+    public Contact Begin(ContactSource receiver, Collider other)
+    {
+        (this.receiver, this.other) = (receiver, other);
+        ActivationIds = (receiver.ActivationId, other.ActivationId);
+        hasEntered = false;
+        return this;
+    }
+
+    public void PublishEvent()
+    {
+        if (ReferenceCount == 0)
+        {
+            if (hasEntered) receiver.PublishExit(other);
+        }
+        // An earlier handler in this step may have deactivated one side; the next step ends the contact.
+        else if (!IsValid) return;
+        else if (hasEntered) receiver.PublishStay(other);
+        else
+        {
+            hasEntered = true;
+            receiver.PublishEnter(other);
+        }
+    }
+
+    /// <summary>Clears the references, so a pooled contact keeps no object alive.</summary>
+    public void Clear() => (receiver, other) = (null!, null!);
+}

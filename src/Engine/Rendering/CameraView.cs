@@ -1,0 +1,74 @@
+namespace Skirmish.Engine.Rendering;
+
+/// <summary>A camera's pose, view-projection matrix and frustum.</summary>
+internal readonly struct CameraView
+{
+    public readonly Vector3 Position, Forward, Right, Up;
+    public readonly Matrix4x4 ViewProjection;
+    public readonly int LayerMask;
+    private readonly Vector4 left, right, bottom, top, near;
+
+    public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, int layers = ~0)
+    {
+        (Position, Forward, Up, LayerMask) = (position, forward, up, layers);
+        Right = Vector3.Cross(forward, up);
+        ViewProjection = Matrix4x4.CreateLookTo(position, forward, up) * projection;
+
+        // Frustum planes from the matrix columns, normalized so that a dot product gives a distance.
+        Vector4 x = Column(1), y = Column(2), z = Column(3), w = Column(4);
+        (left, right, bottom, top, near) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z));
+    }
+
+    /// <summary>Projection matrix for a view of the given size at distance 1, with OpenGL's depth range of -1 to 1.</summary>
+    public static Matrix4x4 Perspective(Vector2 size, float near, float far) => new(
+        2 / size.X, 0, 0, 0,
+        0, 2 / size.Y, 0, 0,
+        0, 0, (far + near) / (near - far), -1,
+        0, 0, 2 * far * near / (near - far), 0);
+
+    /// <summary>Orthographic projection matrix for a view of the given size.</summary>
+    public static Matrix4x4 Orthographic(Vector2 size, float near, float far) => new(
+        2 / size.X, 0, 0, 0,
+        0, 2 / size.Y, 0, 0,
+        0, 0, 2 / (near - far), 0,
+        0, 0, (far + near) / (near - far), 1);
+
+    /// <summary>Tests a bounding sphere against the frustum, ignoring the far plane.</summary>
+    public bool IsSphereVisible(Vector3 center, float radius)
+    {
+        var point = new Vector4(center, 1);
+        return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius && Vector4.Dot(bottom, point) > -radius
+            && Vector4.Dot(top, point) > -radius && Vector4.Dot(near, point) > -radius;
+    }
+
+    /// <summary>Returns pixels from the viewport's top left corner, and the distance along the view direction as z.</summary>
+    public Vector3 WorldToScreen(Vector3 point, Vector2 viewport)
+    {
+        var clip = Vector4.Transform(point, ViewProjection);
+        var depth = Vector3.Dot(point - Position, Forward);
+        return new Vector3((1 + clip.X / clip.W) / 2 * viewport.X, (1 - clip.Y / clip.W) / 2 * viewport.Y, depth);
+    }
+
+    /// <summary>Returns the world ray through a point in normalized device coordinates (-1 to 1, y up).</summary>
+    public Ray NdcToRay(Vector2 clip)
+    {
+        Matrix4x4.Invert(ViewProjection, out var toWorld);
+        Vector3 near = Unproject(-1), far = Unproject(1);
+        return new Ray(near, far - near);
+
+        Vector3 Unproject(float depth)
+        {
+            var point = Vector4.Transform(new Vector4(clip, depth, 1), toWorld);
+            return new Vector3(point.X, point.Y, point.Z) / point.W;
+        }
+    }
+
+    /// <summary>Distance to the ground along the view direction, clamped to [5, 60].</summary>
+    public float GroundDistance => Forward.Y < 0 ? Math.Clamp(Position.Y / -Forward.Y, 5, 60) : 60;
+
+    private Vector4 Column(int number) =>
+        new(ViewProjection[0, number - 1], ViewProjection[1, number - 1], ViewProjection[2, number - 1],
+            ViewProjection[3, number - 1]);
+
+    private static Vector4 Plane(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
+}

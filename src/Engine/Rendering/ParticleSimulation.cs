@@ -1,0 +1,94 @@
+namespace Skirmish.Engine.Rendering;
+
+public struct Particle
+{
+    public Vector3 Position, Velocity;
+    public float Age, Lifetime, StartSize, Rotation, AngularVelocity;
+
+    /// <summary>The elapsed fraction of the lifetime, from 0 to 1.</summary>
+    public readonly float NormalizedAge => Age / Lifetime;
+}
+
+/// <summary>The particle simulation, independent of rendering. Particles are stored oldest first.</summary>
+public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
+{
+    private Particle[] particles = new Particle[16];
+    private int count;
+    private float time, pending;
+
+    public ParticleStyle Style => style;
+
+    public bool IsEmitting { get; private set; }
+
+    public ReadOnlySpan<Particle> Alive => particles.AsSpan(0, count);
+
+    public void Start() => (IsEmitting, time, pending) = (true, 0, 0);
+    public void Stop() => IsEmitting = false;
+    public void Clear() => count = 0;
+
+    public float Size(in Particle particle) => particle.StartSize * (style.SizeOverLife?.Evaluate(particle.NormalizedAge) ?? 1);
+
+    public Color Color(in Particle particle) => style.ColorOverLife.Evaluate(particle.NormalizedAge);
+
+    /// <summary>The emitter's transform is given in simulation space. Its scale applies to size, speed and gravity.</summary>
+    public void Step(float seconds, in Matrix4x4 emitterTransform)
+    {
+        var gravityStep = new Vector3(0, style.Gravity * ScaleOf(emitterTransform) * seconds, 0);
+        var damping = MathF.Exp(-style.Drag * seconds);
+        var survivors = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var particle = particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Lifetime) continue;
+            particle.Velocity = particle.Velocity * damping - gravityStep;
+            particle.Position += particle.Velocity * seconds;
+            particle.Rotation += particle.AngularVelocity * seconds;
+            particles[survivors++] = particle;
+        }
+        count = survivors;
+        if (IsEmitting) Emit(seconds, emitterTransform);
+    }
+
+    private void Emit(float seconds, in Matrix4x4 emitterTransform)
+    {
+        pending += Math.Min(seconds, style.Duration - time) * style.Rate;
+        Add((int)pending, emitterTransform);
+        pending -= (int)pending;
+
+        AddBursts(time, time + seconds, emitterTransform);
+        time += seconds;
+        if (time < style.Duration) return;
+        time -= style.Duration;
+        IsEmitting = style.IsLooping;
+        if (IsEmitting) AddBursts(0, time, emitterTransform);
+    }
+
+    private void AddBursts(float from, float until, in Matrix4x4 emitterTransform)
+    {
+        foreach (var burst in style.Bursts)
+            if (burst.At >= from && burst.At < until) Add(burst.Count, emitterTransform);
+    }
+
+    private void Add(int amount, in Matrix4x4 emitterTransform)
+    {
+        var scale = ScaleOf(emitterTransform);
+        for (; amount > 0; amount--)
+        {
+            if (count == particles.Length) Array.Resize(ref particles, count * 2);
+            var (start, direction) = style.Emitter.Sample(random);
+            particles[count++] = new Particle
+            {
+                Position = Vector3.Transform(start, emitterTransform),
+                Velocity = Vector3.TransformNormal(direction, emitterTransform) * style.Speed.Sample(random),
+                Lifetime = style.Lifetime.Sample(random),
+                StartSize = style.Size.Sample(random) * scale,
+                Rotation = style.Rotation.Sample(random),
+                AngularVelocity = style.AngularVelocity.Sample(random),
+            };
+        }
+    }
+
+    private static float ScaleOf(in Matrix4x4 emitterTransform) =>
+        new Vector3(emitterTransform.M21, emitterTransform.M22, emitterTransform.M23).Length();
+}

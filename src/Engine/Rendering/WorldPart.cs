@@ -1,7 +1,0 @@
-namespace Skirmish.Engine.Rendering;
-
-/// <summary>Base class of world-space components that get their own scene object in a template.</summary>
-public abstract class WorldPart : Component
-{
-    protected internal override bool BringsObject => true;
-}

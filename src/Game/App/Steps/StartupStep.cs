@@ -1,0 +1,19 @@
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Startup;
+
+namespace Skirmish.App.Steps;
+
+/// <summary>A startup step that logs its start and completion.</summary>
+public abstract class StartupStep : IBeforeInitializableAsync
+{
+    public const string Tag = "Before.Initializable";
+
+    public async Task Initialize()
+    {
+        DevLog.Log(Tag, $"Start {GetType().Name}");
+        await Run();
+        DevLog.Log(Tag, $"Complete {GetType().Name}");
+    }
+
+    protected abstract Task Run();
+}

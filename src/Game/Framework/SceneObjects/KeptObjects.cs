@@ -1,8 +1,0 @@
-namespace Skirmish.Framework.SceneObjects;
-
-public static class KeptObjects
-{
-    /// <summary>Keeps the object alive across scene loads, until the game quits or restarts.</summary>
-    public static void KeepAcrossSceneLoads(this SceneObject sceneObject) =>
-        Host.Current.Scenes.Kept.Add(sceneObject, keepWorld: true);
-}

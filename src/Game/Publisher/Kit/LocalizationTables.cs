@@ -1,0 +1,50 @@
+using Newtonsoft.Json;
+using Skirmish.Publisher.Languages;
+
+namespace Skirmish.Publisher.Kit;
+
+/// <summary>Localized texts by key, merged from all files in the language's folder.</summary>
+internal sealed class LocalizationTables
+{
+    private const string OverrideKey = "halvor.language";
+
+    private readonly Dictionary<string, string> english = Read(SystemLanguage.English);
+    private Dictionary<string, string> localized;
+
+    public LocalizationTables()
+    {
+        var overrideCode = Host.Current.Preferences.GetString(OverrideKey);
+        Language = overrideCode.Length > 0 ? overrideCode.ToSystemLanguage() : DeviceLanguage();
+        localized = Read(Language);
+    }
+
+    public SystemLanguage Language { get; private set; }
+
+    public void Override(SystemLanguage language)
+    {
+        Host.Current.Preferences.SetString(OverrideKey, language.ToSystemLanguageCultureCode());
+        Language = language;
+        localized = Read(language);
+    }
+
+    /// <summary>Falls back to English, then to the key itself.</summary>
+    public string Find(string key)
+    {
+        if (localized.GetValueOrDefault(key) is { Length: > 0 } text) return text;
+        return english.GetValueOrDefault(key) is { Length: > 0 } fallback ? fallback : key;
+    }
+
+    private static Dictionary<string, string> Read(SystemLanguage language)
+    {
+        var texts = new Dictionary<string, string>();
+        foreach (var file in Host.Current.Assets.KeysWithLabel($"texts/{language.ToSystemLanguageCultureCode()}"))
+            ContentReader.Read(file, text => JsonConvert.PopulateObject(text, texts));
+        return texts;
+    }
+
+    private static SystemLanguage DeviceLanguage()
+    {
+        var language = SystemLanguageExtensions.FromCultureName(Host.Current.DeviceInfo.Language.Name);
+        return language == SystemLanguage.Unknown ? SystemLanguage.English : language;
+    }
+}

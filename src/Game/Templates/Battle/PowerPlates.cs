@@ -1,0 +1,73 @@
+using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Battle;
+
+public static class PowerPlates
+{
+    private static readonly Plate
+        plate = new(Color.White, Color.White.MultiplyRgb(0.72f)) { Radius = 22, EdgeHighlight = 0.3f },
+        rim = new(Color.White) { Radius = 28 },
+        frame = new(Palette.Outline) { Radius = 31, ShadowOpacity = 0.4f },
+        gold = new(Color.Hex("#FFEE8A"), Color.Hex("#FFAE1A")) { Radius = 30 };
+
+    /// <summary>
+    /// Adds power, capture and a power plate to a building. Call it after adding the models, which take the owner's colour. The
+    /// plate's rim shows the progress to the next point, and is gold at maximum power.
+    /// </summary>
+    public static T WithBuildingPower<T>(this T building, float height, string glyph = "Home") where T : Component
+    {
+        var (background, growth) = (Panel(plate, Center().Sized(122, 56)), Panel(rim, Center().Sized(132, 66)));
+        growth.FillMode = FillMode.Clockwise;
+        var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)),
+            Panel(gold, Center().Sized(137, 71)).Inactive());
+        var sign = new Sign { MinScale = 0.85f }.At(0, height, -0.6f)
+            .Has(Panel(frame, Center().Sized(142, 76)), growth, full,
+                background.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
+        return building.Has(sign).With(
+            new BuildingPlate
+            {
+                Sign = sign,
+                PlateSize = new Vector2(142, 76),
+                BodySize = new Vector2(1.6f, 1.7f),
+                BodyCenter = new Vector3(0, 0.45f, 0),
+                Anchors = [new(0, height, -0.6f), new(0, 0, 1.05f), new(1.35f, 0.7f, 0), new(-1.35f, 0.7f, 0)],
+            },
+            new OccupiedComponent
+            {
+                playerCapturedAudio = "building_captured",
+                playerLostAudio = "building_lost",
+                playerAccumulatePower = "building_reinforced",
+            },
+            new OccupiedOwnerView { backgroundSprites = [background], foregroundSprites = [growth] },
+            new GrowthPowerView { fillSprite = growth, powerText = number, fullRim = full });
+    }
+
+    /// <summary>
+    /// Adds an owner, power, a power plate and damage effects to a squad. Call it after adding the models, which become debris
+    /// when the squad dies.
+    /// </summary>
+    public static T WithSquadPower<T>(this T squad, float height) where T : Component
+    {
+        var (background, number) = (Panel(plate, Center().Sized(62, 44)), Text(PlateNumber, Stretch(4)));
+        var (sign, collider) = (new Sign().At(0, height, 0).Has(background.Has(number)), new SphereCollider { Radius = 0.6f });
+        foreach (var model in squad.Object.FindAllInChildren<Model>())
+            model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
+        return squad.Has(sign).With(
+            collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
+                new DamageEffects(),
+            new KilledPowerView
+            {
+                current = squad.Object,
+                sizeCollider = collider,
+                destroyAudio = "explosion",
+                powerText = number,
+                disableObjects = [sign.Object],
+            });
+    }
+}

@@ -1,0 +1,187 @@
+using System.Net;
+using System.Net.Sockets;
+using Newtonsoft.Json.Linq;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Analytics;
+using Skirmish.Publisher.Languages;
+using Skirmish.Publisher.Tools;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Game.Tests.Publisher;
+
+public sealed class PublisherSdkTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly List<string> logLines = [];
+    private Host? host;
+
+    public void Dispose()
+    {
+        host?.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Invalid_content_is_logged_with_file_and_line_and_the_sdk_initializes()
+    {
+        Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_all_offers": "maybe"}""");
+        Write("config/arena.json", "{\n  \"attempts\": 5,\n  \"refreshes\" 3\n}");
+        Write("config/vip.json", """ {"days": 7} """);
+        Start();
+        Assert.True(TarnWrapper.IsInitialized);
+        Assert.Collection(logLines.Order(),
+            line => Assert.Matches("config/arena.json: .* line 3", line),
+            line => Assert.Matches("config/plain_values.json: .* line 1", line));
+
+        var configs = new ConfigServiceFactory().Create();
+        Assert.Equal(12, configs.Get<int>("count_coins_per_building"));
+        Assert.Equal("{}", configs.Get<string>("arena"));
+        Assert.Equal(""" {"days": 7} """, configs.Get<string>("vip"));
+        Assert.Equal(7, configs.Get<Dictionary<string, int>>("vip")!["days"]);
+        Assert.Empty(configs.Get<JArray>("activities_config")!);
+        Assert.Null(configs.Get<string>("Vip"));
+        Assert.Throws<InvalidCastException>(() => configs.Get<string>("show_all_offers"));
+    }
+
+    [Fact]
+    public void Config_version_overrides_the_default_and_persists_for_debug_users_only()
+    {
+        Write("settings.json", """{"IsDebugUser": true}""");
+        Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_inter_after_level": 8}""");
+        Write("config_versions/rich/plain_values.json", """{"count_coins_per_building": 99}""");
+        Start();
+        var configs = TarnWrapper.ConfigManager;
+        Assert.Equal(["default", "rich"], configs.GetConfigVersions());
+        Assert.Throws<InvalidDataException>(() => configs.SetConfigVersion("Rich"));
+        configs.SetConfigVersion("rich");
+        Assert.Equal((99, 8), (configs.GetConfig().count_coins_per_building, configs.GetConfig().show_inter_after_level));
+        Assert.Equal(99, CoinsAfterRestart());
+
+        Write("settings.json", "{}");
+        Assert.Equal(12, CoinsAfterRestart());
+
+        int CoinsAfterRestart()
+        {
+            host!.Dispose();
+            Start();
+            return TarnWrapper.ConfigManager.GetConfig().count_coins_per_building;
+        }
+    }
+
+    [Theory]
+    [InlineData("zh-CN", SystemLanguage.Chinese)]
+    [InlineData("zh-Hans-CN", SystemLanguage.ChineseSimplified)]
+    [InlineData("zh-TW", SystemLanguage.ChineseTraditional)]
+    [InlineData("nb-NO", SystemLanguage.Norwegian)]
+    [InlineData("de-AT", SystemLanguage.German)]
+    [InlineData("sw-KE", SystemLanguage.Unknown)]
+    public void Device_culture_maps_to_its_language(string culture, SystemLanguage expected) =>
+        Assert.Equal(expected, SystemLanguageExtensions.FromCultureName(culture));
+
+    [Fact]
+    public void Blocking_download_reports_a_failure_through_its_result()
+    {
+        Start();
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var closedPort = $"http://{listener.LocalEndpoint}/";
+        listener.Stop();
+        Assert.All([closedPort, "config/without-a-host"], url =>
+        {
+            Assert.False(WebRequestExtensions.TryDownloadData(url, attempts: 2, out _, out var error));
+            Assert.NotEmpty(error);
+        });
+    }
+
+    [Fact]
+    public void Language_override_applies_immediately_and_persists()
+    {
+        Write("texts/en/all.json", """{"hello": "Hello {1}, {2}!", "bye": "Bye"}""");
+        Write("texts/ja/some.json", """{"hello": "{1}{2}、こんにちは", "bye": ""}""");
+        Start();
+        var texts = TarnWrapper.LocalizationManager;
+        texts.OverrideSystemLanguage(SystemLanguage.English);
+        texts.AddFallbackController(new TextFontsControllerDynamic(host!.Fonts));
+        Assert.Equal("Hello Ann, {2}!", texts.GetLocalizedString("hello", "Ann"));
+
+        texts.OverrideSystemLanguage(SystemLanguage.Japanese);
+        Assert.Equal("Annさん、こんにちは", texts.GetLocalizedString("hello", "Ann", "さん"));
+        Assert.Equal("Bye", texts.GetLocalizedString("bye"));
+        Assert.Equal("no such key", texts.GetLocalizedString("no such key"));
+
+        host.Dispose();
+        Start();
+        Assert.Equal(SystemLanguage.Japanese, TarnWrapper.LocalizationManager.GetCurrentLanguage());
+    }
+
+    [Fact]
+    public void Events_are_written_only_with_tracking_enabled_and_consent()
+    {
+        Start();
+        TarnWrapper.AnalyticsManager.TrackScreen("before");
+        GameSettings.Current = new GameSettings { TrackEvents = true };
+
+        var analytics = TarnWrapper.AnalyticsManager;
+        analytics.TrackLivesOutcome(3, 3, "arena");
+        analytics.TrackLevelFailed(4, "bridge", new() { ["time"] = 30 });
+        analytics.TrackCloudSelectProgress(CloudResult.Server, "");
+        analytics.TrackCloudAuth(CloudPlatformType.Device, "u1", null);
+        analytics.TrackCloudSelectProgress(CloudResult.Local, "late");
+        TarnWrapper.GdprManager.RevokeGdprConsent();
+        analytics.TrackScreen("revoked");
+        TarnWrapper.GdprManager.GrantGdprConsent();
+        analytics.TrackScreen("granted");
+
+        Assert.Equal(
+            [
+                Event("lives_outcome", "arena", number: 3),
+                Event("lives_loss", ""),
+                """trackLevelFailed {"tag":"bridge","level":4,"score":0,"extra1":"{\"time\":30}"}""",
+                Event("crv_select_progress", """{\"result\":\"server\",\"crv_id\":null}"""),
+                Event("nakama_token", "u1"),
+                Event("crv_auth_nakama", """{\"type\":\"device\",\"crv_id\":\"u1\"}"""),
+                Event("crv_select_progress", """{\"result\":\"local\",\"crv_id\":\"u1\",\"error\":\"late\"}"""),
+                """trackScreen {"screen":"granted"}""",
+            ],
+            File.ReadLines(Path.Combine(folder, "events.jsonl")).Select(JObject.Parse)
+                .Select(line => $"{line["call"]} {line["values"]!.ToString(Newtonsoft.Json.Formatting.None)}"));
+
+        static string Event(string name, string extra, int number = 0) =>
+            $$"""trackEvent {"eventName":"{{name}}","eventParam1":{{number}},"eventParam2":{{number}},"""
+            + $$"""
+                "eventExtra1":"{{extra}}","eventExtra2":""}
+                """;
+    }
+
+    [Fact]
+    public void Reachability_is_online_unless_the_probe_cannot_connect()
+    {
+        Start();
+        var internet = TarnWrapper.InternetReachabilityManager;
+        Assert.Equal((false, NetworkReachability.NotReachable), (internet.IsInternetStatusChecked, internet.NetworkReachability));
+        host!.Run(internet.CheckInternetConnection);
+        Assert.Equal(NetworkReachability.ReachableViaLocalAreaNetwork, internet.NetworkReachability);
+
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        GameSettings.Current = new GameSettings { ProbeUrl = $"http://{listener.LocalEndpoint}/" };
+        listener.Stop();
+        host.Run(internet.CheckInternetConnection);
+        Assert.Equal((true, NetworkReachability.NotReachable), (internet.IsInternetStatusChecked, internet.NetworkReachability));
+    }
+
+    private void Start()
+    {
+        host = new Host(new HostOptions { ContentFolder = folder, UserFolder = folder });
+        host.Log.PrintToConsole = false;
+        host.Log.Written += entry => logLines.Add(entry.Text);
+        TarnWrapper.Initialize();
+    }
+
+    private void Write(string file, string text)
+    {
+        file = Path.Combine(folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
