@@ -29,6 +29,37 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void Paused_tween_waits_for_play_and_dies_with_its_target()
+    {
+        var target = CreateTransform();
+        var played = Count(6, 1).Paused().OnComplete(() => calls.Add("complete")).OnKill(() => calls.Add("ended"));
+        target.ScaleTo(2, 1).Paused().OnKill(() => calls.Add("killed"));
+        host.Step(90);
+        Assert.Equal((0, Vector3.One), (value, target.LocalScale));
+
+        played.Play();
+        target.Object.Destroy();
+        host.Step(30);
+        Assert.Equal(3, value, 0.001f);
+        host.Step(30);
+        Assert.Equal(["killed", "complete", "ended"], calls);
+    }
+
+    [Fact]
+    public void Punch_and_jump_peak_halfway_and_end_exactly()
+    {
+        var target = CreateTransform();
+        target.LocalScale = new Vector3(2);
+        target.PunchScale(0.5f, 1, vibrato: 0);
+        target.JumpTo(new Vector3(10, 0, 0), height: 3, jumps: 1, seconds: 1);
+        host.Step(30);
+        Assert.Equal(3, target.LocalScale.X, 0.01f);
+        Assert.Equal(3, target.Position.Y, 0.01f);
+        host.Step(31);
+        Assert.Equal((new Vector3(2), new Vector3(10, 0, 0)), (target.LocalScale, target.Position));
+    }
+
+    [Fact]
     public void Tween_takes_as_many_frames_as_a_delay_of_the_same_length()
     {
         Await(GameTime.Delay(0.5), "wait");

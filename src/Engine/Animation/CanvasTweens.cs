@@ -1,4 +1,5 @@
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Engine.Canvas.Text;
 
 namespace Skirmish.Engine.Animation;
@@ -25,6 +26,10 @@ public static class CanvasTweens
     public static ValueTween<float> FadeTo(this ControlGroup group, float alpha, double seconds) =>
         new ValueTween<float>(Interpolator.Floats, () => group.Alpha, alpha, seconds, value => group.Alpha = value)
             .WithTarget(group);
+
+    public static ValueTween<float> FillTo(this Image image, float amount, double seconds) =>
+        new ValueTween<float>(Interpolator.Floats, () => image.FillAmount, amount, seconds, value => image.FillAmount = value)
+            .WithTarget(image);
 
     /// <summary>Counts from one number to another, using the optional formatter for the text.</summary>
     public static ValueTween<long> CountTo(

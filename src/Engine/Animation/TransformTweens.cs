@@ -11,6 +11,15 @@ public static class TransformTweens
         new ValueTween<Vector3>(Interpolator.Vectors3, () => transform.LocalPosition, position, seconds,
             value => transform.LocalPosition = value).WithTarget(transform);
 
+    /// <summary>Moves to a world position in parabolic jumps of the given height.</summary>
+    public static Tween JumpTo(this Transform transform, Vector3 position, float height, int jumps, double seconds) =>
+        new ValueTween<Vector3>(Jumps(height, jumps), () => transform.Position, position, seconds,
+            value => transform.Position = value).Eased(Ease.Linear).WithTarget(transform);
+
+    public static Tween JumpLocalTo(this Transform transform, Vector3 position, float height, int jumps, double seconds) =>
+        new ValueTween<Vector3>(Jumps(height, jumps), () => transform.LocalPosition, position, seconds,
+            value => transform.LocalPosition = value).Eased(Ease.Linear).WithTarget(transform);
+
     public static ValueTween<Vector3> ScaleTo(this Transform transform, Vector3 scale, double seconds) =>
         new ValueTween<Vector3>(Interpolator.Vectors3, () => transform.LocalScale, scale, seconds,
             value => transform.LocalScale = value).WithTarget(transform);
@@ -55,4 +64,13 @@ public static class TransformTweens
             return Vector3.Zero;
         }
     }
+
+    private static Interpolator<Vector3> Jumps(float height, int jumps) => Interpolator.Vectors3 with
+    {
+        Lerp = (from, to, progress) =>
+        {
+            var phase = (float)(progress * jumps % 1);
+            return Vector3.Lerp(from, to, (float)progress) + 4 * phase * (1 - phase) * height * Vector3.UnitY;
+        },
+    };
 }

@@ -27,8 +27,11 @@ public abstract class Tween : IDisposable
     /// <summary>Total seconds, including delays and all loops.</summary>
     public double TotalDuration => Loops == InfiniteLoops ? double.PositiveInfinity : LoopStartTime(Loops - 1) + Duration;
 
-    /// <summary>True until the tween ends, also during its delay.</summary>
+    /// <summary>True until the tween ends, also during its delay and while it is paused.</summary>
     public bool IsPlaying => state == State.Playing;
+
+    /// <summary>A paused tween applies no values and its time stands still. It can still be killed or completed.</summary>
+    public bool IsPaused { get; set; }
 
     /// <summary>Completes when the tween finishes or is killed. Awaiters resume inside the call that ends it.</summary>
     public Task Completion => IsPlaying ? (done ??= new TaskCompletionSource()).Task.ForAwaiter() : Task.CompletedTask;
@@ -42,6 +45,7 @@ public abstract class Tween : IDisposable
     internal bool? UsesRealTime { get; set; }
     internal Action? LoopCallback { get; set; }
     internal Action? CompletionCallback { get; set; }
+    internal Action? KillCallback { get; set; }
 
     /// <summary>Whether a sequence, timeline or animator drives this tween instead of the host.</summary>
     internal bool IsNested { get; private set; }
@@ -105,6 +109,9 @@ public abstract class Tween : IDisposable
     public static void CompleteAll(object target) =>
         Host.Current.Tweens.ForEachWithTarget(target, static tween => tween.Complete());
 
+    /// <summary>Starts or resumes a paused tween.</summary>
+    public void Play() => IsPaused = false;
+
     /// <summary>Stops at the current value. Awaiters resume; the completion callback does not run.</summary>
     public void Kill()
     {
@@ -151,6 +158,7 @@ public abstract class Tween : IDisposable
 
     internal void Step(Clock clock)
     {
+        if (!CheckPlaying() || IsPaused) return;
         if (creationFrame is { } created)
         {
             creationFrame = null;
@@ -243,6 +251,7 @@ public abstract class Tween : IDisposable
         state = endState;
         if (endState == State.Killed) OnKilled();
         if (endState == State.Ended && CompletionCallback != null) Host.Current.Log.RunGuarded(CompletionCallback);
+        if (KillCallback != null) Host.Current.Log.RunGuarded(KillCallback);
         done?.TrySetResult();
     }
 

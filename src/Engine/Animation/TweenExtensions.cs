@@ -64,4 +64,18 @@ public static class TweenExtensions
         tween.CompletionCallback += callback;
         return tween;
     }
+
+    /// <summary>Adds a callback for when the tween ends in any way: killed, or after its completion callback.</summary>
+    public static T OnKill<T>(this T tween, Action callback) where T : Tween
+    {
+        tween.KillCallback += callback;
+        return tween;
+    }
+
+    /// <summary>Holds the tween until <see cref="Tween.Play"/>.</summary>
+    public static T Paused<T>(this T tween) where T : Tween
+    {
+        tween.IsPaused = true;
+        return tween;
+    }
 }

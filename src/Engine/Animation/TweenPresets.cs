@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Animation;
 
 /// <summary>
-/// Common effect tweens. Pop, pulse, drop and shake are relative to the resting pose, so restarting them causes no drift.
+/// Common effect tweens. Pop, pulse, punch, drop and shake are relative to the resting pose, so restarts cause no drift.
 /// </summary>
 public static class TweenPresets
 {
@@ -15,6 +15,22 @@ public static class TweenPresets
     /// <summary>Scales up and down endlessly, as for a highlighted button.</summary>
     public static ValueTween<float> Pulse(this Transform target, float from = 0.9f, double seconds = 0.6) =>
         ScaleFromRest(target, from, 1, seconds).Looped(LoopMode.Yoyo);
+
+    /// <summary>Scales up by a fraction of the resting scale and springs back.</summary>
+    /// <param name="vibrato">Swings per second; there is always at least one.</param>
+    /// <param name="elasticity">From 0 to 1: how far a swing goes below the resting scale.</param>
+    public static ValueTween<float> PunchScale(
+        this Transform target, float strength, double seconds, int vibrato = 10, float elasticity = 1)
+    {
+        var swings = Math.Max(1, (int)(vibrato * seconds));
+        RestPose? restPose = null;
+        return Tween.To(0, 1, seconds, progress =>
+        {
+            var decay = 1 - MathF.Floor(progress * swings) / swings;
+            var offset = MathF.Sin(progress * swings * MathF.PI) * decay * strength;
+            (restPose ??= RestPose.GetOrAdd(target)).SetScaleFactor(1 + (offset * strength < 0 ? offset * elasticity : offset));
+        }).Eased(Ease.Linear).WithTarget(target);
+    }
 
     /// <summary>Drops to the resting position from above and bounces. For a control the height is in canvas units.</summary>
     public static ValueTween<float> DropIn(this Transform target, float height = 300, double seconds = 0.4)
