@@ -1,0 +1,32 @@
+using Skirmish.Data;
+using Skirmish.Framework.Parameters;
+
+namespace Skirmish.LiveOps.Rewards;
+
+public static class RewardsServiceExtensions
+{
+    public static bool CanReceive(
+        this IRewardsService rewardsService, IEnumerable<IReward> rewards, string placement, params IParameter[] parameters) =>
+        rewards.All(reward => rewardsService.CanReceive(reward, placement, parameters));
+
+    /// <summary>Grants the rewards in order. A failed grant does not stop the later ones or undo the earlier ones.</summary>
+    public static IRewardResult[] Receive(
+        this IRewardsService rewardsService, IEnumerable<IReward> rewards, string placement, params IParameter[] parameters) =>
+        [.. rewards.Select(reward => rewardsService.Receive(reward, placement, parameters))];
+
+    public static bool TryReceive(
+        this IRewardsService rewardsService, IReward reward, string placement, out IRewardResult result,
+        params IParameter[] parameters)
+    {
+        result = rewardsService.Receive(reward, placement, parameters);
+        return result is RewardResultSuccess;
+    }
+
+    public static bool TryReceive(
+        this IRewardsService rewardsService, IEnumerable<IReward> rewards, string placement,
+        out IEnumerable<IRewardResult> results, params IParameter[] parameters)
+    {
+        results = rewardsService.Receive(rewards, placement, parameters);
+        return results.All(result => result is RewardResultSuccess);
+    }
+}
