@@ -1,0 +1,3 @@
+namespace Skirmish.Data.Levels;
+
+public enum AiComplexityType { Easy, Normal, Hard }

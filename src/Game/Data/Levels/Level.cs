@@ -1,0 +1,18 @@
+namespace Skirmish.Data.Levels;
+
+/// <summary>A campaign level. <paramref name="Name"/> names its file in <c>content/levels</c>.</summary>
+public sealed record Level([property: RequiredContent] string Name)
+{
+    /// <summary>Null lets the adaptive difficulty decide.</summary>
+    public AiComplexityType? Complexity { get; init; }
+
+    public int CoinReward { get; init; }
+    public int DiamondReward { get; init; }
+    public bool HasBoss { get; init; }
+}
+
+public sealed class LevelsWrapper(IReadOnlyList<Level>? tutorialLevels, IReadOnlyList<Level>? levels)
+{
+    public IReadOnlyList<Level> TutorialLevels { get; } = tutorialLevels ?? [];
+    public IReadOnlyList<Level> Levels { get; } = levels ?? [];
+}

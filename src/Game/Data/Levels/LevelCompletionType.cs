@@ -1,0 +1,3 @@
+namespace Skirmish.Data.Levels;
+
+public enum LevelCompletionType { Win, Lose, Restart, LoseRestart, Unknown }

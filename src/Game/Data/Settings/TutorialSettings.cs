@@ -1,0 +1,18 @@
+using Skirmish.Framework.Conditions;
+
+namespace Skirmish.Data.Settings;
+
+/// <summary>Every condition of a list must hold.</summary>
+public sealed class TutorialSettings
+{
+    public ICondition[] ShopButtonUnlockConditions { get; set; } = [];
+    public ICondition[] GarageButtonUnlockConditions { get; set; } = [];
+    public ICondition[] PlayButtonTutorialEnableConditions { get; set; } = [];
+    public ICondition[] ShopTutorialEnableConditions { get; set; } = [];
+    public ICondition[] QuestTutorialEnableConditions { get; set; } = [];
+
+    /// <summary>How many level chests the tutorial makes the player open.</summary>
+    public int ForceLevelChestTutorialAmount { get; set; }
+
+    public bool IsAutoAssignEmptyUnits { get; set; }
+}

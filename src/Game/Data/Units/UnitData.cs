@@ -1,0 +1,27 @@
+namespace Skirmish.Data.Units;
+
+/// <summary>A unit definition. Battles and screens use it resolved at a level, as <see cref="UpgradedUnitData"/>.</summary>
+public sealed class UnitData()
+{
+    public UnitData(
+        string id, RareType rareType, UnitType unitType, UnitParameters startParameters,
+        UnitAdditionalParameters? unitAdditionalParameters) : this() =>
+        (Id, RareType, UnitType, StartParameters, AdditionalParameters) =
+        (id, rareType, unitType, startParameters, unitAdditionalParameters ?? new());
+
+    [RequiredContent] public string Id { get; set; } = "";
+
+    /// <summary>Localization key of the display name.</summary>
+    public string Name { get; set; } = "";
+
+    public RareType RareType { get; set; }
+    public UnitType UnitType { get; set; }
+
+    /// <summary>The stats at level 1.</summary>
+    public UnitParameters StartParameters { get; set; } = new();
+
+    public UnitAdditionalParameters AdditionalParameters { get; set; } = new();
+    public AutoBattlerParameters AutoBattlerParameters { get; set => field = value ?? new(); } = new();
+}
+
+public sealed record UnitsWrapper([property: RequiredContent] UnitData[] Units);

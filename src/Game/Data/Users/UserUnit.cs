@@ -1,0 +1,26 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Data.Users;
+
+/// <summary>The player's progress with one unit. At level 0 it is not owned yet and only collects tokens.</summary>
+public sealed record UserUnit
+{
+    public UserUnit(string id, int level) : this(id, level, 0)
+    {
+    }
+
+    [JsonConstructor]
+    public UserUnit(string id, int level, int tokens) => (Id, Level, Tokens) = (id, Math.Max(level, 0), tokens);
+
+    [JsonProperty("id")] public string Id { get; }
+    [JsonProperty("tokens")] public int Tokens { get; internal set; }
+    [JsonProperty("level")] public int Level { get; internal set; }
+}
+
+[JsonObject(MemberSerialization.OptIn, ItemNullValueHandling = NullValueHandling.Ignore)]
+public sealed class UserUnits
+{
+    [JsonProperty] internal List<UserUnit> units = [];
+
+    public IReadOnlyList<UserUnit> Units => units;
+}
