@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Battle.Map.Entities;
+using Skirmish.Data;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map;

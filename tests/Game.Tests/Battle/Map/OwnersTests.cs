@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Data;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 

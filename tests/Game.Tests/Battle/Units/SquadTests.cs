@@ -2,6 +2,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Data;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 

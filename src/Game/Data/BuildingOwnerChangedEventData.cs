@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Map;
+namespace Skirmish.Data;
 
 /// <summary>Published when a building is captured. The types are enum names, which quests compare as strings.</summary>
 public sealed record BuildingOwnerChangedEventData(

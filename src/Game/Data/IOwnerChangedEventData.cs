@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Map;
+namespace Skirmish.Data;
 
 public interface IOwnerChangedEventData
 {

@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Units.Damage;
+namespace Skirmish.Data;
 
 /// <summary>Owner ids and unit types of the attacker and the killed squad. The unit type is empty for a building.</summary>
 public sealed record KillData(
