@@ -4,8 +4,8 @@ public static class PrefsStorage
 {
     public static bool HasHaptic
     {
-        get => Host.Current.Preferences.GetInt("haptic", 1) != 0;
-        set => Host.Current.Preferences.SetInt("haptic", value ? 1 : 0);
+        get => Host.Current.Preferences.GetInteger("haptic", 1) != 0;
+        set => Host.Current.Preferences.SetInteger("haptic", value ? 1 : 0);
     }
 
     public static string UnitRentShowData
