@@ -20,6 +20,10 @@ public class Timeline(Func<Timeline, Tween> createTween) : AnimationComponent
     /// <summary>The total duration in seconds.</summary>
     public double Length => Content.TotalDuration;
 
+    /// <summary>The duration of one loop in seconds.</summary>
+    public double LoopLength => Content.Duration;
+
+
     public bool IsPlaying => isStarted && !IsPaused;
     public bool IsPaused { get; private set; }
 

@@ -1,0 +1,19 @@
+namespace Skirmish.Data;
+
+/// <summary>Published when the developer overlay opens or closes.</summary>
+public readonly record struct DebugRenderedData(bool IsOpen);
+
+/// <summary>The progress shown by the loading screen, from 0 to 1.</summary>
+public readonly record struct LoadingProgressData(float Progress);
+
+/// <summary>Opens a tab of the shop. <paramref name="Data"/> holds optional arguments for that tab.</summary>
+public sealed record ShopData(string ShopId, Dictionary<string, object>? Data)
+{
+    public const string DEFAULT_SHOP_ID = "default_shop", PRODUCT_TYPE_DATA_KEY = "product_type_data_key";
+}
+
+/// <summary>Data left for the menu that decides whether it may show activity popups.</summary>
+public interface IShowOfferData
+{
+    bool CanShowOffers { get; }
+}

@@ -1,0 +1,27 @@
+namespace Skirmish.Ui.Screens.Commands;
+
+/// <summary>One step of navigation. A command has no state, so it can run any number of times.</summary>
+public interface ILayoutCommand
+{
+    Task Execute(UiController uiController, CancellationToken cancellationToken);
+}
+
+public sealed record ShowLayoutCommand<TL, TD>(TD Data) : ILayoutCommand where TL : BaseLayout
+{
+    public Task Execute(UiController uiController, CancellationToken cancellationToken) =>
+        uiController.LoadLayoutAsync<TL, TD>(Data, cancellationToken);
+}
+
+public sealed record AddToLayoutStackCommand<TL, TD>(TD Data) : ILayoutCommand where TL : BaseLayout
+{
+    public Task Execute(UiController uiController, CancellationToken cancellationToken) =>
+        uiController.AddLayoutToStack<TL, TD>(Data, cancellationToken);
+}
+
+public sealed record ShowPresenterCommand<TPresenter, TPresenterData>(
+    IPresentersService PresentersService, TPresenterData PresenterData) : ILayoutCommand
+    where TPresenter : IPresenter where TPresenterData : IPresenterData
+{
+    public Task Execute(UiController uiController, CancellationToken cancellationToken) =>
+        PresentersService.Show<TPresenter>(PresenterData);
+}

@@ -1,0 +1,4 @@
+namespace Skirmish.Ui.Screens.Commands;
+
+/// <summary>Left by a finished mode: the commands that run instead of opening the main menu.</summary>
+public sealed record MetaPipelineEnterData(Stack<ILayoutCommand> OnEnterLayoutCommands, bool CanShowOffers) : IShowOfferData;

@@ -1,0 +1,18 @@
+namespace Skirmish.Ui.Screens;
+
+public enum MenuButtonType { Shop = 1, Main = 2, Garage = 3 }
+
+/// <summary>A full screen that belongs to one of the bottom buttons.</summary>
+public interface IMenuLayout
+{
+    MenuButtonType MenuButtonType { get; }
+
+    /// <summary>False while the screen is still creating its content.</summary>
+    bool IsInitialized => true;
+}
+
+/// <summary>The settings screen, which closes when any other screen is shown.</summary>
+public interface ISettingsLayout;
+
+/// <summary>A battle HUD. The top panel's controls move to the window's corners while it is shown.</summary>
+public interface IBattleLayout;

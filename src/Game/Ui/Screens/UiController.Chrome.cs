@@ -1,0 +1,16 @@
+namespace Skirmish.Ui.Screens;
+
+// The top panel and the bottom buttons.
+public sealed partial class UiController
+{
+    public void Initialize(CommonUiData commonUiData)
+    {
+        CommonUiData = commonUiData;
+    }
+
+    private void HighlightBottomButtons(BaseLayout layout) { }
+
+    private void ApplyChrome(BaseLayout layout) { }
+
+    private void HideChrome() { }
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Ui.Screens;
+
+// Questions about the open screens.
+public sealed partial class UiController
+{
+    public BaseLayout? GetTopLayout() => currentLayouts.Top?.Layout;
+
+    /// <summary>Finds a screen on the stack, whether it is visible or not.</summary>
+    public T? GetCreatedLayout<T>() where T : class => currentLayouts.EntriesWithOverlays.OfType<T>().FirstOrDefault();
+
+    public bool HasAnyOverlays() => currentLayouts.TopOverlays.Any();
+
+    /// <summary>Waits until only the main menu, the garage or the shop is open, without overlays or pending requests.</summary>
+    public Task WaitMainLayoutComplete(bool shouldWaitMainLayout, CancellationToken token = default) =>
+        WaitUntilOnly(layout => layout is IMenuLayout, shouldWaitMainLayout, token);
+
+    /// <summary>Waits until only the main menu is open, without overlays or pending requests.</summary>
+    public Task WaitOnlyMainLayoutComplete(bool shouldWaitMainLayout, CancellationToken token = default) =>
+        WaitUntilOnly(IsMainMenu, shouldWaitMainLayout, token);
+
+    private static bool IsMainMenu(BaseLayout layout) => layout is IMenuLayout { MenuButtonType: MenuButtonType.Main };
+
+    private bool HasOpenMenuLayouts() => currentLayouts.Entries.Any(layout => layout is IMenuLayout);
+
+    private async Task WaitUntilOnly(Func<BaseLayout, bool> isAllowed, bool shouldWaitMainLayout, CancellationToken token)
+    {
+        if (!shouldWaitMainLayout) await Frames.Next(token);
+        await WaitFor(() => currentLayouts.Entries.Any(shouldWaitMainLayout ? IsMainMenu : isAllowed));
+        if (currentLayouts.Entries.FirstOrDefault(IsMainMenu) is IMenuLayout main) await WaitFor(() => main.IsInitialized);
+        await WaitFor(() => currentLayouts.Entries.Any(isAllowed));
+        await WaitFor(() => currentLayouts.Entries.All(isAllowed) && !currentLayouts.Overlays.Any() && !IsStartedShowing);
+
+        Task WaitFor(Func<bool> condition) => condition() ? Task.CompletedTask : Frames.Until(condition, token);
+    }
+}

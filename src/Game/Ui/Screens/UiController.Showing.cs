@@ -1,0 +1,142 @@
+namespace Skirmish.Ui.Screens;
+
+// Showing screens and reacting when they close.
+public sealed partial class UiController
+{
+    private const int OrdersPerOverlay = 100;
+
+    private Task? closeAllPopupsLazy;
+
+    /// <summary>Hides the overlays of the current screen one after another, except those of exactly these types.</summary>
+    public async Task CloseAllPopups(params Type[] exceptLayoutTypes)
+    {
+        foreach (var overlay in currentLayouts.TopOverlays.ToList())
+            if (!exceptLayoutTypes.Contains(overlay.GetType()) && currentLayouts.Contains(overlay)) await overlay.Hide();
+    }
+
+    /// <summary>Like <see cref="CloseAllPopups"/>, but joins a call that is still running.</summary>
+    public Task CloseAllPopupsLazy(params Type[] exceptLayoutTypes)
+    {
+        if (closeAllPopupsLazy is not { IsCompleted: false }) closeAllPopupsLazy = CloseAllPopups(exceptLayoutTypes);
+        return closeAllPopupsLazy.ForAwaiter();
+    }
+
+    /// <summary>Empties the stack, then hides and destroys its screens. Those in <paramref name="except"/> stay shown.</summary>
+    /// <param name="isAllUi">Also hides the top panel and the bottom buttons.</param>
+    public async Task HideAllAndClear(bool isAllUi, params BaseLayout[] except)
+    {
+        var layouts = currentLayouts.Overlays.Concat(currentLayouts.Entries).Except(except).ToList();
+        currentLayouts.Clear();
+        if (isAllUi) HideChrome();
+        await Task.WhenAll(layouts.Select(layout => layout.Hide()));
+        foreach (var layout in layouts.Where(layout => !currentLayouts.Contains(layout)))
+        {
+            // A full release would also destroy an instance that was opened during the hide animations.
+            var isClassInUse = currentLayouts.EntriesWithOverlays.Concat(except).Any(open => open.GetType() == layout.GetType());
+            if (isClassInUse) layoutsManager.Destroy(layout);
+            else layoutsManager.Release(layout, isFullRelease: true);
+        }
+    }
+
+    /// <summary>Completes when the show animation has ended, or the screen has closed or failed.</summary>
+    private async Task Open(LayoutRecord record, CancellationToken token)
+    {
+        var layout = record.Layout;
+        LayoutRecord? replaced = null;
+        try
+        {
+            if (!layout.IsOverlay && currentLayouts.Top is { } top && top.Layout != layout)
+            {
+                await CloseAllPopups();
+                token.ThrowIfCancellationRequested();
+                replaced = currentLayouts.TopEntry;
+                RemoveTopEntry();
+            }
+            Push(record);
+            var shown = Show(record);
+            await Frames.Until(() => shown.IsCompleted || layout.IsClosed, token);
+            if (shown.IsCompleted) await shown;
+            else shown.Forget();
+        }
+        catch (OperationCanceledException)
+        {
+            if (compositeDisposable.IsDisposed) return;
+            if (!layout.IsClosed) layout.Hide().Forget();
+            Remove(layout);
+        }
+        catch (Exception error)
+        {
+            Host.Current.Log.Exception(error, $"{layout.GetType().Name} cannot be shown");
+            Host.Current.Log.RunGuarded(layout.ForceHide);
+            Remove(layout);
+            if (replaced != null && replaced.Layout != layout && replaced.Layout.IsAlive()) Open(replaced, token).Forget();
+        }
+    }
+
+    private Task Show(LayoutRecord record)
+    {
+        var layout = record.Layout;
+        HighlightBottomButtons(layout);
+        record.Initialize();
+        if (!currentLayouts.Contains(layout)) return Task.CompletedTask;
+
+        SortingOrderUtils.ReturnSorting(layout);
+        SortingOrderUtils.ChangeSortingOrder(layout, currentLayouts.TopOverlays.Count() * OrdersPerOverlay);
+        ApplyChrome(layout);
+        var settingsHidden = HideSettings(except: layout);
+        var shown = layout.Show();
+        layout.Object.SiblingIndex = int.MaxValue;
+        openLayout.OnNext(layout);
+        return Task.WhenAll(settingsHidden, shown);
+    }
+
+    private Task HideSettings(BaseLayout? except = null) => currentLayouts.Overlays.Concat(currentLayouts.Entries)
+        .FirstOrDefault(layout => layout is ISettingsLayout && layout != except)?.Hide() ?? Task.CompletedTask;
+
+    // An individual full screen keeps its record when it closes, so that the next full screen replaces it.
+    private void Push(LayoutRecord record)
+    {
+        var layout = record.Layout;
+        if (GetTopLayout() == layout) return;
+        currentLayouts.Push(record);
+        if (layout.IsIndividual && !layout.IsOverlay) return;
+        record.CloseSubscription = layout.Closed().Subscribe(_ =>
+        {
+            ReportClosed(layout);
+            Remove(layout);
+        });
+    }
+
+    private void RemoveTopEntry()
+    {
+        if (currentLayouts.TopEntry is not { } entry) return;
+        foreach (var layout in currentLayouts.TopOverlays.Append(entry.Layout).ToList())
+        {
+            currentLayouts.Remove(layout);
+            layout.ForceHide();
+            ReportClosed(layout);
+            DestroyWhenHidden(layout).Forget();
+        }
+    }
+
+    /// <summary>Takes a screen off the stack and, if it was on top, shows the one below again.</summary>
+    private void Remove(BaseLayout layout)
+    {
+        var wasOnTop = GetTopLayout() == layout;
+        currentLayouts.Remove(layout);
+        DestroyWhenHidden(layout).Forget();
+        if (wasOnTop && currentLayouts.Top is { } below) Open(below, layoutCancellationDisposable.Token).Forget();
+    }
+
+    private void ReportClosed(BaseLayout layout)
+    {
+        if (!layout.IsIndividual) Host.Current.Log.RunGuarded(() => layoutClosed.OnNext(new LayoutClosedEventData(layout)));
+    }
+
+    private async Task DestroyWhenHidden(BaseLayout layout)
+    {
+        if (layout.IsIndividual) return;
+        await Frames.Until(() => !layout.IsActive || currentLayouts.Contains(layout));
+        if (!currentLayouts.Contains(layout)) layoutsManager.Destroy(layout);
+    }
+}

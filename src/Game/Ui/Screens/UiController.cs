@@ -1,0 +1,122 @@
+namespace Skirmish.Ui.Screens;
+
+/// <summary>
+/// Opens, stacks and closes the game screens. One screen opens at a time: a request waits until the previous screen has
+/// finished its show animation or has closed.
+/// </summary>
+public sealed partial class UiController(UiSceneParameters scene, ILayoutsManager layoutsManager)
+    : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IDisposable
+{
+    private readonly LayoutStack currentLayouts = new();
+    private readonly Subject<BaseLayout> openLayout = new();
+    private readonly Subject<LayoutClosedEventData> layoutClosed = new();
+    private readonly CompositeDisposable compositeDisposable = [];
+    private readonly List<LoadRequest> requests = [];
+    private CancellationDisposable layoutCancellationDisposable = new();
+
+    // The request whose screen is loading or opening. Only that request may reset it.
+    private LoadRequest? openingRequest;
+
+    public CommonUiData CommonUiData { get; private set; } = null!;
+    public CanvasRoot Canvas => scene.UICanvas;
+
+    private bool IsStartedShowing => requests.Exists(request => !request.Result.Task.IsCompleted);
+
+    /// <summary>Emits each screen when it starts to show.</summary>
+    public IDisposable Subscribe(IObserver<BaseLayout> observer) => openLayout.Subscribe(observer);
+
+    public IDisposable Subscribe(IObserver<LayoutClosedEventData> observer) => layoutClosed.Subscribe(observer);
+
+    /// <summary>
+    /// Completes when the screen starts to open, or with null if the request is cancelled. A request that equals one still in
+    /// progress, as after a double click, returns the same screen.
+    /// </summary>
+    public async Task<TL?> LoadLayoutAsync<TL, TD>(TD data, CancellationToken token = default) where TL : BaseLayout =>
+        (TL?)await Load(typeof(TL), data, async loadToken => await layoutsManager.GetLayout<TL>(loadToken), token);
+
+    /// <summary>Opens the screen whose template has the key <paramref name="path"/>.</summary>
+    public Task<BaseLayout?> LoadLayoutAsync<TD>(string path, TD data, CancellationToken token = default) =>
+        Load(path, data, loadToken => layoutsManager.GetLayout<BaseLayout>(path, loadToken), token);
+
+    /// <summary>Opens a screen without waiting for it; a failure is logged.</summary>
+    public void LoadLayout<TL, TD>(TD data) where TL : BaseLayout => LoadLayoutAsync<TL, TD>(data).Forget();
+
+    /// <summary>Shows an existing instance at once, without waiting for other requests.</summary>
+    public BaseLayout LoadLayout<TD>(BaseLayout layout, TD data)
+    {
+        Open(CreateRecord(layout, data), layoutCancellationDisposable.Token).Forget();
+        return layout;
+    }
+
+    /// <summary>Puts a screen on the stack without showing it. It is shown when the overlays above it have closed.</summary>
+    public async Task<TL> AddLayoutToStack<TL, TD>(TD data, CancellationToken token = default) where TL : BaseLayout
+    {
+        var layout = await layoutsManager.GetLayout<TL>(token);
+        Push(CreateRecord(layout, data));
+        return layout;
+    }
+
+    /// <summary>Initializes a screen without showing it.</summary>
+    public async Task<TL> InitializeLayout<TL, TD>(TD data, CancellationToken token = default) where TL : BaseLayout
+    {
+        var layout = await layoutsManager.GetLayout<TL>(token);
+        try { CreateRecord(layout, data).Initialize(); }
+        catch (Exception error)
+        {
+            Host.Current.Log.Info(error.ToString());
+            layout.Hide().Forget();
+        }
+        return layout;
+    }
+
+    public void Dispose()
+    {
+        compositeDisposable.Dispose();
+        layoutCancellationDisposable.Dispose();
+    }
+
+    private Task<BaseLayout?> Load<TD>(
+        object screen, TD data, Func<CancellationToken, Task<BaseLayout?>> getLayout, CancellationToken token)
+    {
+        var request = requests.Find(other => other.IsDuplicate(screen, data));
+        if (request != null) return request.Result.Task.ForAwaiter();
+        requests.Add(request = new LoadRequest(screen, data));
+        Run(layoutCancellationDisposable.Token).Forget();
+        return request.Result.Task.ForAwaiter();
+
+        async Task Run(CancellationToken uiToken)
+        {
+            try
+            {
+                await Frames.Until(() => openingRequest == null, token);
+                openingRequest = request;
+                var layout = (await getLayout(uiToken))!;
+                var opening = Open(CreateRecord(layout, data), uiToken);
+                request.Result.SetResult(layout);
+                await opening;
+            }
+            catch (OperationCanceledException) { Finish().TrySetResult(null); }
+            catch (Exception error) when (!request.Result.Task.IsCompleted) { Finish().SetException(error); }
+            finally { Finish(); }
+        }
+
+        TaskCompletionSource<BaseLayout?> Finish()
+        {
+            requests.Remove(request);
+            if (openingRequest == request) openingRequest = null;
+            return request.Result;
+        }
+    }
+
+    private LayoutRecord CreateRecord<TD>(BaseLayout layout, TD data) =>
+        new(layout, () => (layout as IInitializableLayout<TD>)?.Initialize(data, CommonUiData));
+
+    private sealed class LoadRequest(object screen, object? data)
+    {
+        public TaskCompletionSource<BaseLayout?> Result { get; } = new();
+
+        // A screen that has already closed again may be requested anew.
+        public bool IsDuplicate(object otherScreen, object? otherData) => screen.Equals(otherScreen) && Equals(data, otherData)
+            && Result.Task is not { IsCompletedSuccessfully: true, Result.IsClosed: true };
+    }
+}
