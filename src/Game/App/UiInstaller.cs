@@ -1,5 +1,8 @@
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Presenters;
+using Skirmish.Framework.Startup;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Loading;
 
 namespace Skirmish.App;
 
@@ -7,7 +10,11 @@ public static class UiInstaller
 {
     public static void Install(IAppContainer container)
     {
+        container.RegisterComponentInHierarchy<UiSceneParameters>();
+        container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
+        container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
+        container.Register<UiController>().As<UiController, IDisposable>();
         PresentersInstaller.Install(container);
     }
 }

@@ -1,3 +1,7 @@
+using Skirmish.Framework.Pools;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Publisher;
+
 namespace Skirmish.Framework.Messages;
 
 /// <summary>A short message that rises from the centre of the window, above all screens.</summary>

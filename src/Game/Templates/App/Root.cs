@@ -1,17 +1,23 @@
 using Skirmish.App;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Tools;
+using Skirmish.Ui.Screens;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.App;
 
-/// <summary>The first scene: the root service container and a splash screen.</summary>
+/// <summary>The first scene: the screens' canvas, the root service container and a splash screen.</summary>
 internal static class Root
 {
     [Template("Root")]
     private static void Scene(Scene scene) => scene.Has(
+        new CanvasRoot().Named("Screens").With(new UiSceneParameters
+        {
+            StartSettingsButtonPosition = new Vector2(-66, -64),
+            EndSettingsButtonPosition = new Vector2(-76, -72),
+        }),
         new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller())) },
         new GuiRendererBehaviour(),
         new CanvasRoot().Has(Page(BluePage,

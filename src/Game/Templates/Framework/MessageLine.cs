@@ -1,3 +1,4 @@
+using Skirmish.Framework.Messages;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Framework;

@@ -1,3 +1,8 @@
+using System.Reactive.Subjects;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Tweening;
+using Skirmish.Ui.Screens.Animations;
+
 namespace Skirmish.Ui.Screens;
 
 /// <summary>The root component of a game screen. Screens are opened through <see cref="UiController"/>.</summary>

@@ -1,3 +1,7 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Ui.Screens.Loading;
+
 namespace Skirmish.Ui.Screens;
 
 /// <summary>

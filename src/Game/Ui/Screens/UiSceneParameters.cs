@@ -1,3 +1,7 @@
+using Skirmish.Framework.Layout;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Ui.Screens.Loading;
+
 namespace Skirmish.Ui.Screens;
 
 /// <summary>Marks the canvas that holds the game screens, the top panel and the bottom buttons.</summary>

@@ -1,3 +1,5 @@
+using Skirmish.Framework.SceneObjects;
+
 namespace Skirmish.Ui.Screens.Animations;
 
 public sealed class TimelineAnimation : BaseLayoutAnimation

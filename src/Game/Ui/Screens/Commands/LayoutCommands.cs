@@ -1,3 +1,5 @@
+using Skirmish.Framework.Presenters;
+
 namespace Skirmish.Ui.Screens.Commands;
 
 /// <summary>One step of navigation. A command has no state, so it can run any number of times.</summary>

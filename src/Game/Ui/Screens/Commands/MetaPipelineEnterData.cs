@@ -1,3 +1,5 @@
+using Skirmish.Data;
+
 namespace Skirmish.Ui.Screens.Commands;
 
 /// <summary>Left by a finished mode: the commands that run instead of opening the main menu.</summary>

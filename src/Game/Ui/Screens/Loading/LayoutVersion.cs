@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Ui.Screens.Loading;
 
 /// <summary>Selects a screen's template by the screen's full class name and a zero-based index.</summary>

@@ -1,3 +1,7 @@
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
+using Skirmish.Storage.Configs;
+
 namespace Skirmish.Ui.Screens.Loading;
 
 public sealed class LayoutsManager(UiSceneParameters scene, IConfigDataService configDataService, ILayoutFactory layoutFactory)
