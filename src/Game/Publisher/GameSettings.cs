@@ -40,6 +40,9 @@ public sealed record GameSettings
     /// <summary>When false, every ad immediately counts as watched.</summary>
     public bool ShowAds { get; init; } = true;
 
+    /// <summary>When true, the test store accepts every payment without showing its dialog.</summary>
+    public bool AutoPay { get; init; }
+
     /// <summary>Writes analytics events to events.jsonl in the user folder.</summary>
     public bool TrackEvents { get; init; }
 

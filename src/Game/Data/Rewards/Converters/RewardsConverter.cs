@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Data.Rewards.Converters;
+
+public sealed class RewardsConverter : JsonConverterReadStrict<IClientReward>;

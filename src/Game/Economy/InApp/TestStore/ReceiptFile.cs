@@ -1,0 +1,62 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+
+namespace Skirmish.Economy.InApp.TestStore;
+
+[JsonConverter(typeof(StringEnumConverter))]
+public enum ReceiptState { Deferred, Paid, Finished }
+
+public sealed record Receipt(string ProductId, string TransactionId)
+{
+    public ReceiptState State { get; set; }
+}
+
+/// <summary>
+/// The test store's receipts. They are kept apart from the player's progress, so that purchases can be restored after a reset.
+/// </summary>
+public sealed class ReceiptFile
+{
+    public const string FileName = "test_store_receipts.json";
+
+    private readonly string? path = Host.Current.Options.UserFolder is { } folder ? Path.Combine(folder, FileName) : null;
+
+    public List<Receipt> Receipts { get; private set; } = [];
+
+    /// <summary>A damaged file is renamed and counts as empty.</summary>
+    /// <exception cref="IOException">The file exists but cannot be opened.</exception>
+    public void Load()
+    {
+        if (!File.Exists(path)) return;
+
+        try { Receipts = [.. JsonConvert.DeserializeObject<Receipt?[]>(File.ReadAllText(path))?.OfType<Receipt>() ?? []]; }
+        catch (JsonException error)
+        {
+            Host.Current.Log.Exception(error, $"\"{FileName}\" cannot be read");
+            File.Move(path, path + ".damaged", overwrite: true);
+        }
+    }
+
+    /// <summary>
+    /// Writes the receipts after the player's progress has reached the disk. Otherwise a crash could leave a paid receipt without
+    /// its transaction, or a finished one without its goods. Returns false if either write failed.
+    /// </summary>
+    public async Task<bool> Save()
+    {
+        if (path == null) return true;
+
+        var json = JsonConvert.SerializeObject(Receipts, Formatting.Indented);
+        if (!await Host.Current.Preferences.Commit()) return false;
+
+        try
+        {
+            File.WriteAllText(path + ".new", json);
+            File.Move(path + ".new", path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Host.Current.Log.Exception(error, $"\"{FileName}\" cannot be written");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Economy.Subscriptions;
+
+public sealed class SubscriptionJsonConverter : JsonConverterReadStrict<ISubscription>;
