@@ -20,9 +20,12 @@ public static partial class Constants
         public const string IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY = "is_fls_quest_claimed_tutorial_completed_key";
         public const string IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY = "is_fls_chest_claimed_tutorial_completed_key";
         public const string IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY = "is_auto_battler_main_tutorial_completed_key";
-        public const string IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY = "is_auto_battler_remove_unit_tutorial_completed_key";
-        public const string IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY = "is_auto_battler_change_ability_unit_tutorial_completed_key";
-        public const string IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY = "is_auto_battler_use_ability_tutorial_completed_key";
+        public const string IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY =
+            "is_auto_battler_remove_unit_tutorial_completed_key";
+        public const string IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY =
+            "is_auto_battler_change_ability_unit_tutorial_completed_key";
+        public const string IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY =
+            "is_auto_battler_use_ability_tutorial_completed_key";
         public const string IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY = "is_auto_battler_income_tutorial_completed_key";
     }
 

@@ -5,7 +5,9 @@ public sealed record AccountLevelSettings
     /// <summary>The level index from which the account level is displayed; 0 hides it.</summary>
     public int AfterLevel { get; init; }
 
-    /// <summary>Row L holds the experience needed to leave level L. The bonuses at level L are those of the first L rows.</summary>
+    /// <summary>
+    /// Row L holds the experience needed to leave level L. The bonuses at level L are those of the first L rows.
+    /// </summary>
     public IReadOnlyList<AccountLevelUpgradeInfo> LevelUpgradeInfo { get; init; } = [];
 
     public IReadOnlyList<ExperienceByRareType> ExperienceByRareType { get; init; } = [];

@@ -39,7 +39,8 @@ public abstract class InAppServiceAbstract(
         if (IsInitialized) return;
 
         var builder = new BillingCatalogueBuilder { UseSimulatedStore = IsDebugMode };
-        foreach (var product in inAppConfig.Products) builder.Products.Add(new(product.ProductId, product.Type, product.GetIDs()));
+        foreach (var product in inAppConfig.Products)
+            builder.Products.Add(new(product.ProductId, product.Type, product.GetIDs()));
         OnBeforeInitialize(builder);
         platform.Initialize(this, builder);
     }

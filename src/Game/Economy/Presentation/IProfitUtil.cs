@@ -1,4 +1,4 @@
-using Skirmish.Data.Prices;
+using Skirmish.Data;
 using Skirmish.Data.Rewards;
 
 namespace Skirmish.Economy.Presentation;

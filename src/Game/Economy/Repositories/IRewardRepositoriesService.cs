@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Data.Rewards;
 
 namespace Skirmish.Economy.Repositories;

@@ -1,4 +1,4 @@
-using Skirmish.Data.Rewards;
+using Skirmish.Data;
 
 namespace Skirmish.Economy.Repositories;
 

@@ -20,7 +20,8 @@ public sealed class SubscriptionRepository(IRepositoryService root) : ISubscript
     private readonly IRepositoryService repository =
         root.Inner("common_data").Inner(SUBSCRIPTION_REPOSITORY_KEY, new SubscriptionJsonConverter()).Build();
 
-    public List<ISubscription> GetAll() => [.. repository.Load<ISubscription?[]>(SUBSCRIPTIONS_KEY)?.OfType<ISubscription>() ?? []];
+    public List<ISubscription> GetAll() =>
+        [.. repository.Load<ISubscription?[]>(SUBSCRIPTIONS_KEY)?.OfType<ISubscription>() ?? []];
 
     public ISubscription? Get(string id) => GetAll().Find(subscription => subscription.Id == id);
 

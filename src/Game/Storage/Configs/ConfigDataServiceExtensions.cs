@@ -1,0 +1,15 @@
+namespace Skirmish.Storage.Configs;
+
+public static class ConfigDataServiceExtensions
+{
+    /// <summary>For sections the game can run without: logs a broken section and returns the default value.</summary>
+    public static T? GetOrDefault<T>(this IConfigDataService service, string key)
+    {
+        try { return service.Get<T>(key); }
+        catch (AssetException error)
+        {
+            Host.Current.Log.Exception(error);
+            return default;
+        }
+    }
+}
