@@ -17,8 +17,8 @@ internal static class BattleBenchmark
 {
     private const int Squads = 200, Members = 6, DamageTexts = 30;
 
-    private static readonly Func<Look, Model>[] units =
-        [Units.Tank, Units.Helicopter, Units.Mortar, Units.Hovercraft, Units.Frost, Units.Medic, Units.Storm, Units.Buffer];
+    private static readonly string[] units =
+        ["Tank", "Helicopter", "Bastion", "Hovercraft", "Glacier", "Prism", "Conductor", "Buffer"];
 
     /// <summary>Returns a host with the battle running and its caches warm.</summary>
     public static Host Open(Func<Display> openDisplay)
@@ -70,7 +70,8 @@ internal static class BattleBenchmark
         var random = Host.Current.Random;
         var (unit, look) = (random.Pick(units), new Look { Tint = random.Pick(Palette.Owners) });
         for (var i = 0; i < Members; i++)
-            squad.Has(unit(look).At((i % 2 - 0.5f) * 0.52f, 0, (i / 2 - 1) * 0.7f).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+            squad.Has(Units.Vehicle(unit, look).Root.At((i % 2 - 0.5f) * 0.52f, 0, (i / 2 - 1) * 0.7f)
+                .Has(Effects.Dust().At(0, 0.05f, -0.25f)));
         squad.WithSquadPower(height: 0.8f);
     }
 

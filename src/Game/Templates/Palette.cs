@@ -12,7 +12,9 @@ public static class Palette
         Blossom = Color.Hex("#F06A9B"),
         Wall = Color.Hex("#FFF3DC"), Concrete = Color.Hex("#9AA3B5"), Steel = Color.Hex("#4A5470"), Iron = Color.Hex("#232A40"),
         Glass = Color.Hex("#5FD8FF"), Lamp = Color.Hex("#FFE27A"), Gold = Color.Hex("#FFC93C"), Warning = Color.Hex("#F5B82E"),
-        Danger = Color.Hex("#E5483A"), Ice = Color.Hex("#7FDDFA"), Spark = Color.Hex("#C9A5FF");
+        Danger = Color.Hex("#E5483A"), Ice = Color.Hex("#7FDDFA"), Spark = Color.Hex("#C9A5FF"),
+        Ember = Color.Hex("#FF7A1A"), Plasma = Color.Hex("#4DF0FF"), Coral = Color.Hex("#FF6F61"), Heal = Color.Hex("#5CF07A"),
+        Copper = Color.Hex("#F59A4A");
 
     public static readonly Color Neutral = Color.Hex("#C9CDD3");
 

@@ -34,10 +34,10 @@ internal static class KitSample
     private static void Cards(CanvasRoot page) => Sheet(page,
         SectionTitle(Blue, "REWARDS"),
         EachState((RewardState state) => RewardCard(Indigo, "Coins1", "500").InState(state)),
-        EachState((RewardState state) => ListRewardCard(Epic, Artwork.Unit(Units.Storm), "x4", "Token").InState(state)),
+        EachState((RewardState state) => ListRewardCard(Epic, Artwork.Unit("Conductor"), "x4", "Token").InState(state)),
         EachState((RewardState state) => Milestone("RareChest", "50").InState(state)),
         SectionTitle(Blue, "UNITS"),
-        EachState((UnitCardState state) => UnitCard(Rare, Artwork.Unit(Units.Tank), "TANK", "LV 7").InState(state)),
+        EachState((UnitCardState state) => UnitCard(Rare, Artwork.Unit("Tank"), "TANK", "LV 7").InState(state)),
         SectionTitle(Blue, "LARGE"),
         Row(LargeRewardCard(Indigo, "Coins2", "+1 240"),
             ProductCard(Lagoon, "Coins3", "20 000", CompactButton(Green, "$4.99"), tier: 2)));

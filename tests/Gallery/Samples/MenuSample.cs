@@ -41,6 +41,6 @@ internal static class MenuSample
         IconButton(Grey, "Cog", 84).At(Right(82)));
 
     public static Image Navigation(int selected) => BottomBar(
-        MenuTabs(MenuTab("WoodChest", "SHOP"), MenuTab("Swords", "BATTLE"), MenuTab(Artwork.Unit(Units.Tank), "GARAGE"))
+        MenuTabs(MenuTab("WoodChest", "SHOP"), MenuTab("Swords", "BATTLE"), MenuTab(Artwork.Unit("Tank"), "GARAGE"))
             .Selecting(selected));
 }

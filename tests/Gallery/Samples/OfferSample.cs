@@ -14,7 +14,7 @@ internal static class OfferSample
     [Template("Samples/OfferPage")]
     private static void Offer(CanvasRoot page) => page.Has(Dialog(Red, "STARTER PACK", CloseButton(),
         Showcase(Sunset, Box(ContentWidth, 660),
-                Hero(Artwork.Unit(Units.Storm), Center(-20, -14).Sized(560, 520), WarmLight),
+                Hero(Artwork.Unit("Conductor"), Center(-20, -14).Sized(560, 520), WarmLight),
                 Art("Token", TopLeft(190, 150).Sized(150, 150)).Tilted(16),
                 Art("Coin", TopLeft(90, 290).Sized(84, 84)).Tilted(-20),
                 Art("Diamond", TopLeft(76, 80).Sized(76, 76)).Tilted(22),
@@ -26,7 +26,7 @@ internal static class OfferSample
         Group(Box(ContentWidth, 90),
             Text(Medium, Stretch(0, 30, 0, 0), "Get <color=yellow>Storm</color> and a strong start for your army!")),
         Panel(Inset, Box(ContentWidth, 300), Row(
-            RewardCard(Epic, Artwork.Unit(Units.Storm), "x20", "Token").WithWidth(196),
+            RewardCard(Epic, Artwork.Unit("Conductor"), "x20", "Token").WithWidth(196),
             RewardCard(Indigo, "Coins2", "5 000").WithWidth(196),
             RewardCard(Indigo, "Diamonds1", "300").WithWidth(196),
             RewardCard(Epic, "EpicChest", "x1").WithWidth(196))),

@@ -23,7 +23,7 @@ internal static class PassSample
             Step(9, RewardState.Plain, ("RareChest", "1"), ("Coins3", "8 000"), ("EpicKey", "2")),
             Step(10, RewardState.Plain, ("Coins2", "2 000"), ("Diamonds3", "400"), ("EpicChest", "2"))),
         Banner(Sky, 436,
-            Hero(Artwork.Unit(Units.Mortar, -35), Top(304, 200).Sized(310, 250), Cyan),
+            Hero(Artwork.Unit("Bastion", -35), Top(304, 200).Sized(310, 250), Cyan),
             Art("EpicChest", Top(336, 410).Sized(210, 180))),
         Ribbon(Violet, "BATTLE PASS", width: 760).At(Top(100)),
         HelpButton().At(TopLeft(76, 80)),

@@ -28,7 +28,7 @@ internal static class QuestsSample
                 Panel(Inset, BottomLeft(84, 54).Sized(116, 64), Text(Large, Stretch(), "55"))),
             ScrollList(Box(940, 1000),
                 Quest("Swords", "Win 3 battles", 3, 3, RowState.Claimable),
-                Quest(Artwork.Unit(Units.Tank), "Upgrade 2 units", 1, 2, RowState.InProgress),
+                Quest(Artwork.Unit("Tank"), "Upgrade 2 units", 1, 2, RowState.InProgress),
                 Quest("Coins1", "Spend 500 coins", 380, 500, RowState.InProgress),
                 Quest("RareChest", "Open 3 chests", 1, 3, RowState.InProgress),
                 Quest("Trophy", "Fight in the arena", 1, 1, RowState.Done))),

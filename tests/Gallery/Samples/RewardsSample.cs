@@ -18,18 +18,18 @@ internal static class RewardsSample
         Art("Coin", Top(540, 430).Sized(80, 80)).Tilted(-30),
         Ribbon(Red, "EPIC CHEST", 900, 180),
         Grid(4,
-            RewardCard(Epic, Artwork.Unit(Units.Storm), "x4", "Token")
+            RewardCard(Epic, Artwork.Unit("Conductor"), "x4", "Token")
                 .Has(Tag(Red, "NEW", Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18)),
-            RewardCard(Rare, Artwork.Unit(Units.Hovercraft), "x8", "Token"),
-            RewardCard(Uncommon, Artwork.Unit(Units.Helicopter), "x12", "Token"),
-            RewardCard(Common, Artwork.Unit(Units.Tank), "x16", "Token"),
+            RewardCard(Rare, Artwork.Unit("Hovercraft"), "x8", "Token"),
+            RewardCard(Uncommon, Artwork.Unit("Helicopter"), "x12", "Token"),
+            RewardCard(Common, Artwork.Unit("Tank"), "x16", "Token"),
             RewardCard(Indigo, "Coins1", "2 400"),
             RewardCard(Indigo, "Diamonds1", "30"),
             RewardCard(Indigo, "Spark", "5"),
             RewardCard(Indigo, "RareKey", "1")).At(Top(1062)),
         Frame(Top(1582).Sized(1000, 370),
             Row(
-                RewardCard(Epic, Artwork.Unit(Units.Storm), "x2", "Token").At(Box(200, 224)),
+                RewardCard(Epic, Artwork.Unit("Conductor"), "x2", "Token").At(Box(200, 224)),
                 RewardCard(Indigo, "Coins1", "1 200").At(Box(200, 224)),
                 Column(Button(Gold, "FREE", "Ad"), CompactButton(Green, "20", "Diamond").WithWidth(400))).At(Stretch()),
             Tag(Violet, "EXTRA REWARDS").At(Top(0)).WithWidth(480)),

@@ -33,7 +33,7 @@ internal static class ShopSample
         MenuSample.Navigation(selected: 0)));
 
     private static Image Offer() =>
-        Showcase(Sunset, Box(1000, 300), Hero(Artwork.Unit(Units.Storm), Left(160).Sized(280, 270), WarmLight)).Has(
+        Showcase(Sunset, Box(1000, 300), Hero(Artwork.Unit("Conductor"), Left(160).Sized(280, 270), WarmLight)).Has(
             Art("Coins1", BottomLeft(290, 70).Sized(140, 110)),
             Text(Heading.On(Sunset), TopLeft(600, 48).Sized(440, 70), "STARTER PACK").AlignLeft(),
             Row(Amount("Coin", "5 000"), Amount("Diamond", "300"), Amount("Token", "20")).At(TopLeft(590, 114)),

@@ -34,11 +34,11 @@ internal static class Showroom
 
             var (home, airfield) = (Find("player", "TankFactory"), Find("player", "HelicopterFactory"));
             var (violet, radar) = (Find("violet", "TankFactory"), Find("neutral", "BufferFactory"));
-            AddSquad(Units.Tank, 0, Route(home, Find("neutral", "RocketTower")), power: 14, distance: 7.7f);
-            AddSquad(Units.Tank, 1, Route(Find("red", "TankFactory"), violet), power: 11, distance: 4.3f);
-            AddSquad(Units.Tank, 2, Route(violet, radar), power: 9, distance: 3.2f);
+            AddSquad("Tank", 0, Route(home, Find("neutral", "RocketTower")), power: 14, distance: 7.7f);
+            AddSquad("Tank", 1, Route(Find("red", "TankFactory"), violet), power: 11, distance: 4.3f);
+            AddSquad("Tank", 2, Route(violet, radar), power: 9, distance: 3.2f);
             Vector3[] flight = [.. Route(airfield, Find("neutral", "CannonTower")).Select(point => point with { Y = 1.2f })];
-            AddSquad(Units.Helicopter, 0, flight, power: 6, distance: 5.4f, count: 3, spacing: 1.05f);
+            AddSquad("Helicopter", 0, flight, power: 6, distance: 5.4f, count: 3, spacing: 1.05f);
 
             Host.Current.Pointers.Press(0, PixelsOf(home));
             Host.Current.Pointers.Move(0, PixelsOf(radar));
@@ -51,13 +51,13 @@ internal static class Showroom
 
         // The leader carries the number, and the other units follow in pairs.
         private void AddSquad(
-            Func<Look, Model> unit, int owner, Vector3[] route, int power, float distance, int count = 5, float spacing = 0.8f)
+            string unit, int owner, Vector3[] route, int power, float distance, int count = 5, float spacing = 0.8f)
         {
             var color = Palette.Owners[owner];
             for (var i = 0; i < count; i++)
             {
                 var sideOffset = i == 0 ? 0 : (i % 2 - 0.5f) * 0.78f * spacing;
-                var model = unit(new Look { Tint = color, Brightness = 1.3f }).Scaled(1.3f).Outlined()
+                var model = Units.Vehicle(unit, new Look { Tint = color, Brightness = 1.3f }).Root.Scaled(1.3f).Outlined()
                     .With(new RouteFollower(route, distance - (i + 1) / 2 * spacing, sideOffset));
                 if (i == 0) model.Has(PowerSign(color, power));
                 map.Object.Has(model);

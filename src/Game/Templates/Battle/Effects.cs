@@ -103,6 +103,10 @@ public static class Effects
 
     public static Particles Spray() => new(spray);
 
+    public static Particles FieldFlames() => new(flames with { Emitter = Emitter.Cone(8, radius: 0.6f) });
+
+    public static Particles FieldFrost() => new(frost with { Rate = 6 });
+
     /// <summary>Played each time a barricade is hit.</summary>
     public static Particles Splinters() => new(splinters) { PlaysOnEnable = false };
 

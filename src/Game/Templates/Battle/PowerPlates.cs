@@ -56,7 +56,7 @@ public static class PowerPlates
     {
         var (background, number) = (Panel(plate, Center().Sized(62, 44)), Text(PlateNumber, Stretch(4)));
         var (sign, collider) = (new Sign().At(0, height, 0).Has(background.Has(number)), new SphereCollider { Radius = 0.6f });
-        foreach (var model in squad.Object.FindAllInChildren<Model>())
+        foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
         return squad.Has(sign).With(
             collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),

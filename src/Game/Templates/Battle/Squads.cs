@@ -9,18 +9,18 @@ internal static class Squads
 {
     [Template("Units/Tank/Tank.prefab")]
     private static void Tank(Unit squad) =>
-        squad.AsSquad(UnitType.Tank, Units.Tank(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+        squad.AsSquad(UnitType.Tank, Units.Vehicle("Tank").Root.Has(Effects.Dust().At(0, 0.05f, -0.25f)));
 
     [Template("Units/Helicopter/Helicopter.prefab")]
-    private static void Helicopter(Unit squad) => squad.AsSquad(UnitType.Helicopter, Units.Helicopter(new Look()));
+    private static void Helicopter(Unit squad) => squad.AsSquad(UnitType.Helicopter, Units.Vehicle("Helicopter").Root);
 
     [Template("Units/Hovercraft/Hovercraft.prefab")]
     private static void Hovercraft(Unit squad) =>
-        squad.AsSquad(UnitType.Hovercraft, Units.Hovercraft(new Look()).Has(Effects.Spray().At(0, 0.05f, -0.25f)));
+        squad.AsSquad(UnitType.Hovercraft, Units.Vehicle("Hovercraft").Root.Has(Effects.Spray().At(0, 0.05f, -0.25f)));
 
     [Template("Units/Buffer/Buffer.prefab")]
     private static void Buffer(Unit squad) =>
-        squad.AsSquad(UnitType.Buffer, Units.Buffer(new Look()).Has(Effects.Dust().At(0, 0.05f, -0.25f)));
+        squad.AsSquad(UnitType.Buffer, Units.Vehicle("Buffer").Root.Has(Effects.Dust().At(0, 0.05f, -0.25f)));
 
     // Ground and water units cannot pass the buildings of other owners.
     private static void AsSquad(this Unit squad, UnitType type, Model body)

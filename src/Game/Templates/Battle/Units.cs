@@ -1,3 +1,4 @@
+using Skirmish.Templates.Models.Vehicles;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle;
@@ -5,27 +6,68 @@ namespace Skirmish.Templates.Battle;
 /// <summary>Assembles the models of single vehicles. They face +z, with the origin on the ground.</summary>
 public static class Units
 {
-    public static Model Tank(Look owner) => TankWithTurret("TankTurret", owner);
-    public static Model Mortar(Look owner) => TankWithTurret("MortarTurret", owner);
-    public static Model Frost(Look owner) => TankWithTurret("FrostTurret", owner);
-    public static Model Storm(Look owner) => TankWithTurret("StormTurret", owner);
+    private const int BossGrade = 5;
 
-    public static Model Helicopter(Look owner) =>
-        Shape("Units/Helicopter", owner).Has(Shape("Units/Rotor").At(0, 0.36f, -0.02f).With(new Spin(Vector3.UnitY, 900)));
+    /// <summary>One row per unit type, from Common to Relic. A method's name is the unit's id.</summary>
+    private static readonly Action<VehicleDesign>[][] families =
+    [
+        [Tanks.Tank, Tanks.Badger, Tanks.Anvil, Tanks.Volcano, Tanks.Bastion, Tanks.Titan],
+        [
+            Helicopters.Helicopter, Helicopters.Dragonfly, Helicopters.Swift,
+            Helicopters.Tempest, Helicopters.Comet, Helicopters.Phoenix,
+        ],
+        [
+            Hovercrafts.Hovercraft, Hovercrafts.Otter, Hovercrafts.Breaker,
+            Hovercrafts.Glacier, Hovercrafts.Maelstrom, Hovercrafts.Leviathan,
+        ],
+        [
+            SupportTrucks.Buffer, SupportTrucks.Beacon, SupportTrucks.Prism,
+            SupportTrucks.Conductor, SupportTrucks.Oracle, SupportTrucks.Aurora,
+        ],
+    ];
 
-    public static Model Hovercraft(Look owner) =>
-        Shape("Units/Hovercraft", owner).Has(Propeller(0.085f).At(0, 0.23f, -0.21f).Rotated(180));
+    private static readonly Action<VehicleDesign>[] bosses =
+        [BossVehicles.Juggernaut, BossVehicles.Stomper, BossVehicles.Dreadnought];
 
-    public static Model Buffer(Look owner) =>
-        Shape("Units/Buffer", owner).Has(Shape("Units/BufferDish", owner).At(0, 0.23f, -0.08f).With(new Spin(Vector3.UnitY, 60)));
+    private static readonly Dictionary<string, Lazy<VehicleMeshes>> meshes =
+        families.SelectMany(family => family.Index()).Concat(bosses.Select(boss => (Index: BossGrade, Item: boss)))
+            .ToDictionary(entry => entry.Item.Method.Name,
+            entry => new Lazy<VehicleMeshes>(() => Build(entry.Item, entry.Index)));
 
-    public static Model Medic(Look owner) => Shape("Units/Medic", owner);
+    public static IEnumerable<string> Ids => families.SelectMany(family => family).Select(design => design.Method.Name);
+
+    public static IEnumerable<string> BossIds => bosses.Select(design => design.Method.Name);
+
+    /// <summary>Builds one vehicle, about 0.55 long, by unit id or boss id. The root has no mesh and may be scaled.</summary>
+    public static GunRig Vehicle(string id, Look? look = null)
+    {
+        if (!meshes.TryGetValue(id, out var entry)) throw new ArgumentException($"There is no vehicle model \"{id}\".");
+        var parts = entry.Value;
+        var hull = new Model(parts.Hull).Named("Hull").Scaled(parts.Scale);
+        var turret = parts.Turret == null ? hull : AddPart("Turret", parts.Turret, parts.TurretPosition);
+        foreach (var spinner in parts.Spinners)
+            AddPart("Rotor", spinner.Mesh, spinner.Position).With(new Spin(spinner.Axis, spinner.DegreesPerSecond));
+        var root = new Model().Named(id).Has(hull);
+        root.Object.SetLook(look ?? root.Look);
+        return GunRig.Create(root, turret, parts.Muzzle);
+
+        Model AddPart(string name, Mesh mesh, Vector3 position)
+        {
+            var part = new Model(mesh).Named(name).At(position.X, position.Y, position.Z);
+            hull.Has(part);
+            return part;
+        }
+    }
 
     public static Model Plane(Look owner) => Shape("Units/Plane", owner)
         .Has(Propeller(0.2f).At(0.33f, -0.01f, 0.3f), Propeller(0.2f).At(-0.33f, -0.01f, 0.3f));
 
     public static Model Propeller(float radius) => Shape("Units/Propeller").Scaled(radius).With(new Spin(Vector3.UnitZ, 700));
 
-    private static Model TankWithTurret(string turret, Look owner) =>
-        Shape("Units/Tank", owner).Has(Shape($"Units/{turret}", owner).At(0, 0.19f, -0.02f));
+    private static VehicleMeshes Build(Action<VehicleDesign> addParts, int grade)
+    {
+        var design = new VehicleDesign(grade);
+        addParts(design);
+        return design.Build(addParts.Method.Name);
+    }
 }

@@ -1,3 +1,4 @@
+using Skirmish.Templates.Battle;
 using Skirmish.Templates.Models;
 
 namespace Skirmish.Templates.Kit;
@@ -27,12 +28,12 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
         }
     }
 
-    /// <summary>Pass a method, not a lambda: its name is the cache key.</summary>
-    public static Artwork Unit(Func<Look, Model> unit, float yaw = 35) =>
-        new($"{unit.Method.Name} {yaw}", () => unit(PlayerLook), yaw, 24);
+    /// <summary>The vehicle of a unit or boss id, in the player's colour.</summary>
+    public static Artwork Unit(string id, float yaw = 35) =>
+        new($"{id} {yaw}", () => Units.Vehicle(id, PlayerLook).Root, yaw, 24);
 
-    public static Artwork UnitOnStand(Func<Look, Model> unit) =>
-        new($"{unit.Method.Name} on a stand", () => new Model(Loot.Stand()).Has(unit(PlayerLook)), 42, 20);
+    public static Artwork UnitOnStand(string id) =>
+        new($"{id} on a stand", () => new Model(Loot.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
 
     /// <summary>Returns the picture for a size in page units. Pictures are cached by name and size.</summary>
     public Picture Render(Vector2 size)

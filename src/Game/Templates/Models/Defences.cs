@@ -1,3 +1,4 @@
+using Skirmish.Templates.Models.Vehicles;
 using static Skirmish.Templates.Models.MeshParts;
 using static Skirmish.Templates.Palette;
 
@@ -56,6 +57,45 @@ internal static class Defences
         muzzles.Cone(0.036, 0.07, Danger);
         return turret.Build("Rocket turret");
     }
+
+    /// <summary>A low bunker ringed by sandbags.</summary>
+    [Asset("Models/Towers/Flak")]
+    private static Mesh FlakTower()
+    {
+        var tower = Building(0.66);
+        var bunker = tower.At(0, 0.06, 0).Prism(6, 0.46, 0.34, Wall, bevel: 0.02, taper: 0.82);
+        bunker.Rotated(30).RepeatedAroundY(6).At(0, 0.2, 0.345).Box(0.2, 0.05, 0.04, Iron);
+        bunker.At(0, 0.33, 0).Prism(6, 0.45, 0.1, Owner, bevel: 0.03);
+        bunker.RepeatedAroundY(14).At(0, 0, 0.48).Box(0.2, 0.1, 0.12, Dune, bevel: 0.03);
+        return tower.Build("Flak tower");
+    }
+
+    [Asset("Models/Towers/FlakTurret")]
+    private static Mesh FlakTurret()
+    {
+        var turret = new MeshBuilder();
+        turret.Cylinder(0.26, 0.05, Iron).At(0, 0.05, 0).Rotated(22.5).Prism(8, 0.3, 0.22, Owner, bevel: 0.05, taper: 0.85);
+        turret.RepeatedAroundY(4).At(0, 0.16, 0.22).Cannon(0.042, 0.42, Warning);
+        turret.At(0, 0.27, 0).Cylinder(0.12, 0.04, Wall).Dome(0.09, 0.14, Danger);
+        return turret.Build("Flak turret");
+    }
+
+    /// <summary>Four pylons around a floating crystal, which is a separate mesh.</summary>
+    [Asset("Models/Towers/Buff")]
+    private static Mesh BuffTower()
+    {
+        var tower = Building(0.62);
+        var body = tower.At(0, 0.06, 0).Prism(8, 0.42, 0.16, Wall, bevel: 0.03);
+        body.At(0, 0.16, 0).Prism(8, 0.3, 0.2, Owner, bevel: 0.03, taper: 0.75).At(0, 0.2, 0).Ring(0.18, 0.035, Gold);
+        var pylons = body.Rotated(45).RepeatedAroundY(4);
+        pylons.ExtrudeProfile(0.12, Owner, 0.015, (0.3, 0), (0.5, 0), (0.46, 0.45), (0.32, 0.74), (0.33, 0.4));
+        pylons.At(0, 0.76, 0.32).Ball(0.055, Gold);
+        return tower.Build("Buff tower");
+    }
+
+    [Asset("Models/Towers/BuffCrystal")]
+    private static Mesh BuffCrystal() =>
+        new MeshBuilder().Lathe(6, Lamp, (0, -0.1), (0.2, 0.2), (0.17, 0.36), (0, 0.66)).Build("Buff crystal");
 
     [Asset("Models/Defences/Barricade")]
     private static Mesh Barricade()

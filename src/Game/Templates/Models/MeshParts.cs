@@ -52,22 +52,24 @@ internal static class MeshParts
         builder.At(0, 0.015, 0.008).Repeated(count, step, 0, 0).Box(size, size, 0.02, Glass);
     }
 
-    public static void Wheel(this MeshBuilder builder, double radius, double width)
+    public static void Wheel(this MeshBuilder builder, double radius, double width, Paint hub)
     {
         var wheel = builder.At(0, radius, 0).AlongX(width);
         wheel.Cylinder(radius, width, Iron, bevel: 0.01);
-        wheel.At(0, width, 0).Cylinder(radius * 0.5, 0.01, Concrete);
+        wheel.At(0, width, 0).Prism(8, radius * 0.58, 0.008, hub).Prism(6, radius * 0.22, 0.014, Steel);
     }
 
     /// <summary>One track of a tracked vehicle.</summary>
-    public static void Track(this MeshBuilder builder, double length, double width = 0.1, double height = 0.11)
+    public static void Track(this MeshBuilder builder, double length, Paint hub, double width = 0.1, double height = 0.11)
     {
         var (half, cut) = (length / 2, height * 0.4);
         builder.ExtrudeProfile(width, Iron, 0.01,
             (half - cut, 0), (-half + cut, 0), (-half, cut), (-half, height - cut), (-half + cut, height), (half - cut, height),
             (half, height - cut), (half, cut));
-        builder.At(width / 2, height / 2, 0).Repeated(4, 0, 0, length * 0.2).AlongX(0.02)
-            .Cylinder(height * 0.28, 0.02, Concrete);
+        builder.At(width / 2, height / 2, 0).Repeated((int)(length / 0.09), 0, 0, 0.085).AlongX(0.016)
+            .Prism(8, height * 0.33, 0.016, Concrete).Prism(5, height * 0.15, 0.024, hub == Concrete ? Steel : hub);
+        builder.RepeatedAroundY(2).At(0, height / 2, half - height / 2).Rotated(0, 90).Repeated(3, 0, 0, 0.028)
+            .Box(width * 0.9, height * 0.54, 0.012, Steel);
     }
 
     public static void Barrel(this MeshBuilder builder, double radius, double length)
