@@ -7,6 +7,7 @@ internal sealed class LayoutQueue
     private const int MaxPasses = 8;
 
     private readonly List<RectTransform> dirtyRoots = [];
+    private readonly Queue<RectTransform> resized = new();
     private bool isRebuilding;
 
     public void MarkDirty(RectTransform rect)
@@ -22,9 +23,11 @@ internal sealed class LayoutQueue
         if (!isRebuilding) MarkDirty(rect);
     }
 
+    public void PublishSizeLater(RectTransform rect) => resized.Enqueue(rect);
+
     public void Rebuild()
     {
-        for (var pass = 0; dirtyRoots.Count > 0 && pass < MaxPasses; pass++)
+        for (var pass = 0; dirtyRoots.Count + resized.Count > 0 && pass < MaxPasses; pass++)
         {
             dirtyRoots.Sort(static (a, b) => a.Object.Depth.CompareTo(b.Object.Depth));
             for (int i = 0, count = dirtyRoots.Count; i < count; i++)
@@ -32,6 +35,7 @@ internal sealed class LayoutQueue
                     TryRebuild(root);
                 else dirtyRoots[i].DirtyQueue = null;
             dirtyRoots.RemoveAll(static rect => rect.DirtyQueue == null);
+            for (var count = resized.Count; count > 0; count--) PublishSize(resized.Dequeue());
         }
     }
 
@@ -41,6 +45,13 @@ internal sealed class LayoutQueue
         for (var ancestor = root.Object.Parent; ancestor != null; ancestor = ancestor.Parent)
             if (ancestor.Transform is RectTransform { DirtyQueue: not null } dirtyAncestor) root = dirtyAncestor;
         Rebuild(root);
+    }
+
+    private static void PublishSize(RectTransform rect)
+    {
+        if (!rect.Object.IsAlive()) return;
+        try { rect.PublishSize(); }
+        catch (Exception error) { Host.Current.Log.Exception(error, $"A resize handler of {rect.Object.Path} failed"); }
     }
 
     // An exception in one layout must not stop the others or the frame.

@@ -33,6 +33,13 @@ public abstract class LinearLayout : LayoutGroup
         set => SetAndMarkDirty(ref field, value);
     }
 
+    /// <summary>Places the children from right to left, or from bottom to top. The draw order stays the same.</summary>
+    public bool IsReversed
+    {
+        get;
+        set => SetAndMarkDirty(ref field, value);
+    }
+
     protected abstract Axis Direction { get; }
 
     protected override LayoutSize Measure(Axis axis)
@@ -69,8 +76,9 @@ public abstract class LinearLayout : LayoutGroup
             : Math.Max(available - total.Minimum, 0) / Math.Max(total.Preferred - total.Minimum, 1e-6f);
         var surplusPerWeight = total.Flexible > 0 ? surplus / total.Flexible : 0;
         var position = Padding.Leading(axis) + (total.Flexible > 0 ? 0 : surplus * AlignmentOn(axis));
-        foreach (var child in LayoutChildren)
+        for (var i = 0; i < LayoutChildren.Count; i++)
         {
+            var child = LayoutChildren[IsReversed ? ^(i + 1) : i];
             var wanted = MeasureChild(child, axis);
             var size = wanted.Minimum + (wanted.Preferred - wanted.Minimum) * minToPreferred + wanted.Flexible * surplusPerWeight;
             PlaceChild(child, axis, position, size);

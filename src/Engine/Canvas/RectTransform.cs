@@ -1,3 +1,5 @@
+using System.Reactive.Subjects;
+
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>
@@ -10,6 +12,9 @@ public sealed class RectTransform : Transform
     private Vector2 anchoredPosition, extraSize, size;
     private float depth;
     private bool isSizeCached, followsWindow;
+
+    private Subject<Vector2>? resized;
+    private Vector2 publishedSize;
 
     public RectTransform()
     {
@@ -184,6 +189,16 @@ public sealed class RectTransform : Transform
         return result;
     }
 
+    /// <summary>Emits the new size after the layout pass of each frame in which it changed, before drawing.</summary>
+    public IObservable<Vector2> Resized
+    {
+        get
+        {
+            if (resized == null) (resized, publishedSize) = (new Subject<Vector2>(), Size);
+            return resized;
+        }
+    }
+
     /// <summary>Schedules a layout rebuild for the end of the frame.</summary>
     public void MarkLayoutDirty()
     {
@@ -192,6 +207,11 @@ public sealed class RectTransform : Transform
 
     /// <summary>Rebuilds the layout immediately, so that sizes and positions can be read afterwards.</summary>
     public void RebuildLayoutNow() => Host.Current.Canvases.LayoutQueue.RebuildNow(this);
+
+    internal void PublishSize()
+    {
+        if (Size != publishedSize) resized?.OnNext(publishedSize = Size);
+    }
 
     internal float OwnSize(Axis axis) =>
         (DefaultSize is { } defaultSize && anchorMin[(int)axis] != anchorMax[(int)axis] ? defaultSize : Size)[(int)axis];
@@ -233,6 +253,7 @@ public sealed class RectTransform : Transform
         if (!isSizeCached) return;
         isSizeCached = false;
         if (Object.IsInitialized) Host.Current.Canvases.LayoutQueue.MarkResized(this);
+        if (resized != null) Host.Current.Canvases.LayoutQueue.PublishSizeLater(this);
         foreach (var child in Object.ChildList)
             if (child.Transform is RectTransform rect) rect.InvalidateSize();
     }

@@ -1,5 +1,4 @@
 using Skirmish.Publisher;
-using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 
@@ -69,27 +68,6 @@ public static partial class UiKit
         control.IsInteractable = false;
         return control;
     }
-
-    public static T InState<T, TState>(this T view, TState state) where T : StateView<TState> where TState : struct, Enum
-    {
-        view.State = state;
-        return view;
-    }
-
-    /// <summary>Activates the part only while the enclosing view is in one of the states.</summary>
-    public static T VisibleIn<T, TState>(this T part, params TState[] states) where T : Control where TState : struct, Enum =>
-        part.OnState((TState state) => part.Object.SetActive(states.Contains(state)));
-
-    public static T HiddenIn<T, TState>(this T part, TState state) where T : Control where TState : struct, Enum =>
-        part.VisibleIn<T, TState>([.. Enum.GetValues<TState>().Except([state])]);
-
-    /// <summary>Runs <paramref name="apply"/> at creation and whenever the state of the enclosing view is set.</summary>
-    public static T OnState<T, TState>(this T part, Action<TState> apply) where T : Control where TState : struct, Enum =>
-        part.With(new StateBinding<TState>(apply));
-
-    /// <summary>An overload that passes the part itself, for use inside an expression.</summary>
-    public static T OnState<T, TState>(this T part, Action<T, TState> apply) where T : Control where TState : struct, Enum =>
-        part.OnState((TState state) => apply(part, state));
 
     private static Image CreateImage(Sprite? sprite, Place? place) =>
         new Image { Sprite = sprite, ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Center());

@@ -1,20 +1,17 @@
 namespace Skirmish.Ui.Toolkit.Widgets;
 
-/// <summary>A control with a visual state, which each <see cref="StateBinding{TState}"/> below it applies.</summary>
-public class StateView<TState> : Control where TState : struct, Enum
+/// <summary>A kit pattern with a visual state, which each <see cref="StateBinding{TState}"/> in it applies.</summary>
+public class StateView<TState> : Control, IStateOwner<TState> where TState : struct, Enum
 {
+    private readonly StateGroup<TState> group = new(Enum.GetValues<TState>());
+
     public TState State
     {
-        get;
-        set
-        {
-            field = value;
-            Refresh();
-        }
+        get => group.Current;
+        set => group.Enter(value);
     }
 
-    protected void Refresh()
-    {
-        foreach (var binding in Object.FindAllInChildren<StateBinding<TState>>(includeInactive: true)) binding.Apply();
-    }
+    bool IStateOwner<TState>.TryBind(StateBinding<TState> binding) => group.TryBind(binding);
+
+    protected void Refresh() => group.Enter(State);
 }

@@ -1,0 +1,101 @@
+using Skirmish.Ui.Toolkit.Stateful.States;
+using Skirmish.Ui.Toolkit.Widgets;
+
+namespace Skirmish.Ui.Toolkit.Stateful;
+
+public sealed partial class StatefulComponent : IStateOwner<StateRole>
+{
+    public const int MaxStateHistory = 64;
+
+    private readonly List<StateGroup<StateRole>> groups = [];
+    private StateProcessor? processor;
+
+    public List<StateReference> States { get; } = [];
+
+    public StateReference? InitialState { get; set; }
+
+    public bool ApplyInitialStateWhenEnabled { get; set; }
+
+    /// <summary>The roles of the last <see cref="MaxStateHistory"/> applied states, oldest first.</summary>
+    public List<int> StateHistory { get; set; } = [];
+
+    public IEnumerable<StatePhraseReference> PhrasesFromStates =>
+        from state in States
+        from change in state.Description
+        where change.PhraseCode != null
+        select new StatePhraseReference(state.Role, change.PhraseCode!, (Label)change.Target!);
+
+    public bool HasState(int role) => FindState(role) != null;
+
+    /// <summary>Applies the first state with the role. Returns the seconds until its non-looping clips end.</summary>
+    public float SetState(int role)
+    {
+        if (FindState(role) is { } state) return ApplyState(state);
+        LogMissing<StateReference>(role);
+        return 0;
+    }
+
+    public float ApplyState(StateReference state)
+    {
+        if (StateHistory.Count >= MaxStateHistory) StateHistory.RemoveAt(0);
+        StateHistory.Add(state.Role);
+        return (processor ??= new StateProcessor(this)).Apply(state);
+    }
+
+    /// <summary>
+    /// Declares states that exclude each other. The view looks like the first one until a state is set. Groups are independent:
+    /// setting a rarity does not change a part that follows "locked".
+    /// </summary>
+    public StatefulComponent WithStates(params StateRole[] roles)
+    {
+        var group = new StateGroup<StateRole>(roles);
+        groups.Add(group);
+        foreach (var role in roles) WithState(role, StateDescription.Invoke(() => group.Enter(role)));
+        return this;
+    }
+
+    /// <summary>Adds one-way changes to a state, such as starting a clip. Other states do not undo them.</summary>
+    public StatefulComponent WithState(StateRole role, params ReadOnlySpan<StateDescription> changes)
+    {
+        GetOrAddState(role).Description.AddRange(changes);
+        return this;
+    }
+
+    /// <summary>Makes a state apply its parents first, so that it only lists what differs from them.</summary>
+    public StatefulComponent WithParents(StateRole role, params StateRole[] parents)
+    {
+        GetOrAddState(role).NodeData.ParentRoles.AddRange(parents.Cast<int>());
+        return this;
+    }
+
+    /// <summary>Applies a state every time the view is enabled.</summary>
+    public StatefulComponent WithInitialState(StateRole role)
+    {
+        (InitialState, ApplyInitialStateWhenEnabled) = (GetOrAddState(role), true);
+        return this;
+    }
+
+    bool IStateOwner<StateRole>.TryBind(StateBinding<StateRole> binding) => groups.Count(group => group.TryBind(binding)) > 0;
+
+    internal StateReference? FindState(int role)
+    {
+        foreach (var state in States)
+            if (state.Role == role) return state;
+        return null;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (ApplyInitialStateWhenEnabled && InitialState != null) ApplyState(InitialState);
+    }
+
+    protected override void OnUpdate() => processor?.OnUpdate();
+
+    protected override void OnDestroyed() => processor = null;
+
+    private StateReference GetOrAddState(StateRole role)
+    {
+        if (!HasState((int)role)) States.Add(new StateReference((int)role));
+        return FindState((int)role)!;
+    }
+}
