@@ -12,7 +12,8 @@ public sealed partial class StateDescription
     private readonly Func<StateReference, float> apply;
     private readonly string wording;
 
-    private StateDescription(StateDescriptionTargetType type, object? target, string wording, Func<StateReference, float> apply) =>
+    private StateDescription(StateDescriptionTargetType type, object? target, string wording,
+        Func<StateReference, float> apply) =>
         (Type, Target, this.wording, this.apply) = (type, target, wording, apply);
 
     public StateDescriptionTargetType Type { get; }
