@@ -37,20 +37,18 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     internal ParticleSimulation Simulation => cloud ??= new ParticleSimulation(Style, Host.Current.World.Random);
 
-    public void Play()
-    {
-        foreach (var system in Object.FindAllInChildren<Particles>()) system.Start();
-    }
+    public void Play() => ForEachInTree(Object, includeInactive: false, static system => system.Start());
 
     /// <summary>Stops emitting; live particles finish their lifetime.</summary>
-    public void Stop()
-    {
-        foreach (var system in Object.FindAllInChildren<Particles>(includeInactive: true)) system.Simulation.Stop();
-    }
+    public void Stop() => ForEachInTree(Object, includeInactive: true, static system => system.Simulation.Stop());
 
-    public void Clear()
+    public void Clear() => ForEachInTree(Object, includeInactive: true, static system => system.Simulation.Clear());
+
+    /// <summary>Removes all live particles and plays from the start.</summary>
+    public void Restart()
     {
-        foreach (var system in Object.FindAllInChildren<Particles>(includeInactive: true)) system.Simulation.Clear();
+        Clear();
+        Play();
     }
 
     protected override void OnEnabled()
@@ -111,6 +109,15 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     {
         Simulation.Start();
         isStarted = true;
+    }
+
+    // Does not allocate, because muzzle flashes restart at every shot.
+    private static void ForEachInTree(SceneObject sceneObject, bool includeInactive, Action<Particles> action)
+    {
+        foreach (var component in sceneObject.ComponentList)
+            if (component is Particles system) action(system);
+        foreach (var child in sceneObject.ChildList)
+            if (includeInactive || child.IsActiveSelf) ForEachInTree(child, includeInactive, action);
     }
 
     private static bool IsPlayingInTree(SceneObject sceneObject)

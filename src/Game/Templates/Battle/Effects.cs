@@ -115,6 +115,9 @@ public static class Effects
     private static void Blast(SceneObject blast) =>
         blast.With(new Particles(fire) { StopAction = ParticleStopAction.Destroy }).Has(new Particles(soot));
 
+    [Template("Effects/Collect.prefab")]
+    private static void Collect(SceneObject bonus) => bonus.With(new Particles(fire with { Shape = ParticleShape.Spark }));
+
     [Template("Effects/Burning.prefab")]
     private static void Burning(SceneObject squad) => squad.With(new Particles(flames));
 

@@ -3,7 +3,7 @@ using Skirmish.Framework.Audio;
 namespace Skirmish.Battle.Units.Views;
 
 /// <summary>A squad's power label and death animation: the model breaks apart and dissolves. Re-enabling restores it.</summary>
-public sealed class KilledPowerView : PowerView, IDisposable
+public class KilledPowerView : PowerView, IDisposable
 {
     public SceneObject current = null!;
     public Collider sizeCollider = null!;
@@ -18,7 +18,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
 
     private readonly Dictionary<Debris, (Vector3 Position, Quaternion Rotation)> cachePositions = [];
 
-    public async Task Kill()
+    public virtual async Task Kill()
     {
         var center = current.Transform.Position;
         var size = sizeCollider.Bounds.Size;
@@ -28,7 +28,7 @@ public sealed class KilledPowerView : PowerView, IDisposable
             part.AddExplosionImpulse(center, killExplosionForce, radius: Math.Max(size.X, Math.Max(size.Y, size.Z)));
         }
         destroyAudio.Play();
-        killParticlePrefab.Instantiate().Transform.Position = center;
+        EffectPool.Play(killParticlePrefab, center);
         foreach (var mesh in dissolveMeshes)
             Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).Delayed(destroyDelay * 0.3f)
                 .UntilDisabled(this);

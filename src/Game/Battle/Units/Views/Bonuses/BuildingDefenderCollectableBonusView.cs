@@ -1,0 +1,6 @@
+namespace Skirmish.Battle.Units.Views.Bonuses;
+
+public sealed class BuildingDefenderCollectableBonusView : CollectableBonusView
+{
+    public void OnReset() => container.SetActive(true);
+}

@@ -1,0 +1,31 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Units.Effects;
+
+namespace Skirmish.Battle.Units.Views.Effects;
+
+/// <summary>Passes each activated or deactivated effect of a unit to the views of its type.</summary>
+public abstract class BaseEffectViewContainer<T> : Component, IDisposable where T : IEffect
+{
+    public List<BaseEffectView> effectViews = [];
+
+    private readonly CompositeDisposable subscriptions = [];
+
+    /// <summary>Effects that are already active are not shown.</summary>
+    public void Initialize(EffectsContainer<T> effects)
+    {
+        subscriptions.Clear();
+        effects.Subscribe<ActivateEvent<T>>(change => TryInitializeAbilityView(change.Activated)).AddTo(subscriptions);
+        effects.Subscribe<DeactivateEvent<T>>(change => GetAbilityViews(change.Deactivated).ForEach(view => view.Dispose()))
+            .AddTo(subscriptions);
+    }
+
+    public void Dispose() => subscriptions.Clear();
+
+    private void TryInitializeAbilityView(T effect) => GetAbilityViews(effect).ForEach(view => view.Initialize(effect));
+
+    private List<BaseEffectView> GetAbilityViews(T effect) => effectViews.FindAll(view => view.CanApply(effect));
+}
+
+public sealed class AbilityViewContainer : BaseEffectViewContainer<IAbility>;
+
+public sealed class BuffViewContainer : BaseEffectViewContainer<IBuff>;

@@ -1,0 +1,30 @@
+using System.Runtime.InteropServices;
+using Skirmish.Battle.Map.Views.Connections;
+
+namespace Skirmish.Battle.Units.Views.Movement;
+
+/// <summary>Draws the remainder of a unit's path.</summary>
+public class AttackPathRenderer : Component, IMovePathRenderer
+{
+    public WorldLine pathLineRenderer = null!;
+
+    private readonly List<Vector3> points = [];
+
+    public virtual void Render(Vector3 position, IReadOnlyList<Vector3> path, int currentPathIndex)
+    {
+        points.Clear();
+        points.Add(AboveGround(position));
+        for (var i = currentPathIndex; i < path.Count; i++) points.Add(AboveGround(path[i]));
+        pathLineRenderer.SetPoints(CollectionsMarshal.AsSpan(points));
+    }
+
+    protected override void OnCreated()
+    {
+        var config = Host.Current.Assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
+        var settings = config.ConnectionLineRendererSettings;
+        (pathLineRenderer.Colors, pathLineRenderer.Width) = (settings.Gradient, settings.Width);
+        pathLineRenderer.DotSpacing = settings.Spacing;
+    }
+
+    private static Vector3 AboveGround(Vector3 point) => point with { Y = Math.Max(point.Y, 0) };
+}

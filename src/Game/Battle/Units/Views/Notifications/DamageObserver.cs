@@ -1,0 +1,37 @@
+using System.Globalization;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Publisher;
+
+namespace Skirmish.Battle.Units.Views.Notifications;
+
+/// <summary>Shows a popup for each damage that the object takes.</summary>
+public sealed class DamageObserver : BaseNotificationBehaviour
+{
+    private const string CRITICAL_DAMAGE_TEXT = "CriticalDamagePopupText", BURNING_DAMAGE_TEXT = "BurningDamagePopupText";
+
+    private string currentPopupName = SIMPLE_DAMAGE_TEXT;
+
+    protected override string PopupName => currentPopupName;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        GetComponent<IObservable<DamageData>>()?.Subscribe(Show).UntilDestroyed(this);
+    }
+
+    private void Show(DamageData data)
+    {
+        currentPopupName = data.Damage switch
+        {
+            CriticalDamage => CRITICAL_DAMAGE_TEXT,
+            BurningConcreteDamage => BURNING_DAMAGE_TEXT,
+            _ => SIMPLE_DAMAGE_TEXT,
+        };
+        Spawn(data.Damage switch
+        {
+            BlockDamage => TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_damage"),
+            MissDamage => TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_miss"),
+            _ => data.Value.ToString(CultureInfo.InvariantCulture),
+        });
+    }
+}

@@ -1,0 +1,38 @@
+namespace Skirmish.Battle.Units.Views.Notifications;
+
+/// <summary>A text that rises above its anchor, shrinks during the last quarter of its life and deactivates itself.</summary>
+public sealed class NotificationPopupText : Component
+{
+    private const float ShrinkStart = 0.75f;
+
+    public Label text = null!;
+    public float animationOffset = 0.8f, animationDuration = 0.8f;
+
+    private Transform? anchor;
+    private Vector3 origin;
+    private float elapsed;
+
+    public void Initialize(string score, Transform parent)
+    {
+        (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
+        Animate();
+        Object.SetActive(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        elapsed += GameTime.Delta;
+        if (elapsed < animationDuration) Animate();
+        else Object.SetActive(false);
+    }
+
+    private void Animate()
+    {
+        // A deactivated squad may be reused elsewhere on the map, so the popup stops following it.
+        if (anchor is { Object.IsActive: true }) origin = anchor.Position;
+        else anchor = null;
+        var progress = elapsed / animationDuration;
+        Transform.Position = origin + Vector3.UnitY * animationOffset * Ease.OutQuad(progress);
+        text.Transform.LocalScale = new Vector3(1 - Ease.OutQuad(Math.Max(0, progress - ShrinkStart) / (1 - ShrinkStart)));
+    }
+}
