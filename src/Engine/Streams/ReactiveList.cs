@@ -4,7 +4,7 @@ using System.Reactive.Subjects;
 namespace Skirmish.Engine.Streams;
 
 /// <summary>A list with streams for added, removed and replaced items.</summary>
-public sealed class ReactiveList<T> : Collection<T>
+public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
 {
     private readonly Subject<CollectionItem<int, T>> added = new(), removed = new();
     private readonly Subject<CollectionReplacement<int, T>> replaced = new();

@@ -2,7 +2,7 @@ using Skirmish.Battle.Units.Effects;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// <summary>Deals no damage, but slows the unit as a buff. Its duration is measured in real time from activation.</summary>
+/// <summary>Deals no damage, but slows the unit as a buff. Its duration is measured in game time from activation.</summary>
 public sealed class FreezingDamage(float time, float speedCoefficient, float attackSpeedCoefficient) : ITemporaryDamage, IBuff
 {
     private double firstDamageTime;
@@ -12,10 +12,10 @@ public sealed class FreezingDamage(float time, float speedCoefficient, float att
     public float Time => time;
     public float SpeedCoefficient => speedCoefficient;
     public float AttackSpeedCoefficient => attackSpeedCoefficient;
-    public bool IsComplete => Time < RealTime.Now - firstDamageTime;
+    public bool IsComplete => Time < GameTime.Now - firstDamageTime;
     public bool IsActive => !IsComplete;
 
-    public void Activate() => firstDamageTime = RealTime.Now;
+    public void Activate() => firstDamageTime = GameTime.Now;
 
     public void Deactivate()
     {

@@ -41,6 +41,10 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
     public IDisposable Subscribe(IObserver<ActivateEvent<T>> observer) => activate.Subscribe(observer);
     public IDisposable Subscribe(IObserver<DeactivateEvent<T>> observer) => deactivate.Subscribe(observer);
 
+    public IDisposable Watch(Action<T> onActivated, Action<T> onDeactivated) => StableCompositeDisposable.Create(
+        activate.Subscribe(change => onActivated(change.Activated)),
+        deactivate.Subscribe(change => onDeactivated(change.Deactivated)));
+
     public void Dispose()
     {
         compositeDisposable.Dispose();

@@ -1,10 +1,22 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
 
 namespace Skirmish.Battle.Units.Power;
 
-/// <summary>A squad that captures or reinforces the building it arrives at.</summary>
-public interface IInvader
+public readonly record struct StartInvadeData(IOccupied Occupied);
+
+public readonly record struct CompleteInvadeData;
+
+/// <summary>The part of a unit that captures or reinforces buildings.</summary>
+public interface IInvader : IObservable<StartInvadeData>, IObservable<CompleteInvadeData>, ISourceDamage, IDisposable
 {
-    IOwner Owner { get; }
+    new IOwner Owner { get; }
+
+    Owner ISourceDamage.Owner => default;
+
+    void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs);
+    void Invade(IOccupied occupied);
     IDamage GetDamage(IOccupied occupied);
 }

@@ -1,0 +1,56 @@
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Fighters;
+using Skirmish.Battle.Units.Movement;
+
+namespace Skirmish.Battle.Units.Abilities;
+
+/// <summary>Raises a squad's speed at its launch. The boost fades linearly, and almost at once when a fight starts.</summary>
+public sealed class AcceleratorBuff : Component, IInitializingComponent
+{
+    private const float ProgressAtFightStart = 0.99f;
+
+    public AcceleratorView? acceleratorView;
+    public MovementComponent movementComponent = null!;
+    public FighterComponent fighterComponent = null!;
+
+    private IDisposable? fightStarts;
+    private float interpolation, duration, initialBoost, boost;
+
+    public void Initialize()
+    {
+        Dispose();
+        if (movementComponent.Accelerator is not { } accelerator) return;
+        acceleratorView?.OnAccelerate();
+        (interpolation, duration, boost) = (0, accelerator.AcceleratorTime, 0);
+        initialBoost = movementComponent.Speed * (accelerator.SpeedCoefficient - 1);
+        SetBoost(initialBoost);
+        fightStarts = fighterComponent.Subscribe<IDamageable>(_ => interpolation = duration * ProgressAtFightStart);
+    }
+
+    public void Dispose()
+    {
+        fightStarts?.Dispose();
+        fightStarts = null;
+        acceleratorView?.OnAccelerationEnd();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (fightStarts == null) return;
+        if (interpolation >= duration)
+        {
+            Dispose();
+            return;
+        }
+
+        interpolation += GameTime.Delta;
+        SetBoost(initialBoost * Math.Max(1 - interpolation / duration, 0));
+    }
+
+    // Applies the difference, so that ice and freezing keep their share of the speed.
+    private void SetBoost(float value)
+    {
+        movementComponent.Speed += value - boost;
+        boost = value;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Fighters;
+using Skirmish.Battle.Units.Power;
+
+namespace Skirmish.Battle.Units.Abilities;
+
+/// <summary>Heals the squad by a share of the damage that it deals to units. Emits the target at each healing.</summary>
+public sealed class VampirismAbility(Vampirism vampirism, FighterComponent fighterComponent, ISquad squad)
+    : PermanentEffect, IAbility, IObservable<IDamageable>, IDisposable
+{
+    private readonly Subject<IDamageable> vampire = new();
+    private readonly CompositeDisposable subscriptions = [];
+    private IDamageable? currentAttackTarget;
+
+    public override void Activate()
+    {
+        subscriptions.Clear();
+        fighterComponent.Subscribe<IDamageable>(OnFightStart).AddTo(subscriptions);
+        fighterComponent.Subscribe<IDamage>(Vampire).AddTo(subscriptions);
+    }
+
+    public IDisposable Subscribe(IObserver<IDamageable> observer) => vampire.Subscribe(observer);
+
+    public void Dispose() => subscriptions.Dispose();
+
+    private void OnFightStart(IDamageable target) =>
+        currentAttackTarget = target.Type is DamageableType.Unit or DamageableType.Boss ? target : null;
+
+    private void Vampire(IDamage damage)
+    {
+        if (currentAttackTarget == null || !Host.Current.Random.Chance(vampirism.VampirismChance)) return;
+        squad.Heal(Math.Max((int)(damage.Value * vampirism.VampirismMultiplier), 1));
+        vampire.OnNext(currentAttackTarget);
+    }
+}

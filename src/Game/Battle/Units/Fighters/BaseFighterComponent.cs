@@ -1,0 +1,71 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.AttackRules;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Power;
+
+namespace Skirmish.Battle.Units.Fighters;
+
+public abstract class BaseFighterComponent : Component, IInitializeFighter
+{
+    public OwnerComponent ownerComponent = null!;
+    public IAttackRule attackRule = null!;
+
+    private readonly Subject<IDamage> dealDamage = new();
+    private CompositeDisposable subscriptions = [];
+
+    public Owner Owner => ownerComponent.Owner;
+    public bool IsFight { get; protected set; }
+
+    protected ISquad Squad { get; private set; } = null!;
+
+    /// <summary>The time between two shots without buffs, in seconds.</summary>
+    protected float BaseAttackCooldown { get; private set; }
+
+    /// <summary>The subscriptions of the current spawn.</summary>
+    protected CompositeDisposable Subscriptions => subscriptions;
+
+    public virtual void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
+    {
+        subscriptions.Dispose();
+        subscriptions = [];
+        (Squad, BaseAttackCooldown, IsFight) = (squad, data.AttackSpeed, false);
+        buffs.Watch(ActivateBuff, DeactivateBuff).AddTo(subscriptions);
+    }
+
+    public virtual void Attack(IDamageable target, IDamage damage)
+    {
+        target.TakeDamage(damage, this);
+        dealDamage.OnNext(damage);
+    }
+
+    public void StopFight() => IsFight = false;
+
+    public IDisposable Subscribe(IObserver<IDamage> observer) => dealDamage.Subscribe(observer);
+
+    public virtual void Dispose()
+    {
+        subscriptions.Dispose();
+        IsFight = false;
+    }
+
+    protected abstract void ActivateBuff(IBuff buff);
+    protected abstract void DeactivateBuff(IBuff buff);
+
+    /// <summary>The seconds that a slowing effect adds to a cooldown. Several effects add up linearly.</summary>
+    protected static float CooldownPenalty(float baseCooldown, float attackSpeedCoefficient) =>
+        baseCooldown * (1 - attackSpeedCoefficient);
+
+    /// <summary>False for a dead target and for a squad that has entered a building.</summary>
+    protected static bool IsVulnerable(IDamageable target) => target is { IsAlive: true } and not IKilled { CanTakeDamage: false };
+
+    protected bool CanEngage(IDamageable target) => IsVulnerable(target) && attackRule.CanAttack(target);
+
+    protected void WatchContacts(Collider trigger, Action<Collider> onContact)
+    {
+        trigger.Entered.Subscribe(onContact).AddTo(subscriptions);
+        trigger.Stayed.Subscribe(onContact).AddTo(subscriptions);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.AttackRules;
+using Skirmish.Battle.Units.Damage;
+
+namespace Skirmish.Battle.Units.Fighters;
+
+/// <summary>The last strike: the unit explodes when it dies and damages the units around it.</summary>
+public sealed class BoomDeathRattle : Component, IDeathRattle, IFighter
+{
+    private const int MaxTargets = 20;
+
+    public OwnerComponent owner = null!;
+    public Particles? particle;
+    public IAttackRule attackRule = null!;
+
+    private LastStrike? lastStrike;
+
+    public Owner Owner => owner.Owner;
+
+    public void Initialize(LastStrike? record) => lastStrike = record;
+
+    public void Death(KillData data)
+    {
+        if (lastStrike is not { } strike) return;
+        particle?.Instantiate().Transform.Position = Transform.Position;
+        foreach (var target in UnitQueries.InSphere(Transform.Position, strike.Radius).Where(attackRule.CanAttack).Take(MaxTargets))
+            Attack(target, new ConcreteDamage(strike.Damage));
+    }
+
+    public void Attack(IDamageable target, IDamage damage) => target.TakeDamage(damage, this);
+
+    /// <summary>Never emits.</summary>
+    public IDisposable Subscribe(IObserver<IDamage> observer) => Disposable.Empty;
+
+    public void Dispose() => owner.Dispose();
+}

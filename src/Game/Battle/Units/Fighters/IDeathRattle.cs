@@ -1,0 +1,10 @@
+using Skirmish.Battle.Units.Damage;
+
+namespace Skirmish.Battle.Units.Fighters;
+
+/// <summary>An action that runs once when a unit dies, while the unit is still in place.</summary>
+public interface IDeathRattle
+{
+    void Initialize(LastStrike? record);
+    void Death(KillData data);
+}

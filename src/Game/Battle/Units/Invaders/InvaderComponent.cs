@@ -1,0 +1,90 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Paths;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Fighters;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Framework.Values;
+
+namespace Skirmish.Battle.Units.Invaders;
+
+/// <summary>
+/// Hands the squad's power to its target building on arrival. If the target is a bonus, the squad collects it and delivers it to
+/// its source building.
+/// </summary>
+public sealed class InvaderComponent : Component, IInvader
+{
+    private const float InvadeDistance = 1;
+
+    public Collider invadeTrigger = null!;
+    public InvaderView invaderView = null!;
+    public OwnerComponent ownerComponent = null!;
+    public FighterComponent fighterComponent = null!;
+    public Unit unit = null!;
+
+    private readonly Subject<StartInvadeData> startInvade = new();
+    private readonly Subject<CompleteInvadeData> completeInvade = new();
+    private CancellationDisposable? hideCancellation;
+    private ICollectable? currentCollectable;
+    private ISquad squad = null!;
+
+    /// <summary>A copy, whose ends change when a bonus is collected. It is empty after the arrival.</summary>
+    private AttackPath currentAttackPath;
+
+    public IOwner Owner => ownerComponent;
+
+    public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs)
+    {
+        hideCancellation?.Dispose();
+        (currentAttackPath, this.squad, currentCollectable) = (attackPath, squad, null);
+    }
+
+    public IDamage GetDamage(IOccupied occupied) => new PowerDamage(squad.Amount.Value);
+
+    public void Invade(IOccupied occupied) => InvadeAsync(occupied).Forget();
+
+    public IDisposable Subscribe(IObserver<StartInvadeData> observer) => startInvade.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<CompleteInvadeData> observer) => completeInvade.Subscribe(observer);
+
+    public void Dispose()
+    {
+        currentAttackPath = default;
+        fighterComponent.Dispose();
+        hideCancellation?.Dispose();
+    }
+
+    protected override void OnCreated() =>
+        invadeTrigger.Entered.Merge(invadeTrigger.Stayed).Subscribe(Trigger).UntilDestroyed(this);
+
+    private void Trigger(Collider other)
+    {
+        if (currentAttackPath.To is not { } target || target.GetTransform() != other.Transform) return;
+        if ((other.Transform.Position - Transform.Position).SetY(0).Length() >= InvadeDistance) return;
+        if (target is IOccupied occupied) Invade(occupied);
+        else if (target is ICollectable collectable && other.Bounds.Contains(invadeTrigger.Transform.Position)) Collect(collectable);
+    }
+
+    private void Collect(ICollectable collectable)
+    {
+        currentAttackPath = currentAttackPath with { To = currentAttackPath.From, From = null };
+        if (!collectable.CanCollect) return;
+        currentCollectable = collectable;
+        collectable.OnCollect(unit);
+    }
+
+    private async Task InvadeAsync(IOccupied occupied)
+    {
+        // Created first, because the capture can end the battle and dispose this invader.
+        var token = (hideCancellation = new CancellationDisposable()).Token;
+        occupied.Capture(this);
+        currentAttackPath = default;
+        fighterComponent.Dispose();
+        startInvade.OnNext(new StartInvadeData(occupied));
+        currentCollectable?.OnOwnerDestinationReach(occupied);
+        currentCollectable = null;
+        await invaderView.Hide(token);
+        if (!token.IsCancellationRequested) completeInvade.OnNext(default);
+    }
+}

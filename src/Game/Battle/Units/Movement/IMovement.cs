@@ -1,0 +1,32 @@
+using Skirmish.Battle.Map.Hexes;
+
+namespace Skirmish.Battle.Units.Movement;
+
+public interface ISuspended
+{
+    bool IsPaused { get; }
+
+    void Pause();
+    void Resume();
+}
+
+public interface IMovement : ISuspended
+{
+    Hex CurrentHex { get; }
+    IPassable Passable { get; }
+    Transform Transform { get; }
+
+    void Initialize(MovementData data);
+}
+
+public interface IMutableMovement : IMovement
+{
+    /// <summary>In world units per second.</summary>
+    float Speed { get; set; }
+}
+
+public interface IConcretePointMovement : IMutableMovement
+{
+    /// <summary>Walks to a free hex next to the target. The walk runs only while the movement is paused.</summary>
+    void FindEmptyAndMove(Hex target);
+}

@@ -1,0 +1,105 @@
+using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Paths;
+using Skirmish.Framework.Values;
+
+namespace Skirmish.Battle.Units.Movement;
+
+/// <summary>Walks a squad once along its attack path and keeps it from running into a friendly squad ahead.</summary>
+public sealed class MovementComponent : BaseMovementComponent, IConcretePointMovement
+{
+    private const float FOLLOW_DISTANCE = 1, StepAsideTolerance = 0.2f;
+
+    private static readonly HostLocal<long> spawnCount = new(() => 0);
+
+    /// <summary>Whether the unit tilts on slopes.</summary>
+    public bool isMoveByHeight;
+
+    public Unit unit = null!;
+
+    private Unit? followUnit;
+    private Vector3? stepAsideGoal;
+
+    // A squad follows only squads that were spawned before it, so two squads never wait for each other.
+    private long spawnOrder, followedSpawnOrder;
+
+    public AttackPath CurrentAttackPath { get; private set; }
+    public Accelerator? Accelerator { get; set; }
+
+    public override void Initialize(MovementData data)
+    {
+        base.Initialize(data);
+        (CurrentAttackPath, Accelerator) = (data.PathFactory.Current, data.Accelerator);
+        (followUnit, stepAsideGoal, spawnOrder) = (null, null, ++spawnCount.Value);
+    }
+
+    public void FindEmptyAndMove(Hex target)
+    {
+        if (Path?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [.., var free] || free == CurrentHex) return;
+
+        // Claimed at once, so that other squads choose another hex.
+        CurrentHex = free;
+        stepAsideGoal = AboveWater(Pathfinding.HexPositionToVector(free));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        followUnit = null;
+    }
+
+    protected override void OnCreated() => rigidbody.Entered.Subscribe(TryFollow).UntilDestroyed(this);
+
+    protected override void OnFixedUpdate()
+    {
+        if (Path == null) return;
+        if (IsPaused) StepAside();
+        else Walk();
+    }
+
+    private void Walk()
+    {
+        stepAsideGoal = null;
+        if (CurrentAttackPath.VectorPath is not { } points || PathIndex >= points.Length) return;
+        movementView?.Move(Transform.Position, points[PathIndex]);
+        var target = AboveWater(points[PathIndex]);
+        var position = KeepDistance(StepTowards(target));
+        attackPathRenderer?.Render(position, points, PathIndex);
+        CurrentHex = position.ToHex();
+        if (MoveBody(position, target, isMoveByHeight)) PathIndex++;
+    }
+
+    private void StepAside()
+    {
+        if (stepAsideGoal is not { } goal) return;
+        if ((goal - Transform.Position).SetY(0).Length() < StepAsideTolerance)
+        {
+            stepAsideGoal = null;
+            return;
+        }
+
+        var position = StepTowards(goal);
+        MoveBody(position, goal, isTilted: false);
+        if (CurrentAttackPath.VectorPath is { } points) attackPathRenderer?.Render(position, points, PathIndex);
+    }
+
+    /// <summary>Shortens the step while the leader is near.</summary>
+    private Vector3 KeepDistance(Vector3 next)
+    {
+        if (followUnit is not { IsAlive: true, Movement: MovementComponent leader } || leader.spawnOrder != followedSpawnOrder)
+        {
+            followUnit = null;
+            return next;
+        }
+
+        var (distance, step) = (Vector3.Distance(leader.Transform.Position, next), Vector3.Distance(Transform.Position, next));
+        if (distance >= FOLLOW_DISTANCE) return next;
+        return distance >= step ? Transform.Position : Vector3.Lerp(next, Transform.Position, distance / step);
+    }
+
+    private void TryFollow(Collider other)
+    {
+        if (followUnit != null || other.GetComponent<Unit>() is not { IsAlive: true, Movement: MovementComponent leader }) return;
+        if (leader.unit.Owner == unit.Owner && leader.spawnOrder < spawnOrder && leader.Passable.Type == Passable.Type)
+            (followUnit, followedSpawnOrder) = (leader.unit, leader.spawnOrder);
+    }
+}
