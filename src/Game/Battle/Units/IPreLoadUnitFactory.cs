@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units;
 

@@ -1,6 +1,5 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Paths;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 
 namespace Skirmish.Battle.Units;

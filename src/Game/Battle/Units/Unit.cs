@@ -11,6 +11,7 @@ using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
+using Skirmish.Data.Units;
 using IAbility = Skirmish.Battle.Units.Effects.IAbility;
 using MovementData = Skirmish.Battle.Units.Movement.MovementData;
 

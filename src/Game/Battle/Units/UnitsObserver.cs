@@ -1,6 +1,5 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 using Skirmish.Framework.Audio;
 

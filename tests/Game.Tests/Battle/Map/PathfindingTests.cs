@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
 using Skirmish.Templates.Battle;
 
@@ -80,7 +81,11 @@ public sealed class PathfindingTests : BattlefieldTest
     public void Custom_path_is_validated_step_by_step()
     {
         OpenMap("A . 1 .");
-        var tank = new Unit { Passable = Terrain.PassableFor(UnitType.Tank) };
+        var tank = new Unit
+        {
+            movement = new MovementComponent { Passable = Terrain.PassableFor(UnitType.Tank) },
+            ownerComponent = new OwnerComponent(),
+        };
         bool IsValid(params int[] tiles) => pathfinding.IsPathValid([.. tiles.Select(q => new Hex(q, 0).ToVector(true))], tank);
         Assert.Equal([true, true, false, false], [IsValid(9), IsValid(1, 0), IsValid(1, 2), IsValid(1, 9)]);
     }

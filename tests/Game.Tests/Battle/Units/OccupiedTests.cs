@@ -1,6 +1,8 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Framework.Audio;
 
@@ -143,6 +145,10 @@ public sealed class OccupiedTests : GameTest
         public Owner Owner => owner;
         IOwner IInvader.Owner => this;
         public IDamage GetDamage(IOccupied occupied) => new PowerDamage(size);
+        public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs) { }
+        public void Invade(IOccupied occupied) => occupied.Capture(this);
+        public IDisposable Subscribe(IObserver<StartInvadeData> observer) => this;
+        public IDisposable Subscribe(IObserver<CompleteInvadeData> observer) => this;
 
         public void Dispose()
         {

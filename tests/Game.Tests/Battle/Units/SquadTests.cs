@@ -67,7 +67,7 @@ public sealed class SquadTests : GameTest
     public void Shield_blocks_a_limited_number_of_hits_but_not_burning()
     {
         var (squad, buffs, fire) = (new Squad(10), new EffectsContainer<IBuff>(), new TemporaryDamageReceiver());
-        IDamageReceiver[] receivers = [fire, new AnyDamageReceiver(buffs.Activated.OfType<IAbsorptionDamage>())];
+        IDamageReceiver[] receivers = [fire, new AnyDamageReceiver(buffs.Activated)];
         buffs.ActivateEffect(new ShieldBuff(2));
         RecordEvents(squad);
         var hit = new ConcreteDamage(4);

@@ -30,7 +30,7 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
 
     public bool IsReachable => true;
     public bool CanAttack => unitFactory.CanAttack;
-    public Unit? GetUnitTemplate(Owner owner) => unitFactory.GetUnitTemplate(owner);
+    public Unit? GetUnitTemplate(Owner owner) => unitFactory.GetPrefab(owner);
     public Transform GetTransform() => Transform;
     public Owner GetOwner() => occupied.Owner;
     public IReadOnlyReactiveProperty<int> GetPower() => Power;

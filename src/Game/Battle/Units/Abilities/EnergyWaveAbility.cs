@@ -1,6 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Abilities;
 

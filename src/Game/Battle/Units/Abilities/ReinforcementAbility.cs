@@ -1,6 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Abilities;
 

@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Abilities;
 

@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Data;

@@ -4,6 +4,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Abilities;
 

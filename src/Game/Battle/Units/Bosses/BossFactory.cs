@@ -5,7 +5,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using Skirmish.Framework.Audio;

@@ -2,6 +2,8 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Data;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Fighters;
 

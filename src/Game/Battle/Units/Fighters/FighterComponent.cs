@@ -3,6 +3,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Fighters;
 

@@ -1,4 +1,5 @@
-using Skirmish.Battle.Units.Damage;
+using Skirmish.Data;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Fighters;
 

@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;

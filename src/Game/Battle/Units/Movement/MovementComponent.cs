@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Data.Units;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Movement;

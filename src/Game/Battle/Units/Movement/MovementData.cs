@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Movement;
 

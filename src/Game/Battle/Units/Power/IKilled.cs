@@ -1,4 +1,4 @@
-using Skirmish.Battle.Units.Damage;
+using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Power;
 
