@@ -5,6 +5,7 @@ using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Invaders;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
+using Skirmish.Templates.Models;
 
 namespace Skirmish.Templates.Battle;
 

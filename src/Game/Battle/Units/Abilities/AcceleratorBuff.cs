@@ -9,7 +9,6 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
 {
     private const float ProgressAtFightStart = 0.99f;
 
-    public AcceleratorView? acceleratorView;
     public MovementComponent movementComponent = null!;
     public FighterComponent fighterComponent = null!;
 
@@ -20,7 +19,6 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     {
         Dispose();
         if (movementComponent.Accelerator is not { } accelerator) return;
-        acceleratorView?.OnAccelerate();
         (interpolation, duration, boost) = (0, accelerator.AcceleratorTime, 0);
         initialBoost = movementComponent.Speed * (accelerator.SpeedCoefficient - 1);
         SetBoost(initialBoost);
@@ -31,7 +29,6 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     {
         fightStarts?.Dispose();
         fightStarts = null;
-        acceleratorView?.OnAccelerationEnd();
     }
 
     protected override void OnUpdate()

@@ -15,7 +15,6 @@ public sealed class AttackInvaderComponent : Component, IInvader
 
     public IUnitState invadeState = null!;
     public Collider invadeCollider = null!;
-    public AttackInvaderView view = null!;
 
     /// <summary>An <see cref="OwnerComponent"/> or an <see cref="OccupiedComponent"/>.</summary>
     public IOwner ownerComponent = null!;
@@ -59,7 +58,7 @@ public sealed class AttackInvaderComponent : Component, IInvader
     private async Task ShootAndCapture(IOccupied occupied, CancellationToken cancellation)
     {
         stateManager.TransitionTo(invadeState);
-        await view.Shoot(occupied.Transform, cancellation);
+        await Frames.Next(cancellation);
         if (cancellation.IsCancellationRequested) return;
 
         // An ally may have captured the building during the shot, and a reinforcement would double its power.

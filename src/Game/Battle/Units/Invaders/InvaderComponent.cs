@@ -20,7 +20,6 @@ public sealed class InvaderComponent : Component, IInvader
     private const float InvadeDistance = 1;
 
     public Collider invadeTrigger = null!;
-    public InvaderView invaderView = null!;
     public OwnerComponent ownerComponent = null!;
     public FighterComponent fighterComponent = null!;
     public Unit unit = null!;
@@ -85,7 +84,8 @@ public sealed class InvaderComponent : Component, IInvader
         startInvade.OnNext(new StartInvadeData(occupied));
         currentCollectable?.OnOwnerDestinationReach(occupied);
         currentCollectable = null;
-        await invaderView.Hide(token);
+        await Frames.Next(token);
+        Object.SetActive(false);
         if (!token.IsCancellationRequested) completeInvade.OnNext(default);
     }
 }
