@@ -34,7 +34,7 @@ public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
         foreach (var (owner, record) in data)
         {
             var template = await Host.Current.Assets.Load<Unit>(TemplateKey(record.Id));
-            units[owner] = new OwnerUnit(template.Value, record, new UniversalObjectsPool<Unit>(template.Value, 0));
+            units[owner] = new OwnerUnit(template.Value, record);
         }
     }
 
@@ -79,13 +79,12 @@ public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
 
     private Unit Spawn(int power, Owner owner, IAttackPathEnumerable path)
     {
-        if (!units.TryGetValue(owner, out var source))
-            throw new KeyNotFoundException($"{Object.Path} has no {UnitType} unit loaded for the owner \"{owner}\".");
+        if (!units.TryGetValue(owner, out var source)) units[owner] = source = new OwnerUnit(GetPrefab(owner), null);
         var unit = source.Pool.Rent();
         unit.Transform.Position = path.Current.VectorPath is [var first, var second, ..]
             ? ((first + second) / 2).SetY(first.Y)
             : Transform.Position;
-        unit.Initialize(power, owner, path, source.Record.Parameters, source.Record.AdditionalParameters, $"{UnitType}");
+        unit.Initialize(power, owner, path, source.Record?.Parameters, source.Record?.AdditionalParameters, $"{UnitType}");
         unit.Subscribe(kill).UntilDisabled(unit);
         Disposable.Create(() => OnUnitDisabled(unit, source)).UntilDisabled(unit);
         return unit;
@@ -105,5 +104,8 @@ public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
         createdUnits.Remove(unit);
     }
 
-    private sealed record OwnerUnit(Unit Template, UpgradedUnitData Record, UniversalObjectsPool<Unit> Pool);
+    private sealed record OwnerUnit(Unit Template, UpgradedUnitData? Record)
+    {
+        public UniversalObjectsPool<Unit> Pool { get; } = new(Template, 0);
+    }
 }

@@ -97,7 +97,7 @@ internal static class Squads
             isMoveByHeight = type != UnitType.Helicopter,
             rigidbody = new Body(),
         };
-        squad.rotateSpeed = 8;
+        (squad.damageCoefficient, squad.fireRate, squad.speed, squad.rotateSpeed) = (0.25f, 0.5f, 1.2f, 8);
         squad.fightCollider = new SphereCollider { Radius = 1.8f }.Named("FightRange");
         squad.OnLayer(CoreConstants.UNIT_LAYER).Has(squad.fightCollider).With(
             movement.rigidbody,
