@@ -7,4 +7,7 @@ public static class DatetimeExtensions
         (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
     public static DateTime FromTimestamp(this long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp);
+
+    /// <summary>00:00 on the Monday of the same week. Weeks start on Monday in every culture.</summary>
+    public static DateTime StartOfWeek(this DateTime dateTime) => dateTime.Date.AddDays(-(((int)dateTime.DayOfWeek + 6) % 7));
 }

@@ -1,0 +1,14 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.AdsAnalytics.Analytics;
+
+public static class AnalyticsExtensions
+{
+    /// <summary>The scope of the root repository in which all analytics state is stored.</summary>
+    public static IRepositoryService Analytics(this IRepositoryService rootRepository) =>
+        rootRepository.Inner("common_data").Inner("analytics").Build();
+
+    internal static string ToCompactJson(this JObject json) => json.ToString(Formatting.None);
+}

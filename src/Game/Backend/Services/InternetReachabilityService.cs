@@ -1,0 +1,117 @@
+using System.Reactive.Disposables;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Logging;
+using Skirmish.Publisher;
+
+namespace Skirmish.Backend.Services;
+
+public sealed class InternetReachabilityService : IInternetReachabilityService
+{
+    private const string Tag = "InternetReachability";
+
+    private readonly Host host = Host.Current;
+    private readonly IDatetimeService datetimeService;
+    private readonly IInternetReachabilityConfig config;
+    private readonly CompositeDisposable subscriptions = [];
+    private bool isCheckActive = true;
+    private long lastCheckTime;
+    private TaskCompletionSource<bool>? probe;
+
+    public InternetReachabilityService(IDatetimeService datetimeService, IInternetReachabilityConfig? config = null)
+    {
+        this.datetimeService = datetimeService;
+        this.config = config ?? InternetReachabilityConfig.Default;
+        NetworkReachability = DeviceReachability;
+        host.IsFocused.Skip(1).Subscribe(FocusChangedHandler).AddTo(subscriptions);
+        host.Quitting += QuitHandler;
+    }
+
+    public event Action<bool>? InternetReachabilityChanged;
+
+    public bool IsInternetReachable { get; private set; }
+
+    /// <summary>The state of the device's network adapters at the last tick.</summary>
+    public NetworkReachability NetworkReachability { get; private set; }
+
+    private NetworkReachability DeviceReachability => host.DeviceInfo.IsNetworkAvailable
+        ? NetworkReachability.ReachableViaLocalAreaNetwork
+        : NetworkReachability.NotReachable;
+
+    private long Now => datetimeService.NowOffset.ToUnixTimeSeconds();
+
+    public async Task Initialize()
+    {
+        if (config.CanCheckOnAppStart)
+        {
+            DevLog.Log(Tag, "Initialize - check on app start");
+            await CheckInternetReachability();
+        }
+        if (!config.CanCheckPeriodic) return;
+        DevLog.Log(Tag, "Initialize - start periodic check");
+        GameTime.Every(config.IntervalPeriodicUpdate).Subscribe(_ => PeriodicUpdate()).AddTo(subscriptions);
+    }
+
+    public Task<bool> CheckInternetReachability()
+    {
+        if (probe != null) return probe.Task.ForAwaiter();
+        var started = probe = new TaskCompletionSource<bool>();
+        RunProbe(started).Forget();
+        return started.Task.ForAwaiter();
+    }
+
+    public void Dispose()
+    {
+        subscriptions.Dispose();
+        host.Quitting -= QuitHandler;
+    }
+
+    private async Task RunProbe(TaskCompletionSource<bool> completion)
+    {
+        var isReachable = await SendRequest();
+        lastCheckTime = Now;
+        if (isReachable != IsInternetReachable)
+        {
+            IsInternetReachable = isReachable;
+            host.Log.RunGuarded(() => InternetReachabilityChanged?.Invoke(isReachable));
+        }
+        probe = null;
+        completion.SetResult(IsInternetReachable);
+    }
+
+    private async Task<bool> SendRequest()
+    {
+        if (config.CheckUrl.Length == 0) return true;
+        try
+        {
+            if (await host.Web.Get(config.CheckUrl, config.CheckTimeout) is { IsOk: true } reply)
+            {
+                DevLog.Log(Tag, $"Web Request result: {reply.Result}");
+                return true;
+            }
+        }
+        catch (Exception error) when (!host.Token.IsCancellationRequested) { DevLog.Log(Tag, error.Message); }
+        DevLog.Log(Tag, "No internet connection.");
+        return false;
+    }
+
+    private void PeriodicUpdate()
+    {
+        if (!isCheckActive) return;
+        if (NetworkReachability != DeviceReachability)
+        {
+            DevLog.Log(Tag, "Network reachability changed.");
+            NetworkReachability = DeviceReachability;
+            CheckInternetReachability().Forget();
+        }
+        var interval = IsInternetReachable ? config.CheckIntervalReachable : config.CheckIntervalUnreachable;
+        if (Now - lastCheckTime >= interval) CheckInternetReachability().Forget();
+    }
+
+    private void FocusChangedHandler(bool hasFocus)
+    {
+        isCheckActive = hasFocus;
+        if (hasFocus && config.CanCanCheckOnAppFocus) CheckInternetReachability().Forget();
+    }
+
+    private void QuitHandler() => isCheckActive = false;
+}

@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.LiveOps.Activities;
+
+public sealed class ActivityConvertRead : JsonConverterReadStrict<IActivity>;

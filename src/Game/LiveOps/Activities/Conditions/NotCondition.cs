@@ -1,0 +1,22 @@
+using Newtonsoft.Json;
+using Skirmish.Framework.Conditions;
+
+namespace Skirmish.LiveOps.Activities.Conditions;
+
+/// <summary>True if the inner condition is false. Always false if the inner condition is missing or unreadable.</summary>
+public sealed class NotCondition() : BaseActivityCondition("not")
+{
+    [JsonProperty("condition")] public ICondition? Condition { get; init; }
+
+    public override void SetActivity(IActivity activity)
+    {
+        base.SetActivity(activity);
+        (Condition as IActivityCondition)?.SetActivity(activity);
+    }
+}
+
+public sealed class NotConditionProcessor(IConditionsService conditionsService) : IActivityConditionProcessor<NotCondition>
+{
+    public bool Check(IActivity activity, NotCondition condition) =>
+        condition.Condition is { } inner && !conditionsService.Check(inner);
+}

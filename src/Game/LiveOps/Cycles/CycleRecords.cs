@@ -1,0 +1,18 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.LiveOps.Cycles;
+
+/// <summary>One period of a cycle. The duration is in seconds.</summary>
+public sealed record CycleData(
+    [property: JsonProperty("start_timestamp")] long StartTimestamp,
+    [property: JsonProperty("duration")] long Duration);
+
+/// <summary><see cref="CycleNumber"/> is the number of periods that ended before this one.</summary>
+public readonly record struct CycleStartData(CycleData CycleData, int CycleNumber);
+
+/// <summary><see cref="CycleData"/> is null if no period was running.</summary>
+public readonly record struct CycleEndData(bool IsBeforeEnd, CycleData? CycleData);
+
+public sealed class StartCycleEvent;
+
+public sealed class CompleteCycleEvent;
