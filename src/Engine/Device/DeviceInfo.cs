@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
@@ -26,6 +27,9 @@ public sealed class DeviceInfo
     public long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     public string Platform => RuntimeInformation.OSDescription;
+
+    /// <summary>Whether any network adapter is connected. It does not prove internet access.</summary>
+    public bool IsNetworkAvailable => NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>The culture for formatting numbers and dates.</summary>
     public CultureInfo Culture => OrEnglish(CultureInfo.CurrentCulture);

@@ -12,6 +12,7 @@ public static class BeforeInitializableInstaller
         container.Register<StartupCancellationToken>().As<StartupCancellationToken, IDisposable>();
         container.Register<StorageInitializer>().As<IBeforeInitializableAsync>();
         container.Register<DateTimeInitializer>().As<IBeforeInitializableAsync>();
+        container.Register<InternetReachabilityInitializer>().As<IBeforeInitializableAsync>();
         container.Register<TarnWrapperInitializer>().As<IBeforeInitializableAsync>();
     }
 }

@@ -2,6 +2,9 @@ using Newtonsoft.Json;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Conditions;
+using Skirmish.LiveOps.Cycles;
 
 namespace Skirmish.App;
 
@@ -13,8 +16,11 @@ public static class CommonConverters
     {
         Converters =
         [
+            new ActivityConvertRead(),
             new ParameterJsonConverterRead(),
             new ConditionConverterRead(),
+            new ActivityConditionRead(),
+            new CycleDataConverter(),
             new TutorialActionDataConverter(),
             new BossFactoryConverter(),
             new IndividualActionDataConverter(),

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Services;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Datetime;
 using Skirmish.Publisher;
@@ -14,5 +15,10 @@ public static class DatetimeInstaller
         container.RegisterInstance(syncParams).As<IDatetimeSyncParams>();
         container.Register<DatetimeService>().As<IDatetimeService>();
         container.Register<DatetimeSyncService>().As<IDatetimeSyncService>().NonLazy<IDatetimeSyncService>();
+
+        var reachabilityConfig = InternetReachabilityConfig.Default with { CheckUrl = GameSettings.Current.ProbeUrl };
+        container.RegisterInstance(reachabilityConfig).As<IInternetReachabilityConfig>();
+        container.Register<InternetReachabilityService>()
+            .As<IInternetReachabilityService, IDisposable>().NonLazy<IInternetReachabilityService>();
     }
 }

@@ -1,11 +1,15 @@
 using System.Reactive.Disposables;
 using Newtonsoft.Json;
+using Skirmish.AdsAnalytics.Ads;
+using Skirmish.AdsAnalytics.Common;
 using Skirmish.Battle.Map;
-using Skirmish.Framework.Conditions;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Activities;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Analytics;
@@ -39,12 +43,18 @@ public sealed class ProjectInstaller : IAppInstaller
         container.Register<MetaRepositoryService>().As<IMetaRepositoryService>();
         container.Register<AssetStorageService>().As<Storage.Locators.IStorageService>();
         container.Register<ServicesContainer>().As<IServicesContainer>();
+        container.RegisterInstance(
+            new CurrencyAnalytics.Config(typeof(DiamondReward), typeof(CoinReward), typeof(AccountLevelExpReward)));
+        container.Register<CurrencyAnalytics>().As<ICurrencyAnalytics>();
 
         BeforeInitializableInstaller.Install(container);
         UiInstaller.Install(container);
         DevLogsInstaller.Install();
         ConditionsInstaller.Install(container);
+        ActivitiesInstaller.Install(container);
         QualitySettingsServiceInstaller.Install(container);
+        AdsInstaller.Install(container);
+        AnalyticsInstaller.Install(container);
         CoreInstaller.Install(container);
 
         container.Register<ProgressWarning.Observer>().As<IInitializable>();

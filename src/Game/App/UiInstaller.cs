@@ -1,6 +1,7 @@
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Loading;
 
@@ -14,7 +15,7 @@ public static class UiInstaller
         container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
-        container.Register<UiController>().As<UiController, IDisposable>();
+        container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
         PresentersInstaller.Install(container);
     }
 }

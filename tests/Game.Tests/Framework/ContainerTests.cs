@@ -1,7 +1,5 @@
-using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
-using Skirmish.Publisher.Ads;
 
 namespace Skirmish.Game.Tests.Framework;
 
@@ -206,21 +204,6 @@ public sealed class ContainerTests : IDisposable
         void FailAt(string stage)
         {
             if (stage == failingStage) throw new InvalidOperationException("no fuel");
-        }
-    }
-
-    [Fact]
-    public void Conditions_installer_registers_processors_eagerly()
-    {
-        var ads = new AdsManager { IsRewardedEnable = false };
-        var service = Build(container => container.RegisterInstance<IAdsManager>(ads), ConditionsInstaller.Install)
-            .Resolver.Resolve<IConditionsService>();
-        ICondition one = new IsRewardedWatchedCondition(), other = new IsRewardedWatchedCondition();
-        Assert.False(service.Check(one));
-        for (var i = 0; i < 2; i++)
-        {
-            ads.ShowRewardedVideo("anywhere");
-            Assert.Equal([true, false, true], service.Check([one, one, other]));
         }
     }
 

@@ -17,7 +17,8 @@ public sealed class AdsService(IAdsAdapter adsAdapter) : AdsAdapterDecorator(ads
 
     public override async Task<bool> TryShowInterstitial(string placement)
     {
-        var result = await Show(placement, base.TryShowInterstitial, OnInterstitialRequested, on => IsInterstitialInProgress = on);
+        var result = await Show(placement, base.TryShowInterstitial, OnInterstitialRequested,
+            on => IsInterstitialInProgress = on);
         OnInterstitialResult?.Invoke(placement, result);
         return result;
     }

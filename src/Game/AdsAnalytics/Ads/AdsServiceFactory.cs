@@ -1,7 +1,8 @@
+using Skirmish.Economy.Subscriptions;
+
 namespace Skirmish.AdsAnalytics.Ads;
 
-/// <summary>Without a registered <see cref="IVipStatus"/>, no ad is skipped.</summary>
-public sealed class AdsServiceFactory(IAdsAdapter adsAdapter, IVipStatus? vipStatus = null)
+public sealed class AdsServiceFactory(IAdsAdapter adsAdapter, ISubscriptionService subscriptionService)
 {
-    public CustomAdsService Create() => new(new AdsService(adsAdapter), vipStatus);
+    public CustomAdsService Create() => new(new AdsService(adsAdapter), subscriptionService);
 }

@@ -1,7 +1,12 @@
+using Skirmish.Economy.Subscriptions;
+
 namespace Skirmish.AdsAnalytics.Ads;
 
-/// <summary>The game's ads service. For a VIP, every rewarded ad is available and counts as watched without being shown.</summary>
-public sealed class CustomAdsService(IAdsService adsService, IVipStatus? vipStatus) : AdsAdapterDecorator(adsService), IAdsService
+/// <summary>
+/// The game's ads service. For a VIP, every rewarded ad is available and counts as watched without being shown.
+/// </summary>
+public sealed class CustomAdsService(IAdsService adsService, ISubscriptionService subscriptionService)
+    : AdsAdapterDecorator(adsService), IAdsService
 {
     /// <summary>Raised instead of the request and result events when an ad is skipped.</summary>
     public event Action<string>? OnRewardSkipped;
@@ -33,7 +38,9 @@ public sealed class CustomAdsService(IAdsService adsService, IVipStatus? vipStat
     public bool IsInterstitialInProgress => adsService.IsInterstitialInProgress;
     public bool IsRewardedInProgress => adsService.IsRewardedInProgress;
 
-    private bool IsVip => vipStatus is { IsActive: true };
+    private bool IsVip =>
+        subscriptionService.GetAll().OfType<VipSubscription>().FirstOrDefault() is { } vip
+            && subscriptionService.HasDuration(vip.Id);
 
     public void SetAdsEnabled(bool state) => adsService.SetAdsEnabled(state);
 

@@ -4,7 +4,9 @@ using Skirmish.Publisher.Ads;
 
 namespace Skirmish.AdsAnalytics.Ads;
 
-/// <summary>Turns the publisher SDK's ad callbacks into tasks. Requests made while an ad of that kind is open share its result.</summary>
+/// <summary>
+/// Turns the publisher SDK's ad callbacks into tasks. Requests made while an ad of that kind is open share its result.
+/// </summary>
 public sealed class WrapperAdsAdapter : IAdsAdapter, IDisposable
 {
     private readonly IAdsManager ads = TarnWrapper.AdsManager;

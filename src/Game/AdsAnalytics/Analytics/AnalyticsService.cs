@@ -1,3 +1,4 @@
+using Skirmish.Data.Purchase;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.AdsAnalytics.Analytics;
@@ -19,13 +20,14 @@ public sealed class AnalyticsService(IAnalyticsAdapter analyticsAdapter) : IAnal
         analyticsAdapter.TrackEvent(nameEvent, eventParam1, eventParam2, eventParam3, eventParam4);
     }
 
-    public void TrackTagEvent(string nameEvent, string tag, int eventParam1, int eventParam2, string eventParam3, string eventParam4)
+    public void TrackTagEvent(string nameEvent, string tag, int eventParam1, int eventParam2, string eventParam3,
+        string eventParam4)
     {
         Log($"TrackTagEvent - {nameEvent}; tag: {tag}; {Format(eventParam1, eventParam2, eventParam3, eventParam4)}");
         analyticsAdapter.TrackTagEvent(nameEvent, tag, eventParam1, eventParam2, eventParam3, eventParam4);
     }
 
-    public void TrackPurchase(IAnalyticsProduct product, string placement)
+    public void TrackPurchase(BillingProduct product, string placement)
     {
         Log($"TrackPurchase - {product.Id}; placement: {placement}");
         analyticsAdapter.TrackPurchase(product, placement);

@@ -1,3 +1,5 @@
+using Skirmish.Data.Purchase;
+
 namespace Skirmish.AdsAnalytics.Analytics;
 
 public interface IAnalyticsAdapter
@@ -5,7 +7,7 @@ public interface IAnalyticsAdapter
     void TrackEvent(string nameEvent, Dictionary<string, object?>? extraData = null);
     void TrackEvent(string nameEvent, int eventParam1, int eventParam2, string eventParam3, string eventParam4);
     void TrackTagEvent(string nameEvent, string tag, int eventParam1, int eventParam2, string eventParam3, string eventParam4);
-    void TrackPurchase(IAnalyticsProduct product, string placement);
+    void TrackPurchase(BillingProduct product, string placement);
     void TrackCloudShowProgressSelection(string reason);
     void TrackCloudSelectProgress(int result, string? error);
     void TrackCloudStorageReadError(string? error);
@@ -13,10 +15,4 @@ public interface IAnalyticsAdapter
     void TrackMigrationToLocalStorageStarted(Dictionary<string, object?>? extraData);
     void TrackMigrationToLocalStorageCompleted();
     void TrackMigrationToLocalStorageFailed(string? error);
-}
-
-/// <summary>The store product of a tracked purchase.</summary>
-public interface IAnalyticsProduct
-{
-    string Id { get; }
 }

@@ -1,3 +1,4 @@
+using Skirmish.Data.Purchase;
 using Skirmish.Publisher.Analytics;
 using ExtraData = System.Collections.Generic.Dictionary<string, object?>;
 
@@ -121,7 +122,7 @@ public sealed partial class WrapperAnalyticsAdapter
 
     public void TrackClick(string screen, string element) => analyticsManager.TrackClick(screen, element);
 
-    public void TrackPurchase(object purchaseEvent, string placement = "") =>
+    public void TrackPurchase(PurchaseEventArgs purchaseEvent, string placement = "") =>
         analyticsManager.TrackPurchase(purchaseEvent, placement);
 
     public void TrackOfferList(IEnumerable<string> offerNameList) => analyticsManager.TrackOfferList(offerNameList);
@@ -167,6 +168,8 @@ public sealed partial class WrapperAnalyticsAdapter
         analyticsManager.TrackInGameEventMilestone(inGameEventName, inGameEventSpendTime, milestoneName, progressState);
 
     public void TrackInGameEventResult(
-        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType, ExtraData? progressState) =>
-        analyticsManager.TrackInGameEventResult(inGameEventName, inGameEventDurationTime, milestoneName, completionType, progressState);
+        string inGameEventName, int inGameEventDurationTime, string milestoneName, string? completionType,
+            ExtraData? progressState) =>
+        analyticsManager.TrackInGameEventResult(inGameEventName, inGameEventDurationTime, milestoneName, completionType,
+            progressState);
 }

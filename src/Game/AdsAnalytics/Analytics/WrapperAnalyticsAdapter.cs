@@ -1,3 +1,4 @@
+using Skirmish.Data.Purchase;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 
@@ -28,7 +29,7 @@ public sealed partial class WrapperAnalyticsAdapter : IAnalyticsAdapter
         string nameEvent, string tag, int eventParam1, int eventParam2, string eventParam3, string eventParam4) =>
         analyticsManager.TrackTagEvent(nameEvent, tag, eventParam1, eventParam2, eventParam3, eventParam4);
 
-    public void TrackPurchase(IAnalyticsProduct product, string placement) => analyticsManager.TrackPurchase(product, placement);
+    public void TrackPurchase(BillingProduct product, string placement) => analyticsManager.TrackPurchase(product, placement);
 
     public void TrackCloudShowProgressSelection(string reason) => analyticsManager.TrackCloudShowProgressSelection(reason);
 

@@ -14,5 +14,6 @@ public sealed class AdvertisingAnalytics(IAnalyticsManager analyticsManager) : I
     private const string Prefix = WrapperAnalyticsAdapter.RewardedPrefix + "_";
 
     public void TrackRewardedOffer(string placement) =>
-        analyticsManager.TrackRewardedOffer(placement.StartsWith(Prefix, StringComparison.Ordinal) ? placement : Prefix + placement);
+        analyticsManager.TrackRewardedOffer(placement.StartsWith(Prefix, StringComparison.Ordinal) ? placement : Prefix
+            + placement);
 }

@@ -29,5 +29,6 @@ public sealed class CommonAnalyticsInitializable(
             uiAnalytics.TrackPopupInfo(popup.Type, popup.Header, popup.Body, GetEventTypeForLayout(popup.LayoutType))));
     }
 
-    private static string GetEventTypeForLayout(Type? layoutType) => eventTypesMap.GetValueOrDefault(layoutType?.Name ?? "", "none");
+    private static string GetEventTypeForLayout(Type? layoutType) =>
+        eventTypesMap.GetValueOrDefault(layoutType?.Name ?? "", "none");
 }

@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Data;
+using Skirmish.Data.Rewards;
 using Skirmish.Publisher.Analytics;
 
 namespace Skirmish.AdsAnalytics.Common;
@@ -19,7 +20,7 @@ public sealed class CurrencyAnalytics(IAnalyticsManager analyticsManager, Curren
     {
         if (data.Reward is IAnalyticReward currency)
         {
-            if (currency.Amount() == 0) return;
+            if (currency.Amount == 0) return;
             Send(currency, data);
         }
         currencyChange.OnNext(data);
@@ -27,7 +28,7 @@ public sealed class CurrencyAnalytics(IAnalyticsManager analyticsManager, Curren
 
     private void Send(IAnalyticReward currency, EventRewardWrapper data)
     {
-        var (type, isIncome, amount) = (currency.GetType(), currency.Amount() > 0, Math.Abs(currency.Amount()));
+        var (type, isIncome, amount) = (currency.GetType(), currency.Amount > 0, Math.Abs(currency.Amount));
         if (type == config.HardCurrencyRewardType)
         {
             if (isIncome) analyticsManager.TrackHardIncome(data.Placement, "", amount, data.Total);

@@ -25,5 +25,6 @@ public sealed class FrontLineSuppliesAnalytics(IAnalyticsManager analyticsManage
     public void TrackMilestone(string milestoneName, int milestoneTime, string analyticsDataJson) =>
         analyticsManager.TrackEvent(InGameEventNames.Milestone, milestoneTime, 0, analyticsDataJson, milestoneName);
 
-    public void TrackResult(string analyticsDataJson) => analyticsManager.TrackEvent(InGameEventNames.Result, 0, 0, analyticsDataJson);
+    public void TrackResult(string analyticsDataJson) =>
+        analyticsManager.TrackEvent(InGameEventNames.Result, 0, 0, analyticsDataJson);
 }

@@ -4,7 +4,9 @@ using Skirmish.Publisher.Analytics;
 
 namespace Skirmish.AdsAnalytics.Features;
 
-/// <summary>Reports each run of a progressive offer as an in-game event. Availability, start and end are sent once per run.</summary>
+/// <summary>
+/// Reports each run of a progressive offer as an in-game event. Availability, start and end are sent once per run.
+/// </summary>
 public interface IProgressiveOfferAnalytics
 {
     void SendAvailable(string id);
@@ -14,7 +16,8 @@ public interface IProgressiveOfferAnalytics
     void SendEnd(string id, int boughtOffersCount, bool isFullBought);
 }
 
-public sealed class ProgressiveOfferAnalytics(IAnalyticsManager analyticsManager, IProgressiveOffersAnalyticsRepository repository)
+public sealed class ProgressiveOfferAnalytics(IAnalyticsManager analyticsManager,
+    IProgressiveOffersAnalyticsRepository repository)
     : IProgressiveOfferAnalytics
 {
     public void SendAvailable(string id)
@@ -35,7 +38,8 @@ public sealed class ProgressiveOfferAnalytics(IAnalyticsManager analyticsManager
 
     public void SendOpenLayout(string id, string layoutName) => Send(InGameEventNames.ScreenOpen, Describe(id), layoutName);
 
-    public void SendMilestone(string id, int offerIndex) => Send(InGameEventNames.Milestone, Describe(id), $"offer_{offerIndex + 1}");
+    public void SendMilestone(string id, int offerIndex) =>
+        Send(InGameEventNames.Milestone, Describe(id), $"offer_{offerIndex + 1}");
 
     public void SendEnd(string id, int boughtOffersCount, bool isFullBought)
     {

@@ -13,7 +13,8 @@ public interface IProgressiveOffersAnalyticsRepository
     void IncrementStartedCount(string offerId);
 }
 
-public sealed class ProgressiveOffersAnalyticsRepository(IRepositoryService rootRepository) : IProgressiveOffersAnalyticsRepository
+public sealed class ProgressiveOffersAnalyticsRepository(
+    IRepositoryService rootRepository) : IProgressiveOffersAnalyticsRepository
 {
     private const string IS_AVAILABLE = "is_available", IS_STARTED = "is_started", COUNT_STARTED = "count_started";
 
@@ -24,5 +25,6 @@ public sealed class ProgressiveOffersAnalyticsRepository(IRepositoryService root
     public int StartedCount(string offerId) => Of(offerId).Load<int>(COUNT_STARTED);
     public void IncrementStartedCount(string offerId) => Of(offerId).Save(COUNT_STARTED, StartedCount(offerId) + 1);
 
-    private IRepositoryService Of(string offerId) => rootRepository.Analytics().Inner("progressive_offers").Inner(offerId).Build();
+    private IRepositoryService Of(string offerId) =>
+        rootRepository.Analytics().Inner("progressive_offers").Inner(offerId).Build();
 }

@@ -33,7 +33,8 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
     /// <summary>The state of the device's network adapters at the last tick.</summary>
     public NetworkReachability NetworkReachability { get; private set; }
 
-    private NetworkReachability DeviceReachability => host.DeviceInfo.IsNetworkAvailable
+    // Querying the adapters is slow, and without a probe address their state changes nothing.
+    private NetworkReachability DeviceReachability => config.CheckUrl.Length == 0 || host.DeviceInfo.IsNetworkAvailable
         ? NetworkReachability.ReachableViaLocalAreaNetwork
         : NetworkReachability.NotReachable;
 

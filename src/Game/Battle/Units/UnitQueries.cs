@@ -12,7 +12,8 @@ internal static class UnitQueries
         Host.Current.Overlaps.InSphere(center, radius, colliders, 1 << CoreConstants.UNIT_LAYER);
         var targets = new List<IDamageable>();
         foreach (var collider in colliders)
-            if (collider.GetComponent<IDamageable>() is { IsAlive: true } target && !targets.Contains(target)) targets.Add(target);
+            if (collider.GetComponent<IDamageable>() is { IsAlive: true } target && !targets.Contains(target))
+                targets.Add(target);
         return targets;
     }
 }

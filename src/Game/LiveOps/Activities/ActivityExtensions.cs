@@ -10,7 +10,8 @@ public static class ActivityExtensions
 
     /// <summary>The last start time plus the duration, or null if either is missing.</summary>
     public static DateTime? GetPlannedEnd(this IActivity activity) =>
-        activity.TryGetParameter<StartTimeParameter>(out var start) && activity.TryGetParameter<DurationParameter>(out var duration)
+        activity.TryGetParameter<StartTimeParameter>(out var start)
+            && activity.TryGetParameter<DurationParameter>(out var duration)
             ? start.Value.FromTimestamp().AddSeconds(duration.Value)
             : null;
 

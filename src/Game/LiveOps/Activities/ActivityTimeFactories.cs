@@ -26,5 +26,6 @@ public sealed class WeeklyActivityTimeFactory(IDatetimeService datetimeService) 
     private const int MAX_WEEK_DAYS = 7;
 
     public DateTime Start(IStartTimeParameter? parameter) =>
-        datetimeService.Now.StartOfWeek().AddDays(Math.Clamp(((WeekStartTimeParameter)parameter!).DayOfWeek, 1, MAX_WEEK_DAYS) - 1);
+        datetimeService.Now.StartOfWeek()
+            .AddDays(Math.Clamp(((WeekStartTimeParameter)parameter!).DayOfWeek, 1, MAX_WEEK_DAYS) - 1);
 }

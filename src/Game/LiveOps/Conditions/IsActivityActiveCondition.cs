@@ -13,5 +13,6 @@ public sealed class IsActivityActiveCondition(string? activityId) : ICondition
 public sealed class IsActivityActiveConditionProcessor(IActivitiesService activitiesService)
     : IConditionProcessor<IsActivityActiveCondition>
 {
-    public bool Check(IsActivityActiveCondition condition) => activitiesService.ActiveActivities.ContainsKey(condition.ActivityId);
+    public bool Check(IsActivityActiveCondition condition) =>
+        activitiesService.ActiveActivities.ContainsKey(condition.ActivityId);
 }

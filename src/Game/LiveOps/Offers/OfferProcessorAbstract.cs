@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Prices;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
@@ -56,7 +57,8 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
     {
         if (!priceResult.Parameters.TryGetParameter(out OfferTransactionParameter transaction))
         {
-            if (priceResult.Price is not IStorePrice || FindFallbackOffer(priceResult) is not { } fallback) return;
+            // Only the store delivers results without their parameters: restores and interrupted purchases.
+            if (priceResult.Price is not InAppPrice || FindFallbackOffer(priceResult) is not { } fallback) return;
             transaction = new OfferTransactionParameter(fallback, priceResult.TransactionId, priceResult.Placement);
         }
         if (transaction.Offer?.GetType() != typeof(T)) return;

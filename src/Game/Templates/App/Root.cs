@@ -1,6 +1,8 @@
 using Skirmish.App;
+using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Tools;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Screens;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
@@ -18,7 +20,8 @@ internal static class Root
             StartSettingsButtonPosition = new Vector2(-66, -64),
             EndSettingsButtonPosition = new Vector2(-76, -72),
         }),
-        new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller())) },
+        new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller(),
+            new GameInstaller(), new SubscriptionInstaller(), new NotificationsServiceInstaller())) },
         new GuiRendererBehaviour(),
         new CanvasRoot().Has(Page(BluePage,
             Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),

@@ -1,9 +1,13 @@
+using Skirmish.LiveOps.Conditions;
+
 namespace Skirmish.Ui.Screens;
 
 // Questions about the open screens.
-public sealed partial class UiController
+public sealed partial class UiController : ITopLayoutSource
 {
     public BaseLayout? GetTopLayout() => currentLayouts.Top?.Layout;
+
+    Type? ITopLayoutSource.TopLayoutType => GetTopLayout()?.GetType();
 
     /// <summary>Finds a screen on the stack, whether it is visible or not.</summary>
     public T? GetCreatedLayout<T>() where T : class => currentLayouts.EntriesWithOverlays.OfType<T>().FirstOrDefault();

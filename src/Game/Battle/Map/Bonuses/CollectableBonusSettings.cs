@@ -9,7 +9,8 @@ public abstract record CollectableBonusSettings(int CanCollectMask);
 public sealed record BuildingDefenderSettings(int DamageValue, float ShootingRange, float ShootingRangeOnUnit, int CanCollectMask)
     : CollectableBonusSettings(CanCollectMask);
 
-public sealed record NeutralUnitBonusSettings(int NeutralUnitValue, int CanCollectMask) : CollectableBonusSettings(CanCollectMask);
+public sealed record NeutralUnitBonusSettings(int NeutralUnitValue,
+    int CanCollectMask) : CollectableBonusSettings(CanCollectMask);
 
 public sealed record UnitPowerBonusSettings(int PowerBonusValue, Operations Operation, int CanCollectMask)
     : CollectableBonusSettings(CanCollectMask);

@@ -59,7 +59,8 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
         baseCooldown * (1 - attackSpeedCoefficient);
 
     /// <summary>False for a dead target and for a squad that has entered a building.</summary>
-    protected static bool IsVulnerable(IDamageable target) => target is { IsAlive: true } and not IKilled { CanTakeDamage: false };
+    protected static bool IsVulnerable(IDamageable target) =>
+        target is { IsAlive: true } and not IKilled { CanTakeDamage: false };
 
     protected bool CanEngage(IDamageable target) => IsVulnerable(target) && attackRule.CanAttack(target);
 

@@ -26,7 +26,8 @@ public sealed class BoomDeathRattle : Component, IDeathRattle, IFighter
     {
         if (lastStrike is not { } strike) return;
         particle?.Instantiate().Transform.Position = Transform.Position;
-        foreach (var target in UnitQueries.InSphere(Transform.Position, strike.Radius).Where(attackRule.CanAttack).Take(MaxTargets))
+        foreach (var target in UnitQueries.InSphere(Transform.Position, strike.Radius).Where(attackRule.CanAttack)
+            .Take(MaxTargets))
             Attack(target, new ConcreteDamage(strike.Damage));
     }
 

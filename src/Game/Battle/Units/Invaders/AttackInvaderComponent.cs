@@ -51,7 +51,8 @@ public sealed class AttackInvaderComponent : Component, IInvader
 
     private void Trigger(Collider other)
     {
-        if (canInvade && invadeCollider.Bounds.Contains(other.Transform.Position) && other.GetComponent<IOccupied>() is { } occupied)
+        if (canInvade && invadeCollider.Bounds.Contains(other.Transform.Position)
+            && other.GetComponent<IOccupied>() is { } occupied)
             Invade(occupied);
     }
 

@@ -63,7 +63,8 @@ public sealed class InvaderComponent : Component, IInvader
         if (currentAttackPath.To is not { } target || target.GetTransform() != other.Transform) return;
         if ((other.Transform.Position - Transform.Position).SetY(0).Length() >= InvadeDistance) return;
         if (target is IOccupied occupied) Invade(occupied);
-        else if (target is ICollectable collectable && other.Bounds.Contains(invadeTrigger.Transform.Position)) Collect(collectable);
+        else if (target is ICollectable collectable && other.Bounds.Contains(invadeTrigger.Transform.Position))
+            Collect(collectable);
     }
 
     private void Collect(ICollectable collectable)

@@ -19,7 +19,8 @@ public sealed class QueueActivityRepository : IQueueActivityRepository
         ActivitiesState.Removed.Subscribe(_ => Save());
         ActivitiesState.Replaced.Subscribe(_ => Save());
 
-        void Save() => repositoryService.Save(StatesKey, ActivitiesState.Select(pair => new State(pair.Key, pair.Value)).ToArray());
+        void Save() =>
+            repositoryService.Save(StatesKey, ActivitiesState.Select(pair => new State(pair.Key, pair.Value)).ToArray());
     }
 
     public ReactiveDictionary<string, int> ActivitiesState { get; } = new();

@@ -1,0 +1,32 @@
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Container;
+using Skirmish.LiveOps.Activities.Conditions;
+using Skirmish.LiveOps.Conditions;
+
+namespace Skirmish.App;
+
+public static class ConditionsInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        container.Register<ConditionsService>().As<IConditionsService>();
+        Add<AndConditionProcessor>();
+        Add<OrConditionProcessor>();
+        Add<NotConditionProcessor>();
+        Add<DebugActiveConditionProcessor>();
+        Add<CanTriggerOnceConditionProcessor>();
+        Add<IsCurrentLayoutConditionProcessor>();
+        Add<HasInternetConnectionConditionProcessor>();
+        Add<IsRewardedWatchedConditionProcessor>();
+        Add<OrActivityConditionProcessor>();
+        Add<IsActiveActivityConditionProcessor>();
+        Add<IsActivityActiveConditionProcessor>();
+        Add<ActivityIsEndedConditionProcessor>();
+        Add<ActivityIsEnabledConditionProcessor>();
+        Add<ActivityOnCooldownConditionProcessor>();
+        Add<ActivityDebugDisableConditionProcessor>();
+        container.Register<ConditionsContext>().As<IConditionsContext>().NonLazy<IConditionsContext>();
+
+        void Add<T>() where T : class, IConditionProcessor => container.Register<T>().As<IConditionProcessor>();
+    }
+}
