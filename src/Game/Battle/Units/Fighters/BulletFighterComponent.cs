@@ -1,0 +1,73 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Projectiles;
+
+namespace Skirmish.Battle.Units.Fighters;
+
+/// <summary>
+/// A fighter that launches projectiles. It supports the multi-strike and the explosive strike, but makes no critical, burning or
+/// freezing hits.
+/// </summary>
+public sealed class BulletFighterComponent : FighterComponent
+{
+    /// <summary>Without a template, a shot hits at once.</summary>
+    public ProjectileBehaviour? bulletPrefab;
+
+    public AOEProjectile? aoeProjectilePrefab;
+
+    /// <summary>The muzzles, used in turn for the targets of one shot.</summary>
+    public Transform[] startPositions = [];
+
+    private readonly List<IDamageable> targets = [];
+    private IDamage damage = null!;
+    private Strikes rolledStrikes;
+
+    // Targets and damage are fixed before the turn.
+    protected override void Aim(IDamageable enemy)
+    {
+        var isMulti = Roll(Data.MultiStrike?.Chance);
+        var isExplosive = Roll(Data.ExplosiveStrike?.Chance);
+        rolledStrikes = (isMulti ? Strikes.Multi : 0) | (isExplosive ? Strikes.Explosive : 0);
+        targets.Clear();
+        if (isMulti) targets.AddRange(FindOtherTargets(enemy));
+        targets.Add(enemy);
+        damage = BaseDamage();
+        base.Aim(enemy);
+    }
+
+    protected override void ShootInternal(IDamageable enemy, Strikes strikes)
+    {
+        strikes |= rolledStrikes;
+        fighterView.Shoot(new ShotData(enemy.Transform, strikes));
+        for (var i = 0; i < targets.Count; i++)
+        {
+            if (!IsVulnerable(targets[i])) continue;
+            if (targets[i] != enemy) fighterView.Trace(new ShotData(targets[i].Transform, strikes));
+            if (CreateProjectile(strikes) is { } projectile) Launch(projectile, i);
+            else targets[i].TakeDamage(BaseDamage(), this);
+        }
+    }
+
+    private IEnumerable<IDamageable> FindOtherTargets(IDamageable mainTarget)
+    {
+        var size = radiusCollider.Bounds.Size;
+        return UnitQueries.InSphere(Transform.Position, Math.Max(size.X, Math.Max(size.Y, size.Z)) / 2)
+            .Where(other => other != mainTarget && other.Transform != Transform && CanEngage(other))
+            .Take(Data.MultiStrike?.CountTargets ?? 0);
+    }
+
+    private ProjectileBehaviour? CreateProjectile(Strikes strikes)
+    {
+        if ((strikes & Strikes.Explosive) == 0 || aoeProjectilePrefab == null) return bulletPrefab?.Instantiate();
+        var shell = aoeProjectilePrefab.Instantiate();
+        shell.Radius = Data.ExplosiveStrike?.Radius ?? 0;
+        return shell;
+    }
+
+    private void Launch(ProjectileBehaviour projectile, int index)
+    {
+        projectile.Transform.Position = (startPositions is [] ? Transform : startPositions[index % startPositions.Length]).Position;
+        projectile.Initialize(Owner, ownerComponent, this);
+        projectile.StartMovement(damage, targets[index], attackRule, isFriendlyFire: false);
+    }
+}
