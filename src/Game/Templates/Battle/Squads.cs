@@ -1,9 +1,11 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Abilities;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Invaders;
 using Skirmish.Battle.Units.Movement;
+using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Data;
 using Skirmish.Templates.Models;
 
@@ -25,7 +27,7 @@ internal static class Squads
     private static void Volcano(Unit squad) => squad.AsSquad(UnitType.Tank);
 
     [Template("Units/Tank/Bastion.prefab")]
-    private static void Bastion(Unit squad) => squad.AsSquad(UnitType.Tank);
+    private static void Bastion(Unit squad) => squad.AsSquad(UnitType.Tank, projectile: "Shell");
 
     [Template("Units/Tank/Titan.prefab")]
     private static void Titan(Unit squad) => squad.AsSquad(UnitType.Tank);
@@ -40,7 +42,7 @@ internal static class Squads
     private static void Swift(Unit squad) => squad.AsSquad(UnitType.Helicopter);
 
     [Template("Units/Helicopter/Tempest.prefab")]
-    private static void Tempest(Unit squad) => squad.AsSquad(UnitType.Helicopter);
+    private static void Tempest(Unit squad) => squad.AsSquad(UnitType.Helicopter, projectile: "Missile");
 
     [Template("Units/Helicopter/Comet.prefab")]
     private static void Comet(Unit squad) => squad.AsSquad(UnitType.Helicopter);
@@ -84,7 +86,8 @@ internal static class Squads
     [Template("Units/Buffer/Aurora.prefab")]
     private static void Aurora(Unit squad) => squad.AsSquad(UnitType.Buffer);
 
-    private static void AsSquad(this Unit squad, UnitType type)
+    /// <summary>The multi-strike and the explosive strike need a projectile; the other strikes work only without one.</summary>
+    private static void AsSquad(this Unit squad, UnitType type, string? projectile = null)
     {
         var vehicle = Units.Vehicle(squad.Object.Name);
         squad.Has(vehicle.Root.Scaled(1.4f).Outlined()).WithSquadPower(height: 0.8f)
@@ -99,13 +102,25 @@ internal static class Squads
         };
         (squad.damageCoefficient, squad.fireRate, squad.speed, squad.rotateSpeed) = (0.25f, 0.5f, 1.2f, 8);
         squad.fightCollider = new SphereCollider { Radius = 1.8f }.Named("FightRange");
-        squad.OnLayer(CoreConstants.UNIT_LAYER).Has(squad.fightCollider).With(
+        var aura = new CapsuleCollider { Height = 6, IsEnabled = false }.Named("Aura");
+        var fighter = projectile == null ? new FighterComponent() : BulletFighter(projectile, vehicle.Muzzle.Transform);
+        (fighter.radiusCollider, fighter.attackRule) = (squad.fightCollider, FightRule(owner, movement));
+        squad.OnLayer(CoreConstants.UNIT_LAYER).Has(squad.fightCollider, aura).With(
             movement.rigidbody,
             movement,
-            new FighterComponent { radiusCollider = squad.fightCollider, attackRule = FightRule(owner, movement) },
+            fighter,
             new InvaderComponent { invadeTrigger = body },
-            new BoomDeathRattle { attackRule = new OwnerAttackRule(owner) });
+            new BoomDeathRattle { attackRule = new OwnerAttackRule(owner) },
+            new AcceleratorBuff(),
+            new SuppressionBuff { buffCollider = aura });
     }
+
+    private static BulletFighterComponent BulletFighter(string projectile, Transform muzzle) => new()
+    {
+        bulletPrefab = ProjectileTemplates.Get<ProjectileBehaviour>(projectile),
+        aoeProjectilePrefab = ProjectileTemplates.Get<AOEProjectile>("ExplosiveShell"),
+        startPositions = [muzzle],
+    };
 
     // Ground and water units cannot pass the buildings of other owners.
     private static IPassable PassableFor(UnitType type) => type == UnitType.Helicopter

@@ -5,6 +5,6 @@ namespace Skirmish.Battle.Map.Paths;
 
 public interface IPathFactory
 {
-    /// <summary>Returns the path to the first free neighbour of the target.</summary>
+    /// <summary>Returns the path to the nearest free neighbour of the target.</summary>
     MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable);
 }

@@ -13,6 +13,7 @@ public sealed class Pathfinding : IPathFactory
 
     private readonly Dictionary<(Hex, Hex), IComplexPath> complexPasses = [];
     private MapBehaviour currentMap = null!;
+    private Building[] buildings = [];
     private RouteNetwork network = null!;
 
     public static Vector3 HexPositionToVector(Hex hex) => hex.ToVector(true) + offset;
@@ -20,7 +21,7 @@ public sealed class Pathfinding : IPathFactory
     /// <summary>Builds the search graph. Call it after the map's tiles, obstacles and connectors are created.</summary>
     public void SetMap(MapBehaviour map)
     {
-        currentMap = map;
+        (currentMap, buildings) = (map, [.. map.Buildings.Values]);
         network = new RouteNetwork(
             map.Tiles.Values.Select(tile => (tile.HexPosition, EntityAt(tile.HexPosition))),
             map.TilesConnectors,
@@ -82,13 +83,9 @@ public sealed class Pathfinding : IPathFactory
     public MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable)
     {
         if (!currentMap.Tiles.ContainsKey(from) || !currentMap.Tiles.ContainsKey(target)) return new MovementData([]);
-        var occupiedHexes = currentMap.Buildings.Values.SelectMany(building => building.CreatedUnits)
-            .Where(unit => unit.Passable != passable).Select(unit => unit.CurrentHex).ToHashSet();
-        var free = target.Neighbours().Where(hex => currentMap.Tiles.ContainsKey(hex) && !occupiedHexes.Contains(hex))
-            .DefaultIfEmpty(from).First();
-        // With no owner, the building rule allows only target hexes, so every empty hex is marked as a target.
-        return new MovementData(free == from ? [] : SearchPath(from, free, (entity, hex, height) =>
-            passable.IsPassable(new PassableArgs(hex, entity, height, default, IsTargetHex: entity == null))));
+        return new MovementData(FindFreeNeighbour(from, target, passable) is { } free && free != from
+            ? SearchEmptyPath(from, free, passable)
+            : []);
     }
 
     /// <summary>Returns each target that at least one source can reach, without duplicates.</summary>
@@ -102,6 +99,33 @@ public sealed class Pathfinding : IPathFactory
                     returned.Add(target);
                     yield return target;
                 }
+    }
+
+    // With no owner, the building rule allows only target hexes, so every empty hex is marked as a target.
+    private Hex[] SearchEmptyPath(Hex from, Hex to, IPassable passable) => SearchPath(from, to, (entity, hex, height) =>
+        passable.IsPassable(new PassableArgs(hex, entity, height, default, IsTargetHex: entity == null)));
+
+    private Hex? FindFreeNeighbour(Hex from, Hex target, IPassable passable)
+    {
+        Hex? nearest = null;
+        for (var direction = 0; direction < 6; direction++)
+        {
+            var hex = target.Neighbor(direction);
+            if (hex.Distance(from) >= nearest?.Distance(from)) continue;
+            if (currentMap.Tiles.ContainsKey(hex) && !IsOccupied(hex, passable)) nearest = hex;
+        }
+
+        return nearest;
+    }
+
+    /// <summary>Ignores the unit that has <paramref name="passable"/>; every unit has its own instance.</summary>
+    private bool IsOccupied(Hex hex, IPassable passable)
+    {
+        foreach (var building in buildings)
+            for (var i = 0; i < building.CreatedUnits.Count; i++)
+                if (building.CreatedUnits[i] is { IsAlive: true } unit && unit.CurrentHex == hex && unit.Passable != passable)
+                    return true;
+        return false;
     }
 
     private static StepRule StepRuleFor(Unit unit) => (entity, hex, height) =>

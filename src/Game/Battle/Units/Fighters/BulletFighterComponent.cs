@@ -66,7 +66,8 @@ public sealed class BulletFighterComponent : FighterComponent
 
     private void Launch(ProjectileBehaviour projectile, int index)
     {
-        projectile.Transform.Position = (startPositions is [] ? Transform : startPositions[index % startPositions.Length]).Position;
+        projectile.Transform.Position = (startPositions is [] ? Transform : startPositions[index % startPositions.Length])
+            .Position;
         projectile.Initialize(Owner, ownerComponent, this);
         projectile.StartMovement(damage, targets[index], attackRule, isFriendlyFire: false);
     }

@@ -35,7 +35,10 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
 
     public void FindEmptyAndMove(Hex target)
     {
-        if (Path?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [.., var free] || free == CurrentHex) return;
+        if (Path?.FindEmptyMovement(CurrentHex, target, Passable).Path is not [var start, .., var free] hexes) return;
+
+        // The step is a straight line, so it must not cut a detour short or cross a cliff.
+        if (hexes.Length - 1 > start.Distance(free) || Math.Max(start.Height, 0) != Math.Max(free.Height, 0)) return;
 
         // Claimed at once, so that other squads choose another hex.
         CurrentHex = free;

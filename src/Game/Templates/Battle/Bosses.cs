@@ -1,0 +1,94 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.AttackRules;
+using Skirmish.Battle.Units.Bosses;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Fighters;
+using Skirmish.Battle.Units.Invaders;
+using Skirmish.Battle.Units.Movement;
+using Skirmish.Battle.Units.States;
+using Skirmish.Data;
+using Skirmish.Templates.Models;
+
+namespace Skirmish.Templates.Battle;
+
+/// <summary>
+/// The bosses. Each patrols its route, shoots at squads, captures buildings from a distance and has a shock wave.
+/// </summary>
+internal static class Bosses
+{
+    private const float GunRange = 2.4f, CaptureRange = 2.6f;
+
+    /// <summary>Slow and heavily armed. It releases its wave only against a crowd.</summary>
+    [Template("Units/Boss/Juggernaut.prefab")]
+    private static void Juggernaut(Unit boss) => boss.AsBoss(
+        UnitType.Tank, speed: 0.5f, new Gun(Damage: 3, Cooldown: 0.6f),
+            new Wave(Damage: 8, Radius: 2.4f, Squads: 3, Cooldown: 10));
+
+    /// <summary>Weakly armed, but jumps on every squad that comes near.</summary>
+    [Template("Units/Boss/Stomper.prefab")]
+    private static void Stomper(Unit boss) => boss.AsBoss(
+        UnitType.Hovercraft, speed: 0.65f, new Gun(Damage: 1, Cooldown: 0.6f),
+            new Wave(Damage: 10, Radius: 3, Squads: 1, Cooldown: 6));
+
+    /// <summary>Flies over everything and fires fast.</summary>
+    [Template("Units/Boss/Dreadnought.prefab")]
+    private static void Dreadnought(Unit boss) => boss.AsBoss(
+        UnitType.Helicopter, speed: 0.55f, new Gun(Damage: 1, Cooldown: 0.22f),
+            new Wave(Damage: 6, Radius: 3.4f, Squads: 2, Cooldown: 8));
+
+    private static void AsBoss(this Unit boss, UnitType terrain, float speed, Gun gun, Wave wave)
+    {
+        var vehicle = Units.Vehicle(boss.Object.Name);
+        boss.Has(vehicle.Root.Scaled(3).Outlined()).WithSquadPower(height: 1.9f)
+            .With(new MultiGunsFighterView { canRotateX = false });
+
+        (boss.damageableType, boss.speed, boss.rotateSpeed, boss.fireRate) = (DamageableType.Boss, speed, 3, gun.Cooldown);
+        boss.fightCollider = new SphereCollider { Radius = GunRange }.Named("GunRange");
+        var captureArea = new SphereCollider { Radius = CaptureRange }.Named("CaptureRange");
+        var waveArea = new SphereCollider { Radius = wave.Radius }.Named("ShockWave");
+        var movement = new LoopMovementComponent { Passable = Terrain.PassableFor(terrain), rigidbody = new Body() };
+        var (owner, walking) = (boss.GetComponent<OwnerComponent>()!, new LoopMovementState(movement));
+
+        var fighter = new MultiGunFighterComponent
+        {
+            attackRule = new CompositeAttackRule(new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule()),
+            movementState = new StunMovement(movement),
+            shootAudioKey = "shot",
+            canAttackTogether = true,
+            guns =
+            [
+                new AdditionGun
+                {
+                    Damage = gun.Damage,
+                    StartAngle = -1,
+                    EndAngle = 361,
+                    Trigger = boss.fightCollider,
+                    Gun = vehicle.Turret.Transform,
+                },
+            ],
+        };
+        fighter.fightState = new FightState(walking, fighter);
+        var jump = new JumpUltimate(boss, waveArea, new UltimateState(walking), new ConcreteDamage(wave.Damage))
+        {
+            TargetTriggered = wave.Squads,
+            Cooldown = wave.Cooldown,
+            Delay = 0.8f,
+            StartBombDelay = 0.8f,
+            Duration = 0.5f,
+        };
+
+        boss.OnLayer(CoreConstants.UNIT_LAYER).Has(boss.fightCollider, captureArea, waveArea).With(
+            movement.rigidbody,
+            movement,
+            fighter,
+            new UnitStateBehaviour { defaultState = walking },
+            new AttackInvaderComponent { invadeCollider = captureArea, invadeState = new InvadeState(walking) },
+            new UltimatesBehaviour { phases = [jump] });
+    }
+
+    private readonly record struct Gun(int Damage, float Cooldown);
+
+    /// <summary><c>Squads</c> is the number of hostile squads within the radius that triggers the wave.</summary>
+    private readonly record struct Wave(int Damage, float Radius, int Squads, float Cooldown);
+}
