@@ -1,0 +1,54 @@
+namespace Skirmish.Ui.Toolkit.Navigation.Screens;
+
+/// <summary>A view that answers a question. Read <see cref="Result"/> right after the push.</summary>
+public abstract class AsyncResultScreenAbstract<TResult> : ScreenAbstract
+{
+    private readonly PendingResult<TResult> pending = new();
+
+    /// <inheritdoc cref="PendingResult{T}.Result"/>
+    public Task<TResult> Result => pending.Result;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        pending.Restart();
+    }
+
+    protected void SetResult(TResult result) => pending.Set(result);
+}
+
+/// <summary>A controller that answers a question. Read <see cref="Result"/> right after the push.</summary>
+public abstract class AsyncResultScreenControllerAbstract<TScreen, TResult> : ScreenControllerAbstract<TScreen>
+    where TScreen : Component, IScreen
+{
+    private readonly PendingResult<TResult> pending = new();
+
+    /// <inheritdoc cref="PendingResult{T}.Result"/>
+    public Task<TResult> Result => pending.Result;
+
+    public override void OnShow() => pending.Restart();
+
+    protected void SetResult(TResult result) => pending.Set(result);
+}
+
+internal sealed class PendingResult<T>
+{
+    private TaskCompletionSource<T>? source;
+
+    /// <summary>Yields the default value if nothing is pending, or if the screen is shown again before it answers.</summary>
+    public Task<T> Result => source?.Task.ForAwaiter() ?? Task.FromResult<T>(default!);
+
+    public void Restart()
+    {
+        Set(default!);
+        source = new TaskCompletionSource<T>();
+    }
+
+    // Clears the source first, because the awaiter may show the screen again inside this call.
+    public void Set(T result)
+    {
+        var answered = source;
+        source = null;
+        answered?.SetResult(result);
+    }
+}
