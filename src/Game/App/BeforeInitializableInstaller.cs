@@ -14,5 +14,6 @@ public static class BeforeInitializableInstaller
         container.Register<DateTimeInitializer>().As<IBeforeInitializableAsync>();
         container.Register<InternetReachabilityInitializer>().As<IBeforeInitializableAsync>();
         container.Register<TarnWrapperInitializer>().As<IBeforeInitializableAsync>();
+        container.Register<NavigationInitializable>().As<IBeforeInitializableAsync>();
     }
 }

@@ -13,6 +13,7 @@ public static class UiInstaller
     {
         container.RegisterComponentInHierarchy<UiSceneParameters>();
         container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
+        NavigationInstaller.Install(container);
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();

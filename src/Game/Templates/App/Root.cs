@@ -1,9 +1,11 @@
 using Skirmish.App;
 using Skirmish.Economy.Subscriptions;
+using Skirmish.Framework;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Tools;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Navigation;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -20,6 +22,7 @@ internal static class Root
             StartSettingsButtonPosition = new Vector2(-66, -64),
             EndSettingsButtonPosition = new Vector2(-76, -72),
         }),
+        new CanvasRoot { Layer = CanvasLayers.Navigation }.Named("Navigation").With(new UiNavigationParameters()),
         new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller(),
             new GameInstaller(), new SubscriptionInstaller(), new NotificationsServiceInstaller())) },
         new GuiRendererBehaviour(),

@@ -13,7 +13,6 @@ public interface INavigationConfig
 
 public sealed class NavigationConfig(params List<ScreenConfig> screens) : INavigationConfig
 {
-    [RequiredContent]
     public const string Key = "NavigationConfig";
 
     public IReadOnlyCollection<IScreenConfig> Screens => screens;

@@ -1,0 +1,10 @@
+using Skirmish.Ui.Toolkit.Navigation;
+
+namespace Skirmish.Templates.App;
+
+internal static class NavigationScreens
+{
+    /// <summary>One <see cref="ScreenConfig.Of"/> entry for each screen of the navigation stack.</summary>
+    [Asset(NavigationConfig.Key)]
+    private static NavigationConfig Config() => new();
+}
