@@ -55,6 +55,7 @@ public sealed class StartupTests : IDisposable
                 "Start StorageInitializer", "Complete StorageInitializer",
                 "Start DateTimeInitializer", "Complete DateTimeInitializer",
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
+                "Start NavigationInitializable", "Complete NavigationInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
         Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
