@@ -4,7 +4,7 @@ using static Skirmish.Sounds.Signals;
 namespace Skirmish.Sounds;
 
 /// <summary>Synthesized sound effects. All are short and soft, without harsh highs.</summary>
-internal static class Effects
+internal static partial class Effects
 {
     public static Wave Tap() =>
         Wave.Tone(0.09, Sweep(520, 880, 0.03), Sine).WithEnvelope(Decay(0.08))

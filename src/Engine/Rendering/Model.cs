@@ -22,6 +22,9 @@ public sealed class Model(Mesh? mesh) : WorldComponent
     /// <summary>Assign the same instance to several models to change them together.</summary>
     public Look Look { get; set; } = new();
 
+    /// <summary>The copies are culled together with the model, so they must stay within a few units of it.</summary>
+    public ModelCopies? Copies { get; set; }
+
     public Color Tint
     {
         get => Look.Tint;

@@ -38,8 +38,11 @@ internal sealed class ModelBatches
             {
                 if ((view.LayerMask >> model.Object.Layer & 1) == 0) continue;
                 var world = model.Transform.WorldMatrix;
-                if (view.IsSphereVisible(Vector3.Transform(mesh.Center, world), mesh.Radius * MaxScale(world) + ShadowMargin))
-                    instances.Add(world, model.Look.Packed);
+                if (!view.IsSphereVisible(Vector3.Transform(mesh.Center, world), mesh.Radius * MaxScale(world) + ShadowMargin))
+                    continue;
+                instances.Add(world, model.Look.Packed);
+                if (model.Copies is not { } copies) continue;
+                for (var i = 0; i < copies.Count; i++) instances.Add(world * copies.Offsets[i], model.Look.Packed);
             }
         }
     }

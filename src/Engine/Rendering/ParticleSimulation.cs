@@ -3,6 +3,9 @@ namespace Skirmish.Engine.Rendering;
 public struct Particle
 {
     public Vector3 Position, Velocity;
+    public Color Tint;
+
+    /// <summary>A negative age is the delay before the particle appears.</summary>
     public float Age, Lifetime, StartSize, Rotation, AngularVelocity;
 
     /// <summary>The elapsed fraction of the lifetime, from 0 to 1.</summary>
@@ -28,7 +31,22 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
 
     public float Size(in Particle particle) => particle.StartSize * (style.SizeOverLife?.Evaluate(particle.NormalizedAge) ?? 1);
 
-    public Color Color(in Particle particle) => style.ColorOverLife.Evaluate(particle.NormalizedAge);
+    public Color Color(in Particle particle) => style.ColorOverLife.Evaluate(particle.NormalizedAge) * particle.Tint;
+
+    /// <summary>Adds the particles of all bursts at once. Each burst's time becomes a delay.</summary>
+    public void Emit(in Emission emission)
+    {
+        var transform = Matrix4x4.CreateScale(emission.Scale) with { Translation = emission.Position };
+        foreach (var burst in style.Bursts)
+        {
+            Add(burst.Count, transform);
+            foreach (ref var particle in particles.AsSpan(count - burst.Count, burst.Count))
+            {
+                (particle.Age, particle.Tint) = (-emission.Delay - burst.At, emission.Tint);
+                particle.Velocity += emission.Velocity;
+            }
+        }
+    }
 
     /// <summary>The emitter's transform is given in simulation space. Its scale applies to size, speed and gravity.</summary>
     public void Step(float seconds, in Matrix4x4 emitterTransform)
@@ -41,9 +59,12 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
             var particle = particles[i];
             particle.Age += seconds;
             if (particle.Age >= particle.Lifetime) continue;
-            particle.Velocity = particle.Velocity * damping - gravityStep;
-            particle.Position += particle.Velocity * seconds;
-            particle.Rotation += particle.AngularVelocity * seconds;
+            if (particle.Age >= 0)
+            {
+                particle.Velocity = particle.Velocity * damping - gravityStep;
+                particle.Position += particle.Velocity * seconds;
+                particle.Rotation += particle.AngularVelocity * seconds;
+            }
             particles[survivors++] = particle;
         }
         count = survivors;
@@ -81,6 +102,7 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
             {
                 Position = Vector3.Transform(start, emitterTransform),
                 Velocity = Vector3.TransformNormal(direction, emitterTransform) * style.Speed.Sample(random),
+                Tint = Rendering.Color.White,
                 Lifetime = style.Lifetime.Sample(random),
                 StartSize = style.Size.Sample(random) * scale,
                 Rotation = style.Rotation.Sample(random),

@@ -2,6 +2,9 @@ namespace Skirmish.Engine.Rendering;
 
 public enum ParticleShape { Square, Disc, Puff, Ring, Spark }
 
+/// <summary>Whether particles face the camera, lie horizontally, or face the camera and point along their velocity.</summary>
+public enum ParticleAlignment { Camera, Ground, Velocity }
+
 /// <summary>Emits <c>Count</c> particles at once, <c>At</c> seconds into each cycle.</summary>
 public readonly record struct Burst(int Count, float At = 0);
 
@@ -37,6 +40,11 @@ public sealed record ParticleStyle
     public Curve? SizeOverLife { get; init; }
 
     public ParticleShape Shape { get; init; } = ParticleShape.Disc;
+
+    public ParticleAlignment Alignment { get; init; }
+
+    /// <summary>The ratio of a particle's length to its width.</summary>
+    public float Stretch { get; init; } = 1;
 
     /// <summary>Uses additive blending.</summary>
     public bool IsAdditive { get; init; }

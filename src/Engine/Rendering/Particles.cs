@@ -51,6 +51,16 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         Play();
     }
 
+    /// <summary>
+    /// Emits the bursts of this system and its children at any position, so that one system can show any number of short effects.
+    /// </summary>
+    public void Emit(in Emission emission)
+    {
+        Simulation.Emit(emission);
+        isStarted = true;
+        foreach (var child in Object.ChildList) child.GetComponent<Particles>()?.Emit(emission);
+    }
+
     protected override void OnEnabled()
     {
         if (PlaysOnEnable) Start();
@@ -82,10 +92,11 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         var glow = new Vector2(Style.IsAdditive ? 1 : 0, 0);
         foreach (ref readonly var particle in Simulation.Alive)
         {
-            var (sin, cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
+            if (particle.Age < 0) continue;
+            var (right, up) = GetAxes(particle, view);
             var halfSize = Simulation.Size(particle) * scale / 2;
-            list.Add(Vector3.Transform(particle.Position, toWorld), (view.Right * cos + view.Up * sin) * halfSize,
-                (view.Up * cos - view.Right * sin) * halfSize, Simulation.Color(particle), (EffectShape)Style.Shape, glow);
+            list.Add(Vector3.Transform(particle.Position, toWorld), right * (halfSize * Style.Stretch), up * halfSize,
+                Simulation.Color(particle), (EffectShape)Style.Shape, glow);
         }
     }
 
@@ -96,6 +107,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         var toWorld = SimulationSpace.ToWorld;
         foreach (ref readonly var particle in Simulation.Alive)
         {
+            if (particle.Age < 0) continue;
             var color = Simulation.Color(particle);
             var matrix = Matrix4x4.CreateScale(Simulation.Size(particle) * color.A)
                 * Matrix4x4.CreateFromQuaternion(
@@ -103,6 +115,15 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
             matrix.Translation = particle.Position;
             list.Add(matrix * toWorld, PackedLook.Tinted(color));
         }
+    }
+
+    private (Vector3 Right, Vector3 Up) GetAxes(in Particle particle, in CameraView view)
+    {
+        var (right, up) = Style.Alignment == ParticleAlignment.Ground ? (Vector3.UnitX, -Vector3.UnitZ) : (view.Right, view.Up);
+        var (sin, cos) = MathF.SinCos(Style.Alignment == ParticleAlignment.Velocity
+            ? MathF.Atan2(Vector3.Dot(particle.Velocity, up), Vector3.Dot(particle.Velocity, right))
+            : particle.Rotation * MathF.PI / 180);
+        return (right * cos + up * sin, up * cos - right * sin);
     }
 
     private void Start()

@@ -7,6 +7,11 @@ namespace Skirmish.Battle.Map;
 /// <summary>One hex of the map. It shows the colour of the owner of the building that locks it.</summary>
 public sealed class Tile : Component
 {
+    /// <summary>In world units per second.</summary>
+    private const float CaptureWaveSpeed = 9;
+
+    private const float FlashStrength = 0.45f, FlashSeconds = 0.35f;
+
     public TileView tileView = null!;
     public TileEdges edges = null!;
 
@@ -22,6 +27,7 @@ public sealed class Tile : Component
     private readonly SerialDisposable lockerChanges = new();
     private readonly Tile?[] neighbours = new Tile?[TileEdges.SideCount];
     private Color borderColor;
+    private Tween? captureWave;
 
     public Hex HexPosition { get; private set; }
     public TileLocker? TileLocker { get; private set; }
@@ -41,7 +47,8 @@ public sealed class Tile : Component
     public void SetLocker(TileLocker? locker)
     {
         TileLocker = locker;
-        lockerChanges.Disposable = locker?.Subscribe(_ => Render());
+        lockerChanges.Disposable = locker?.Subscribe(_ => StartCaptureWave(locker));
+        captureWave?.Kill();
         Render();
     }
 
@@ -58,6 +65,23 @@ public sealed class Tile : Component
     public void DisableHighlight() => ringObject.SetActive(false);
 
     protected override void OnCreated() => tileView.Subscribe(_ => Render()).UntilDestroyed(this);
+
+    protected override void OnDisabled() => captureWave?.Kill();
+
+    // The new owner's colour spreads outwards from the building, and each tile flashes as it arrives.
+    private void StartCaptureWave(TileLocker locker)
+    {
+        captureWave?.Kill();
+        captureWave = Tween.Wait(Vector3.Distance(locker.Transform.Position, Transform.Position) / CaptureWaveSpeed)
+            .WithTarget(this)
+            .OnComplete(() =>
+            {
+                Render();
+                var mesh = tileView.CurrentTileMesh;
+                captureWave = Tween.To(FlashStrength, 0, FlashSeconds, mesh.SetFlash).WithTarget(this)
+                    .OnKill(() => mesh.SetFlash(0));
+            });
+    }
 
     private void Render()
     {

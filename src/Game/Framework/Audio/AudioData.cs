@@ -27,6 +27,11 @@ public sealed record AudioWrapper
     /// <summary>If false, playing the key again cuts off the previous playback.</summary>
     public bool CanPlayMultiple { get; init; } = true;
 
+    /// <summary>
+    /// If positive, a play request is dropped while this many voices of the key are playing, or if one has only just started.
+    /// </summary>
+    public int MaxVoices { get; init; }
+
     public AudioClips[] AudioClips { get; init; } = [new()];
 }
 

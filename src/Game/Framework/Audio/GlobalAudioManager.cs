@@ -20,6 +20,8 @@ public static class GlobalAudioManager
     // One voice for each key that cannot play multiple times at once.
     private static readonly HostLocal<Dictionary<string, Voice>> reservedVoices = new(() => []);
 
+    private static readonly HostLocal<VoiceLimiter> limiter = new(() => new VoiceLimiter());
+
     private static Preferences Preferences => Host.Current.Preferences;
 
     /// <summary>Logs and skips unreadable files. If the audio table is unreadable, sounds use the default settings.</summary>
@@ -69,12 +71,15 @@ public static class GlobalAudioManager
         Preferences.SetInteger(ListenerKey, isPlay ? 1 : 0);
     }
 
-    /// <summary>Returns null for a blank key, for an unreadable clip and before <see cref="Initialize"/>.</summary>
+    /// <summary>
+    /// Returns null for a blank key, an unreadable clip, a key at its voice limit, and before <see cref="Initialize"/>.
+    /// </summary>
     internal static Voice? Play(GlobalAudioBuilder builder)
     {
         var key = builder.Key.Key;
         if (string.IsNullOrWhiteSpace(key) || audioData.Value is not { } data) return null;
         var entry = data.Find(key);
+        if (entry.MaxVoices > 0 && !limiter.Value.HasRoom(key, entry.MaxVoices)) return null;
         var settings = entry.AudioClips[builder.Index];
         if (GetClip($"sounds/{settings.AudioClip ?? key}.ogg") is not { } clip) return null;
 
@@ -83,6 +88,7 @@ public static class GlobalAudioManager
         (builder.OverriddenSettings ?? settings).ApplyTo(voice);
         if (!string.IsNullOrWhiteSpace(builder.AudioGroup)) voice.Group = FindGroupByName(builder.AudioGroup);
         voice.Play();
+        if (entry.MaxVoices > 0) limiter.Value.Add(key, voice);
         return voice;
     }
 

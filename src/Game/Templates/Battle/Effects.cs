@@ -2,7 +2,7 @@ using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Battle;
 
-/// <summary>Particle effects and status effects of a battle.</summary>
+/// <summary>Looping particle effects: smoke, dust, fire and frost.</summary>
 public static class Effects
 {
     private static readonly ParticleStyle
@@ -38,29 +38,6 @@ public static class Effects
             Lifetime = new RandomRange(0.8f, 1.6f),
             ColorOverLife = Gradient.Of(Snow, Foam.WithAlpha(0))
         },
-        fire = new()
-        {
-            Duration = 0.3f,
-            Bursts = [new Burst(16)],
-            Emitter = Emitter.Hemisphere(0.2f),
-            Shape = ParticleShape.Puff,
-            Lifetime = new RandomRange(0.35f, 0.7f),
-            Speed = new RandomRange(0.8f, 2),
-            Drag = 3,
-            Size = new RandomRange(0.4f, 0.8f),
-            SizeOverLife = Curve.Linear((0, 0.6f), (1, 1.2f)),
-            ColorOverLife = Gradient.Of(Snow, Lamp, Danger.WithAlpha(0.9f), Iron.WithAlpha(0)),
-        },
-        soot = smoke with
-        {
-            IsLooping = false,
-            Duration = 0.3f,
-            Rate = 0,
-            Bursts = [new Burst(7, At: 0.1f)],
-            Emitter = Emitter.Hemisphere(0.3f),
-            Size = new RandomRange(0.6f, 1.1f),
-            ColorOverLife = Gradient.Of(Steel.WithAlpha(0.7f), Steel.WithAlpha(0)),
-        },
         flames = new()
         {
             IsLooping = true,
@@ -85,16 +62,6 @@ public static class Effects
             Size = new RandomRange(0.2f, 0.4f),
             SizeOverLife = Curve.Linear((0, 0), (0.3f, 1), (1, 0)),
             ColorOverLife = Gradient.Of(Snow, Ice.WithAlpha(0.9f)),
-        },
-        splinters = fire with { Bursts = [new Burst(6)], Size = new RandomRange(0.06f, 0.14f), ColorOverLife = Wood };
-
-    private static readonly Plate bubble =
-        new(Ice.WithAlpha(0.15f), Ice.WithAlpha(0.4f))
-        {
-            Radius = 1000,
-            EdgeHighlight = 0.8f,
-            BorderWidth = 4,
-            BorderColor = Snow
         };
 
     public static Particles Smoke() => new(smoke);
@@ -108,23 +75,11 @@ public static class Effects
     public static Particles FieldFrost() => new(frost with { Rate = 6 });
 
     /// <summary>Played each time a barricade is hit.</summary>
-    public static Particles Splinters() => new(splinters) { PlaysOnEnable = false };
-
-    /// <summary>Plays once and then destroys itself.</summary>
-    [Template("Effects/Blast.prefab")]
-    private static void Blast(SceneObject blast) =>
-        blast.With(new Particles(fire) { StopAction = ParticleStopAction.Destroy }).Has(new Particles(soot));
-
-    [Template("Effects/Collect.prefab")]
-    private static void Collect(SceneObject bonus) => bonus.With(new Particles(fire with { Shape = ParticleShape.Spark }));
+    public static Particles Splinters() => new(Vfx.Styles.Chunks(6, Wood)) { PlaysOnEnable = false };
 
     [Template("Effects/Burning.prefab")]
     private static void Burning(SceneObject squad) => squad.With(new Particles(flames));
 
     [Template("Effects/Freezing.prefab")]
     private static void Freezing(SceneObject squad) => squad.With(new Particles(frost));
-
-    [Template("Effects/Shield.prefab")]
-    private static void Shield(SceneObject squad) =>
-        squad.Has(new WorldImage { Sprite = bubble, FacesCamera = true }.Scaled(1.5f).At(0, 0.25f, 0));
 }

@@ -15,6 +15,11 @@ public sealed class TileMesh : Component
     /// <summary>The line along the top of a cliff.</summary>
     public Color rimColor = Color.Black;
 
+    public void SetFlash(float strength)
+    {
+        foreach (var model in meshesToRender) model.Look.Flash = strength;
+    }
+
     public Color ColorAt(int height, RandomSource random) =>
         heightColors[height % heightColors.Count].MultiplyRgb(1 - brightnessVariation * random.Range(0f, 1f));
 }

@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Units.Effects;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Views.Effects;
 
@@ -18,6 +19,7 @@ public abstract class BaseEffectView<T> : BaseEffectView where T : IEffect
 {
     public required ParticleViewData particleViewData;
     public required ParticleContainer particleContainer;
+    public AudioKey audio;
 
     protected static string Identifier { get; } = typeof(T).FullName!;
 
@@ -36,8 +38,11 @@ public abstract class BaseEffectView<T> : BaseEffectView where T : IEffect
 
     protected abstract void Initialize(T effect);
 
-    protected Particles ShowParticle(bool forceRestart = false) =>
-        particleContainer.ApplyView(Identifier, particleViewData, forceRestart);
+    protected Particles ShowParticle(bool forceRestart = false)
+    {
+        audio.Play();
+        return particleContainer.ApplyView(Identifier, particleViewData, forceRestart);
+    }
 
     protected void ClearParticle() => particleContainer.ClearView(Identifier, particleViewData);
 }
