@@ -1,4 +1,5 @@
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Values;
@@ -13,7 +14,7 @@ public sealed class AOEProjectile : ProjectileBehaviour
     public SphereCollider triggerCollider = null!;
 
     /// <summary>The explosion, authored for a diameter of 1.</summary>
-    public Particles destroyParticle = Host.Current.Assets.Get<Particles>("Effects/Blast.prefab");
+    public Particles destroyParticle = EffectPool.Template("AreaBlast");
     public AudioKey destroyAudio;
     public HapticPreset destroyHaptic = HapticPreset.None;
 
@@ -31,9 +32,7 @@ public sealed class AOEProjectile : ProjectileBehaviour
 
     protected override void Arrived()
     {
-        var explosion = destroyParticle.Instantiate().Transform;
-        explosion.Position = Transform.Position.OffsetY(PARTICLE_OFFSET_Y);
-        explosion.LocalScale = new Vector3(2 * triggerCollider.Radius);
+        EffectPool.Play(destroyParticle, Transform.Position.OffsetY(PARTICLE_OFFSET_Y), scale: 2 * triggerCollider.Radius);
         destroyAudio.Play();
         HapticFeedback.Play(destroyHaptic);
         Add(TargetEnemy);

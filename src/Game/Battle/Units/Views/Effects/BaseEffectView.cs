@@ -7,6 +7,10 @@ namespace Skirmish.Battle.Units.Views.Effects;
 /// <summary>Shows one kind of buff or ability on a unit.</summary>
 public abstract class BaseEffectView : IDisposable
 {
+    public ParticleViewData particleViewData = null!;
+    public ParticleContainer particleContainer = null!;
+    public AudioKey audio;
+
     public abstract bool CanApply(IEffect effect);
 
     public abstract void Initialize(IEffect effect);
@@ -17,10 +21,6 @@ public abstract class BaseEffectView : IDisposable
 /// <summary>Shows effects of type <typeparamref name="T"/> with a particle. It serves one effect at a time.</summary>
 public abstract class BaseEffectView<T> : BaseEffectView where T : IEffect
 {
-    public required ParticleViewData particleViewData;
-    public required ParticleContainer particleContainer;
-    public AudioKey audio;
-
     protected static string Identifier { get; } = typeof(T).FullName!;
 
     protected CompositeDisposable Subscriptions { get; } = [];
