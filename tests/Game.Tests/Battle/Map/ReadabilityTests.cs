@@ -33,6 +33,7 @@ public sealed class ReadabilityTests : BattlefieldTest
         var (left, right) = (Map.Tiles[new Hex(1, 0)].edges.borders[0], Map.Tiles[new Hex(2, 0)].edges.borders[3]);
         Assert.True(left.Object.IsActive && right.Object.IsActive);
         Building(1).TakeDamage(new InstantKillWithOccupationDamage(new Owner("player")), null!);
+        Host.Step(60);
         Assert.False(left.Object.IsActive || right.Object.IsActive);
     }
 
