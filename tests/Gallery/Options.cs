@@ -13,6 +13,8 @@ internal sealed record Options
           dotnet run --project tests/Gallery -- --list               all keys
           dotnet run --project tests/Gallery -- --play FILE          plays the game for a moment, checks it, writes a picture
 
+          dotnet run --project tests/Gallery -- --screens DIR        a picture of every screen in each of its states;
+                                                                     takes --size, and a KEY as the start of the names to draw
         With a KEY:
           --shot FILE       writes a PNG and exits
           --size WxH        of the window and the picture, 1080x1920 by default
@@ -25,6 +27,7 @@ internal sealed record Options
     public string? Key { get; private init; }
     public string? Shot { get; private init; }
     public string? Play { get; private init; }
+    public string? Screens { get; private init; }
     public string? Biome { get; private init; }
     public bool IsList { get; private init; }
     public bool IsFlat { get; private init; }
@@ -46,6 +49,7 @@ internal sealed record Options
                 "--shot" => options with { Shot = Next() },
                 "--biome" => options with { Biome = Next() },
                 "--play" => options with { Play = Next() },
+                "--screens" => options with { Screens = Next() },
                 "--frames" => options with { Frames = Number(Next()) },
                 "--quality" => options with { Quality = Next() },
                 "--size" => WithSize(options, Next().Split('x')),

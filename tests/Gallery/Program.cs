@@ -12,6 +12,7 @@ internal static class Program
         {
             var options = Options.Parse(arguments);
             if (options.Play != null) return Play.Run(options.Play);
+            if (options.Screens != null) return ScreenPictures.Write(options.Screens, options);
             if (options.IsList) List();
             else if (options is { IsFlat: true, Shot: not null }) CaptureWithoutWindow(options, options.Shot);
             else Open(options);

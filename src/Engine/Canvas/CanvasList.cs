@@ -25,6 +25,9 @@ public sealed class CanvasList
     /// <summary>Pixels per page unit at the current window size.</summary>
     public float PixelsPerUnit => PixelsPerUnitFor(PageSize);
 
+    /// <summary>The active canvases.</summary>
+    public IEnumerable<CanvasRoot> Roots => drawOrders.OfType<CanvasRoot>();
+
     internal LayoutQueue LayoutQueue { get; } = new();
     internal SignList Signs { get; } = new();
 

@@ -88,6 +88,16 @@ public sealed class Label : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>Whether part of the text is replaced by an ellipsis because it does not fit.</summary>
+    public bool IsTruncated
+    {
+        get
+        {
+            Prepare();
+            return lines.Lines.Exists(static line => line.IsTruncated);
+        }
+    }
+
     public int LineCount
     {
         get

@@ -1,0 +1,16 @@
+namespace Skirmish.Ui.Screens.Extensions;
+
+public static class ScrollRectExtension
+{
+    /// <summary>The target's place in a vertical list's scroll range, from 0 at the top to 1 at the bottom.</summary>
+    public static float GetScrollValue(this ScrollView scrollView, RectTransform target)
+    {
+        var viewport = scrollView.Size.Y;
+        var range = scrollView.Content.Size.Y - viewport;
+        return range > 0 ? Math.Clamp((-target.LocalPosition.Y - viewport / 2 + target.Size.Y / 2) / range, 0, 1) : 0;
+    }
+
+    /// <summary>The vertical <see cref="ScrollView.NormalizedPosition"/> that brings the target into view.</summary>
+    public static float GetInvertedScrollValue(this ScrollView scrollView, RectTransform target) =>
+        1 - scrollView.GetScrollValue(target);
+}

@@ -1,0 +1,58 @@
+namespace Skirmish.Ui.Screens.Popups;
+
+/// <summary>A tooltip that points at a control. Each type has one instance, which is reused.</summary>
+public abstract class BasePopup<T> : Control where T : BasePopup<T>
+{
+    private const float SideMarginPerWidth = 0.55f;
+
+    private static readonly HostLocal<T?> template = new(() => null), instance = new(() => null);
+
+    public Control popup = null!, arrow = null!;
+
+    /// <summary>Covers the window, so that a click anywhere closes the tooltip.</summary>
+    public Button closeButton = null!;
+
+    private RectTransform? target;
+    private bool isPreferredUp;
+
+    protected static void LoadTemplate(string key) => template.Value = Host.Current.Assets.Get<T>(key);
+
+    protected static void Show(RectTransform targetRect, bool isPreferredUp, Action<T> render)
+    {
+        var root = targetRect.Object.FindInParents<CanvasRoot>()!.Object;
+        var view = instance.Value.IsAlive() ? instance.Value : instance.Value = template.Value!.Instantiate(root);
+        view.Object.SetParent(root, keepWorld: false);
+        view.Object.SetActive(true);
+        (view.target, view.isPreferredUp) = (targetRect, isPreferredUp);
+        render(view);
+        view.popup.Transform.RebuildLayoutNow();
+        view.SetPosition(targetRect);
+    }
+
+    protected override void OnCreated() => closeButton.OnClick.Subscribe(_ => Object.SetActive(false)).UntilDestroyed(this);
+
+    // The target moves when the window is resized, and disappears when its screen closes.
+    protected override void OnLateUpdate()
+    {
+        if (target == null) return;
+        if (target.Object.IsAlive() && target.Object.IsActive) SetPosition(target);
+        else Object.SetActive(false);
+    }
+
+    // This control fills the window, so its local space has the origin at the window's centre.
+    private void SetPosition(RectTransform anchor)
+    {
+        var point = Transform.FromScreen(anchor.ToScreen(anchor.Rect.Center));
+        var offset = (popup.Size.Y + anchor.Size.Y) / 2;
+        var reach = offset + popup.Size.Y / 2;
+        var isUp = isPreferredUp ? point.Y + reach < Size.Y / 2 : point.Y - reach <= -Size.Y / 2;
+        var limit = Size.X / 2 - SideMarginPerWidth * popup.Size.X;
+        var x = Math.Max(Math.Min(point.X, limit), -limit);
+        popup.Transform.AnchoredPosition = new Vector2(x, point.Y + (isUp ? offset : -offset));
+
+        arrow.Transform.AnchorMin = arrow.Transform.AnchorMax = new Vector2(0.5f, isUp ? 0 : 1);
+        var arrowLimit = (popup.Size.X - arrow.Size.X) / 2;
+        arrow.Transform.AnchoredPosition = new Vector2(Math.Max(Math.Min(point.X - x, arrowLimit), -arrowLimit), 0);
+        arrow.Transform.LocalScale = new Vector3(1, isUp ? 1 : -1, 1);
+    }
+}

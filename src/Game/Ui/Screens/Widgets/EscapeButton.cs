@@ -1,0 +1,13 @@
+namespace Skirmish.Ui.Screens.Widgets;
+
+/// <summary>Marks the button that Escape presses, as long as nothing covers it.</summary>
+public sealed class EscapeButton : Component
+{
+    /// <summary>Presses the frontmost marked button under <paramref name="root"/>, if the pointer could reach it.</summary>
+    public static void Press(SceneObject root) => root.FindAllInChildren<EscapeButton>()
+        .Select(marker => marker.GetComponent<Button>()!).LastOrDefault(IsReachable)?.Click();
+
+    private static bool IsReachable(Button button) =>
+        Host.Current.Canvases.HitTestAt(button.Transform.ToScreen(button.Transform.Rect.Center)) is { } hit
+        && (hit == button.Object || hit.IsDescendantOf(button.Object));
+}

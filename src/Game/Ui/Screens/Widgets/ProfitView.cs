@@ -1,0 +1,13 @@
+namespace Skirmish.Ui.Screens.Widgets;
+
+/// <summary>The value of an offer in percent. It is hidden unless the offer is worth more than its price.</summary>
+public sealed class ProfitView : Component
+{
+    public Label text = null!;
+
+    public void Render(float profit)
+    {
+        text.Text = string.Format(TarnWrapper.LocalizationManager.GetLocalizedString("profit_percent"), (int)(profit * 100));
+        Object.SetActive(profit > 1);
+    }
+}

@@ -1,0 +1,66 @@
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Gallery.Screens;
+
+/// <summary>The real game after start-up, with no screen open and a player who has something of everything.</summary>
+internal sealed class PreparedGame : IDisposable
+{
+    private const int MaxStartFrames = 3600;
+
+    private readonly List<string> errors = [];
+    private readonly IAppResolver services;
+
+    public PreparedGame(Func<Display> openDisplay, params System.Reflection.Assembly[] extraTemplates)
+    {
+        var options = Skirmish.Program.Options;
+        Host = new Host(options with
+        {
+            OpenDisplay = openDisplay,
+            Assemblies = [.. options.Assemblies, typeof(PreparedGame).Assembly, .. extraTemplates],
+            Seed = 1,
+            Start = host =>
+            {
+                host.Log.Written += Record;
+                options.Start!(host);
+            },
+        });
+        Host.Run(() => Frames.Until(() => Host.Scenes.FindScene("Core") != null || errors.Count > 0), MaxStartFrames);
+        if (errors.Count > 0) throw new InvalidOperationException($"The game did not start: {string.Join("; ", errors)}");
+        Host.Step(5);
+        services = Host.Scenes.Find<ScopeRoot>()!.Resolver;
+        TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
+        PreparePlayer();
+        Host.Run(() => Ui.HideAllAndClear(isAllUi: true));
+    }
+
+    public Host Host { get; }
+    public UiController Ui => Get<UiController>();
+
+    /// <summary>The errors and exceptions logged so far.</summary>
+    public List<string> Errors => errors;
+
+    public T Get<T>() where T : notnull => services.Resolve<T>();
+
+    /// <summary>Opens a screen through the screen stack and waits for its animation.</summary>
+    public TL Open<TL, TD>(TD data) where TL : BaseLayout
+    {
+        var layout = Host.Run(() => Ui.LoadLayoutAsync<TL, TD>(data))!;
+        Wait(0.5);
+        return layout;
+    }
+
+    public TL Open<TL>() where TL : BaseLayout => Open<TL, System.Reactive.Unit>(default);
+
+    public void Wait(double seconds) => Host.Step((int)Math.Ceiling(seconds * 60));
+
+    public void Dispose() => Host.Dispose();
+
+    private void PreparePlayer()
+    {
+    }
+
+    private void Record(LogEntry entry)
+    {
+        if (entry.Level is not (LogLevel.Info or LogLevel.Warning)) errors.Add(entry.Text);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Skirmish.Gallery.Screens;
+
+/// <summary>
+/// Every screen in each of its main states. <c>--screens</c> draws the entries, and a test runs <see cref="ScreenCheck"/> on
+/// them. Each feature keeps its entries in a file of its own.
+/// </summary>
+internal static class ScreenList
+{
+    public static IReadOnlyList<ScreenEntry> All { get; } =
+    [
+        .. CommonScreens.All,
+    ];
+}

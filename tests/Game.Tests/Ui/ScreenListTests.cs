@@ -1,0 +1,63 @@
+using Skirmish.Engine.Device;
+using Skirmish.Gallery.Screens;
+using Skirmish.Ui.Screens;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class ScreenListTests
+{
+    private static readonly Dictionary<string, Action<BaseLayout>> faults = new()
+    {
+        ["error: Broken"] = _ => Host.Current.Log.Error("Broken"),
+        ["UnlinkedLayout.title is not set"] = _ => Host.Current.Assets.Instantiate<UnlinkedLayout>("Tests/Unlinked"),
+        ["shows a key that has no text"] = screen => screen.Has(Text(Localize("no_such_key"))),
+        ["has an unfilled placeholder"] = screen => screen.Has(Text("Level {0}")),
+        ["is cut off"] = screen => screen.Has(CompactButton(Green, "A caption that is far too long")),
+        ["is too small"] = screen => screen.Has(Text("Tiny").Scaled(0.5f)),
+        ["lies outside the page"] = screen => screen.Has(Button(Green, "OK").At(Right(100))),
+        ["lies under"] = screen => screen.Has(Button(Green, "OK"), Panel(Inset, Box(500, 500))),
+    };
+
+    public static TheoryData<string> Screens => [.. ScreenList.All.Select(entry => entry.Name)];
+    public static TheoryData<string> Faults => [.. faults.Keys];
+
+    [Theory, MemberData(nameof(Screens))]
+    public void Screen_passes_the_check_before_and_after_a_resize(string name)
+    {
+        using var game = StartGame();
+        var problems = ScreenCheck.Run(ScreenList.All.Single(entry => entry.Name == name), game);
+        var resize = new ScreenEntry($"{name} at 1366x768", _ => ((HeadlessDisplay)game.Host.Display).Resize(1366, 768));
+        if (problems.Count == 0) problems = ScreenCheck.Run(resize with { Seconds = 0.05 }, game);
+        Assert.True(problems.Count == 0, string.Join("\n", problems));
+    }
+
+    [Theory, MemberData(nameof(Faults))]
+    public void The_check_reports_a_fault_with_the_name_of_the_screen(string expected)
+    {
+        using var game = StartGame();
+        var problems = ScreenCheck.Run(new ScreenEntry("Faulty", _ => faults[expected](game.Open<EmptyLayout>())), game);
+        Assert.StartsWith("Faulty: ", Assert.Single(problems));
+        Assert.Contains(expected, problems[0]);
+    }
+
+    internal static PreparedGame StartGame() => new(() => new HeadlessDisplay(1080, 1920), typeof(ScreenListTests).Assembly);
+
+    private sealed class EmptyLayout : BaseLayout;
+
+    private sealed class UnlinkedLayout : BaseLayout
+    {
+        public Engine.Canvas.Text.Label title = null!;
+    }
+
+    private static class Templates
+    {
+        [Template("Tests/Empty")]
+        private static void Empty(EmptyLayout screen) => screen.Overlay();
+
+        [Template("Tests/Unlinked")]
+        private static void Unlinked(UnlinkedLayout screen) => screen.Overlay();
+    }
+}
