@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Skirmish.Engine.Device;
+using Skirmish.Gallery.Screens;
 
 namespace Skirmish.Gallery;
 

@@ -39,7 +39,10 @@ public sealed class Window : Display
             signal => PosixSignalRegistration.Create(signal, OnTerminationSignal));
     }
 
-    public override bool CanDraw => !Raylib.IsWindowMinimized();
+    /// <summary>If true, frames run without being drawn. Off-screen rendering still works.</summary>
+    public bool SkipsFrames { get; set; }
+
+    public override bool CanDraw => !SkipsFrames && !Raylib.IsWindowMinimized();
 
     public override string Clipboard
     {

@@ -1,3 +1,5 @@
+using Skirmish.Framework.Messages;
+
 namespace Skirmish.Gallery.Screens;
 
 internal static class CommonScreens

@@ -1,4 +1,8 @@
 using Skirmish.Engine.Device;
+using Skirmish.Framework.Container;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Screens;
 
 namespace Skirmish.Gallery.Screens;
 

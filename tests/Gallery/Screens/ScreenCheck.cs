@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Skirmish.Framework;
+using Skirmish.Templates.Kit;
 
 namespace Skirmish.Gallery.Screens;
 

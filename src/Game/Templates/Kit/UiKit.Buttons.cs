@@ -1,3 +1,4 @@
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

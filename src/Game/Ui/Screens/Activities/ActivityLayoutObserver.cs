@@ -1,3 +1,6 @@
+using System.Reactive.Disposables;
+using Skirmish.LiveOps.Activities;
+
 namespace Skirmish.Ui.Screens.Activities;
 
 public sealed class ActivityLayoutObserver : IActivityLayoutsObserver

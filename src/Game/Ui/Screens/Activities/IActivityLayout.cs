@@ -1,3 +1,5 @@
+using Skirmish.LiveOps.Activities;
+
 namespace Skirmish.Ui.Screens.Activities;
 
 /// <summary>A screen or screen element that belongs to a timed activity.</summary>

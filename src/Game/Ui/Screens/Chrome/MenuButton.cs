@@ -1,4 +1,7 @@
 using System.Reactive;
+using System.Reactive.Subjects;
+using Skirmish.Framework.Audio;
+using Skirmish.Publisher;
 
 namespace Skirmish.Ui.Screens.Chrome;
 

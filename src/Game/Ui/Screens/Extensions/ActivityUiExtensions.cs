@@ -1,3 +1,9 @@
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Parameters;
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.Ui.Screens.Extensions;
 
 public static class ActivityUiExtensions

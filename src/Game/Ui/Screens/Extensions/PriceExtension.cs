@@ -1,3 +1,6 @@
+using Skirmish.Data;
+using Skirmish.Data.Prices;
+
 namespace Skirmish.Ui.Screens.Extensions;
 
 public static class PriceExtension

@@ -1,3 +1,7 @@
+using Skirmish.Data;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+
 namespace Skirmish.Ui.Screens.Extensions;
 
 /// <summary>The rewards that were actually granted. A failed result has none.</summary>

@@ -1,3 +1,5 @@
+using Skirmish.Engine.Input;
+
 namespace Skirmish.Ui.Screens.Widgets;
 
 /// <summary>Shrinks an object while the control on this object is pressed.</summary>

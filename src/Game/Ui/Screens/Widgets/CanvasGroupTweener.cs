@@ -1,3 +1,5 @@
+using Skirmish.Framework.Tweening;
+
 namespace Skirmish.Ui.Screens.Widgets;
 
 /// <summary>Tweens the opacity of the <see cref="ControlGroup"/> on the same object.</summary>

@@ -1,3 +1,5 @@
+using Skirmish.Framework.Tweening;
+
 namespace Skirmish.Ui.Screens.Widgets;
 
 public sealed class ColorImageTweener : TweenerBehaviour<Color>

@@ -1,3 +1,5 @@
+using Skirmish.Publisher;
+
 namespace Skirmish.Ui.Screens.Widgets;
 
 /// <summary>The value of an offer in percent. It is hidden unless the offer is worth more than its price.</summary>

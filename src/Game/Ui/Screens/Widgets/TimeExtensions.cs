@@ -1,3 +1,5 @@
+using Skirmish.Publisher;
+
 namespace Skirmish.Ui.Screens.Widgets;
 
 public static class TimeExtensions

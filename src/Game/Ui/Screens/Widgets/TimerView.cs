@@ -1,3 +1,5 @@
+using Skirmish.Framework.Datetime;
+
 namespace Skirmish.Ui.Screens.Widgets;
 
 /// <summary>Counts down to a time of the game clock and stops at zero.</summary>
