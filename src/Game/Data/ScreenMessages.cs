@@ -1,3 +1,5 @@
+using Skirmish.Data.Rewards;
+
 namespace Skirmish.Data;
 
 /// <summary>Published when the developer overlay opens or closes.</summary>
@@ -10,6 +12,9 @@ public readonly record struct LoadingProgressData(float Progress);
 public sealed record ShopData(string ShopId, Dictionary<string, object>? Data)
 {
     public const string DEFAULT_SHOP_ID = "default_shop", PRODUCT_TYPE_DATA_KEY = "product_type_data_key";
+
+    /// <summary>The main shop, scrolled to the section of this product.</summary>
+    public static ShopData ForProduct(ProductType type) => new(DEFAULT_SHOP_ID, new() { [PRODUCT_TYPE_DATA_KEY] = type });
 }
 
 /// <summary>Data left for the menu that decides whether it may show activity popups.</summary>

@@ -33,7 +33,6 @@ internal sealed class PreparedGame : IDisposable
         Host.Step(5);
         services = Host.Scenes.Find<ScopeRoot>()!.Resolver;
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
-        PreparePlayer();
         Host.Run(() => Ui.HideAllAndClear(isAllUi: true));
     }
 
@@ -58,10 +57,6 @@ internal sealed class PreparedGame : IDisposable
     public void Wait(double seconds) => Host.Step((int)Math.Ceiling(seconds * 60));
 
     public void Dispose() => Host.Dispose();
-
-    private void PreparePlayer()
-    {
-    }
 
     private void Record(LogEntry entry)
     {

@@ -35,7 +35,8 @@ internal static partial class ScreenCheck
         if (label.IsRichText && !texts.Contains(label.Text) && TextKey().IsMatch(label.Text))
             yield return $"{name} shows a key that has no text";
         if (Placeholder().IsMatch(label.Text)) yield return $"{name} has an unfilled placeholder";
-        if (label.IsTruncated) yield return $"{name} is cut off";
+        // Plain text is what players type, which may have any length.
+        if (label.IsRichText && label.IsTruncated) yield return $"{name} is cut off";
 
         var pixelsPerUnit = Vector2.Distance(label.Transform.ToScreen(Vector2.Zero), label.Transform.ToScreen(Vector2.UnitY));
         var size = label.DrawnFontSize * Math.Min(pixelsPerUnit / Host.Current.Canvases.PixelsPerUnit / AnimatedScale, 1);

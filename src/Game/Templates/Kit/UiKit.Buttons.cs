@@ -36,6 +36,10 @@ public static partial class UiKit
     /// <summary>The "+" of a <see cref="Counter"/>.</summary>
     public static Button AddButton() => IconButton(Green, "PlusThick", 62);
 
+    /// <summary>Looks like <see cref="AddButton"/>, for a counter that is a button as a whole.</summary>
+    public static Image AddMarker() =>
+        Decoration(ButtonSurface(Green, 62, 8), Box(62, 62)).Has(EmbossedIcon(Green, "PlusThick").At(Center(0, 2).Sized(42, 42)));
+
     /// <summary>A square button with a picture and a caption, for the sides of the menu.</summary>
     public static Button Shortcut(Plate color, ImageSlot picture, LabelSlot caption) => CustomButton(color, 150, 150,
         picture.Fit(Stretch(16, 4, 16, 24)),
@@ -79,11 +83,14 @@ public static partial class UiKit
         .With(new Row { ExpandsChildren = true, Spacing = 20, Padding = new Padding(24, 0, 24, 0) }).Has(tabs);
 
     public static Tab MenuTab(ImageSlot picture, LabelSlot text) => CreateTab(BottomBarHeight,
-        Decoration(Blue.Outlined(0) with { Radius = 44, EdgeHighlight = 0.55f }, Stretch(0, -30, 0, -50))
-            .Has(Glow(Top(80).Sized(300, 200), Color.White, 0.3f)),
+        MenuHighlight().Has(Glow(Top(80).Sized(300, 200), Color.White, 0.3f)),
         picture.Fit(Top(52).Sized(180, 134)).OnState((Image image, TabState state) =>
             image.At(Top(state == TabState.Selected ? 52 : 72)).Scaled(state == TabState.Selected ? 1 : 0.84f)),
         TabLabel(text, Large with { Size = 40 }, Bottom(44).Sized(280, 56)));
+
+    /// <summary>The raised surface behind the selected button of the <see cref="BottomBar"/>.</summary>
+    public static Image MenuHighlight() =>
+        Decoration(Blue.Outlined(0) with { Radius = 44, EdgeHighlight = 0.55f }, Stretch(0, -30, 0, -50));
 
     /// <summary>Sets the tab that is selected at first.</summary>
     public static TabBar Selecting(this TabBar bar, int index)
@@ -112,7 +119,7 @@ public static partial class UiKit
     }
 
     // The hover look of tabs and cards, whose surface depends on their state.
-    private static Image HoverHighlight()
+    internal static Image HoverHighlight()
     {
         var overlay = Decoration(new Plate(Color.White) { Radius = 26 }, Stretch());
         return overlay.With(new ControlStateWatcher(state =>

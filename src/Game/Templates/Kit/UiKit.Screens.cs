@@ -1,4 +1,6 @@
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 
@@ -13,6 +15,30 @@ public static partial class UiKit
         screen.IsOverlay = true;
         screen.CurrencyCounters = counters;
         return screen.With(new ControlGroup { Alpha = 0 });
+    }
+
+    /// <summary>The body text of a dialog, on a surface that grows with it.</summary>
+    public static Image Paragraph(LabelSlot text) => Panel(Inset, Box(ContentWidth, 0),
+            text.Fit(Large, Box(ContentWidth - 80, 0)).With(new LayoutOverride { MinHeight = 160 }))
+        .With(new Column { StretchesChildren = true, Padding = 40 }, new LayoutOverride { Width = ContentWidth });
+
+    /// <summary>The player's picture in a frame.</summary>
+    public static Image Avatar(ImageSlot picture, float size = 100) =>
+        Decoration(Blue.Outlined(0) with { Radius = size / 4 }, Box(size, size))
+            .Has(new Mask { Radius = size / 5 }.At(Stretch(6)).Has(picture.Fit(Stretch())));
+
+    /// <summary>Builds a tooltip: a panel with an arrow, over a transparent button that closes it.</summary>
+    public static T Tooltip<T>(this T tooltip, float width, Control content) where T : BasePopup<T>
+    {
+        var surface = Night with { Radius = 32, BorderWidth = 5, BorderColor = Cream, EdgeHighlight = 0 };
+        tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).With(new EscapeButton());
+        tooltip.arrow = Group(Box(120, 0), Decoration(new Plate(Cream) { Radius = 6 }, Center(0, 28).Sized(42, 42)).Tilted(45));
+        tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width, 0))
+            .With(new ContentFitter { Height = true }, new ControlGroup { ReceivesPointer = false },
+                TimelinePresets.Pop().PlayOnEnable())
+            .Has(tooltip.arrow.IgnoreLayout(), Decoration(surface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content);
+        return tooltip.At(Stretch().AtWindow()).With(new DrawOrder { Order = ScreenOrders.Tooltip })
+            .Has(tooltip.closeButton, tooltip.popup);
     }
 
     /// <summary>A dark strip with a message, as high as its text. It does not block the pointer.</summary>

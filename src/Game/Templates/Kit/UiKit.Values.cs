@@ -30,7 +30,7 @@ public static partial class UiKit
     public static Image TimerChip(LabelSlot time) => Chip("Clock", time);
 
     /// <summary>A currency balance for the top bar, optionally with an <see cref="AddButton"/>.</summary>
-    public static Image Counter(ImageSlot currency, LabelSlot amount, Button? add = null)
+    public static Image Counter(ImageSlot currency, LabelSlot amount, Control? add = null)
     {
         var counter = Panel(Inset with { Radius = 22 }, Box(290, 68),
             currency.Fit(Left(14).Sized(92, 92)),

@@ -1,6 +1,8 @@
 using Skirmish.Framework.Datetime;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens.Activities;
+using Skirmish.Ui.Screens.Commands;
 
 namespace Skirmish.Ui.Screens;
 
@@ -9,5 +11,7 @@ public sealed record CommonUiData(
     UiController UiController,
     IDatetimeService DatetimeService,
     IDatetimeSyncService DatetimeSyncService,
+    UiPathFactory UiPathFactory,
     ILocalizationManager LocalizationManager,
+    IActivityLayoutsObserver ActivityLayoutsObserver,
     IServicesContainer Services);

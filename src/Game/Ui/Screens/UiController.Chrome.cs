@@ -10,7 +10,7 @@ public sealed partial class UiController
 
     private void HighlightBottomButtons(BaseLayout layout) { }
 
-    private void ApplyChrome(BaseLayout layout) { }
+    private void ApplyChrome(BaseLayout layout, bool appliesCounters, bool hasBottomButtons) { }
 
     private void HideChrome() { }
 }

@@ -1,10 +1,10 @@
+using Skirmish.Ui.Screens.Activities;
+
 namespace Skirmish.Ui.Screens;
 
 // Showing screens and reacting when they close.
 public sealed partial class UiController
 {
-    private const int OrdersPerOverlay = 100;
-
     private Task? closeAllPopupsLazy;
 
     /// <summary>Hides the overlays of the current screen one after another, except those of exactly these types.</summary>
@@ -81,8 +81,9 @@ public sealed partial class UiController
         if (!currentLayouts.Contains(layout)) return Task.CompletedTask;
 
         SortingOrderUtils.ReturnSorting(layout);
-        SortingOrderUtils.ChangeSortingOrder(layout, currentLayouts.TopOverlays.Count() * OrdersPerOverlay);
-        ApplyChrome(layout);
+        SortingOrderUtils.ChangeSortingOrder(layout, currentLayouts.TopOverlays.Count() * ScreenOrders.PerOverlay);
+        if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
+        ApplyChrome(layout, !layout.SelfHandleCurrencyCounters, currentLayouts.TopEntry?.Layout.HasBottomButtons ?? false);
         var settingsHidden = HideSettings(except: layout);
         var shown = layout.Show();
         layout.Object.SiblingIndex = int.MaxValue;

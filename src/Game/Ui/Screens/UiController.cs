@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Ui.Screens.Loading;
+using Skirmish.Ui.Screens.Widgets;
 
 namespace Skirmish.Ui.Screens;
 
@@ -8,9 +9,10 @@ namespace Skirmish.Ui.Screens;
 /// Opens, stacks and closes the game screens. One screen opens at a time: a request waits until the previous screen has
 /// finished its show animation or has closed.
 /// </summary>
-public sealed partial class UiController(UiSceneParameters scene, ILayoutsManager layoutsManager)
-    : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IDisposable
+public sealed partial class UiController : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IDisposable
 {
+    private readonly UiSceneParameters scene;
+    private readonly ILayoutsManager layoutsManager;
     private readonly LayoutStack currentLayouts = new();
     private readonly Subject<BaseLayout> openLayout = new();
     private readonly Subject<LayoutClosedEventData> layoutClosed = new();
@@ -20,6 +22,13 @@ public sealed partial class UiController(UiSceneParameters scene, ILayoutsManage
 
     // The request whose screen is loading or opening. Only that request may reset it.
     private LoadRequest? openingRequest;
+
+    public UiController(UiSceneParameters scene, ILayoutsManager layoutsManager)
+    {
+        (this.scene, this.layoutsManager) = (scene, layoutsManager);
+        // Subscribed before the navigation layer, which would uncover a popup here by handling the same key press first.
+        Host.Current.Keys.Back.Subscribe(_ => EscapeButton.Press(scene.UIParent)).AddTo(compositeDisposable);
+    }
 
     public CommonUiData CommonUiData { get; private set; } = null!;
     public CanvasRoot Canvas => scene.UICanvas;

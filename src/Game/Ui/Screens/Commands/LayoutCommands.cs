@@ -27,3 +27,13 @@ public sealed record ShowPresenterCommand<TPresenter, TPresenterData>(
     public Task Execute(UiController uiController, CancellationToken cancellationToken) =>
         PresentersService.Show<TPresenter>(PresenterData);
 }
+
+/// <summary>Runs the command unless a restriction applies to <typeparamref name="TL"/> at that moment.</summary>
+public sealed record LayoutRestrictionCommand<TL>(ILayoutCommand Command, ILayoutRestrictionsManager RestrictionsManager)
+    : ILayoutCommand
+{
+    public Task Execute(UiController uiController, CancellationToken cancellationToken) =>
+        RestrictionsManager.CheckLayoutAndShowRestriction<TL>()
+            ? Command.Execute(uiController, cancellationToken)
+            : Task.CompletedTask;
+}

@@ -1,0 +1,28 @@
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class CommonPopups
+{
+    [Template("Layouts/ConfirmationLayout")]
+    private static void Confirmation(ConfirmationLayout screen) => screen.view = screen.Overlay().AsView(
+            Dialog(Blue, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+                Paragraph(Text().As(TextRole.Description)),
+                Row(
+                    Button(Grey, Text().As(TextRole.CancelText)).As(ButtonRole.Cancel).VisibleIn(StateRole.Style1),
+                    Button(Gold, Text().As(TextRole.ContinueText)).As(ButtonRole.Continue))))
+        .WithStates(StateRole.Style1, StateRole.Style2);
+
+    [Template("Layouts/InfoLayout")]
+    private static void Info(InfoLayout screen) => screen.view = screen.Overlay().AsView(
+        Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+            Paragraph(Text().As(TextRole.Description)),
+            Button(Gold, Localize("message_ok")).As(ButtonRole.Close)));
+
+    [Template("TextPopup")]
+    private static void TextTooltip(TextPopup tooltip) => tooltip.Tooltip(640, tooltip.textComponent = Text(Medium, ""));
+}
