@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Newtonsoft.Json;
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Common;
+using Skirmish.App.Startup;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
@@ -46,6 +47,7 @@ public sealed class ProjectInstaller : IAppInstaller
         container.RegisterInstance(
             new CurrencyAnalytics.Config(typeof(DiamondReward), typeof(CoinReward), typeof(AccountLevelExpReward)));
         container.Register<CurrencyAnalytics>().As<ICurrencyAnalytics>();
+        DataInstaller.Install(container);
 
         BeforeInitializableInstaller.Install(container);
         UiInstaller.Install(container);
@@ -58,6 +60,6 @@ public sealed class ProjectInstaller : IAppInstaller
         CoreInstaller.Install(container);
 
         container.Register<ProgressWarning.Observer>().As<IInitializable>();
-        container.Register<Bootstrap>().As<IInitializable>();
+        container.Register(resolver => new Bootstrap(resolver)).As<IInitializable>();
     }
 }

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Data;
 using Skirmish.Engine.Audio;
 using Skirmish.Framework.Quality;
 using Skirmish.Publisher;

@@ -2,5 +2,5 @@ using Skirmish.Framework.Conditions;
 
 namespace Skirmish.Data.Profiles;
 
-/// <summary>An avatar. A null <paramref name="OpenCondition"/> means that it is always available.</summary>
+/// <summary>An avatar. <paramref name="OpenCondition"/> is null if the content has no readable condition.</summary>
 public sealed record ProfileIconData(string IconId, Sprite Icon, ICondition? OpenCondition);

@@ -12,4 +12,9 @@ public static class ConfigDataServiceExtensions
             return default;
         }
     }
+
+    /// <summary>Reads a section without which no battle can run.</summary>
+    /// <exception cref="AssetException">The section is invalid or null.</exception>
+    public static T GetRequired<T>(this IConfigDataService service, string key) where T : class =>
+        service.Get<T>(key) ?? throw new AssetException($"\"config/{key}.json\" is empty.");
 }

@@ -1,3 +1,5 @@
+using Skirmish.Data;
+
 namespace Skirmish.Battle.Map.Views.Connections;
 
 /// <summary>Draws one attack route during a swipe.</summary>

@@ -1,3 +1,5 @@
+using Skirmish.Data;
+
 namespace Skirmish.Battle.Map.Views.Connections;
 
 /// <summary>Draws a line through all points of a route.</summary>

@@ -1,3 +1,5 @@
+using Skirmish.Data;
+
 namespace Skirmish.Battle.Map.Views.Connections;
 
 /// <summary>Draws a straight arrow from the start of a route to just before its end.</summary>

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Views.Movement;
 

@@ -1,4 +1,4 @@
-namespace Skirmish.Battle.Map.Views.Connections;
+namespace Skirmish.Data;
 
 public sealed record ConnectionViewConfig(LineRendererSettings ConnectionLineRendererSettings);
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Skirmish.Battle.Map.Levels;
+namespace Skirmish.Data;
 
 [JsonObject(MemberSerialization.OptIn)]
 public sealed record CoreConfig

@@ -1,0 +1,27 @@
+using Skirmish.Framework.Audio;
+using Skirmish.Publisher.Configs;
+
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    /// <summary>A failure is logged; the game then runs without music.</summary>
+    private async Task InitAudio()
+    {
+        try
+        {
+            await GlobalAudioManager.Initialize();
+            var config = Get<IConfigManager>().GetConfig();
+            ApplyDefaultAtFirstLaunch("sounds", config.settings_sound_default_value);
+            ApplyDefaultAtFirstLaunch("music", config.settings_music_default_value);
+            var music = await Host.Current.Assets.Load<BackgroundMusicObserver>("BackgroundMusicInitializer");
+            DisposeOnQuit(music.Value.Initialize());
+        }
+        catch (Exception error) { Host.Current.Log.Exception(error, "Audio initialization failed"); }
+    }
+
+    private static void ApplyDefaultAtFirstLaunch(string group, int defaultValue)
+    {
+        if (!Host.Current.Preferences.Has(group)) GlobalAudioManager.ChangeAudioGroupPlayState(group, defaultValue == 1);
+    }
+}

@@ -1,0 +1,67 @@
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Pools;
+using Skirmish.Framework.Quality;
+using Skirmish.Framework.Startup;
+using Skirmish.Publisher;
+using Skirmish.Storage.Locators;
+
+namespace Skirmish.App.Startup;
+
+/// <summary>
+/// The last initializer: runs the startup phases, which are in the other files of this class, one file per feature. Later phases
+/// use the results of earlier ones.
+/// </summary>
+public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
+{
+    public const string BOOTSTRAP_TAG_NAME = "Bootstrap";
+
+    public void Initialize()
+    {
+        DevLog.Tags[BOOTSTRAP_TAG_NAME] = true;
+        StartupErrors.RunGuarded(StartGame).Forget();
+    }
+
+    private async Task StartGame()
+    {
+        LogInjectedObjects();
+
+        // Render one frame before the heavy work.
+        await Frames.Next();
+
+        await Logged("Services initialize", InitServices);
+        await Logged("Icons factory async preload", PreloadIcons);
+        RegisterConditions();
+        await Logged("Init db async", InitDbAsync);
+        PublishServices();
+
+        await AwaitAwaiters();
+        await OpenFirstLevel();
+    }
+
+    private Task AwaitAwaiters() => Task.WhenAll(
+        Get<IEnumerable<IStartGameAwaiter>>().Where(awaiter => !awaiter.IsComplete).Select(awaiter => awaiter.GetAwaiter()));
+
+    private async Task OpenFirstLevel()
+    {
+        Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
+        await SingleLevel.Open(GameSettings.Current.Level, pools: Get<IObjectPoolsService>());
+        Host.Current.Broker.Publish(new OpenMainMenuEvent());
+    }
+
+    private T Get<T>() where T : notnull => resolver.Resolve<T>();
+
+    /// <summary>Makes a service available to screens, under all of its interfaces.</summary>
+    private void Publish(object service) => Get<IServicesContainer>().Register(service);
+
+    private void DisposeOnQuit(IDisposable disposable) => Get<ICollection<IDisposable>>().Add(disposable);
+
+    private static async Task Logged(string phaseName, Func<Task> phase)
+    {
+        DevLog.Log(BOOTSTRAP_TAG_NAME, $"{phaseName} started");
+        await phase();
+        DevLog.Log(BOOTSTRAP_TAG_NAME, $"{phaseName} completed");
+    }
+}

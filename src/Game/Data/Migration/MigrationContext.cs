@@ -1,0 +1,37 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Skirmish.Engine.Device;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Data.Migration;
+
+/// <summary>What one migration step works on.</summary>
+internal sealed class MigrationContext(Preferences preferences)
+{
+    public const string ChunkPrefix = "tarn.storage.";
+
+    private static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
+
+    public Preferences Preferences => preferences;
+
+    /// <summary>The texts that the step read and wrote, for analytics.</summary>
+    public Dictionary<string, object?> Payload { get; } = [];
+
+    /// <summary>Returns null if the preference is missing or empty.</summary>
+    public JObject? Read(string key, string? payloadKey = null)
+    {
+        var text = preferences.GetString(key);
+        if (text.Length == 0) return null;
+        if (payloadKey != null) Payload[payloadKey] = text;
+        return JsonConvert.DeserializeObject<JObject>(text, keepDatesAsText);
+    }
+
+    public void Write(string key, JToken json, string? payloadKey = null)
+    {
+        var text = json.ToString(Formatting.None);
+        preferences.SetString(key, text);
+        if (payloadKey != null) Payload[payloadKey] = text;
+    }
+
+    public static long TicksToTimestamp(JToken? ticks) => new DateTime((long)ticks!).ToTimestamp();
+}

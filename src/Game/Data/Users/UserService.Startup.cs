@@ -1,0 +1,49 @@
+using System.Reactive.Disposables;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Settings;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Data.Users;
+
+public sealed partial class UserService
+{
+    private readonly SerialDisposable profileSubscription = new();
+
+    /// <summary>Loads the record and adapts it to the current content.</summary>
+    public void Initialize()
+    {
+        profileSubscription.Disposable = null;
+        Change(user => UserRepair.RepairUnits(user, Upgrades.Units, ReadStartUnits));
+        if (Me().AccountLevelData is { Level: <= 1, Experience: 0 }) GrantRetroactiveExperience();
+        botCombatPower ??= new UserBotCombatPower((int)(Complexity.StartCombatPowerPercents * SquadPower), 0);
+        if (string.IsNullOrWhiteSpace(profileManager.Nickname))
+            profileManager.SetNickname($"Player{Host.Current.Random.Range(10000, 100000)}");
+        HandleLevelConfigDifference();
+        profileSubscription.Disposable = Observable.Merge<object>(
+                profileManager.AsObservable<string>(), profileManager.AsObservable<ProfileIconData>(),
+                profileManager.AsObservable<UserAccountLevelData>())
+            .Subscribe(_ => currentUser = LoadUserFromJson());
+        unitsAnalytics.TrackCollection(this.GetUnitsCollectionAnalyticsData());
+    }
+
+    public void Dispose() => profileSubscription.Dispose();
+
+    private UserUnit[] ReadStartUnits() =>
+        configDataService.GetRequired<MetaConfig>(Constants.ConfigConstants.META_CONFIG).StartUnits;
+
+    /// <summary>Credits the upgrades of a save that is older than the account level.</summary>
+    private void GrantRetroactiveExperience()
+    {
+        foreach (var unit in Me().UserUnits.Values.Where(unit => Upgrades.Units.ContainsKey(unit.Id)))
+            for (var level = 1; level < unit.Level; level++)
+                AddReward(Upgrades.TargetUnitState(unit.Id, level, level + 1).ExpReward, "");
+    }
+
+    private void HandleLevelConfigDifference()
+    {
+        var levels = configDataService.GetRequired<LevelsWrapper>(Constants.ConfigConstants.LEVELS_CONFIG);
+        Change(user => (user.TutorialLevelIndex, user.LevelIndex) =
+            UserIndexesFixHandler.GetCorrectIndexes(levels.TutorialLevels.Count, user.TutorialLevelIndex, user.LevelIndex));
+    }
+}
