@@ -1,10 +1,12 @@
 using Newtonsoft.Json;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Data.Units;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.LiveOps.Cycles;
+using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.App;
 
@@ -24,6 +26,8 @@ public static class CommonConverters
             new TutorialActionDataConverter(),
             new BossFactoryConverter(),
             new IndividualActionDataConverter(),
+            new AutoBattlerAbilityConverter(),
+            new RewardConverterRead(),
         ],
     };
 }

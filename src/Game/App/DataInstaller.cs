@@ -2,6 +2,8 @@ using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Repositories;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 
@@ -17,7 +19,9 @@ public static class DataInstaller
         container.RegisterInstance(DataServiceFactory.ContentService).As<IDataContentService>();
         container.Register<CommonRepository>().As<ICommonRepository>();
         container.RegisterInstance(new Db()).As<Db, IDisposable>();
+        container.Register<UserService>().As<IUserService, IUserRewardProcessorProxy, IDisposable>();
         container.Register<ProfileManager>().As<IProfileManager, IInitializable>();
+        container.Register<UnitUpgradeService>().As<IUnitUpgradeService, IInitializable>();
         container.Register<DebugRepository>().As<IDebugRepository>();
         container.Register<DebugService>().As<IDebugService>();
         container.Register<DevLogLocalRepository>().As<IDevLogRepository>();

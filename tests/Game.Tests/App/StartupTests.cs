@@ -52,6 +52,7 @@ public sealed class StartupTests : IDisposable
         const string tag = "Before.Initializable: ";
         Assert.Equal(
             [
+                "Start DataMigrationInitializable", "Complete DataMigrationInitializable",
                 "Start StorageInitializer", "Complete StorageInitializer",
                 "Start DateTimeInitializer", "Complete DateTimeInitializer",
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",

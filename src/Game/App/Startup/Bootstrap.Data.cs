@@ -1,6 +1,9 @@
 using Skirmish.Data;
+using Skirmish.Data.Debugging;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Repositories;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
 using Skirmish.Storage.Locators;
 
 namespace Skirmish.App.Startup;
@@ -14,10 +17,20 @@ public sealed partial class Bootstrap
         StorageLocator.Register<IProfileIconsStorage>(avatars);
     }
 
+    private void PublishDataServices()
+    {
+        DataServiceFactory.DebugRepository = Get<IDebugRepository>();
+        DataServiceFactory.UserService = Get<IUserService>();
+        DataServiceFactory.UnitUpgradeService = Get<IUnitUpgradeService>();
+    }
+
     private async Task InitDbAsync()
     {
         await InitAudio();
         Get<ICommonRepository>().IsFirstLaunch = false;
+        (DataServiceFactory.UserService as UserService)?.Initialize();
         await Db.Instance.SyncContent();
+        Db.Instance.SyncUser();
+        await Db.Instance.LoadAbilities();
     }
 }

@@ -1,4 +1,8 @@
+using Skirmish.Data.Debugging;
+using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
@@ -31,5 +35,10 @@ public sealed partial class Bootstrap
         Publish(Get<IConfigDataService>());
         Publish(Get<IConditionsService>());
         Publish(Get<IDatetimeService>());
+        Publish(Get<IUserService>());
+        Publish(Get<ICombatPowerCalculator>());
+        Publish(Get<IDebugService>());
+        Publish(new TransferableDataContainer());
+        Publish(Get<IUnitUpgradeService>());
     }
 }

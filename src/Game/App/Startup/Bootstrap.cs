@@ -33,6 +33,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
 
         await Logged("Services initialize", InitServices);
         await Logged("Icons factory async preload", PreloadIcons);
+        PublishDataServices();
         RegisterConditions();
         await Logged("Init db async", InitDbAsync);
         PublishServices();

@@ -2,7 +2,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.App.Steps;
 
-/// <summary>Loads local progress. Runs first, before any service reads or overwrites it.</summary>
+/// <summary>Loads local progress. Runs before any service reads or overwrites it.</summary>
 public sealed class StorageInitializer(IStorageService storageService) : StartupStep
 {
     protected override Task Run() => storageService.Initialize(new LocalOnlyStorageSyncStrategy());
