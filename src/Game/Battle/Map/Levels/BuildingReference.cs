@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Map.Hexes;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Levels;
@@ -8,4 +9,6 @@ namespace Skirmish.Battle.Map.Levels;
 public sealed class BuildingReference(IntVector position)
 {
     [JsonProperty("p")] public IntVector Position { get; private set; } = position;
+
+    public Hex Hex => new(Position.X, Position.Y);
 }

@@ -89,16 +89,24 @@ public sealed class Pathfinding : IPathFactory
     }
 
     /// <summary>Returns each target that at least one source can reach, without duplicates.</summary>
-    public IEnumerable<IReachableObstacle> PassableBuildings(IReadOnlyList<IReachableObstacle> sources)
+    public IEnumerable<IReachableObstacle> PassableBuildings(IReadOnlyList<IReachableObstacle> sources) =>
+        sources.SelectMany(source => GetPathLengths(source).Keys).Where(target => target.IsReachable).Distinct();
+
+    /// <summary>
+    /// Returns the path length in hexes, both ends included, to every other building and bonus that the source has a path to, in
+    /// map order. It takes one search, where <see cref="TryGetPath"/> takes one per target.
+    /// </summary>
+    public OrderedDictionary<IReachableObstacle, int> GetPathLengths(IReachableObstacle from)
     {
-        var returned = new HashSet<IReachableObstacle>();
-        foreach (var source in sources)
-            foreach (var target in currentMap.ReachableObstacles.Values)
-                if (target != source && target.IsReachable && !returned.Contains(target) && TryGetPath(source, target, out _))
-                {
-                    returned.Add(target);
-                    yield return target;
-                }
+        var (passable, owner) = (from.GetUnitTemplate(default)!.Passable, from.GetOwner());
+        var lengthTo = network.FindPathLengths(from.CurrentTile!.HexPosition,
+            (entity, hex, height) => passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: false)),
+            (entity, hex, height) => entity is IReachableObstacle
+                && passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: true)));
+        var lengths = new OrderedDictionary<IReachableObstacle, int>(currentMap.ReachableObstacles.Count);
+        foreach (var (hex, target) in currentMap.ReachableObstacles)
+            if (target != from && lengthTo(hex) is > 0 and var length) lengths.Add(target, length);
+        return lengths;
     }
 
     // With no owner, the building rule allows only target hexes, so every empty hex is marked as a target.

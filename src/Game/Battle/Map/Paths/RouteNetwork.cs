@@ -41,6 +41,39 @@ internal sealed class RouteNetwork
         return [];
     }
 
+    /// <summary>
+    /// Searches the whole map once and returns the number of hexes, both ends included, on the cheapest path to any hex; 0 means
+    /// no path. A hex that only <paramref name="canEndOn"/> allows can end a path but not be crossed.
+    /// </summary>
+    public Func<Hex, int> FindPathLengths(Hex from, StepRule canCross, StepRule canEndOn)
+    {
+        var (crossed, ended) = (new (int Cost, int Hexes)[nodes.Count], new (int Cost, int Hexes)[nodes.Count]);
+        crossed[nodes[from].Index] = (0, 1);
+        var open = new Queue<Node>([nodes[from]]);
+        while (open.TryDequeue(out var current))
+        {
+            foreach (var next in current.Neighbours) Step(current, next, cost: 1, isConnector: false);
+            foreach (var next in current.Connected) Step(current, next, current.Hex.Distance(next.Hex), isConnector: true);
+        }
+        return hex => nodes[hex].Index is var i && IsCheaper(ended[i], crossed[i]) ? ended[i].Hexes : crossed[i].Hexes;
+
+        void Step(Node current, Node next, int cost, bool isConnector)
+        {
+            var path = (crossed[current.Index].Cost + cost, crossed[current.Index].Hexes + 1);
+            if (!IsCheaper(path, crossed[next.Index])) return;
+            if (isConnector || canCross(next.Entity, next.Hex, current.Hex.Height))
+            {
+                crossed[next.Index] = path;
+                open.Enqueue(next);
+            }
+            else if (IsCheaper(path, ended[next.Index]) && canEndOn(next.Entity, next.Hex, current.Hex.Height))
+                ended[next.Index] = path;
+        }
+
+        static bool IsCheaper((int Cost, int Hexes) path, (int Cost, int Hexes) known) =>
+            path.Hexes > 0 && (known.Hexes == 0 || path.Cost < known.Cost);
+    }
+
     // A ramp's lower tile connects to only one neighbour: the one directly behind the ramp.
     private static bool RampsAllowStep(Hex from, Hex to, IReadOnlyDictionary<Hex, Hex> ramps) =>
         (!ramps.TryGetValue(to, out var up) || to.Subtract(from) == up)

@@ -4,5 +4,10 @@ namespace Skirmish.Battle.Units.Movement;
 public sealed class CompositePassable(params IPassable[] passable) : IPassable
 {
     public PassableType Type => passable[0].Type;
-    public bool IsPassable(PassableArgs args) => Array.TrueForAll(passable, rule => rule.IsPassable(args));
+    public bool IsPassable(PassableArgs args)
+    {
+        foreach (var rule in passable)
+            if (!rule.IsPassable(args)) return false;
+        return true;
+    }
 }

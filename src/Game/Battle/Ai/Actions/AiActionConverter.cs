@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Battle.Ai.Actions;
+
+public sealed class AiActionConverter : JsonConverterReadStrict<BaseAiAction>;

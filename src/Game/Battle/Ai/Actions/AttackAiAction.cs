@@ -1,0 +1,107 @@
+using Newtonsoft.Json;
+using Skirmish.Battle.Map.Entities;
+
+namespace Skirmish.Battle.Ai.Actions;
+
+/// <summary>Attacks one target from several buildings: half of the time a random target, otherwise the nearest.</summary>
+public sealed class AttackAiAction : BaseNextAiAction
+{
+    /// <summary>Restricts the attackers and the nearest target to neutral targets. A random target is not restricted.</summary>
+    [JsonProperty("ion")] public bool isOnlyNeutrals;
+
+    /// <summary>If false, the attackers are ordered by type and power before sending.</summary>
+    [JsonProperty("iun")] public bool isUseNearest;
+
+    /// <summary>Ends the search for the nearest target at the first one within the distance below.</summary>
+    [JsonProperty("icpob")] public bool isCollectablePriorityOverBuildings;
+
+    [JsonProperty("mdfcp")] public float maxDistanceForCollectablePriority = 10;
+    [JsonProperty("a")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
+    [JsonProperty("ft")] public IReadOnlyList<WeightedBuildingType> fromTypes = [];
+
+    public override string Key => "attack_action";
+
+    public override async Task<BaseAiAction?> Invoke(AiActionData data, CancellationToken token)
+    {
+        var own = data.GetOwnBuildings();
+        var count = attacks.GetCountBuildings(own);
+        if (count < 1) return nextAction;
+
+        var types = fromTypes.ToList();
+        types.SortTypes();
+        var attackers = SelectBuildings(data, own, types);
+        if (isOnlyNeutrals && attackers.Count == 0) return null;
+
+        var target = await FindAttackTarget(data, attackers, token);
+        token.ThrowIfCancellationRequested();
+        if (target == null) return nextAction;
+
+        // Owners and paths may have changed during the search.
+        foreach (var attacker in isUseNearest ? attackers : SortByAttackPower(attackers, types))
+            if (count > 0 && attacker.GetOwner() == data.Owner && attacker.TryAttack(target, data.Pathfinding)) count--;
+        return nextAction;
+    }
+
+    /// <summary>Returns the buildings that can attack something, led by the first one of each type.</summary>
+    private List<IReachableObstacle> SelectBuildings(
+        AiActionData data, List<IReachableObstacle> own, List<WeightedBuildingType> types)
+    {
+        var selected = new List<IReachableObstacle>();
+        foreach (var building in own.Where(building => building.GetPower().Value >= 1 && HasTarget(data, building)))
+        {
+            building.WarnIfUntagged();
+            if (types.Exists(type => type.Weight != 0 && building.IsOfType(type))) selected.Add(building);
+        }
+        var front = 0;
+        foreach (var type in types)
+        {
+            var index = selected.FindIndex(building => building.IsOfType(type));
+            if (index < 0 || front == selected.Count) continue;
+            (selected[front], selected[index]) = (selected[index], selected[front]);
+            front++;
+        }
+        return selected;
+    }
+
+    private bool HasTarget(AiActionData data, IReachableObstacle building) =>
+        data.Pathfinding.GetPathLengths(building).Keys.Any(target => target.IsReachable && HasTargetOwner(data, target));
+
+    private bool HasTargetOwner(AiActionData data, IReachableObstacle target) =>
+        target.GetOwner() != data.Owner && (!isOnlyNeutrals || target.GetOwner() == data.NeutralOwner);
+
+    private async Task<IReachableObstacle?> FindAttackTarget(
+        AiActionData data, List<IReachableObstacle> attackers, CancellationToken token) =>
+        Host.Current.Random.Value > 0.5f
+            ? FindRandomAttackTarget(data, attackers)
+            : await FindNearestAttackTarget(data, attackers, token);
+
+    private static IReachableObstacle? FindRandomAttackTarget(AiActionData data, List<IReachableObstacle> attackers)
+    {
+        var targets = data.Pathfinding.PassableBuildings(attackers).Where(target => target.GetOwner() != data.Owner).ToList();
+        return targets.Count == 0 ? null : Host.Current.Random.Pick(targets);
+    }
+
+    /// <summary>Runs one path search per frame.</summary>
+    private async Task<IReachableObstacle?> FindNearestAttackTarget(
+        AiActionData data, List<IReachableObstacle> attackers, CancellationToken token)
+    {
+        var targets = data.Map.ReachableObstacles.Values.ToArray()
+            .Where(target => (target is CollectableBonus || HasTargetOwner(data, target)) && target.IsReachable);
+        var (nearest, nearestDistance) = (default(IReachableObstacle), float.MaxValue);
+        foreach (var (attacker, target) in attackers.SelectMany(_ => targets, (attacker, target) => (attacker, target)))
+        {
+            var hasPath = data.Pathfinding.TryGetPath(attacker, target, out _);
+            await Frames.Next(token);
+            if (!hasPath) continue;
+            var distance = Vector3.Distance(attacker.GetTransform().Position, target.GetTransform().Position);
+            if (isCollectablePriorityOverBuildings && distance < maxDistanceForCollectablePriority) return target;
+            if (distance < nearestDistance) (nearest, nearestDistance) = (target, distance);
+        }
+        return nearest;
+    }
+
+    private static List<IReachableObstacle> SortByAttackPower(
+        List<IReachableObstacle> attackers, List<WeightedBuildingType> types) =>
+        [.. types.SelectMany(type =>
+            attackers.Where(attacker => attacker.IsOfType(type)).OrderByDescending(attacker => attacker.GetPower().Value))];
+}
