@@ -1,4 +1,4 @@
-using Skirmish.Data;
+using Skirmish.Data.Levels;
 
 namespace Skirmish.Battle.Ai;
 

@@ -1,4 +1,4 @@
-using Skirmish.Data;
+using Skirmish.Data.Levels;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.Battle.Ai;
