@@ -2,19 +2,19 @@ using System.Globalization;
 using System.Text;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
-using Skirmish.Data;
+using Skirmish.Data.Debugging;
 
 namespace Skirmish.Battle.Ai;
 
 /// <summary>While the AI debug switch is on, numbers the map's targets and logs the scores that the AI gives them.</summary>
-public sealed class AiHandlerDebugger(MapBehaviour mapBehaviour) : IDisposable
+public sealed class AiHandlerDebugger(MapBehaviour mapBehaviour, IDebugRepository? debugRepository) : IDisposable
 {
     private const float Y_OFFSET = 2.8f;
     private const int FONT_SIZE = 70, ColumnWidth = 25;
 
     private readonly Dictionary<Hex, (Sign Label, int Number)> numberByPosition = [];
 
-    public static bool IsEnabled => DataServiceFactory.DebugRepository?.IsAiHandlerDebugEnabled == true;
+    public bool IsEnabled => debugRepository?.IsAiHandlerDebugEnabled == true;
 
     public void AddDebugNumbersToReachable()
     {
@@ -54,5 +54,6 @@ public sealed class AiHandlerDebugger(MapBehaviour mapBehaviour) : IDisposable
         numberByPosition.Clear();
     }
 
-    private static string Column(string name, float value) => string.Create(CultureInfo.InvariantCulture, $"| {name} - {value} | ");
+    private static string Column(string name, float value) =>
+        string.Create(CultureInfo.InvariantCulture, $"| {name} - {value} | ");
 }

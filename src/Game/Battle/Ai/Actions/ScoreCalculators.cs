@@ -11,7 +11,9 @@ public interface IScoreCalculator
 /// <summary><c>PathLength</c> is in hexes, both ends included.</summary>
 public sealed record ScoreCandidate(IReachableObstacle Building, int PathLength);
 
-/// <summary>Adds a power term and a nearness term, both from 0 to 1, and multiplies by the weight of the building's type.</summary>
+/// <summary>
+/// Adds a power term and a nearness term, both from 0 to 1, and multiplies by the weight of the building's type.
+/// </summary>
 public abstract class ScoreCalculator(
     IReadOnlyList<ScoreCandidate> candidates, IReadOnlyList<WeightedBuildingType> types, AiHandlerDebugger debugger)
     : IScoreCalculator
