@@ -10,6 +10,7 @@ using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views.Effects;
 using Skirmish.Data;
 using Skirmish.Data.Units;
 using IAbility = Skirmish.Battle.Units.Effects.IAbility;
@@ -48,6 +49,8 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     private readonly Subject<RaisePowerData> raisePowerData = new();
 
     private IDeathRattle? deathRattle;
+    private BuffViewContainer? buffViews;
+    private AbilityViewContainer? abilityViews;
     private IDisposable[] effectViews = [], disposables = [];
     private IInitializingComponent[] addOns = [];
 
@@ -161,6 +164,10 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     protected override void OnCreated()
     {
         deathRattle = GetComponent<IDeathRattle>();
+        (buffViews, abilityViews) = (Object.FindInChildren<BuffViewContainer>(), Object.FindInChildren<AbilityViewContainer>());
+        IDisposable?[] views =
+            [buffViews, abilityViews, Object.FindInChildren<ParticleContainer>(), Object.FindInChildren<IconContainer>()];
+        effectViews = [.. views.OfType<IDisposable>()];
         addOns = [.. Object.GetComponents<IInitializingComponent>()];
         disposables = [.. Object.GetComponents<IDisposable>().Except([this, fighter, .. addOns, .. effectViews])];
     }
@@ -171,6 +178,7 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     private EffectsContainer<IBuff> CreateBuffs(UnitAdditionalParameters abilities)
     {
         var buffs = new EffectsContainer<IBuff>();
+        buffViews?.Initialize(buffs);
         buffs.ActivateEffect(new MissBuff(abilities.Dodge?.Chance ?? 0));
         if (abilities.ProtectionShield is { } shield) buffs.ActivateEffect(new ShieldBuff(shield.CountAttacks));
         return buffs;
@@ -179,6 +187,7 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     private EffectsContainer<IAbility> CreateAbilities(UnitAdditionalParameters records)
     {
         var (abilities, standardFighter) = (new EffectsContainer<IAbility>(), fighter as FighterComponent);
+        abilityViews?.Initialize(abilities);
         if (records.Stun is { } stun && standardFighter != null) abilities.ActivateEffect(new StunAbility(stun, standardFighter));
         if (records.Reinforcement is { } reinforcement) abilities.ActivateEffect(new ReinforcementAbility(reinforcement, squad));
         if (records.Vampirism is { } vampirism && standardFighter != null)

@@ -7,8 +7,8 @@ using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Invaders;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.States;
+using Skirmish.Battle.Units.Views.Movement;
 using Skirmish.Data;
-using Skirmish.Templates.Models;
 
 namespace Skirmish.Templates.Battle;
 
@@ -40,21 +40,22 @@ internal static class Bosses
     private static void AsBoss(this Unit boss, UnitType terrain, float speed, Gun gun, Wave wave)
     {
         var vehicle = Units.Vehicle(boss.Object.Name);
-        boss.Has(vehicle.Root.Scaled(3).Outlined()).WithSquadPower(height: 1.9f)
-            .With(new MultiGunsFighterView { canRotateX = false });
+        var animator = boss.WithBossLook(vehicle, isFlying: terrain == UnitType.Helicopter);
+        boss.With(new MultiGunsFighterView { canRotateX = false });
 
         (boss.damageableType, boss.speed, boss.rotateSpeed, boss.fireRate) = (DamageableType.Boss, speed, 3, gun.Cooldown);
         boss.fightCollider = new SphereCollider { Radius = GunRange }.Named("GunRange");
         var captureArea = new SphereCollider { Radius = CaptureRange }.Named("CaptureRange");
         var waveArea = new SphereCollider { Radius = wave.Radius }.Named("ShockWave");
         var movement = new LoopMovementComponent { Passable = Terrain.PassableFor(terrain), rigidbody = new Body() };
+        movement.movementView = boss.GetComponent<AnimatorMovementView>();
         var (owner, walking) = (boss.GetComponent<OwnerComponent>()!, new LoopMovementState(movement));
 
         var fighter = new MultiGunFighterComponent
         {
             attackRule = new CompositeAttackRule(new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule()),
             movementState = new StunMovement(movement),
-            shootAudioKey = "shot",
+            shootAudioKey = "turret_turn",
             canAttackTogether = true,
             guns =
             [
@@ -73,8 +74,10 @@ internal static class Bosses
         {
             TargetTriggered = wave.Squads,
             Cooldown = wave.Cooldown,
-            Delay = 0.8f,
-            StartBombDelay = 0.8f,
+            Animator = animator,
+            BombParticle = boss.AddShockWave(wave.Radius),
+            Delay = BossLooks.JumpSeconds,
+            StartBombDelay = BossLooks.JumpSeconds,
             Duration = 0.5f,
         };
 

@@ -3,6 +3,9 @@ using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Views.Combat;
+using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Data;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -42,7 +45,8 @@ internal static class Buildings
     private static void AsFactory(this Building building, UnitType unitType, string glyph, Model body) =>
         building.Tagged(building.Object.Name)
             .Has(body.Rotated(-20).Scaled(1.22f).Outlined()).WithBuildingPower(height: 1.9f, glyph)
-            .With(new UnitsFactory { UnitType = unitType }, new TileLocker());
+            .With(new UnitsFactory { UnitType = unitType }, new TileLocker(),
+                new CaptureView { body = body }, new HitView { body = body }, new DamageObserver(), new OutlineController());
 
     /// <summary>Towers do not generate power.</summary>
     private static void AsTower(this Building building, string glyph, Model body)

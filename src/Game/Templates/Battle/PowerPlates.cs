@@ -52,22 +52,19 @@ public static class PowerPlates
     /// Adds an owner, power, a power plate and damage effects to a squad. Call it after adding the models, which become debris
     /// when the squad dies.
     /// </summary>
-    public static T WithSquadPower<T>(this T squad, float height) where T : Component
+    public static T WithSquadPower<T>(this T squad, float height, KilledPowerView? view = null) where T : Component
     {
-        var (background, number) = (Panel(plate, Center().Sized(62, 44)), Text(PlateNumber, Stretch(4)));
-        var (sign, collider) = (new Sign().At(0, height, 0).Has(background.Has(number)), new SphereCollider { Radius = 0.6f });
+        var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
+        var sign = new Sign { MinScale = 0.95f }.At(0, height, 0)
+            .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
+        var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
+        view ??= new KilledPowerView();
+        (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
+        (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
         return squad.Has(sign).With(
             collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
-                new DamageEffects(),
-            new KilledPowerView
-            {
-                current = squad.Object,
-                sizeCollider = collider,
-                destroyAudio = "explosion",
-                powerText = number,
-                disableObjects = [sign.Object],
-            });
+            new DamageEffects(), view);
     }
 }

@@ -90,8 +90,8 @@ internal static class Squads
     private static void AsSquad(this Unit squad, UnitType type, string? projectile = null)
     {
         var vehicle = Units.Vehicle(squad.Object.Name);
-        squad.Has(vehicle.Root.Scaled(1.4f).Outlined()).WithSquadPower(height: 0.8f)
-            .With(new FighterViewComponent { shootKey = "shot", rotateTransforms = [vehicle.Turret.Transform] });
+        squad.Has(vehicle.Root.Outlined()).WithSquadPower(height: 0.8f)
+            .With(new FighterViewComponent { rotateTransforms = [vehicle.Turret.Transform] });
 
         var (owner, body) = (squad.GetComponent<OwnerComponent>()!, squad.GetComponent<SphereCollider>()!);
         var movement = new MovementComponent
@@ -113,6 +113,7 @@ internal static class Squads
             new BoomDeathRattle { attackRule = new OwnerAttackRule(owner) },
             new AcceleratorBuff(),
             new SuppressionBuff { buffCollider = aura });
+        squad.WithSquadLook(vehicle, type);
     }
 
     private static BulletFighterComponent BulletFighter(string projectile, Transform muzzle) => new()

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Movement;
+using Skirmish.Battle.Units.Views.Effects;
 
 namespace Skirmish.Battle.Units.Abilities;
 
@@ -9,6 +10,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
 {
     private const float ProgressAtFightStart = 0.99f;
 
+    public AcceleratorView? acceleratorView;
     public MovementComponent movementComponent = null!;
     public FighterComponent fighterComponent = null!;
 
@@ -19,6 +21,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     {
         Dispose();
         if (movementComponent.Accelerator is not { } accelerator) return;
+        acceleratorView?.OnAccelerate();
         (interpolation, duration, boost) = (0, accelerator.AcceleratorTime, 0);
         initialBoost = movementComponent.Speed * (accelerator.SpeedCoefficient - 1);
         SetBoost(initialBoost);
@@ -29,6 +32,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     {
         fightStarts?.Dispose();
         fightStarts = null;
+        acceleratorView?.OnAccelerationEnd();
     }
 
     protected override void OnUpdate()

@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
+using Skirmish.Battle.Units.Views.Effects;
 using Skirmish.Data;
 
 namespace Skirmish.Battle.Units.Abilities;
@@ -10,6 +11,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
 {
     private const int MAX_COUNT_OF_APPLIED_SUPPRESSION_BUFF = 3;
 
+    public SuppressionView? suppressionView;
     public CapsuleCollider buffCollider = null!;
     public Unit unit = null!;
     public FighterComponent fighterComponent = null!;
@@ -24,7 +26,9 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     {
         Dispose();
         buffCollider.IsEnabled = fighterComponent.Suppression != null;
+        suppressionView?.SetActive(buffCollider.IsEnabled && unit.Owner.Id == PlayersSettings.Current.PlayerId);
         if (fighterComponent.Suppression is not { } suppression) return;
+        suppressionView?.UpdateRadius(suppression.AbilityRadius);
         buffCollider.Radius = suppression.AbilityRadius;
         buff = new AttackSpeedDeBuff(suppression.FireRateCoefficient);
         buffCollider.Entered.Subscribe(TriggerEnter).AddTo(subscriptions);
@@ -35,10 +39,13 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     {
         subscriptions.Clear();
         foreach (var enemy in localUnits.Keys) Release(enemy);
+        suppressionView?.Hide();
     }
 
     private static int CountDebuffs(Unit enemy) => enemy.Buffs.Count(active => active is AttackSpeedDeBuff);
 
+    private static void ShowCount(Unit enemy) =>
+        enemy.Object.FindInChildren<SuppressedView>(includeInactive: true)?.UpdateView(CountDebuffs(enemy));
 
     private void TriggerEnter(Collider other)
     {
@@ -46,6 +53,8 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
         if (localUnits.ContainsKey(enemy) || CountDebuffs(enemy) >= MAX_COUNT_OF_APPLIED_SUPPRESSION_BUFF) return;
         localUnits.Add(enemy, enemy.Subscribe<KillData>(_ => Release(enemy)));
         enemy.ActivateBuff(buff);
+        ShowCount(enemy);
+        suppressionView?.Show();
     }
 
     private void Release(Unit? enemy)
@@ -53,5 +62,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
         if (enemy == null || !localUnits.Remove(enemy, out var killSubscription)) return;
         killSubscription.Dispose();
         enemy.DeactivateBuff(buff);
+        ShowCount(enemy);
+        if (localUnits.Count == 0) suppressionView?.Hide();
     }
 }

@@ -2,8 +2,10 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using Skirmish.Data.Units;
+using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Fighters;
 
@@ -25,7 +27,7 @@ public sealed class BoomDeathRattle : Component, IDeathRattle, IFighter
     public void Death(KillData data)
     {
         if (lastStrike is not { } strike) return;
-        particle?.Instantiate().Transform.Position = Transform.Position;
+        if (particle != null) EffectPool.Play(particle, Transform.Position.OffsetY(0.1f));
         foreach (var target in UnitQueries.InSphere(Transform.Position, strike.Radius).Where(attackRule.CanAttack)
             .Take(MaxTargets))
             Attack(target, new ConcreteDamage(strike.Damage));

@@ -5,6 +5,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.States;
+using Skirmish.Battle.Units.Views.Movement;
 
 namespace Skirmish.Battle.Units.Invaders;
 
@@ -15,6 +16,7 @@ public sealed class AttackInvaderComponent : Component, IInvader
 
     public IUnitState invadeState = null!;
     public Collider invadeCollider = null!;
+    public AttackInvaderView view = null!;
 
     /// <summary>An <see cref="OwnerComponent"/> or an <see cref="OccupiedComponent"/>.</summary>
     public IOwner ownerComponent = null!;
@@ -59,7 +61,7 @@ public sealed class AttackInvaderComponent : Component, IInvader
     private async Task ShootAndCapture(IOccupied occupied, CancellationToken cancellation)
     {
         stateManager.TransitionTo(invadeState);
-        await Frames.Next(cancellation);
+        await view.Shoot(occupied.Transform, cancellation);
         if (cancellation.IsCancellationRequested) return;
 
         // An ally may have captured the building during the shot, and a reinforcement would double its power.

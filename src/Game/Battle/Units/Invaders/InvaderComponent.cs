@@ -7,6 +7,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views.Movement;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Invaders;
@@ -20,6 +21,7 @@ public sealed class InvaderComponent : Component, IInvader
     private const float InvadeDistance = 1;
 
     public Collider invadeTrigger = null!;
+    public InvaderView invaderView = null!;
     public OwnerComponent ownerComponent = null!;
     public FighterComponent fighterComponent = null!;
     public Unit unit = null!;
@@ -85,8 +87,7 @@ public sealed class InvaderComponent : Component, IInvader
         startInvade.OnNext(new StartInvadeData(occupied));
         currentCollectable?.OnOwnerDestinationReach(occupied);
         currentCollectable = null;
-        await Frames.Next(token);
-        Object.SetActive(false);
+        await invaderView.Hide(token);
         if (!token.IsCancellationRequested) completeInvade.OnNext(default);
     }
 }

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Battle.Units.Views.Movement;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Movement;
@@ -10,6 +11,8 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     private const float ArrivalDistance = 0.1f;
 
     public Body rigidbody = null!;
+    public BaseMovementView? movementView;
+    public AttackPathRenderer? attackPathRenderer;
 
     public IPassable Passable { get; init; } = new EmptyPassable();
     public Hex CurrentHex { get; protected set; }
@@ -18,7 +21,17 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     /// <summary>The fraction of the remaining turn per second.</summary>
     public float RotateSpeed { get; set; }
 
-    public bool IsPaused { get; set; }
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) movementView?.Pause();
+            else movementView?.Resume();
+        }
+    }
 
     /// <summary>Null while the unit is not spawned.</summary>
     protected IAttackPathEnumerable? Path { get; private set; }
@@ -40,6 +53,7 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
 
     public virtual void Dispose()
     {
+        if (Path != null) movementView?.Pause();
         Path = null;
     }
 

@@ -14,9 +14,11 @@ public sealed class LoopMovementComponent : BaseMovementComponent
             PathIndex = 1;
         }
 
-        if (Path.Current is not { Path: { Length: > 1 } hexes }) return;
+        if (Path.Current is not { Path: { Length: > 1 } hexes } current) return;
         var target = AboveWater(hexes[PathIndex].ToVector(true));
         var position = StepTowards(target);
+        movementView?.Move(Transform.Position, target);
+        if (current.VectorPath is { } points) attackPathRenderer?.Render(position, points, PathIndex);
         CurrentHex = position.ToHex();
         if (MoveBody(position, target, isTilted: false)) PathIndex++;
     }

@@ -64,8 +64,10 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
     {
         stepAsideGoal = null;
         if (CurrentAttackPath.VectorPath is not { } points || PathIndex >= points.Length) return;
+        movementView?.Move(Transform.Position, points[PathIndex]);
         var target = AboveWater(points[PathIndex]);
         var position = KeepDistance(StepTowards(target));
+        attackPathRenderer?.Render(position, points, PathIndex);
         CurrentHex = position.ToHex();
         if (MoveBody(position, target, isMoveByHeight)) PathIndex++;
     }
@@ -81,6 +83,7 @@ public sealed class MovementComponent : BaseMovementComponent, IConcretePointMov
 
         var position = StepTowards(goal);
         MoveBody(position, goal, isTilted: false);
+        if (CurrentAttackPath.VectorPath is { } points) attackPathRenderer?.Render(position, points, PathIndex);
     }
 
     /// <summary>Shortens the step while the leader is near.</summary>

@@ -16,15 +16,17 @@ public sealed class ShotView : Component
     private const int MaxShooters = 3;
     private const float VolleyInterval = 0.07f, TargetHeight = 0.3f, Spread = 0.2f;
 
-    public FighterViewComponent fighterView = null!;
     public SquadColumn? column;
     public SceneObject muzzle = null!;
     public Particles muzzleFlash = EffectPool.Template("Muzzle");
 
+    /// <summary>The leader fires real projectiles, so its plain shots need no tracer.</summary>
+    public bool hasProjectiles;
+
     /// <summary>The first entry whose strikes all took effect applies; the last entry should have none.</summary>
     public required IReadOnlyList<(Strikes Strikes, ShotLook Look)> Looks { get; init; }
 
-    protected override void OnCreated() => fighterView.Subscribe(Show).UntilDestroyed(this);
+    protected override void OnCreated() => GetComponent<IObservable<ShotData>>()!.Subscribe(Show).UntilDestroyed(this);
 
     private void Show(ShotData shot)
     {
@@ -41,6 +43,7 @@ public sealed class ShotView : Component
             var to = target + new Vector3(MathF.Sin(i * 4), 0, MathF.Sin(i * 2)) * Spread;
             var start = new Emission(from) { Delay = i * VolleyInterval };
             EffectPool.Play(muzzleFlash, start);
+            if (i == 0 && hasProjectiles && (shot.Strikes & Strikes.Multi) == 0) continue;
             EffectPool.Play(look.Tracer,
                 start with { Velocity = (to - from) / FlightSeconds, Tint = look.Tint, Scale = look.Scale });
             EffectPool.Play(look.Impact, new Emission(to) { Delay = start.Delay + FlightSeconds });
