@@ -1,0 +1,88 @@
+using System.Reactive.Subjects;
+using Newtonsoft.Json;
+using Skirmish.Data.Purchase;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Serialization;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Economy.InApp;
+
+/// <summary>Stores the active and the finished store transactions. Nothing is cached.</summary>
+public sealed class InAppStorage(IRepositoryService root, IStorageService storageService) : IInAppStorage, IInAppStorageObservable
+{
+    public const string REPOSITORY_CHUNK_KEY = "in_app_storage";
+    public const string DATA_STORAGE_KEY = "in_app_data";
+
+    private readonly Subject<IEnumerable<InAppTransaction>> transactionsChanged = new(), activeTransactionsChanged = new();
+
+    private readonly IRepositoryService repository = root.Inner("in_app_data").Inner(REPOSITORY_CHUNK_KEY,
+        new ParameterConverterRead(), new OfferConverterRead(), new RewardConverterRead(), new PriceConverterRead()).Build();
+
+    public IEnumerable<InAppTransaction> Transactions => Load().Transactions;
+
+    public IEnumerable<InAppTransaction> ActiveTransactions => Load().ActiveTransactions;
+
+    public IObservable<IEnumerable<InAppTransaction>> TransactionsChanged => transactionsChanged;
+
+    public IObservable<IEnumerable<InAppTransaction>> ActiveTransactionsChanged => activeTransactionsChanged;
+
+    public void TransactionInitiate(InAppTransaction transaction)
+    {
+        var data = Load();
+        data.RemoveActive(active => active.ProductId == transaction.ProductId);
+        data.ActiveTransactions.Add(transaction.RemoveNonJsonParameters());
+        Save(data);
+        activeTransactionsChanged.OnNext(data.ActiveTransactions);
+    }
+
+    public void TransactionComplete(InAppTransaction transaction)
+    {
+        var data = Load();
+        data.RemoveActive(active => active.TransactionId == transaction.TransactionId);
+        data.Transactions.Add(transaction.RemoveNonJsonParameters());
+        Save(data);
+        transactionsChanged.OnNext(data.Transactions);
+        activeTransactionsChanged.OnNext(data.ActiveTransactions);
+    }
+
+    public void TransactionFail(InAppTransaction transaction)
+    {
+        var data = Load();
+        if (data.RemoveActive(active => active.TransactionId == transaction.TransactionId)) Save(data);
+        activeTransactionsChanged.OnNext(data.ActiveTransactions);
+    }
+
+    public InAppTransaction GetActiveTransactionSafe(BillingProduct product)
+    {
+        if (ActiveTransactions.FirstOrDefault(active => active.ProductId == product.Id) is { } transaction) return transaction;
+
+        DevLog.LogWarning(IInAppService.TAG, $"Active Transaction: NOT FOUND | Product = {product.Id}");
+        return new InAppTransaction(product.Id, "unknown", []);
+    }
+
+    private Data Load() => repository.Load<Data>(DATA_STORAGE_KEY) ?? new Data();
+
+    // The forced save writes the transaction and the granted goods atomically, before the store is told anything.
+    private void Save(Data data)
+    {
+        repository.Save(DATA_STORAGE_KEY, data);
+        storageService.Save().Forget();
+    }
+
+    private sealed class Data
+    {
+        [JsonProperty("activeTransactions"), JsonPropertyAlias("ActiveTransactions")]
+        public List<InAppTransaction> ActiveTransactions { get; set => field = value ?? []; } = [];
+
+        [JsonProperty("transactions"), JsonPropertyAlias("Transactions")]
+        public List<InAppTransaction> Transactions { get; set => field = value ?? []; } = [];
+
+        public bool RemoveActive(Predicate<InAppTransaction> match) =>
+            ActiveTransactions.Find(match) is { } active && ActiveTransactions.Remove(active);
+    }
+}

@@ -1,0 +1,88 @@
+using Skirmish.Data.Prices;
+using Skirmish.Data.Purchase;
+using Skirmish.Economy.InApp;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Prices;
+
+namespace Skirmish.Economy.Prices;
+
+public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppListener, IDisposable
+{
+    private readonly IInAppService inAppService;
+    private readonly IInAppOverlay inAppOverlay;
+    private readonly IPaymentScreens screens;
+    private readonly IOffersService offersService;
+
+    // Transactions paid outside any offer whose caller is still waiting and grants the goods itself.
+    private readonly HashSet<string?> directPurchases = [];
+
+    public InAppPriceProcessor(
+        IInAppService inAppService, IInAppOverlay inAppOverlay, IPaymentScreens screens, IOffersService offersService)
+    {
+        (this.inAppService, this.inAppOverlay, this.screens, this.offersService) =
+            (inAppService, inAppOverlay, screens, offersService);
+        inAppService.PurchaseResult += PurchaseResultHandler;
+        inAppService.PurchasesRestoreResult += PurchasesRestoreResultHandler;
+    }
+
+    public event Action<IPriceResult>? PurchaseResult;
+
+    public bool CanPurchase(InAppPrice price, string placement, params IParameter[] parameters) =>
+        inAppService.GetProduct(price.ProductId) != null;
+
+    public string GetPriceAsString(InAppPrice price, params IParameter[] parameters) =>
+        inAppService.GetSafeProductPriceString(price.ProductId);
+
+    public void Purchase(InAppPrice price, string placement, string transactionId, params IParameter[] parameters)
+    {
+        if (!parameters.ContainParameter<OfferTransactionParameter>()) directPurchases.Add(transactionId);
+        inAppOverlay.Show();
+        inAppService.PurchaseProduct(price.ProductId, placement, transactionId, parameters);
+    }
+
+    /// <summary>Returns false if nobody took the payment, so that the store keeps it.</summary>
+    public bool ProcessPurchase(BillingProduct product, InAppTransaction transaction)
+    {
+        var isTaken = directPurchases.Contains(transaction.TransactionId);
+        var result = new PriceResultSuccess(
+            new InAppPrice(product.Id), transaction.Placement, transaction.TransactionId ?? "", transaction.Parameters);
+
+        // A subscriber that throws after the grant must not cause a second delivery.
+        offersService.ReceiveResult += OnOfferResult;
+        try { PurchaseResult?.Invoke(result); }
+        catch (Exception error) { DevLog.LogException(error); }
+        offersService.ReceiveResult -= OnOfferResult;
+        return isTaken;
+
+        void OnOfferResult(IOfferResult offerResult) => isTaken |= offerResult is OfferResultSuccess or OfferResultFailRewards;
+    }
+
+    public void Dispose()
+    {
+        inAppService.PurchaseResult -= PurchaseResultHandler;
+        inAppService.PurchasesRestoreResult -= PurchasesRestoreResultHandler;
+    }
+
+    private void PurchaseResultHandler(IInAppPurchaseResult result)
+    {
+        inAppOverlay.Hide();
+        directPurchases.Remove(result.Transaction.TransactionId);
+        if (result is not InAppPurchaseFail(var transaction, var description) failure) return;
+
+        screens.ShowNoPurchase(failure);
+        PurchaseResult?.Invoke(new PriceResultFail(new InAppPrice(transaction.ProductId), transaction.Placement,
+            transaction.TransactionId ?? "", description.Message, (int)description.Reason, transaction.Parameters));
+    }
+
+    private void PurchasesRestoreResultHandler(IInAppPurchasesRestoreResult result)
+    {
+        if (result is not InAppPurchasesRestoreSuccess restore) return;
+
+        foreach (var product in restore.Products)
+            PurchaseResult?.Invoke(
+                new PriceResultSuccess(new InAppPrice(product.Id), IOffersService.RESTORE_PLACEMENT, product.TransactionId ?? ""));
+    }
+}

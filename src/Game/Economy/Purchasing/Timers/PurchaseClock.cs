@@ -1,0 +1,12 @@
+namespace Skirmish.Economy.Purchasing.Timers;
+
+/// <summary>The device's UTC clock, which purchase cooldowns use instead of the game clock.</summary>
+public static class PurchaseClock
+{
+    private static readonly HostLocal<Func<DateTimeOffset>> source = new(() => () => DateTimeOffset.UtcNow);
+
+    /// <summary>Whole seconds since 1970.</summary>
+    public static int Now => (int)source.Value().ToUnixTimeSeconds();
+
+    internal static void SetSource(Func<DateTimeOffset> utcNow) => source.Value = utcNow;
+}

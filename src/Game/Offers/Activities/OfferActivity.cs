@@ -1,0 +1,31 @@
+using Newtonsoft.Json;
+using Skirmish.Data;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Activities;
+
+namespace Skirmish.Offers.Activities;
+
+/// <summary>An activity that carries one offer. The menu activates it when it is to be shown.</summary>
+public sealed class OfferActivity : CommonActivity, IOfferActivity, IManualActivate
+{
+    public override string Key => "offer";
+
+    [JsonProperty("offer")] public IOffer BaseOffer { get; init; } = null!;
+
+    /// <summary>Not evaluated; see <see cref="IsRefreshableParameter"/>.</summary>
+    [JsonProperty("canRefresh")] public bool CanRefresh { get; init; }
+
+    [JsonProperty("layoutPath")] public string? LayoutPath { get; init; }
+    [JsonProperty("mainButtonPath")] public string? MainButtonPath { get; init; }
+    [JsonProperty("shopViewName")] public string? ShopViewName { get; init; }
+
+    public IOffer Offer => this.GetParameter<OfferParameter>() is { } parameter
+        ? parameter.Value ?? BaseOffer
+        : throw new InvalidOperationException($"Offer activity {Id} has never been activated.");
+
+    /// <summary>Unlike other activities, it restores the static parameters too.</summary>
+    public override void Override(CommonActivity? saved)
+    {
+        foreach (var parameter in saved?.Parameters.OfType<IParameterJson>().ToArray() ?? []) this.SetParameter(parameter);
+    }
+}
