@@ -1,0 +1,31 @@
+using Skirmish.Data.Purchase;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Shop.Payments;
+
+public sealed class NoPurchaseLayout : NoPurchaseScreen
+{
+    public StatefulComponent view = null!;
+    public Control failedPicture = null!, pendingPicture = null!;
+
+    public void Localize(ILocalizationManager texts, BillingFailureReason reason)
+    {
+        var (header, description) = reason switch
+        {
+            BillingFailureReason.ExistingPurchasePending => ("purchase_pending_header", "purchase_pending_description"),
+            BillingFailureReason.UserCancelled => ("purchase_cancelled_header", "purchase_cancelled_description"),
+            BillingFailureReason.PaymentDeclined => (NO_PURCHASE_HEADER, "purchase_declined_description"),
+            BillingFailureReason.DuplicateTransaction => (NO_PURCHASE_HEADER, "purchase_owned_description"),
+            _ => (NO_PURCHASE_HEADER, NO_PURCHASE_DESCRIPTION),
+        };
+        view.SetText(TextRole.Header, texts.GetLocalizedString(header));
+        view.SetText(TextRole.Description, texts.GetLocalizedString(description));
+        view.SetText(TextRole.ContinueText, texts.GetLocalizedString(BUTTON_CONTINUE));
+
+        var isPending = reason == BillingFailureReason.ExistingPurchasePending;
+        pendingPicture.Object.SetActive(isPending);
+        failedPicture.Object.SetActive(!isPending);
+    }
+}

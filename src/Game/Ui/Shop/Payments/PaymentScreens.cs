@@ -1,0 +1,45 @@
+using Skirmish.Data.Purchase;
+using Skirmish.Economy.InApp;
+using Skirmish.Economy.InApp.TestStore;
+using Skirmish.Economy.Prices;
+using Skirmish.Ui.Toolkit.Navigation;
+
+namespace Skirmish.Ui.Shop.Payments;
+
+public sealed class PaymentScreens(INavigation navigation) : IPaymentScreens, ITestStoreDialog
+{
+    public IAdOverlay ShowAdOverlay() =>
+        new AdOverlay(navigation, navigation.Push<IOverlayScreen, OverlayScreenData>(OverlayScreenData.Default));
+
+    public void ShowNoPurchase(InAppPurchaseFail failure) =>
+        navigation.PushSafe<INoPurchaseScreen, InAppPurchaseFail>(failure, releaseOnHide: true).Forget();
+
+    public async Task<TestStoreAnswer> Ask(BillingProduct product)
+    {
+        var answer = await navigation.Push<TestStoreScreen, BillingProduct>(product).Result;
+
+        // The screen answers while the navigation is still closing it.
+        await Frames.Next();
+        return answer;
+    }
+
+    private sealed class AdOverlay(INavigation navigation, IScreen overlay) : IAdOverlay
+    {
+        private bool IsOnTop => navigation.CurrentScreen == overlay;
+
+        private bool IsCovered => !IsOnTop && navigation.History.Contains(overlay);
+
+        public Task ReplaceWithNoConnection() => IsOnTop
+            ? navigation.ReplaceSafe<INoConnectionScreen>(releaseOnHide: true)
+            : navigation.PushSafe<INoConnectionScreen>(releaseOnHide: true);
+
+        public void Dispose() => CloseWhenOnTop().Forget();
+
+        // Only the top screen can be popped.
+        private async Task CloseWhenOnTop()
+        {
+            if (IsCovered) await Frames.Until(() => !IsCovered);
+            if (IsOnTop) navigation.Pop();
+        }
+    }
+}
