@@ -1,11 +1,15 @@
 using Newtonsoft.Json;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards.Converters;
 using Skirmish.Data.Units;
+using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.LiveOps.Cycles;
+using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.App;
@@ -22,12 +26,16 @@ public static class CommonConverters
             new ParameterJsonConverterRead(),
             new ConditionConverterRead(),
             new ActivityConditionRead(),
+            new OfferConverterRead(),
+            new ExtendedPriceConverterRead(),
+            new RewardsConverter(),
             new CycleDataConverter(),
             new TutorialActionDataConverter(),
             new BossFactoryConverter(),
             new IndividualActionDataConverter(),
             new AutoBattlerAbilityConverter(),
             new RewardConverterRead(),
+            new SubscriptionJsonConverter(),
         ],
     };
 }

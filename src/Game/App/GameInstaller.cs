@@ -1,6 +1,7 @@
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
+using Skirmish.Economy.Rewards.Analytics;
 using Skirmish.Framework.Container;
 
 namespace Skirmish.App;
@@ -17,5 +18,6 @@ public sealed class GameInstaller : IAppInstaller
         container.Register<UnitsAnalytics>().As<IUnitsAnalytics>();
         container.Register<ShopsAnalytics>().As<IShopsAnalytics>();
         container.Register<OffersAnalytics>().As<IOffersAnalytics>();
+        CurrencyAnalyticsInstaller.Install(container);
     }
 }

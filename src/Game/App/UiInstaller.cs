@@ -4,6 +4,7 @@ using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Loading;
+using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.App;
 
@@ -14,6 +15,7 @@ public static class UiInstaller
         container.RegisterComponentInHierarchy<UiSceneParameters>();
         container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
         NavigationInstaller.Install(container);
+        PaymentScreensInstaller.Install(container);
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();

@@ -9,7 +9,9 @@ using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.Data;
 
-/// <summary>Content that a battle needs throws when it is invalid. Other content is logged and replaced by its defaults.</summary>
+/// <summary>
+/// Content that a battle needs throws when it is invalid. Other content is logged and replaced by its defaults.
+/// </summary>
 public sealed class DataContentService : IDataContentService
 {
     private readonly IConfigDataService configs = new ConfigServiceFactory(new AutoBattlerAbilityConverter()).Create();
@@ -30,7 +32,8 @@ public sealed class DataContentService : IDataContentService
 
     // "rare_chest" holds the game's common chest and "epic_chest" its rare one.
     public Task<IEnumerable<LootBox>> GetLootBoxes() =>
-        Task.FromResult(new[] { Optional<LootBox?>("rare_chest", null), Optional<LootBox?>("epic_chest", null) }.OfType<LootBox>());
+        Task.FromResult(new[] { Optional<LootBox?>("rare_chest", null),
+            Optional<LootBox?>("epic_chest", null) }.OfType<LootBox>());
 
     public Task<BuildingGlobalSettings> GetBuildingGlobalSettings() =>
         Asset<BuildingGlobalSettings>(PathsStorage.buildingSettingsPath);

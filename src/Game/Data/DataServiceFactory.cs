@@ -4,7 +4,9 @@ using Skirmish.Data.Users;
 
 namespace Skirmish.Data;
 
-/// <summary>The data services, for code without access to the container. All but the content are null until startup sets them.</summary>
+/// <summary>
+/// The data services, for code without access to the container. All but the content are null until startup sets them.
+/// </summary>
 public static class DataServiceFactory
 {
     private static readonly HostLocal<IDataContentService?> contentService = new(() => null);

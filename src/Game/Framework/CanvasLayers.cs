@@ -13,6 +13,9 @@ public static class CanvasLayers
 
     public const int Tutorials = 100;
 
+    /// <summary>Blocks the game during a store purchase, below the store's dialog.</summary>
+    public const int StoreBlocker = 190;
+
     /// <summary>Pages and popups of the navigation stack.</summary>
     public const int Navigation = 200;
 

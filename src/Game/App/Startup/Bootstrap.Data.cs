@@ -32,5 +32,6 @@ public sealed partial class Bootstrap
         await Db.Instance.SyncContent();
         Db.Instance.SyncUser();
         await Db.Instance.LoadAbilities();
+        await Logged("Purchasing factory initialize async", InitPurchasingFactory);
     }
 }

@@ -8,7 +8,7 @@ using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Common;
 
-namespace Skirmish.App;
+namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {

@@ -5,6 +5,7 @@ using Skirmish.Framework.Logging;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Offers;
 using Skirmish.Publisher;
 using Skirmish.Storage.Locators;
 
@@ -27,6 +28,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
     private async Task StartGame()
     {
         LogInjectedObjects();
+        Get<IOffersService>().Initialize();
 
         // Render one frame before the heavy work.
         await Frames.Next();
@@ -37,7 +39,9 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         RegisterConditions();
         await Logged("Init db async", InitDbAsync);
         PublishServices();
+        PublishEconomy();
 
+        await InitStore();
         await AwaitAwaiters();
         await OpenFirstLevel();
     }

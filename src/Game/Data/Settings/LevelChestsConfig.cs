@@ -1,6 +1,8 @@
 namespace Skirmish.Data.Settings;
 
-/// <summary>Chests are earned after <see cref="AfterLevel"/> completed levels, then every <see cref="EachLevel"/> levels.</summary>
+/// <summary>
+/// Chests are earned after <see cref="AfterLevel"/> completed levels, then every <see cref="EachLevel"/> levels.
+/// </summary>
 public sealed record LevelChestsConfig
 {
     /// <summary>Additional chests with fixed rewards.</summary>

@@ -83,6 +83,7 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
 
         foreach (var product in restore.Products)
             PurchaseResult?.Invoke(
-                new PriceResultSuccess(new InAppPrice(product.Id), IOffersService.RESTORE_PLACEMENT, product.TransactionId ?? ""));
+                new PriceResultSuccess(new InAppPrice(product.Id), IOffersService.RESTORE_PLACEMENT,
+                    product.TransactionId ?? ""));
     }
 }

@@ -1,5 +1,5 @@
+using Skirmish.Data.Catalog;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Store;
 using Skirmish.Data.Users;
 
 namespace Skirmish.Economy.Purchasing;

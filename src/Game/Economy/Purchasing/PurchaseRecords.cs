@@ -1,6 +1,6 @@
 using Skirmish.Data;
+using Skirmish.Data.Catalog;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Store;
 using Skirmish.Economy.Purchasing.Rewards;
 using Skirmish.Economy.Purchasing.Variants;
 

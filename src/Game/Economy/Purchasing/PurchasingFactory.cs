@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Reactive.Subjects;
 using Skirmish.Data;
-using Skirmish.Data.Content;
+using Skirmish.Data.Catalog;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
-using Skirmish.Data.Store;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
@@ -50,7 +49,8 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
         var units = GroupUnits();
 
         foreach (var product in store?.Products.SelectMany(group => group.Products) ?? [])
-            products.Add(CreateSinglePack(product.Id, product.Worth, [new Loot(product.Id, product.Type, product.Amount)], units));
+            products.Add(CreateSinglePack(product.Id, product.Worth, [new Loot(product.Id, product.Type, product.Amount)],
+                units));
         foreach (var storeBox in store?.LootBoxes ?? []) AddLootBox(storeBox, lootBoxes, units);
     }
 
@@ -113,7 +113,8 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
 
         if (worth.IsAd == true)
             yield return new(new(FreeText, PriceType.Ad), new AdsPurchasing(product,
-                new TempTimeRepository(product.Id, services.User), CreateTimer(product.Id, worth.AdPeriod, user => user.AdTimeData),
+                new TempTimeRepository(product.Id, services.User),
+                    CreateTimer(product.Id, worth.AdPeriod, user => user.AdTimeData),
                 services));
 
         if (!string.IsNullOrWhiteSpace(worth.PurchaseId))
@@ -121,7 +122,8 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
 
         if (worth.Type != null)
             yield return new(
-                new(worth.Amount?.ToString(CultureInfo.InvariantCulture) ?? "", PriceType.GameCurrency, worth.ProductId, worth.Type),
+                new(worth.Amount?.ToString(CultureInfo.InvariantCulture) ?? "", PriceType.GameCurrency, worth.ProductId,
+                    worth.Type),
                 new SoftPurchasing(product, services));
     }
 

@@ -10,7 +10,8 @@ public abstract class BaseRewardRepository<T>(IRepositoryService root, string ke
 {
     public const string CHUNK_NAME = "reward_repositories";
 
-    private readonly IRepositoryService repository = root.Inner("rewards_data").Inner(CHUNK_NAME, new RewardConverterRead()).Build();
+    private readonly IRepositoryService repository = root.Inner("rewards_data").Inner(CHUNK_NAME, new RewardConverterRead())
+        .Build();
 
     public IEnumerable<IReward?>? GetClaimedRewards() => repository.Load<IReward?[]>(key);
 

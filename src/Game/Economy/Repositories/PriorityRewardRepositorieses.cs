@@ -25,5 +25,6 @@ public sealed class PriorityRewardRepositorieses(IRepositoryService repositorySe
     public ReactiveDictionary<UnitType, int> GetTypeIndexes(string id) => GetRepository(id).TypeIndexes;
 
     private PriorityRewardRepository GetRepository(string id) =>
-        repositories.GetValueOrDefault(id) ?? (repositories[id] = new PriorityRewardRepository(repositoryService.Inner(id).Build()));
+        repositories.GetValueOrDefault(id)
+            ?? (repositories[id] = new PriorityRewardRepository(repositoryService.Inner(id).Build()));
 }

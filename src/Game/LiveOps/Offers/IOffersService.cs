@@ -10,6 +10,9 @@ public interface IOffersService
     const string TAG = "Offers";
     const string RESTORE_PLACEMENT = "restore";
 
+    /// <summary>The placement of checks that buy nothing.</summary>
+    const string PROBE_PLACEMENT = "WRONG PLACEMENT";
+
     event Action<IOffer, string>? ReceiveAttempt;
 
     /// <summary>Raised inside <c>Receive</c> for an immediate payment, otherwise later.</summary>

@@ -11,7 +11,8 @@ public sealed class OffersActivitySetter(IOffersService offersService, IConfigDa
 {
     public void Initialize()
     {
-        var activities = configDataService.GetOrDefault<ActivitiesConfig>(Constants.ConfigConstants.OFFERS_CONFIG)?.Activities ?? [];
+        var config = configDataService.GetOrDefault<ActivitiesConfig<IActivity[]>>(Constants.ConfigConstants.OFFERS_CONFIG);
+        var activities = config?.Activities ?? [];
         offersService.SetOffers([.. activities.OfType<IOfferActivity>().Select(activity => activity.BaseOffer).OfType<IOffer>()]);
     }
 }

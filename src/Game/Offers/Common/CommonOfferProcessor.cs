@@ -7,7 +7,8 @@ using Skirmish.LiveOps.Rewards;
 namespace Skirmish.Offers.Common;
 
 public sealed class CommonOfferProcessor(
-    IOffersService offersService, IRewardsService rewardsService, IPricesService pricesService, IRewardsConverter rewardsConverter)
+    IOffersService offersService, IRewardsService rewardsService, IPricesService pricesService,
+        IRewardsConverter rewardsConverter)
     : OfferProcessorAbstract<CommonOffer>(offersService, rewardsService, pricesService)
 {
     public override bool IsAvailable(CommonOffer offer) => true;

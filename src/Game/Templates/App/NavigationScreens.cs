@@ -1,3 +1,4 @@
+using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Templates.App;
@@ -6,5 +7,9 @@ internal static class NavigationScreens
 {
     /// <summary>One <see cref="ScreenConfig.Of"/> entry for each screen of the navigation stack.</summary>
     [Asset(NavigationConfig.Key)]
-    private static NavigationConfig Config() => new();
+    private static NavigationConfig Config() => new(
+        ScreenConfig.Of<OverlayScreen>("Payments/OverlayScreen"),
+        ScreenConfig.Of<NoConnectionLayout>("Payments/NoConnectionLayout", lazyLoad: true),
+        ScreenConfig.Of<NoPurchaseLayout>("Payments/NoPurchaseLayout", lazyLoad: true),
+        ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true));
 }

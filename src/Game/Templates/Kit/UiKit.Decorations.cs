@@ -49,12 +49,17 @@ public static partial class UiKit
     public static Control Rays(Place place, Color color, float strength = 1, float rayOpacity = 0.5f)
     {
         var rays = Decoration(Ornaments.Rays, Stretch()).Colored(color.WithAlpha(rayOpacity * strength));
-        var rotation = new Timeline(_ =>
-            Tween.To(360f, 0f, SecondsPerRayTurn, angle => rays.Tilted(angle)).Eased(Ease.Linear).Looped(LoopMode.Restart)
-                .WithTarget(rays));
-        return Group(place, rays.With(rotation.PlayOnEnable()),
-            Glow(Fraction(0.16f, 0.16f, 0.84f, 0.84f), color, 0.7f * strength));
+        return Group(place, rays.Spinning(SecondsPerRayTurn), Glow(Fraction(0.16f, 0.16f, 0.84f, 0.84f), color, 0.7f * strength));
     }
+
+    /// <summary>A busy indicator for the centre of a dimmed window.</summary>
+    public static Control Spinner() =>
+        Group(Box(420, 420), Glow(Stretch(), Cyan, 0.5f), Icon("Loading", Box(220, 220)).Spinning(secondsPerTurn: 1));
+
+    /// <summary>Rotates the image clockwise, endlessly.</summary>
+    public static Image Spinning(this Image image, float secondsPerTurn) => image.With(new Timeline(_ =>
+        Tween.To(360f, 0f, secondsPerTurn, angle => image.Tilted(angle)).Eased(Ease.Linear).Looped(LoopMode.Restart)
+            .WithTarget(image)).PlayOnEnable());
 
     /// <summary>Up to eight twinkling stars near the edge of the area.</summary>
     public static Control Sparkles(Place place, int count, float size = 56)

@@ -7,7 +7,8 @@ namespace Skirmish.Economy.Purchasing.Rewards;
 public sealed class ProductRewardFactory(IReadOnlyList<Loot> loot, IReadOnlyDictionary<RareType, UnitData[]> units)
     : IScrollableRewardFactory
 {
-    public IEnumerable<IClientReward> Rewards(RandomSource random) => loot.Select(IClientReward (entry) => entry.ProductType switch
+    public IEnumerable<IClientReward> Rewards(RandomSource random) =>
+        loot.Select(IClientReward (entry) => entry.ProductType switch
     {
         ProductType.SoftCurrency => new CoinReward(entry.Amount),
         ProductType.HardCurrency => new DiamondReward(entry.Amount),

@@ -5,10 +5,12 @@ using Skirmish.Data.Users;
 namespace Skirmish.Economy.Purchasing.Variants;
 
 /// <summary>Opens an earned level chest for free while it is in the player record.</summary>
-public sealed class LevelChestPurchasing(UserLevelChest userLevelChest, ProductWrapper productWrapper, PurchasingServices services)
+public sealed class LevelChestPurchasing(UserLevelChest userLevelChest, ProductWrapper productWrapper,
+    PurchasingServices services)
     : BasePurchasing(productWrapper, services)
 {
-    public override Task<(bool IsAllowed, BuyProductException? Refusal)> CanBuy() => Task.FromResult<(bool, BuyProductException?)>(
+    public override Task<(bool IsAllowed, BuyProductException? Refusal)> CanBuy() =>
+        Task.FromResult<(bool, BuyProductException?)>(
         Services.User.Me().AvailableLevelChests.LevelChests.Contains(userLevelChest)
             ? (true, null)
             : (false, new BuyProductException("User level chest not found")));

@@ -16,7 +16,8 @@ public sealed class PaymentScreens(INavigation navigation) : IPaymentScreens, IT
 
     public async Task<TestStoreAnswer> Ask(BillingProduct product)
     {
-        var answer = await navigation.Push<TestStoreScreen, BillingProduct>(product).Result;
+        var screen = await navigation.PushSafe<TestStoreScreen, BillingProduct>(product);
+        var answer = await screen.Result;
 
         // The screen answers while the navigation is still closing it.
         await Frames.Next();

@@ -2,6 +2,7 @@ using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Prices;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
+using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Shop.Payments;
