@@ -1,19 +1,30 @@
 using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Battle.Ai;
 using Skirmish.Battle.Input;
-using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Abilities;
+using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Battle.Units;
 using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Units;
+using Skirmish.Framework.Audio;
 using Skirmish.Framework.Pools;
-using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Battle.Map;
 
-/// <summary>Sets up a battle from level data: map, camera, scenery and player input.</summary>
-public sealed class LevelBehaviour : Component, IDisposable
+/// <summary>
+/// Runs a battle: <see cref="Initialize"/> builds it, <see cref="StartLevel"/> starts it, and its result is emitted as
+/// <see cref="ILevelCompleteData"/>. One instance can run many battles; subscribers of its streams stay subscribed.
+/// </summary>
+public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposable, IObservable<ILevelCompleteData>,
+    IObservable<KillData>, IObservable<IOwnerChangedEventData>, IObservable<LevelStartedEventData>
 {
     public MapBehaviour map = null!;
     public ConnectionViewBehaviour connectionViewBehaviour = null!;
@@ -21,63 +32,165 @@ public sealed class LevelBehaviour : Component, IDisposable
     /// <summary>The intro that plays before the battle starts.</summary>
     public Timeline timelinePlayer = null!;
 
-    private readonly CameraFactory cameraFactory = new();
+    /// <summary>The script of a level that is built in its scene. Level data replaces it.</summary>
+    public LevelScript script = new([], []);
+
+    private readonly Subject<ILevelCompleteData> completeLevel = new();
+    private readonly Subject<KillData> killEnemy = new();
+    private readonly Subject<IOwnerChangedEventData> ownerChanged = new();
+    private readonly Subject<LevelStartedEventData> levelStarted = new();
     private readonly Pathfinding pathfinding = new();
-    private CompositeDisposable levelDisposables = [];
-    private CoreLevelData coreLevelData = new();
+    private readonly SerialDisposable scenery = new();
+    private CoreLevelData? coreLevelData;
+    private OwnersObserver ownersObserver = null!;
+    private GameStateTracker gameState = null!;
+    private Opponents opponents = null!;
+    private CommanderAbilities abilities = null!;
+    private Armies armies = new();
+    private InputCounters counters = new();
 
     public MapBehaviour Map => map;
+    public CameraFactory CameraFactory { get; } = new();
     public PlayerInput Input { get; private set; } = null!;
+    public IObservable<FinishConnectBuildingsData> SwipeEnd => Input;
+    public UnitsObserver UnitsObserver { get; private set; } = null!;
+    public IReadOnlyList<BossFactory> BossFactory => script.Bosses;
+    public bool HasBoss => script.Bosses.Count > 0;
+    public bool IsLevelStarted { get; private set; }
+    public GameStateData CurrentGameState => gameState.Shares;
+    public LevelAnalyticsData LevelAnalyticsData => counters.Data;
+    public int UserCombatPower => armies.UserCombatPower;
+    public IReadOnlyDictionary<string, int> EnemiesCombatPower => armies.EnemiesCombatPower;
+    public int EnemiesTotalCombatPower => EnemiesCombatPower.Values.Sum();
+    public IReadOnlyDictionary<string, IReadOnlyList<UpgradedUnitData>> EnemiesUnits => armies.EnemiesUnits;
 
-    /// <summary>Builds the level. Power growth and attacks stay disabled until <see cref="StartLevel"/>.</summary>
-    public void Initialize(CoreLevelData level, IObjectPoolsService poolsService)
+    /// <summary>Everything that lives for one battle. It is disposed when the battle ends.</summary>
+    public CompositeDisposable LevelDisposable { get; private set; } = [];
+
+    public int GetCountBuildings() => map.Buildings.Count;
+
+    /// <summary>Ends the previous battle and builds a new one, which stays idle until <see cref="StartLevel"/>.</summary>
+    public async Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
     {
+        var data = (Data)levelData;
+        (IsLevelStarted, counters, coreLevelData) = (false, new InputCounters(), data.CoreLevelData);
         Dispose();
-        coreLevelData = level;
-        map.Initialize(level, poolsService);
+        foreach (var boss in script.Bosses) boss.Return();
+        map.Initialize(coreLevelData, pathfinding, data.PoolsService);
+        if (coreLevelData != null) script = LevelScript.Read(coreLevelData);
+        progress?.Report(0.2f);
+        var camera = FrameMap();
+        progress?.Report(0.4f);
+        IUnitFactory[] unitFactories = [.. map.UnitFactories, .. script.Bosses];
+        progress?.Report(0.6f);
         pathfinding.SetMap(map);
-        var player = new Owner(PlayersSettings.Current.PlayerId);
-        Input = new PlayerInput(map, pathfinding, FrameMap(), new TouchInput(), player);
-        levelDisposables = [Input, connectionViewBehaviour.Initialize(Input)];
-        Frames.Watch(() => Host.Current.Canvases.WindowSize).Skip(1).Subscribe(_ => OnWindowResized()).AddTo(levelDisposables);
+        Input = new PlayerInput(map, pathfinding, camera, new TouchInput(), new Owner(PlayersSettings.Current.PlayerId));
+        (UnitsObserver, ownersObserver) = (new UnitsObserver(unitFactories), new OwnersObserver(map.Buildings.Values));
+        LevelDisposable = [Input, ownersObserver, UnitsObserver, connectionViewBehaviour.Initialize(Input)];
+        progress?.Report(0.8f);
+        WatchBattle();
+        abilities = new CommanderAbilities(new AbilityLevelData(UnitsObserver, CreateLevelToken()));
+        gameState.PublishShares();
+        progress?.Report(1);
+        IDisposable[] entities = [.. map.Buildings.Values, .. map.CollectableBonuses.Values, .. script.Bosses];
+        foreach (var entity in entities) LevelDisposable.Add(entity);
+        foreach (var boss in script.Bosses) Disposable.Create(boss.Stop).AddTo(LevelDisposable);
     }
 
-    /// <summary>Applies the biome's materials and places its scenery.</summary>
-    public void LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
+    /// <summary>Applies the biome's materials and places its scenery, which stays until <see cref="Dispose"/>.</summary>
+    public Task LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
     {
-        var assets = Host.Current.Assets;
-        var weather = assets.Get<Look>($"{propsConfig.Biome}/Weather");
-        foreach (var obstacle in map.Obstacles.Values) obstacle.Object.SetLook(weather);
-        foreach (var tree in map.Object.FindAllInChildren<ForestTree>())
-            tree.GetComponent<Model>()!.Mesh = assets.Get<Mesh>($"{propsConfig.Biome}/Tree");
-        var placer = new LevelEnvironmentPlacer(biomePool, biomeConfig, propsConfig, map,
-            map.Tiles.Keys.Average(hex => hex.ToVector(false).X), cameraFactory.WidthCountTiles, coreLevelData.RandomSeed);
-        placer.PlaceEnvironment();
-        Host.Current.World.WorldEnvironment =
-            assets.Get<WorldEnvironment>($"{propsConfig.Biome}/Environment") with { Relief = placer.Relief };
-        Disposable.Create(biomePool.FreePools).AddTo(levelDisposables);
+        scenery.Disposable = null;
+        scenery.Disposable = Disposable.Create(biomePool.FreePools);
+        var seed = coreLevelData is { RandomSeed: not -1 } ? coreLevelData.RandomSeed : PLAYERLEVELINDEX;
+        BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);
+        return Task.CompletedTask;
     }
 
-    /// <summary>Plays the intro, then starts the battle unless the level was disposed in the meantime.</summary>
-    public async Task StartLevel()
+    /// <summary>Loads the armies during the intro, then starts the battle unless the level was disposed meanwhile.</summary>
+    public async Task StartLevel(ILevelStartData startData)
     {
-        var token = new CancellationDisposable().AddTo(levelDisposables).Token;
-        Disposable.Create(timelinePlayer.Stop).AddTo(levelDisposables);
-        // Rebuild the intro so that it ends at this level's camera position.
-        timelinePlayer.Rebuild();
-        await timelinePlayer.PlayAsync(token);
+        var (data, token) = ((StartLevelData)startData, CreateLevelToken());
+        armies = new Armies();
+        await Task.WhenAll(PlayIntro(token), armies.SetUp(data, map, script.Bosses));
         if (token.IsCancellationRequested) return;
+        gameState.PublishShares();
+        foreach (var boss in script.Bosses)
+        {
+            boss.Subscribe<Unit>(_ => Host.Current.Broker.Publish(new BossCreatedData())).AddTo(LevelDisposable);
+            boss.Create(pathfinding, map, ownersObserver);
+        }
         foreach (var building in map.Buildings.Values) building.StartLevel();
         Input.Enable();
+        opponents.Start(data, script);
+        if (token.IsCancellationRequested) return;
+        counters.Count(Input).AddTo(LevelDisposable);
+        IsLevelStarted = true;
+        levelStarted.OnNext(new LevelStartedEventData());
     }
 
-    public void Dispose() => levelDisposables.Dispose();
+    public void TryUseAbility(IAbilityButton button, bool isFreeUse) => abilities.TryUse(button, isFreeUse).Forget();
+
+    public IDisposable Subscribe(IObserver<ILevelCompleteData> observer) => completeLevel.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<KillData> observer) => killEnemy.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<IOwnerChangedEventData> observer) => ownerChanged.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<LevelStartedEventData> observer) => levelStarted.Subscribe(observer);
+
+    public void Dispose()
+    {
+        LevelDisposable.Dispose();
+        scenery.Disposable = null;
+    }
+
+    protected override void OnCreated() => Frames.Watch(() => Host.Current.Canvases.WindowSize).Skip(1)
+        .Where(_ => map.Tiles.Count > 0).Subscribe(_ => OnWindowResized()).UntilDestroyed(this);
 
     protected override void OnDisabled() => Dispose();
 
+    private void WatchBattle()
+    {
+        gameState = new GameStateTracker(map, ownersObserver, UnitsObserver, script.Bosses);
+        opponents = new Opponents(map, pathfinding, ownersObserver).AddTo(LevelDisposable);
+        Forward(UnitsObserver, killEnemy);
+        Forward(ownersObserver, ownerChanged);
+        gameState.Watch(isWin => WinOrLose(isWin).Forget()).AddTo(LevelDisposable);
+        Host.Current.Broker.Receive<DebugWinOrLoseData>().Subscribe(data => WinOrLose(data.IsWin).Forget()).AddTo(LevelDisposable);
+
+        void Forward<T>(IObservable<T> source, Subject<T> target) => source.Subscribe(value =>
+        {
+            opponents.StopWhere(gameState.IsOutOfGame);
+            target.OnNext(value);
+        }).AddTo(LevelDisposable);
+    }
+
+    private async Task WinOrLose(bool isWin)
+    {
+        if (LevelDisposable.IsDisposed) return;
+        var battle = LevelDisposable;
+        battle.Dispose();
+        Host.Current.Broker.Publish(new HideUiEventData());
+        await Frames.Next(DestroyToken);
+        if (battle != LevelDisposable) return;
+        // Not earlier: the last capture still publishes the owners' shares, which select a music layer.
+        Host.Current.Broker.Publish(new StopMusicEventData());
+        var held = map.Buildings.Values.Where(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
+        completeLevel.OnNext(new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,
+            [.. held.Select(building => (building.BuildingType, building.UnitType))]));
+    }
+
+    private Task PlayIntro(CancellationToken token)
+    {
+        Disposable.Create(timelinePlayer.Stop).AddTo(LevelDisposable);
+        // Rebuild the intro so that it ends at this level's camera position.
+        timelinePlayer.Rebuild();
+        return timelinePlayer.PlayAsync(token);
+    }
+
+    private CancellationToken CreateLevelToken() => new CancellationDisposable().AddTo(LevelDisposable).Token;
+
     private TouchCamera FrameMap()
     {
-        var camera = cameraFactory.Create(Object, map);
+        var camera = CameraFactory.Create(Object, map);
         BuildingPlate.Arrange(map, camera.camera);
         return camera;
     }
@@ -88,4 +201,7 @@ public sealed class LevelBehaviour : Component, IDisposable
         timelinePlayer.Stop();
         FrameMap();
     }
+
+    /// <param name="CoreLevelData">Null for a level whose map is already in the scene.</param>
+    public sealed record Data(CoreLevelData? CoreLevelData, IObjectPoolsService PoolsService) : ILevelInitializeData;
 }

@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
@@ -26,6 +27,7 @@ public sealed class MapBehaviour : Component, IDisposable
     private readonly Dictionary<Hex, Ramp> rampsConnectors = [];
     private readonly Dictionary<(Hex, Hex), Bridge> bridgeConnectors = [];
     private readonly List<(string Id, BaseHexEntity Entity)> rented = [];
+    private readonly CompositeDisposable disposables = [];
     private IMapObjectsFactory? factory;
 
     public IReadOnlyDictionary<Hex, Tile> Tiles => tiles;
@@ -38,39 +40,52 @@ public sealed class MapBehaviour : Component, IDisposable
     public IReadOnlyDictionary<Hex, Ramp> Ramps => rampsConnectors;
     public IReadOnlyDictionary<(Hex, Hex), Bridge> Bridges => bridgeConnectors;
 
+    /// <summary>Buildings, then the bonuses that release squads.</summary>
+    public IEnumerable<IPreLoadUnitFactory> UnitFactories =>
+        buildings.Values.Concat(collectableBonuses.Values.OfType<IPreLoadUnitFactory>());
+
     /// <summary>Builds the level from data. With null data, indexes the objects already in the scene.</summary>
-    public void Initialize(CoreLevelData? data, IObjectPoolsService poolsService)
+    public void Initialize(CoreLevelData? data, Pathfinding pathfinding, IObjectPoolsService poolsService)
     {
         CleanLevel();
         factory = new PoolMapObjectsFactory(poolsService);
         if (data == null) Cache();
         else CreateLevel(data);
+        InitCollectableBonusService(pathfinding);
     }
 
+    /// <summary>An element that cannot be placed is logged with its hex and left out.</summary>
     public void CreateLevel(CoreLevelData data)
     {
         foreach (var tile in data.Tiles) CreateTile(tile.Hex);
         foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
-        foreach (var (id, hex, startPower, maxPower, owner, _) in data.Buildings)
-            Create<Building>(id, "Buildings").Initialize(tiles[hex], startPower, maxPower, owner);
+        foreach (var building in data.Buildings)
+            Place<Building>(building.Id, building.Hex, "Buildings", (entity, tile) => Initialize(entity, tile, building));
         foreach (var (id, first, second) in data.TilesConnectorData)
-            Create<TilesConnector>(id, "TilesConnectors").SetTiles(tiles[first], tiles[second]);
+            if (FindConnectorError(first, second) is { } error) LogSkipped(id, first, error);
+            else Place<TilesConnector>(id, first, "TilesConnectors", (connector, tile) => connector.SetTiles(tile, tiles[second]));
+        CreateCollectables(data);
         foreach (var (id, hex) in data.Obstacles)
-            Create<BaseHexEntity>(id, "Obstacles").Initialize(tiles[hex]);
+            Place<BaseHexEntity>(id, hex, "Obstacles", (obstacle, tile) => obstacle.Initialize(tile));
         foreach (var obstacle in data.DamageableObstacles)
-            Create<DamageableObstacle>(obstacle.Id, "DamageableObstacle").Initialize(tiles[obstacle.Hex], obstacle);
-
-        foreach (var (_, entity) in rented) Add(entity);
+            Place<DamageableObstacle>(
+                obstacle.Id, obstacle.Hex, "DamageableObstacle", (entity, tile) => entity.Initialize(tile, obstacle));
         foreach (var (locker, hex) in data.Tiles)
             if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<TileLocker>());
     }
 
-    /// <summary>Returns all tiles and entities to their pools.</summary>
+    /// <summary>Returns all tiles, entities and squads to their pools.</summary>
     public void CleanLevel()
     {
+        disposables.Clear();
         foreach (var tile in tiles.Values) factory?.Return(CoreConstants.TILE_POOL_NAME, tile);
         foreach (var (id, entity) in rented)
-            if (entity.IsAlive()) factory?.Return(id, entity);
+        {
+            // Not pooled, because its drone may have left it.
+            if (entity is BuildingDefenderCollectableBonus) entity.Object.Destroy();
+            else if (entity.IsAlive()) factory?.Return(id, entity);
+            (entity as IUnitFactory)?.Return();
+        }
         rented.Clear();
         tiles.Clear();
         buildings.Clear();
@@ -117,19 +132,81 @@ public sealed class MapBehaviour : Component, IDisposable
     private static float Distance(Vector3 position, IReachableObstacle target) =>
         Vector3.Distance(position.SetY(0), target.GetTransform().Position.SetY(0));
 
-    private void CreateTile(Hex hex)
+    private static void Initialize(Building building, Tile tile, BuildingData data)
     {
-        var tile = Rent<Tile>(CoreConstants.TILE_POOL_NAME, "Tiles");
-        tile.Initialize(hex);
-        tile.SetLocker(null);
-        tiles.Add(hex, tile);
+        var players = PlayersSettings.Current;
+        var owner = players.GetSettingsById(data.Owner)?.Id;
+        if (owner == null) Host.Current.Log.Error($"\"{data.Id}\" at hex {data.Hex} is neutral: unknown owner \"{data.Owner}\".");
+        building.Initialize(tile, data.StartPower, data.MaxPower, owner ?? players.NeutralId);
+        foreach (var shooter in building.shootingComponents)
+            (shooter.ShootingCondition as PowerAccumulationShootingCondition)?.SetPowerNeededToShoot(data.PowerNeededToShoot);
     }
 
-    private T Create<T>(string id, string group) where T : BaseHexEntity
+    private static void LogSkipped(string id, Hex hex, string reason) =>
+        Host.Current.Log.Error($"\"{id}\" at hex {hex} is skipped: {reason}.");
+
+    private void InitCollectableBonusService(Pathfinding pathfinding)
     {
+        var service = new CollectableBonusService(
+            new NeutralUnitCollectableBonusProcessor(pathfinding, [.. buildings.Values]),
+            new UnitPowerBoosterProcessor(),
+            new BuildingDefenderProcessor());
+        foreach (var bonus in collectableBonuses.Values)
+        {
+            bonus.Subscribe<BonusCollectedData>(service.Collect).AddTo(disposables);
+            bonus.Subscribe<OwnerDestinationReachData>(service.OnOwnerDestinationReach).AddTo(disposables);
+        }
+    }
+
+    private void CreateTile(Hex hex)
+    {
+        if (!tiles.TryGetValue(hex, out var tile)) tiles[hex] = tile = Rent<Tile>(CoreConstants.TILE_POOL_NAME, "Tiles");
+        tile.Initialize(hex);
+        tile.SetLocker(null);
+    }
+
+    private void CreateCollectables(CoreLevelData data)
+    {
+        foreach (var (id, hex, mask, damage, range, rangeOnUnit) in data.BuildingDefenderBonusData)
+            PlaceBonus<BuildingDefenderCollectableBonus>(id, hex)
+                ?.Initialize(new BuildingDefenderSettings(damage, range, rangeOnUnit, mask));
+        foreach (var (id, hex, mask, power) in data.NeutralUnitBonusData)
+            PlaceBonus<NeutralUnitCollectableBonus>(id, hex)?.Initialize(new NeutralUnitBonusSettings(power, mask));
+        foreach (var (id, hex, mask, value, operation) in data.UnitPowerBonusData)
+            PlaceBonus<UnitPowerCollectableBonus>(id, hex)?.Initialize(new UnitPowerBonusSettings(value, operation, mask));
+
+        T? PlaceBonus<T>(string id, Hex hex) where T : CollectableBonus =>
+            Place<T>(id, hex, "Collectables", (bonus, tile) => bonus.Initialize(tile));
+    }
+
+    private T? Place<T>(string id, Hex hex, string group, Action<T, Tile> initialize) where T : BaseHexEntity
+    {
+        if (FindPlacementError<T>(id, hex) is { } error)
+        {
+            LogSkipped(id, hex, error);
+            return null;
+        }
         var entity = Rent<T>(id, group);
         rented.Add((id, entity));
+        initialize(entity, tiles[hex]);
+        Add(entity);
         return entity;
+    }
+
+    private string? FindPlacementError<T>(string id, Hex hex) where T : BaseHexEntity
+    {
+        if (!Host.Current.Assets.TryGet<T>($"Map/{id}.prefab", out var template)) return $"there is no such {typeof(T).Name} template";
+        if (!tiles.ContainsKey(hex)) return "there is no tile";
+        var isOccupied = reachableObstacles.ContainsKey(hex) || obstacles.ContainsKey(hex) || damageableObstacles.ContainsKey(hex);
+        return isOccupied && template is Obstacle ? "the tile is occupied" : null;
+    }
+
+    private string? FindConnectorError(Hex first, Hex second)
+    {
+        if (first == second || !tiles.ContainsKey(second)) return "its other end has no tile";
+        return tilesConnectors.Contains((first, second)) || tilesConnectors.Contains((second, first))
+            ? "its tiles are already connected"
+            : null;
     }
 
     // Objects of one kind are grouped under one child object.
@@ -149,7 +226,7 @@ public sealed class MapBehaviour : Component, IDisposable
             case TilesConnector { TileA: { } first, TileB: { } second } connector:
                 tilesConnectors.Add((first.HexPosition, second.HexPosition));
                 if (connector is Bridge bridge) bridgeConnectors.Add((first.HexPosition, second.HexPosition), bridge);
-                if (connector is Ramp ramp) rampsConnectors.Add(ramp.HexPosition, ramp);
+                if (connector is Ramp ramp) rampsConnectors.TryAdd(ramp.HexPosition, ramp);
                 break;
             case DamageableObstacle obstacle: damageableObstacles.Add(obstacle.HexPosition, obstacle); break;
             case Obstacle: obstacles.Add(entity.HexPosition, entity); break;

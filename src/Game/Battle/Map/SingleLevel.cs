@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Framework.Pools;
@@ -11,24 +12,26 @@ public static class SingleLevel
     private static readonly HostLocal<Task<IObjectPoolsService>> defaultPools = new(CreatePools);
     private static readonly HostLocal<BiomeCashedPool> scenery = new(() => new BiomeCashedPool());
 
-    public static Task<LevelBehaviour> Open(string name, string? biome = null, IObjectPoolsService? pools = null) =>
-        Open(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome, pools);
+    public static Task<LevelBehaviour> Open(
+        string name, string? biome = null, IObjectPoolsService? pools = null, SingleLevelSetup? setup = null) =>
+        Open(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome, pools, setup);
 
-    /// <summary>Defaults to the first biome and to this class's own pools.</summary>
-    public static async Task<LevelBehaviour> Open(CoreLevelData data, string? biome = null, IObjectPoolsService? pools = null)
+    /// <summary>Defaults to the first biome, this class's own pools, Common units and the Normal AI.</summary>
+    public static async Task<LevelBehaviour> Open(
+        CoreLevelData data, string? biome = null, IObjectPoolsService? pools = null, SingleLevelSetup? setup = null)
     {
         // Dispose the previous level now. At the end of the frame it would also free the new level's scenery.
         Host.Current.Scenes.Find<LevelBehaviour>()?.Dispose();
         var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
-        level.Initialize(data, pools ?? await defaultPools.Value);
+        await level.Initialize(new LevelBehaviour.Data(data, pools ?? await defaultPools.Value));
 
         var biomes = Host.Current.Assets.Get<BiomeConfig>("config/biome_config");
         biome ??= biomes.BiomesArray![0];
         var props = biomes.PropsConfigs!.FirstOrDefault(config => config.Biome == biome)
             ?? throw new AssetException($"\"config/biome_config\" has no 'propsConfigs' entry for the biome '{biome}'.");
         scenery.Value.ChangeBiome(props.Biome);
-        level.LoadBiome(scenery.Value, biomes, props);
-        await level.StartLevel();
+        await level.LoadBiome(scenery.Value, biomes, props);
+        await level.StartLevel(await (setup ?? new SingleLevelSetup()).CreateStartData());
         return level;
     }
 

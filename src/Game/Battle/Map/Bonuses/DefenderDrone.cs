@@ -1,0 +1,120 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Shooting;
+using Skirmish.Data;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
+
+namespace Skirmish.Battle.Map.Bonuses;
+
+/// <summary>Escorts the squad that collected it, then guards that squad's building. Emits the death of its squad.</summary>
+public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposable
+{
+    private const float EscortDistance = 1, DockingSpeed = 2, TurnRate = 4;
+
+    public DefenderDroneView defenderDroneView = null!;
+    public GunComponent gunComponent = null!;
+    public OwnerComponent ownerComponent = null!;
+    public Body body = null!;
+    public AudioKey activationAudio;
+
+    private readonly Subject<KillData> onUnitKill = new();
+    private readonly SerialDisposable ownerDisposable = new(), unitDisposable = new();
+    private Transform initialParent = null!, observableTransform = null!;
+    private Quaternion initialRotation;
+    private float followingSpeed = 1, currentFollowingDistance = 1;
+
+    public bool IsOnBase => observableTransform == initialParent;
+
+    public void Escort(Unit unit, float range)
+    {
+        unitDisposable.Disposable = new CompositeDisposable(
+            unit.Subscribe<KillData>(OnUnitDestroyed), unit.Subscribe<CompleteInvadeData>(_ => OnUnitDestinationReach()));
+        HapticFeedback.Play(HapticPreset.MediumImpact);
+        activationAudio.Play();
+        defenderDroneView.OnUnitFollow();
+        Follow(unit.Transform, unit.GetComponent<MovementComponent>()!.Speed, EscortDistance);
+        ObserveOwner(unit.GetComponent<IInitializedOwner>(), unit.Owner);
+        SetShootingEnabled(true, range);
+    }
+
+    /// <summary>From now on the drone serves whoever owns the building.</summary>
+    public void Guard(IOccupied building, float range)
+    {
+        Follow(building.Transform, DockingSpeed, 0);
+        ObserveOwner(building, building.Owner);
+        Object.SetParent(null);
+        SetShootingEnabled(true, range);
+    }
+
+    public IDisposable Subscribe(IObserver<KillData> observer) => onUnitKill.Subscribe(observer);
+
+    public void Dispose()
+    {
+        (ownerDisposable.Disposable, unitDisposable.Disposable) = (null, null);
+        gunComponent.Dispose();
+    }
+
+    protected override void OnCreated()
+    {
+        (initialParent, initialRotation) = (Transform.Parent!, Transform.Rotation);
+        gunComponent.Subscribe<TargetFoundData>(_ => defenderDroneView.OnTargetFound()).UntilDestroyed(this);
+        gunComponent.Subscribe<AllTargetsLostData>(_ => defenderDroneView.OnTargetLost()).UntilDestroyed(this);
+        ReturnToBase();
+    }
+
+    protected override void OnFixedUpdate()
+    {
+        var offset = observableTransform.Position - Transform.Position;
+        var (distance, step) = (offset.Length(), followingSpeed * Clock.FixedDelta);
+        var isArriving = distance < 2 * step;
+        var rotation = isArriving ? initialRotation : Rotations.LookAlong(offset with { Y = 0 });
+        if (distance > 0 || Transform.Rotation != rotation)
+            body.RotateTo(Quaternion.Slerp(Transform.Rotation, rotation, TurnRate * Clock.FixedDelta));
+        if (isArriving) body.MoveTo(observableTransform.Position);
+        else if (distance - step >= currentFollowingDistance) body.MoveTo(Transform.Position + offset / distance * Math.Min(step, 1));
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    private void OnUnitDestroyed(KillData kill)
+    {
+        ReturnToBase();
+        defenderDroneView.OnUnitKilled();
+        onUnitKill.OnNext(kill);
+    }
+
+    private void OnUnitDestinationReach()
+    {
+        defenderDroneView.OnUnitDestinationReach();
+        unitDisposable.Disposable = null;
+    }
+
+    private void ReturnToBase()
+    {
+        unitDisposable.Disposable = null;
+        Follow(initialParent, DockingSpeed, 0);
+        ObserveOwner(null, new Owner(PlayersSettings.Current.NeutralId));
+        SetShootingEnabled(false, 0);
+    }
+
+    private void Follow(Transform target, float speed, float distance) =>
+        (observableTransform, followingSpeed, currentFollowingDistance) = (target, speed, distance);
+
+    private void ObserveOwner(IObservable<Owner>? changes, Owner current)
+    {
+        ownerDisposable.Disposable = changes?.Subscribe(ownerComponent.Initialize);
+        ownerComponent.Initialize(current);
+    }
+
+    private void SetShootingEnabled(bool canShoot, float range)
+    {
+        gunComponent.IsAttackingEnabled = canShoot;
+        gunComponent.Initialize(range);
+        if (canShoot) gunComponent.Initialize();
+        else gunComponent.Dispose();
+    }
+}

@@ -1,0 +1,43 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Bonuses;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Units;
+using Skirmish.Data;
+
+namespace Skirmish.Templates.Battle;
+
+/// <summary>The three bonuses. Their values come from the level.</summary>
+internal static class Bonuses
+{
+    private const string Label = CorePoolsInitializable.ASSET_LABEL;
+
+    [Template("Map/PowerBonus.prefab", Label)]
+    private static void PowerBonus(UnitPowerCollectableBonus bonus)
+    {
+        bonus.captureAudio = "bonus_collected";
+        bonus.AsBonus(new UnitPowerCollectableBonusView(), Structures.PowerBonus());
+    }
+
+    [Template("Map/SquadBonus.prefab", Label)]
+    private static void SquadBonus(NeutralUnitCollectableBonus bonus)
+    {
+        bonus.captureAudio = "bonus_collected";
+        bonus.With(new UnitsFactory { UnitType = UnitType.Tank })
+            .AsBonus(new NeutralUnitCollectableBonusView(), Structures.SquadBonus());
+    }
+
+    [Template("Map/DroneBonus.prefab", Label)]
+    private static void DroneBonus(BuildingDefenderCollectableBonus bonus)
+    {
+        var (rig, owner) = (Structures.Drone(), new OwnerComponent());
+        var drone = new DefenderDrone { activationAudio = "bonus_collected" }.Has(rig.Root)
+            .With(new Body(), owner, new UnitOwnerRenderer(), new DefenderDroneView());
+        var gun = drone.AddShooter(Towers.Gun(rig, "Bullet"), range: 0);
+        (gun.ShootingCondition, gun.damageProvider) = (new TimerShootingCondition(fireRate: 0.7f), new ConcreteDamageProvider(1));
+        gun.attackRule = Towers.EnemySquads(owner);
+        bonus.Has(drone).AsBonus(new BuildingDefenderCollectableBonusView(), new Model());
+    }
+
+    private static void AsBonus(this CollectableBonus bonus, CollectableBonusView view, Model body) =>
+        bonus.Has(Structures.BonusPad(), body).With(view, new BoxCollider { Size = new Vector3(1, 4, 1) });
+}
