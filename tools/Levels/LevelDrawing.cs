@@ -11,11 +11,12 @@ namespace Skirmish.Levels;
 public sealed partial class LevelDrawing
 {
     private static readonly Dictionary<char, string> obstacles =
-        new() { ['r'] = "Rock", ['t'] = "Wood", ['u'] = "Ruin", ['m'] = "Mine" };
+        new() { ['r'] = "Rock", ['t'] = "Wood", ['u'] = "Ruin", ['m'] = "Mine", ['f'] = "FireField", ['i'] = "IceField" };
 
     private readonly string file;
     private readonly Dictionary<Hex, Cell> cells = [];
-    private readonly Dictionary<char, BuildingData> buildingsBySymbol = [];
+    private readonly Legend legend = new();
+    private readonly ScriptLines script = new();
     private int seed = -1;
 
     public LevelDrawing(string file, string text)
@@ -23,26 +24,32 @@ public sealed partial class LevelDrawing
         this.file = file;
         var lines = text.ReplaceLineEndings("\n").Split('\n').Select((text, index) => (Text: text, Number: index + 1))
             .Where(line => !line.Text.StartsWith('#')).ToLookup(line => line.Text.Contains(':'));
-        foreach (var (header, line) in lines[true]) ParseHeader(header, line);
+        var otherLines = lines[true].Where(line => !legend.TryAdd(line.Text)).ToArray();
         foreach (var (row, line) in lines[false])
             foreach (Match match in CellPattern().Matches(row + " "))
                 Add(new Cell(match.Value[0], match.Value[1], line, match.Index + 1));
+        // Parsed last, because they refer to the cells.
+        foreach (var (header, line) in otherLines) ParseHeader(header, line);
     }
 
     public CoreLevelData ToLevel()
     {
         var tiles = cells.Values.Where(cell => !cell.IsBridge).ToArray();
-        var buildings = tiles.Where(IsBuilding).Select(cell => buildingsBySymbol[cell.Symbol] with { Hex = cell.Hex }).ToArray();
-        return new CoreLevelData
+        var elements = tiles.Select(cell => IsBarricade(cell) ? Barricade(cell) : legend.ElementAt(cell)).ToArray();
+        var buildings = elements.OfType<BuildingData>().ToArray();
+        return script.AddTo(new CoreLevelData
         {
             Tiles = [.. tiles.Select(cell => new TileData(FindLocker(cell.Hex, buildings), cell.Hex))],
             Buildings = buildings,
             Obstacles = [.. tiles.Where(IsObstacle).Select(Obstacle)],
-            DamageableObstacles = [.. tiles.Where(IsBarricade).Select(Barricade)],
+            DamageableObstacles = [.. elements.OfType<DamageableObstacleData>()],
+            BuildingDefenderBonusData = [.. elements.OfType<BuildingDefenderBonusData>()],
+            NeutralUnitBonusData = [.. elements.OfType<NeutralUnitBonusData>()],
+            UnitPowerBonusData = [.. elements.OfType<UnitPowerBonusData>()],
             TilesConnectorData =
                 [.. tiles.Where(cell => cell.IsRamp).Select(Ramp), .. cells.Values.Where(IsBridgeStart).Select(Bridge)],
             RandomSeed = seed,
-        };
+        });
     }
 
     /// <summary>Formats the location of a hex as <c>file(line,column)</c> for error messages.</summary>
@@ -54,20 +61,18 @@ public sealed partial class LevelDrawing
     private void ParseHeader(string header, int line)
     {
         if (SeedPattern().Match(header) is { Success: true } number) seed = int.Parse(number.Groups[1].Value);
-        else if (BuildingPattern().Match(header) is { Success: true, Groups: var groups })
-            buildingsBySymbol[header[0]] = new BuildingData(groups["id"].Value, default,
-                Number(groups["start"]), Number(groups["max"], 50), groups["owner"].Value, Number(groups["shot"]));
-        else
-            throw new FormatException(
-                $"{file}({line},1): \"{header}\" must have the form \"A: TankFactory player 20/50\" or \"seed: 7\".");
+        else if (!script.TryAdd(header, FindLetter))
+            throw new FormatException($"{file}({line},1): \"{header}\" has none of the forms in docs/levels.md.");
 
-        static int Number(Group group, int fallback = 0) => group.Success ? int.Parse(group.Value) : fallback;
+        Hex FindLetter(char letter) => cells.Values.Where(cell => cell.Symbol == letter).ToArray() is [var only]
+            ? only.Hex
+            : throw new FormatException($"{file}({line},1): The letter {letter} must be in the drawing exactly once.");
     }
 
     private void Add(Cell cell)
     {
         var isTerrain = cell.IsGround || cell.IsRamp || cell.IsBridge;
-        if (!isTerrain && !IsObstacle(cell) && !IsBarricade(cell) && !IsBuilding(cell))
+        if (!isTerrain && !IsObstacle(cell) && !IsBarricade(cell) && !legend.Defines(cell.Symbol))
             throw new FormatException($"{LocationOf(cell)}: \"{cell}\" is not a known symbol.");
         var first = cells.Values.FirstOrDefault(cell);
         var r = cell.Line - first.Line;
@@ -79,7 +84,6 @@ public sealed partial class LevelDrawing
         cells.Add(hex, cell with { Hex = hex });
     }
 
-    private bool IsBuilding(Cell cell) => buildingsBySymbol.ContainsKey(cell.Symbol);
     private static bool IsObstacle(Cell cell) => obstacles.ContainsKey(cell.Symbol);
     private static bool IsBarricade(Cell cell) => cell.Symbol == 'b';
 
@@ -118,7 +122,4 @@ public sealed partial class LevelDrawing
 
     [GeneratedRegex(@"^seed: (\d+)$")]
     private static partial Regex SeedPattern();
-
-    [GeneratedRegex(@"^[A-Z]: (?<id>\w+) (?<owner>\w+) (?<start>\d+)(/(?<max>\d+))?( shot (?<shot>\d+))?$")]
-    private static partial Regex BuildingPattern();
 }

@@ -20,11 +20,31 @@ public sealed class LevelRules(CoreLevelData level)
         CheckEntities();
         CheckConnectors();
         CheckOwners();
+        CheckScripts();
         // Reachability is meaningful only on an otherwise valid map.
-        if (errors.Count == 0)
-            foreach (var building in new ReachabilityCheck(level, players.PlayerId).FindUnreachable())
-                AddError(building.Hex, $"No squad can reach the {building.Id}.");
+        if (errors.Count == 0) CheckReachability();
         return errors;
+    }
+
+    private void CheckReachability()
+    {
+        var check = new ReachabilityCheck(level, players.PlayerId);
+        foreach (var building in check.FindUnreachable()) AddError(building.Hex, $"No squad can reach the {building.Id}.");
+        if (errors.Count > 0) return;
+        foreach (var factory in check.FindIsolatedFactories()) AddError(factory.Hex, $"The {factory.Id} can reach no building.");
+    }
+
+    private void CheckScripts()
+    {
+        foreach (var boss in level.BossFactoriesData.OfType<BossFactory>())
+        {
+            if (!Host.Current.Assets.Contains(boss.BossReference))
+                AddError(boss.StartVector.ToHex(), $"Unknown boss \"{boss.BossReference}\".");
+            CheckOwner(boss.StartVector.ToHex(), boss.Owner.Id);
+        }
+        foreach (var script in level.IndividualsAiActionsData.OfType<IndividualsAiActions>())
+            if (level.Buildings.All(building => building.Owner != script.Owner.Id))
+                AddError(null, $"\"{script.Owner}\" has AI lines but no building.");
     }
 
     private void CheckEntities()
@@ -38,7 +58,10 @@ public sealed class LevelRules(CoreLevelData level)
         var occupied = new Dictionary<Hex, string>();
         foreach (var (hex, id) in entities)
         {
-            if (!Host.Current.Assets.Contains($"Map/{id}.prefab")) AddError(hex, $"Unknown entity id \"{id}\".");
+            if (!Host.Current.Assets.TryGet<BaseHexEntity>($"Map/{id}.prefab", out var template))
+                AddError(hex, $"Unknown entity id \"{id}\".");
+            else if (template is not Building && level.Buildings.Any(building => building.Hex == hex && building.Id == id))
+                AddError(hex, $"The {id} is not a building.");
             if (!tiles.Contains(hex)) AddError(hex, $"The {id} is not on a tile.");
             if (!occupied.TryAdd(hex, id)) AddError(hex, $"The {id} is on the same tile as a {occupied[hex]}.");
         }
@@ -73,10 +96,14 @@ public sealed class LevelRules(CoreLevelData level)
 
     private void CheckOwners()
     {
-        var known = string.Join(", ", players.Settings.Select(player => player.Id));
-        foreach (var building in level.Buildings.Where(building => players.GetSettingsById(building.Owner) == null))
-            AddError(building.Hex, $"Unknown owner \"{building.Owner}\". Valid owners: {known}.");
+        foreach (var building in level.Buildings) CheckOwner(building.Hex, building.Owner);
         if (level.Buildings.All(building => building.Owner != players.PlayerId)) AddError(null, "The player has no building.");
+    }
+
+    private void CheckOwner(Hex hex, string owner)
+    {
+        var known = string.Join(", ", players.Settings.Select(player => player.Id));
+        if (players.GetSettingsById(owner) == null) AddError(hex, $"Unknown owner \"{owner}\". Valid owners: {known}.");
     }
 
     private void AddError(Hex? hex, string message) => errors.Add((hex, message));

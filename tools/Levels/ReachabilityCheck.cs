@@ -24,10 +24,22 @@ internal sealed class ReachabilityCheck(CoreLevelData level, string player)
         return level.Buildings.Where(building => uncaptured.Contains(building.Hex));
     }
 
-    private bool IsReachable(Hex target) => level.Buildings.Any(source =>
-        !uncaptured.Contains(source.Hex)
-        && Enum.TryParse<UnitType>(source.Id.Replace("Factory", ""), out var type)
-        && network.FindCheapestPath(source.Hex, target, CreateStepRule(Terrain.PassableFor(type), target)).Length > 0);
+    /// <summary>Returns the factories whose squads cannot get to any other building, whoever owns the map.</summary>
+    public IEnumerable<BuildingData> FindIsolatedFactories()
+    {
+        uncaptured.Clear();
+        return level.Buildings.Where(source =>
+            TypeOf(source) != null && !level.Buildings.Any(target => target != source && HasPath(source, target.Hex)));
+    }
+
+    // Null for a tower.
+    private static UnitType? TypeOf(BuildingData building) =>
+        Enum.TryParse<UnitType>(building.Id.Replace("Factory", ""), out var type) ? type : null;
+
+    private bool IsReachable(Hex target) => level.Buildings.Any(source => !uncaptured.Contains(source.Hex) && HasPath(source, target));
+
+    private bool HasPath(BuildingData source, Hex target) => TypeOf(source) is { } type
+        && network.FindCheapestPath(source.Hex, target, CreateStepRule(Terrain.PassableFor(type), target)).Length > 0;
 
     private StepRule CreateStepRule(IPassable terrain, Hex target) => (entity, hex, height) =>
         (hex == target || !uncaptured.Contains(hex) || terrain.Type == PassableType.Air)
@@ -35,10 +47,10 @@ internal sealed class ReachabilityCheck(CoreLevelData level, string player)
 
     private static RouteNetwork CreateNetwork(CoreLevelData level)
     {
-        var obstacles = level.Obstacles.Where(entity => !entity.Id.EndsWith("Mine"))
-            .ToDictionary(entity => entity.Hex, _ => (BaseHexEntity)new EnvironmentObstacle());
+        var obstacles = level.Obstacles.ToDictionary(
+            entity => entity.Hex, entity => Host.Current.Assets.Get<BaseHexEntity>($"Map/{entity.Id}.prefab") as Obstacle);
         return new RouteNetwork(
-            level.Tiles.Select(tile => (tile.Hex, obstacles.GetValueOrDefault(tile.Hex))),
+            level.Tiles.Select(tile => (tile.Hex, (BaseHexEntity?)obstacles.GetValueOrDefault(tile.Hex))),
             [.. level.TilesConnectorData.Select(connector => (connector.HexA, connector.HexB))],
             level.TilesConnectorData.Where(connector => connector.Id == "Ramp")
                 .ToDictionary(ramp => ramp.HexA, ramp => ramp.HexB.Subtract(ramp.HexA)));

@@ -41,7 +41,7 @@ public sealed class OwnersObserver : IObservable<IOwnerChangedEventData>, IDispo
         BuildingsOf(to).Add(target);
         if (to != from) BuildingsOf(from).Remove(target);
         if (target is not Building building) return;
-        var type = building.CanPowerGrowth ? BuildingType.Factory : BuildingType.Shooting;
-        ownerChanged.OnNext(new BuildingOwnerChangedEventData(to.Id, from.Id, $"{type}", $"{building.UnitType}"));
+        ownerChanged.OnNext(
+            new BuildingOwnerChangedEventData(to.Id, from.Id, $"{building.BuildingType}", $"{building.UnitType}"));
     }
 }

@@ -15,29 +15,40 @@ internal static class Bonuses
     private static void PowerBonus(UnitPowerCollectableBonus bonus)
     {
         bonus.captureAudio = "bonus_collected";
-        bonus.AsBonus(new UnitPowerCollectableBonusView(), Structures.PowerBonus());
+        var plate = PowerPlates.BonusPlate(out var label);
+        bonus.AsBonus(new UnitPowerCollectableBonusView { powerText = label }, Structures.PowerBonus(), plate);
     }
 
     [Template("Map/SquadBonus.prefab", Label)]
     private static void SquadBonus(NeutralUnitCollectableBonus bonus)
     {
         bonus.captureAudio = "bonus_collected";
+        var plate = PowerPlates.BonusPlate(out var label);
         bonus.With(new UnitsFactory { UnitType = UnitType.Tank })
-            .AsBonus(new NeutralUnitCollectableBonusView(), Structures.SquadBonus());
+            .AsBonus(new NeutralUnitCollectableBonusView { powerText = label }, Structures.SquadBonus(), plate);
     }
 
     [Template("Map/DroneBonus.prefab", Label)]
     private static void DroneBonus(BuildingDefenderCollectableBonus bonus)
     {
         var (rig, owner) = (Structures.Drone(), new OwnerComponent());
+        var animator = new Animator();
         var drone = new DefenderDrone { activationAudio = "bonus_collected" }.Has(rig.Root)
-            .With(new Body(), owner, new UnitOwnerRenderer(), new DefenderDroneView());
+            .With(new Body(), animator, owner, new UnitOwnerRenderer(), new DefenderDroneView
+            {
+                droneAnimator = animator,
+                rotationTransform = rig.Turret.Transform,
+            });
         var gun = drone.AddShooter(Towers.Gun(rig, "Bullet"), range: 0);
         (gun.ShootingCondition, gun.damageProvider) = (new TimerShootingCondition(fireRate: 0.7f), new ConcreteDamageProvider(1));
         gun.attackRule = Towers.EnemySquads(owner);
-        bonus.Has(drone).AsBonus(new BuildingDefenderCollectableBonusView(), new Model());
+        bonus.Has(drone).AsBonus(new BuildingDefenderCollectableBonusView());
     }
 
-    private static void AsBonus(this CollectableBonus bonus, CollectableBonusView view, Model body) =>
-        bonus.Has(Structures.BonusPad(), body).With(view, new BoxCollider { Size = new Vector3(1, 4, 1) });
+    private static void AsBonus(this CollectableBonus bonus, CollectableBonusView view, params Component[] hiddenWhenCollected)
+    {
+        var container = new Model().Named("Body").Has(hiddenWhenCollected);
+        view.container = container.Object;
+        bonus.Has(Structures.BonusPad(), container).With(view, new BoxCollider { Size = new Vector3(1, 4, 1) });
+    }
 }

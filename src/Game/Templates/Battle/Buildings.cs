@@ -2,7 +2,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units;
-using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Battle.Units.Views.Notifications;
@@ -11,7 +10,7 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Battle;
 
-/// <summary>Factories and towers. Their models are rotated slightly, so that two walls are visible.</summary>
+/// <summary>Factories. The models of all buildings are rotated slightly, so that two walls are visible.</summary>
 internal static class Buildings
 {
     private const string Label = CorePoolsInitializable.ASSET_LABEL;
@@ -33,25 +32,10 @@ internal static class Buildings
     private static void BufferFactory(Building building) => building.AsFactory(UnitType.Buffer, "Radar", Shape("Factories/Buffer")
         .Has(Shape("Factories/Dish").At(0, 0.65f, 0).With(new Spin(Vector3.UnitY, 30))));
 
-    [Template("Map/CannonTower.prefab", Label)]
-    private static void CannonTower(Building building) =>
-        building.AsTower("ChessRook", Shape("Towers/Cannon").Has(Shape("Towers/CannonTurret").At(0, 0.9f, 0)));
-
-    [Template("Map/RocketTower.prefab", Label)]
-    private static void RocketTower(Building building) =>
-        building.AsTower("RocketLaunch", Shape("Towers/Rocket").Has(Shape("Towers/RocketTurret").At(0, 0.99f, 0)));
-
     /// <summary>Game rules identify the building type by the object's name or tag.</summary>
-    private static void AsFactory(this Building building, UnitType unitType, string glyph, Model body) =>
+    public static void AsFactory(this Building building, UnitType unitType, string glyph, Model body) =>
         building.Tagged(building.Object.Name)
             .Has(body.Rotated(-20).Scaled(1.22f).Outlined()).WithBuildingPower(height: 1.9f, glyph)
-            .With(new UnitsFactory { UnitType = unitType }, new TileLocker(),
+            .With(new UnitsFactory { UnitType = unitType }, new TileLocker(), new SphereCollider { Radius = 0.7f },
                 new CaptureView { body = body }, new HitView { body = body }, new DamageObserver(), new OutlineController());
-
-    /// <summary>Towers do not generate power.</summary>
-    private static void AsTower(this Building building, string glyph, Model body)
-    {
-        building.AsFactory(UnitType.Tank, glyph, body);
-        building.GetComponent<OccupiedComponent>()!.canPowerGrowth = false;
-    }
 }

@@ -43,12 +43,14 @@ internal static class Obstacles
         (obstacle.progressBar, obstacle.takeDamageAudioKey) = (bar.Object, "hit");
         obstacle.Has(whole, ruins, bar, obstacle.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
             obstacle.takeDamageAnimation = TimelinePresets.Shake(whole, distance: 0.08f, seconds: 0.3),
-            obstacle.destroyAnimation = TimelinePresets.Pop(ruins, from: 0.6f));
+            obstacle.destroyAnimation = TimelinePresets.Pop(ruins, from: 0.6f),
+            new SphereCollider { Radius = 0.6f });
     }
 
     private static void AsMine(this MineObstacle obstacle, Model body)
     {
         (obstacle.body, obstacle.explosionKey) = (body.Object, "explosion");
+        obstacle.attackRule = new PassableUnitAttackRule(PassableType.Ground);
         obstacle.Has(body).With(new SphereCollider { Radius = 0.7f });
     }
 }

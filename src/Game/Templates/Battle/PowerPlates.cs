@@ -67,4 +67,24 @@ public static class PowerPlates
             collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
             new DamageEffects(), view);
     }
+
+    /// <summary>The plate above a bonus that shows its value.</summary>
+    public static Sign BonusPlate(out Label number) => new Sign { MinScale = 0.85f }.At(0, 1.55f, -0.3f).Has(
+        Panel(frame, Center().Sized(104, 60)), Panel(gold, Center().Sized(94, 50), number = Text(PlateNumber, Stretch(4))));
+
+    /// <summary>Adds a charge bar below a tower's power plate. A thin line in it shows the current charging step.</summary>
+    public static void WithChargeBar(this Building tower)
+    {
+        var view = new PowerAccumulationShootingView
+        {
+            progressSprite = new Image { Sprite = gold with { Radius = 10 }, FillMode = FillMode.Bar }.At(Stretch(4)),
+            fillSprite = new Image { Sprite = rim, FillMode = FillMode.Bar }.At(Bottom(5).Sized(108, 4)),
+            accumulationText = Text(PlateNumber with { Size = 26 }, Stretch(), "{0}/{1}"),
+        };
+        var sign = tower.GetComponent<BuildingPlate>()!.Sign;
+        view.parent = sign.Transform;
+        sign.Has(Panel(frame with { Radius = 14 }, Center(0, -52).Sized(130, 36),
+            view.progressSprite, view.fillSprite, view.accumulationText));
+        tower.With(view);
+    }
 }

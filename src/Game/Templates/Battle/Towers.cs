@@ -26,7 +26,7 @@ internal static class Towers
         var gun = building.AddShooter(Gun(rig, "Shell"), range: 3.2f);
         gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.8f);
         (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.1f);
-        gun.attackRule = AttackRules.EnemySquads(occupied);
+        gun.attackRule = EnemySquads(occupied);
     }
 
     /// <summary>Shoots only at helicopters, with a high rate of fire.</summary>
@@ -88,6 +88,9 @@ internal static class Towers
         owner.Has(shooter.radiusCollider, shooter.radiusView).With(shooter);
         return shooter;
     }
+
+    public static IAttackRule EnemySquads(IOwner owner) => new CompositeAttackRule(
+        new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule(), new DamageableObstacleRestrictionAttackRule());
 
     private static Model RangeRing() => Shape("Towers/Range");
 

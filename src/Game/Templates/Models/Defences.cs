@@ -97,6 +97,15 @@ internal static class Defences
     private static Mesh BuffCrystal() =>
         new MeshBuilder().Lathe(6, Lamp, (0, -0.1), (0.2, 0.2), (0.17, 0.36), (0, 0.66)).Build("Buff crystal");
 
+    /// <summary>A dashed circle, one unit across, that shows a range.</summary>
+    [Asset("Models/Towers/Range")]
+    private static Mesh RangeRing()
+    {
+        var ring = new MeshBuilder();
+        ring.RepeatedAroundY(48).At(0, 0.004, 0.5).Box(0.04, 0.002, 0.011, Owner);
+        return ring.Build("Range ring");
+    }
+
     [Asset("Models/Defences/Barricade")]
     private static Mesh Barricade()
     {

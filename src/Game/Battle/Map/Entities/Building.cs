@@ -8,10 +8,12 @@ using Skirmish.Data;
 namespace Skirmish.Battle.Map.Entities;
 
 /// <summary>A capturable building that gains power and sends squads. A facade over its other components.</summary>
-public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, IDamageable, IDisposable
+public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, IDamageable, IPreLoadUnitFactory, IDisposable
 {
     public OccupiedComponent occupied = null!;
     public UnitsFactory unitFactory = null!;
+    public BaseShootingComponent[] shootingComponents = null!;
+    public IInitializingComponent[] initializeBuildingComponents = null!;
     public DamageableType damageableType;
 
     private int maxPower;
@@ -22,8 +24,10 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
     public bool IsAlive => isLevelStarted && occupied.Power.Value > 0;
     public Hex CurrentHex => HexPosition;
     public bool CanPowerGrowth => occupied.CanPowerGrowth;
+    public BuildingType BuildingType => CanPowerGrowth ? BuildingType.Factory : BuildingType.Shooting;
+    public bool IsFortified => shootingComponents.Length > 0 || GetComponent<IncreasePowerBuff>() != null;
     public UnitType UnitType => unitFactory.UnitType;
-    public IReadOnlyList<Unit> CreatedUnits => unitFactory.CreatedUnits;
+    public IReadOnlyReactiveList<Unit> CreatedUnits => unitFactory.CreatedUnits;
 
     public IReadOnlyReactiveProperty<int> Power => occupied.Power;
     IPower IOccupied.Power => occupied;
@@ -36,18 +40,26 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
     public IReadOnlyReactiveProperty<int> GetPower() => Power;
     public void Attack(IAttackPathEnumerable paths) => unitFactory.Attack(paths);
 
+    public void Attack(int power, Owner owner, IAttackPathEnumerable paths) => unitFactory.Attack(power, owner, paths);
+    public Unit? GetPrefab(Owner owner) => unitFactory.GetPrefab(owner);
+    public Task Load(IReadOnlyDictionary<Owner, UpgradedUnitData> units) => unitFactory.Load(units);
+    public void Stop() => unitFactory.Stop();
+    public void Return() => unitFactory.Return();
     public void Capture(IInvader invader) => occupied.Capture(invader);
     public void TakeDamage(IDamage damage, ISourceDamage? source) => occupied.TakeDamage(damage, source);
     public IDisposable Subscribe(IObserver<Owner> observer) => occupied.Subscribe(observer);
     public IDisposable Subscribe(IObserver<DamageData> observer) => occupied.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<Unit> observer) => unitFactory.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<KillData> observer) => unitFactory.Subscribe(observer);
 
-    /// <summary>Power does not grow until <see cref="StartLevel"/>.</summary>
+    /// <summary>Power does not grow and towers do not shoot until <see cref="StartLevel"/>.</summary>
     public void Initialize(Tile tile, int startPower, int maxPower, string ownerId)
     {
         Initialize(tile);
         this.maxPower = maxPower;
         occupied.Initialize(new Owner(ownerId));
-        occupied.Initialize(startPower);
+        occupied.Initialize(Math.Max(startPower, 0));
+        foreach (var component in initializeBuildingComponents) component.Initialize();
     }
 
     public void StartLevel()
@@ -55,12 +67,16 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
         isLevelStarted = true;
         var settings = BuildingGlobalSettings.Current;
         occupied.Initialize(maxPower, settings.GrowthValue, settings.GrowthTimer);
+        foreach (var shooter in shootingComponents) shooter.Initialize();
     }
 
     public void Dispose()
     {
         isLevelStarted = false;
+        unitFactory.Stop();
         occupied.Dispose();
+        foreach (var shooter in shootingComponents) shooter.Dispose();
+        foreach (var component in initializeBuildingComponents) component.Dispose();
     }
 
     protected override void OnDisabled() => Dispose();

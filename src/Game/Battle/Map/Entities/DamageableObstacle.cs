@@ -32,7 +32,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
     {
         Initialize(tile);
         Transform.LocalEulerAngles = new Vector3(0, data.Angle, 0);
-        startHealth = data.StartPower;
+        startHealth = Math.Max(data.StartPower, 0);
         SetHealth(startHealth);
     }
 
@@ -54,7 +54,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
     private void SetHealth(int health)
     {
         currentHealth = health;
-        progress.FillAmount = health / (float)startHealth;
+        progress.FillAmount = health / (float)Math.Max(startHealth, 1);
         progressBar.SetActive(IsAlive);
         intactModel.SetActive(IsAlive);
         destroyedModel.SetActive(!IsAlive);

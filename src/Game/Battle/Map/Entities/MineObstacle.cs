@@ -1,19 +1,37 @@
+using System.Reactive.Subjects;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Framework.Audio;
+using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Entities;
 
-/// <summary>Explodes once, when the first squad passes over it.</summary>
-public class MineObstacle : BaseHexEntity, ISourceDamage
+/// <summary>Explodes once, when the first squad that its rule allows passes over it.</summary>
+public class MineObstacle : BaseHexEntity, IFighter
 {
     public SphereCollider trigger = null!;
     public SceneObject body = null!;
+    public IAttackRule attackRule = null!;
+    public Particles particle = Host.Current.Assets.Get<Particles>("Effects/Blast.prefab");
+    public float particleOffsetY = 0.2f;
     public AudioKey explosionKey;
 
     /// <summary>The number of squad members it kills.</summary>
     public int damage = 5;
 
+    private readonly Subject<IDamage> dealDamage = new();
+
     public Owner Owner => default;
+
+    public void Attack(IDamageable target, IDamage dealt)
+    {
+        target.TakeDamage(dealt, this);
+        dealDamage.OnNext(dealt);
+    }
+
+    public IDisposable Subscribe(IObserver<IDamage> observer) => dealDamage.Subscribe(observer);
+
+    /// <summary>Disarms and hides the mine until it is rented from its pool again.</summary>
+    public void Dispose() => body.SetActive(false);
 
     protected override void OnEnabled()
     {
@@ -25,10 +43,10 @@ public class MineObstacle : BaseHexEntity, ISourceDamage
     {
         if (!body.IsActive || other.Object.Layer != CoreConstants.UNIT_LAYER
             || !trigger.Bounds.Contains(other.Transform.Position)) return;
-        if (other.Object.FindInParents<IDamageable>() is not { } target) return;
-        body.SetActive(false);
+        if (other.GetComponent<IDamageable>() is not { IsAlive: true } target || !attackRule.CanAttack(target)) return;
+        Dispose();
+        Attack(target, new ConcreteUnitsDamage(damage));
+        particle.Instantiate().Transform.Position = trigger.Transform.Position.OffsetY(particleOffsetY);
         explosionKey.Play();
-        Host.Current.Assets.Instantiate<Particles>("Effects/Blast.prefab").Transform.Position = Transform.Position;
-        target.TakeDamage(new ConcreteUnitsDamage(damage), this);
     }
 }

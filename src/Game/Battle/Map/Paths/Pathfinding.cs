@@ -65,19 +65,19 @@ public sealed class Pathfinding : IPathFactory
     /// <summary>Returns a unit's path between two hexes, without a source or target building.</summary>
     public AttackPath GetPath(Hex from, Hex to, Unit unit)
     {
-        var path = SearchPath(from, to, StepRuleFor(unit));
+        var path = SearchPath(from, to, StepRuleFor(unit, unit.Owner));
         return new AttackPath(path, null, null, HexesPathToVectorPath(path, isRoundTrip: false));
     }
 
-    public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, StepRuleFor(unit)).Length > 0;
+    public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, StepRuleFor(unit, unit.Owner)).Length > 0;
 
-    /// <summary>Whether the unit can move from each point to the next.</summary>
-    public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit)
+    /// <summary>Whether the unit, serving that owner, can move from each point to the next.</summary>
+    public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit, Owner owner)
     {
         var hexes = points.Select(point => point.ToHex()).ToArray();
         return hexes.Zip(hexes.Skip(1)).All(step =>
             currentMap.Tiles.ContainsKey(step.First) && currentMap.Tiles.ContainsKey(step.Second)
-            && IsHexPassable(step.First, step.Second, unit));
+            && SearchPath(step.First, step.Second, StepRuleFor(unit, owner)).Length > 0);
     }
 
     public MovementData FindEmptyMovement(Hex from, Hex target, IPassable passable)
@@ -136,8 +136,8 @@ public sealed class Pathfinding : IPathFactory
         return false;
     }
 
-    private static StepRule StepRuleFor(Unit unit) => (entity, hex, height) =>
-        unit.Passable.IsPassable(new PassableArgs(hex, entity, height, unit.Owner, IsTargetHex: false));
+    private static StepRule StepRuleFor(Unit unit, Owner owner) => (entity, hex, height) =>
+        unit.Passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: false));
 
     private BaseHexEntity? EntityAt(Hex hex) =>
         currentMap.Obstacles.GetValueOrDefault(hex) ?? currentMap.Buildings.GetValueOrDefault(hex);
