@@ -1,6 +1,5 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
-using Skirmish.Battle.Ai;
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Abilities;
 using Skirmish.Battle.Map.Flow;
@@ -10,6 +9,7 @@ using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
@@ -102,7 +102,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     {
         scenery.Disposable = null;
         scenery.Disposable = Disposable.Create(biomePool.FreePools);
-        var seed = coreLevelData is { RandomSeed: not -1 } ? coreLevelData.RandomSeed : PLAYERLEVELINDEX;
+        var playerLevelIndex = Db.Instance?.User.Value?.LevelIndex ?? 0;
+        var seed = coreLevelData is { RandomSeed: not -1 } ? coreLevelData.RandomSeed : playerLevelIndex;
         BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);
         return Task.CompletedTask;
     }

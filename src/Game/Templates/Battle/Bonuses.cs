@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
 
 namespace Skirmish.Templates.Battle;
@@ -32,7 +33,7 @@ internal static class Bonuses
     private static void DroneBonus(BuildingDefenderCollectableBonus bonus)
     {
         var (rig, owner) = (Structures.Drone(), new OwnerComponent());
-        var animator = new Animator();
+        var animator = new Animator(new AnimatorState("Hover"));
         var drone = new DefenderDrone { activationAudio = "bonus_collected" }.Has(rig.Root)
             .With(new Body(), animator, owner, new UnitOwnerRenderer(), new DefenderDroneView
             {

@@ -1,3 +1,4 @@
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Abilities;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;

@@ -7,13 +7,15 @@ namespace Skirmish.Game.Tests.Battle.Map;
 /// <summary>Base for tests that open a level from a text drawing and simulate pointer input on it.</summary>
 public abstract class BattlefieldTest : GameTest
 {
-    private protected LevelBehaviour Level { get; private set; } = null!;
+    private protected LevelBehaviour Level { get; set; } = null!;
 
     private protected MapBehaviour Map => Level.Map;
 
-    private protected void OpenLevel(string drawing, string biome = "meadow")
+    /// <summary>By default the enemies have no AI.</summary>
+    private protected void OpenLevel(string drawing, string biome = "meadow", SingleLevelSetup? setup = null)
     {
-        Level = Host.Run(() => SingleLevel.Open(new LevelDrawing("test", drawing).ToLevel(), biome));
+        setup ??= new SingleLevelSetup { Ai = null };
+        Level = Host.Run(() => SingleLevel.Open(new LevelDrawing("test", drawing).ToLevel(), biome, setup: setup));
         Host.Step();
     }
 

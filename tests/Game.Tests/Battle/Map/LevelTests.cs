@@ -82,7 +82,8 @@ public sealed class LevelTests : GameTest
     [Theory]
     [InlineData("A . ?", "isle(7,5): \"?\" is not a known symbol.")]
     [InlineData("A .  .", "isle(7,6): \".\" is misaligned; each row is offset by one column.")]
-    [InlineData("A .\nB: Castle", "isle(8,1): \"B: Castle\" must have the form \"A: TankFactory player 20/50\" or \"seed: 7\".")]
+    [InlineData("A .\nB: Castle", "isle(8,1): \"B: Castle\" has none of the forms in docs/levels.md.")]
+    [InlineData("A N N\nai: red sends N to A", "isle(8,1): The letter N must be in the drawing exactly once.")]
     public void Syntax_errors_report_line_and_column(string drawing, string error) =>
         Assert.Equal(error, Assert.Throws<FormatException>(() => Check(drawing)).Message);
 
@@ -92,6 +93,9 @@ public sealed class LevelTests : GameTest
     [InlineData("A . C", "isle(7,5): hex 2:0:-2: Unknown entity id \"Castle\".")]
     [InlineData("A . X",
         "isle(7,5): hex 2:0:-2: Unknown owner \"nobody\". Valid owners: player, red, violet, orange, teal, neutral.")]
+    [InlineData("A . R\nR: Rock neutral 1", "isle(7,5): hex 2:0:-2: The Rock is not a building.")]
+    [InlineData("H ~ N ~ P\nP: HovercraftFactory player 1", "isle(7,5): hex 2:0:-2: The TankFactory can reach no building.")]
+    [InlineData("A f i N\nboss: Dragon red 9 patrols A N", "isle(7,1): hex 0:0:0: Unknown boss \"Units/Boss/Dragon.prefab\".")]
     [InlineData("A ==", "isle(7,1): hex 0:0:0: The Bridge needs a tile at both of its ends.")]
     [InlineData("A ==1", "isle(7,1): hex 0:0:0: The Bridge needs both ends at the same height.")]
     [InlineData("A . - .", "isle(7,5): hex 2:0:-2: The Ramp needs an adjacent tile that is one level higher.")]
@@ -100,7 +104,7 @@ public sealed class LevelTests : GameTest
     [InlineData("A   N", "isle(7,5): hex 2:0:-2: No squad can reach the TankFactory.")]
     [InlineData("A r N", "isle(7,5): hex 2:0:-2: No squad can reach the TankFactory.")]
     [InlineData("A ~ N", "isle(7,5): hex 2:0:-2: No squad can reach the TankFactory.")]
-    [InlineData("A H ~ N", null)]
+    [InlineData("A H ~ N N", null)]
     [InlineData("A . 1 N1", "isle(7,7): hex 3:0:-3: No squad can reach the TankFactory.")]
     [InlineData("A . - 1 N1", null)]
     [InlineData("A T ~ N", "isle(7,7): hex 3:0:-3: No squad can reach the TankFactory.")]

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Views.Bonuses;
 
 namespace Skirmish.Battle.Map.Bonuses;
 

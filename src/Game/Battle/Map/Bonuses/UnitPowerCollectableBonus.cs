@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 

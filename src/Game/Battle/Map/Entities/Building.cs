@@ -3,7 +3,9 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Shooting;
 using Skirmish.Data;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Map.Entities;
 

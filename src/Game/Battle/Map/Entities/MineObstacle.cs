@@ -1,5 +1,7 @@
 using System.Reactive.Subjects;
+using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Fighters;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Values;
 

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;

@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
 
 namespace Skirmish.Battle.Map.Flow;

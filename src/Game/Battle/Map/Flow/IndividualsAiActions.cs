@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
 
 namespace Skirmish.Battle.Map.Flow;

@@ -1,7 +1,6 @@
-using Skirmish.Battle.Ai;
-using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
 
 namespace Skirmish.Battle.Map.Flow;

@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using Skirmish.Battle.Ai;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Data;
 using Skirmish.Data.Levels;

@@ -1,4 +1,3 @@
-using Skirmish.Battle.Ai;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Units;

@@ -1,0 +1,63 @@
+using Newtonsoft.Json;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Flow;
+using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Data.Levels;
+using Skirmish.Levels;
+
+namespace Skirmish.Game.Tests.Battle.Flow;
+
+public sealed class BadLevelTests : RunningBattleTest
+{
+    [Fact]
+    public void Faulty_elements_are_logged_with_their_place_and_the_rest_can_be_won()
+    {
+        var data = new LevelDrawing("test", """
+            A: TankFactory player 30
+            C: Castle neutral 1
+            R: Rock red 1
+            X: TankFactory nobody 0
+            K: Barricade 0
+            W: waypoint
+            boss: Dragon red 9 patrols W X
+            boss: Juggernaut red 9 patrols W W
+            ai: stranger waits 1s
+            A K C R X W
+            """).ToLevel();
+        var script = JsonConvert.DeserializeObject<CoreLevelData>("""
+            {"t":[],"iaa":[{"key":"default","o":{"id":"red"},"a":[{"key":"dance"}]}]}
+            """)!;
+        data = data with
+        {
+            Obstacles = [new("Rock", new Hex(9, 9)), new("Rock", new Hex(0, 0))],
+            TilesConnectorData = [new("Bridge", new Hex(0, 0), new Hex(9, 9))],
+            IndividualsAiActionsData = [.. data.IndividualsAiActionsData, .. script.IndividualsAiActionsData],
+        };
+        Level = Host.Run(() => SingleLevel.Open(data));
+        Host.Step(2);
+
+        string[] expected =
+        [
+            "'dance' not found", "\"Castle\" at hex 2:0:-2", "\"Rock\" at hex 3:0:-3", "4:0:-4 is neutral: unknown owner \"nobody\"",
+            "\"Bridge\" at hex 0:0:0", "9:9:-18 is skipped: there is no tile", "0:0:0 is skipped: the tile is occupied",
+            "AI script 1 of the level is skipped: unknown owner \"stranger\"", "Dragon", "route is empty",
+        ];
+        Assert.Equal(expected, Errors, (part, error) => error.Contains(part));
+        Errors.Clear();
+        Level.Subscribe<ILevelCompleteData>(result => EventLog.Add($"{result.IsWin}"));
+        Send(Building(0), Building(1));
+        WaitUntil(() => EventLog is ["True"]);
+    }
+
+    [Fact]
+    public void Every_level_runs_against_the_AI_without_errors()
+    {
+        foreach (var key in Host.Assets.KeysWithLabel("levels").Where(key => key.EndsWith(".json")))
+        {
+            Level = Host.Run(() => SingleLevel.Open(Path.GetFileNameWithoutExtension(key)));
+            Wait(45);
+            Assert.True(Errors.Count == 0, $"{key}: {Errors.FirstOrDefault()}");
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Skirmish.Battle.Map.Bonuses;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Units.Damage;
+
+namespace Skirmish.Game.Tests.Battle.Flow;
+
+public sealed class BonusTests : RunningBattleTest
+{
+    private CollectableBonus Bonus => Map.CollectableBonuses.Values.Single();
+    private DefenderDrone Drone => ((BuildingDefenderCollectableBonus)Bonus).defenderDrone;
+
+    // The two sources are buildings that do not grow, so their power is exactly what has arrived.
+    [Theory]
+    [InlineData("PowerBonus +5", ". . ", 17)]
+    [InlineData("PowerBonus x2", ". . ", 24)]
+    [InlineData("SquadBonus 7", ". . ", 19)]
+    [InlineData("SquadBonus 7", ". ==. ", 19)]
+    public void First_squad_brings_the_bonus_home_and_the_second_returns_without_it(string bonus, string way, int power)
+    {
+        OpenLevel($"""
+            A: CannonTower player 12/99
+            B: CannonTower player 3/99
+            N: TankFactory neutral 50
+            P: {bonus}
+            A {way}P . . . . . . B N
+            """);
+        Send(Building(0), Bonus);
+        Send(Building(1), Bonus);
+        WaitUntil(() => Squads.Length == 0);
+        Assert.Equal((power, 3, false), (Building(0).Power.Value, Building(1).Power.Value, Bonus.IsReachable));
+    }
+
+    [Fact]
+    public void Released_tanks_that_cannot_follow_a_helicopter_go_to_the_nearest_building()
+    {
+        OpenLevel("""
+            H: HelicopterFactory player 5
+            N: TankFactory neutral 50
+            P: SquadBonus 7
+            H ~ P . N . N
+            """);
+        Send(Building(0), Bonus);
+        WaitUntil(() => Squads.Length == 0);
+        Assert.Equal((43, 50), (Building(1).Power.Value, Building(2).Power.Value));
+    }
+
+    [Fact]
+    public void Drone_returns_if_its_squad_dies_and_otherwise_guards_the_building_for_its_owner()
+    {
+        OpenLevel("""
+            E: TankFactory red 45
+            A: TankFactory player 5/5
+            B: TankFactory player 5
+            D: DroneBonus range 4
+            E . . . A . . D . B
+            """);
+        var squad = Send(Building(1), Bonus);
+        WaitUntil(() => !Bonus.CanCollect);
+        squad.TakeDamage(new ConcreteUnitsDamage(5), null);
+        Assert.True(Bonus.CanCollect);
+
+        Send(Building(1), Bonus);
+        WaitUntil(() => Drone.Transform.Position == Building(1).Transform.Position);
+        var (sent, enemy) = (Building(0).Power.Value, Send(Building(0), Building(1)));
+        WaitUntil(() => Building(1).Owner.Id == "red");
+        Assert.InRange(enemy.Power.Value, 1, sent - 3);
+        Assert.Equal(("red", false), (Drone.gunComponent.Owner.Id, Bonus.CanCollect));
+    }
+}
