@@ -1,5 +1,8 @@
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
 using Skirmish.Engine.Hosting;
 

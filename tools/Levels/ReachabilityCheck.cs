@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
+using Skirmish.Engine.Hosting;
 using Skirmish.Templates.Battle;
 
 namespace Skirmish.Levels;

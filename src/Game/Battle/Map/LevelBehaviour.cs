@@ -16,6 +16,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Pools;
+using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Battle.Map;
 

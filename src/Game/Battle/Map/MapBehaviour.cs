@@ -1,10 +1,13 @@
 using System.Reactive.Disposables;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Shooting;
+using Skirmish.Data;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Values;

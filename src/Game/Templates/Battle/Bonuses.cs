@@ -2,6 +2,8 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Shooting;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
 
@@ -50,6 +52,7 @@ internal static class Bonuses
     {
         var container = new Model().Named("Body").Has(hiddenWhenCollected);
         view.container = container.Object;
-        bonus.Has(Structures.BonusPad(), container).With(view, new BoxCollider { Size = new Vector3(1, 4, 1) });
+        bonus.Tagged(bonus.Object.Name).Has(Structures.BonusPad(), container)
+            .With(view, new BoxCollider { Size = new Vector3(1, 4, 1) });
     }
 }

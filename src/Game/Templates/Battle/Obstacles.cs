@@ -2,6 +2,8 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
+using Skirmish.Battle.Units.AttackRules;
+using Skirmish.Battle.Units.Movement;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;

@@ -2,6 +2,7 @@ using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Shooting;
 using Skirmish.Battle.Units.Views;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

@@ -8,6 +8,7 @@ using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Battle.Units.Shooting;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -36,7 +37,12 @@ internal static class Towers
     {
         var rig = Structures.FlakTower();
         var occupied = building.AsTower("Crosshairs", rig.Root);
-        var gun = building.AddShooter(Gun(rig, "Bullet"), range: 3.8f);
+        var gun = building.AddShooter(new MultiGunComponent { rotateSpeed = 12, shootAudio = "shot" }, range: 3.8f);
+        gun.bulletPrefab = ProjectileTemplates.Get<ProjectileBehaviour>("Bullet");
+        // The barrels point along the map's axes, from the building's right side onwards.
+        rig.Turret.Transform.Rotation = Quaternion.Identity;
+        gun.fireParticles = [.. Enumerable.Range(0, 4).Select(barrel => MuzzleFlash(rig, yaw: 90 * barrel - 90))];
+        gun.bulletPositions = [.. gun.fireParticles.Select(flash => flash.Transform)];
         gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.3f);
         (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.05f);
         gun.attackRule = new CompositeAttackRule(new OccupiedOwnerAttackRule(occupied), new PassableUnitAttackRule(PassableType.Air));
@@ -78,6 +84,7 @@ internal static class Towers
         rotateTransform = rig.Turret.Object,
         rotateSpeed = 12,
         shootAudio = "shot",
+        shootParticlePrefab = EffectPool.Template("Muzzle"),
     };
 
     /// <summary>Adds the shooter with its range and the circle that shows it. It prefers the nearest target.</summary>
@@ -92,6 +99,14 @@ internal static class Towers
 
     public static IAttackRule EnemySquads(IOwner owner) => new CompositeAttackRule(
         new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule(), new DamageableObstacleRestrictionAttackRule());
+
+    private static Particles MuzzleFlash(GunRig rig, float yaw)
+    {
+        var offset = Vector3.Transform(rig.Muzzle.Transform.LocalPosition, Rotations.FromEuler(new Vector3(0, yaw, 0)));
+        var flash = new Particles(Vfx.Styles.Flash(0.7f, Palette.Gold)) { PlaysOnEnable = false }.At(offset.X, offset.Y, offset.Z);
+        rig.Turret.Has(flash);
+        return flash;
+    }
 
     private static Model RangeRing() => Shape("Towers/Range");
 

@@ -1,6 +1,5 @@
 using Skirmish.Battle.Map.Abilities;
 using Skirmish.Battle.Units;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 using Skirmish.Data.Commanders;
 
@@ -44,7 +43,7 @@ public sealed class AirstrikeTests : RunningBattleTest
     {
         var marked = Send(Building(0), Building(1));
         airstrike.Use().Forget();
-        marked.TakeDamage(new ConcreteUnitsDamage(20), null);
+        Kill(marked);
         Wait(1.5);
         Assert.Same(marked, Send(Building(0), Building(1)));
         Wait(1);

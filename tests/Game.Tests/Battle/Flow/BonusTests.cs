@@ -1,6 +1,5 @@
 using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
-using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
 
@@ -56,7 +55,7 @@ public sealed class BonusTests : RunningBattleTest
             """);
         var squad = Send(Building(1), Bonus);
         WaitUntil(() => !Bonus.CanCollect);
-        squad.TakeDamage(new ConcreteUnitsDamage(5), null);
+        Kill(squad);
         Assert.True(Bonus.CanCollect);
 
         Send(Building(1), Bonus);

@@ -28,6 +28,8 @@ public abstract class RunningBattleTest : BattlefieldTest
         return from.CreatedUnits[^1];
     }
 
+    private protected static void Kill(Unit squad) => squad.TakeDamage(new ConcreteUnitsDamage(squad.Power.Value), squad);
+
     private protected void Wait(double seconds) => Host.Step((int)(seconds * 60));
 
     private protected void WaitUntil(Func<bool> condition)

@@ -1,6 +1,8 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
@@ -93,7 +95,7 @@ public sealed class WinAndLossTests : RunningBattleTest
         WaitUntil(() => EventLog.Count > 0);
         Wait(2);
         Assert.Empty(results);
-        Squads.Single().TakeDamage(new ConcreteUnitsDamage(5), null);
+        Kill(Squads.Single());
         WaitUntil(() => results is [{ IsWin: true }]);
     }
 
@@ -119,7 +121,7 @@ public sealed class WinAndLossTests : RunningBattleTest
         OpenLevel("A: TankFactory player 5\nH: HelicopterFactory player 5\nN: TankFactory neutral 50\nA H . N", setup: setup);
         var data = Host.Run(setup.CreateStartData);
         Host.Run(() => Level.StartLevel(data with { CurrentUnits = data.CurrentUnits.Take(1).ToDictionary() }));
-        Assert.Equal(["Badger", "Helicopter"], new[] { 0, 1 }.Select(i => Send(Building(i), Building(2)).Object.Name));
+        Assert.Equal(["Badger", "Helicopter"], new[] { 0, 1 }.Select(i => Building(i).GetPrefab(default)!.Object.Name));
     }
 
     private void Open(string drawing)

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Flow;
 using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Map;

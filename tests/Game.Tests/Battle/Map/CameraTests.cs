@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Data.Levels;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Pools;
 using Skirmish.Levels;
@@ -84,13 +85,13 @@ public sealed class CameraTests : BattlefieldTest
     public void Reused_camera_starts_at_the_same_position_as_a_new_one()
     {
         var (home, pools) = (CameraTransform.Position, CreatePools());
-        Level.Initialize(new LevelDrawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools);
-        Level.StartLevel().Forget();
+        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools)).Forget();
+        Level.StartLevel(new StartLevelData(0, new(""))).Forget();
         Host.Step(10);
-        Level.Initialize(new LevelDrawing("land", longMap).ToLevel(), pools);
+        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("land", longMap).ToLevel(), pools)).Forget();
         Host.Step();
         Assert.Equal(home, CameraTransform.Position);
-        Host.Run(Level.StartLevel);
+        Host.Run(() => Level.StartLevel(new StartLevelData(0, new(""))));
         Host.Step();
         Assert.Equal(home, CameraTransform.Position);
     }
@@ -101,8 +102,8 @@ public sealed class CameraTests : BattlefieldTest
     [InlineData(900, 1200)]
     public void Map_is_refitted_to_a_resized_window_even_during_the_intro(int width, int height)
     {
-        Level.Initialize(Host.Assets.Get<CoreLevelData>("levels/level"), CreatePools());
-        var start = Level.StartLevel();
+        Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>("levels/level"), CreatePools())).Forget();
+        var start = Level.StartLevel(new StartLevelData(0, new("")));
         Host.Step(10);
         ((HeadlessDisplay)Host.Display).Resize(width, height);
         Host.Step(90);

@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Framework.Pools;
@@ -28,13 +29,13 @@ public sealed class MapTests : BattlefieldTest
         var pools = new ObjectPoolsService();
         new CorePoolsInitializable(pools).Initialize();
         var map = Host.Scenes.Active.Add(new MapBehaviour());
-        map.Initialize(new LevelDrawing("island", Island).ToLevel(), pools);
+        map.Initialize(new LevelDrawing("island", Island).ToLevel(), new Pathfinding(), pools);
         var (tiles, entities) = (All<Tile>(), All<BaseHexEntity>());
         Assert.Equal((17, 5), (tiles.Count, entities.Count));
 
-        map.Initialize(new LevelDrawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), pools);
+        map.Initialize(new LevelDrawing("islet", "A: TankFactory red 1\n\n. A").ToLevel(), new Pathfinding(), pools);
         Assert.Equal((2, 1), (map.Object.FindAllInChildren<Tile>().Count, map.Object.FindAllInChildren<BaseHexEntity>().Count));
-        map.Initialize(new LevelDrawing("island", Island).ToLevel(), pools);
+        map.Initialize(new LevelDrawing("island", Island).ToLevel(), new Pathfinding(), pools);
         map.Object.DestroyNow();
         Assert.Equal((tiles.Count, entities.Count), (All<Tile>().Count, All<BaseHexEntity>().Count));
         Assert.All(tiles, tile => Assert.False(tile.IsActive));
@@ -100,8 +101,8 @@ public sealed class MapTests : BattlefieldTest
     {
         OpenLevel(Island);
         var mine = Host.Scenes.Find<MineObstacle>()!;
-        var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab")
-            .With(new SphereCollider { Radius = 0.3f });
+        var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab");
+        mine.attackRule = new CompositeAttackRule();
         var losses = new List<int>();
         barricade.Subscribe(loss => losses.Add(loss.Value));
         barricade.Initialize(mine.CurrentTile!, new DamageableObstacleData("Barricade", default, StartPower: 8, Angle: 30));

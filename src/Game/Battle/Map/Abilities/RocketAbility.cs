@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Data;
 using Skirmish.Data.Commanders;
 using Skirmish.Framework.Audio;
@@ -37,8 +38,11 @@ public sealed class RocketAbility(AbilityData data, AbilityLevelData levelData) 
         tagAudio.Play();
         flyAudio.Play();
         foreach (var target in targets)
-            Host.Current.Assets.Instantiate<SceneObject>(data.TargetParticle).Transform.Position =
-                target.Transform.Position.OffsetY(MarkerOffsetY);
+        {
+            var marker = Host.Current.Assets.Instantiate<SceneObject>(data.TargetParticle);
+            marker.Transform.Position = target.Transform.Position.OffsetY(MarkerOffsetY);
+            marker.GetComponent<AirstrikeView>()?.Launch(target, data.AnimationDuration);
+        }
 
         // A squad that returns to its pool meanwhile may be sent again, as a new squad that was never marked.
         var spawnIds = targets.ConvertAll(target => target.SpawnId);

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Abilities;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Shooting;

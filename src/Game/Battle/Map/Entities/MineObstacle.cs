@@ -2,6 +2,7 @@ using System.Reactive.Subjects;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fighters;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Values;
 
@@ -13,7 +14,7 @@ public class MineObstacle : BaseHexEntity, IFighter
     public SphereCollider trigger = null!;
     public SceneObject body = null!;
     public IAttackRule attackRule = null!;
-    public Particles particle = Host.Current.Assets.Get<Particles>("Effects/Blast.prefab");
+    public Particles particle = EffectPool.Template("Blast");
     public float particleOffsetY = 0.2f;
     public AudioKey explosionKey;
 
@@ -48,7 +49,7 @@ public class MineObstacle : BaseHexEntity, IFighter
         if (other.GetComponent<IDamageable>() is not { IsAlive: true } target || !attackRule.CanAttack(target)) return;
         Dispose();
         Attack(target, new ConcreteUnitsDamage(damage));
-        particle.Instantiate().Transform.Position = trigger.Transform.Position.OffsetY(particleOffsetY);
+        EffectPool.Play(particle, trigger.Transform.Position.OffsetY(particleOffsetY));
         explosionKey.Play();
     }
 }

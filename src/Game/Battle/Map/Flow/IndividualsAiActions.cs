@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
 
 namespace Skirmish.Battle.Map.Flow;

@@ -1,3 +1,5 @@
+using Skirmish.Battle.Ai;
+using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;

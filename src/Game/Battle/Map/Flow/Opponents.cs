@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Battle.Ai;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
@@ -16,7 +17,7 @@ internal sealed class Opponents(MapBehaviour map, Pathfinding pathfinding, Owner
     {
         var players = PlayersSettings.Current;
         var settings = script.CustomAiSettings ?? (data.AiSettingsParameter as AiSettingsParameter)?.AISettings ?? new AiSettings();
-        var debugger = new AiHandlerDebugger(map).AddTo(disposables);
+        var debugger = new AiHandlerDebugger(map, DataServiceFactory.DebugRepository).AddTo(disposables);
         var buildings = map.Buildings.Values.ToArray();
         var fortified = buildings.Where(building => building.IsFortified).ToArray();
         foreach (var owner in buildings.Select(building => building.Owner).Distinct())

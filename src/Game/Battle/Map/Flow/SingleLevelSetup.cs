@@ -1,3 +1,4 @@
+using Skirmish.Battle.Ai;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Units;

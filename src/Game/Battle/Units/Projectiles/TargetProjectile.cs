@@ -1,16 +1,18 @@
+using Skirmish.Battle.Units.Views;
+
 namespace Skirmish.Battle.Units.Projectiles;
 
 /// <summary>Hits only the target that it was fired at.</summary>
 public sealed class TargetProjectile : ProjectileBehaviour
 {
-    /// <summary>Instantiated at the point of impact.</summary>
-    public Particles? hitParticle;
+    /// <summary>Played at the point of impact.</summary>
+    public Particles? hitParticle = EffectPool.Template("Hit");
 
     public override bool IsMoveToTarget => true;
 
     protected override void Arrived()
     {
-        hitParticle?.Instantiate().Transform.Position = Transform.Position;
+        if (hitParticle != null) EffectPool.Play(hitParticle, Transform.Position);
         TargetEnemy?.TakeDamage(CurrentDamage, this);
     }
 }

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Projectiles;
+using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Units.Shooting;
 
@@ -23,7 +24,6 @@ public sealed class GunComponent : BaseShootingComponent
     public Particles? shootParticlePrefab;
 
     private readonly List<ProjectileBehaviour> bullets = [];
-    private Pool<Particles>? shootingParticlePool;
     private ProjectileBehaviour? currentBullet;
     private Task? loadingTask;
 
@@ -44,7 +44,7 @@ public sealed class GunComponent : BaseShootingComponent
         loadingTask ??= LoadGun();
         if (!loadingTask.IsCompleted) return;
         loadingTask = null;
-        if (shootParticlePrefab != null) PlayShootParticle(shootParticlePrefab).Forget();
+        if (shootParticlePrefab != null) EffectPool.Play(shootParticlePrefab, bulletPosition.Transform.Position);
         currentBullet!.Object.SetParent(null);
         Launch(currentBullet, target);
     }
@@ -69,15 +69,5 @@ public sealed class GunComponent : BaseShootingComponent
             await GameTime.Delay(loadingTime, bullet.DestroyToken);
         }
         bullet.OnFighterGunLoaded();
-    }
-
-    private async Task PlayShootParticle(Particles prefab)
-    {
-        shootingParticlePool ??= new Pool<Particles>(() => prefab.Instantiate(bulletPosition));
-        var particles = shootingParticlePool.Rent();
-        particles.StopAction = ParticleStopAction.None;
-        particles.Play();
-        await Frames.Until(() => !particles.IsPlaying, DestroyToken);
-        shootingParticlePool.Return(particles);
     }
 }
