@@ -25,7 +25,7 @@ internal static class MapBenchmark
     public static double MeasurePathfinding(int times)
     {
         using var host = Open(out var pools, out var map);
-        map.Initialize(Level, pools);
+        map.Initialize(Level, new Pathfinding(), pools);
         var pathfinding = new Pathfinding();
         pathfinding.SetMap(map);
         var buildings = map.Buildings.Values.ToArray();
@@ -41,12 +41,12 @@ internal static class MapBenchmark
     public static double MeasureBuild(int times)
     {
         using var host = Open(out var pools, out var map);
-        for (var i = 0; i < 5; i++) map.Initialize(Level, pools);
+        for (var i = 0; i < 5; i++) map.Initialize(Level, new Pathfinding(), pools);
 
         var componentCount = CountComponents();
         var seconds = Measure.Seconds(() =>
         {
-            for (var i = 0; i < times; i++) map.Initialize(Level, pools);
+            for (var i = 0; i < times; i++) map.Initialize(Level, new Pathfinding(), pools);
         });
         if (CountComponents() != componentCount) throw new InvalidOperationException("An object was not returned to its pool.");
         return seconds / times;

@@ -37,7 +37,8 @@ internal sealed class ReachabilityCheck(CoreLevelData level, string player)
     private static UnitType? TypeOf(BuildingData building) =>
         Enum.TryParse<UnitType>(building.Id.Replace("Factory", ""), out var type) ? type : null;
 
-    private bool IsReachable(Hex target) => level.Buildings.Any(source => !uncaptured.Contains(source.Hex) && HasPath(source, target));
+    private bool IsReachable(Hex target) =>
+        level.Buildings.Any(source => !uncaptured.Contains(source.Hex) && HasPath(source, target));
 
     private bool HasPath(BuildingData source, Hex target) => TypeOf(source) is { } type
         && network.FindCheapestPath(source.Hex, target, CreateStepRule(Terrain.PassableFor(type), target)).Length > 0;

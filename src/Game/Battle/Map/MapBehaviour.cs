@@ -68,7 +68,8 @@ public sealed class MapBehaviour : Component, IDisposable
             Place<Building>(building.Id, building.Hex, "Buildings", (entity, tile) => Initialize(entity, tile, building));
         foreach (var (id, first, second) in data.TilesConnectorData)
             if (FindConnectorError(first, second) is { } error) LogSkipped(id, first, error);
-            else Place<TilesConnector>(id, first, "TilesConnectors", (connector, tile) => connector.SetTiles(tile, tiles[second]));
+            else Place<TilesConnector>(id, first, "TilesConnectors",
+                (connector, tile) => connector.SetTiles(tile, tiles[second]));
         CreateCollectables(data);
         foreach (var (id, hex) in data.Obstacles)
             Place<BaseHexEntity>(id, hex, "Obstacles", (obstacle, tile) => obstacle.Initialize(tile));
@@ -200,9 +201,11 @@ public sealed class MapBehaviour : Component, IDisposable
 
     private string? FindPlacementError<T>(string id, Hex hex) where T : BaseHexEntity
     {
-        if (!Host.Current.Assets.TryGet<T>($"Map/{id}.prefab", out var template)) return $"there is no such {typeof(T).Name} template";
+        if (!Host.Current.Assets.TryGet<T>($"Map/{id}.prefab", out var template))
+            return $"there is no such {typeof(T).Name} template";
         if (!tiles.ContainsKey(hex)) return "there is no tile";
-        var isOccupied = reachableObstacles.ContainsKey(hex) || obstacles.ContainsKey(hex) || damageableObstacles.ContainsKey(hex);
+        var isOccupied = reachableObstacles.ContainsKey(hex) || obstacles.ContainsKey(hex)
+            || damageableObstacles.ContainsKey(hex);
         return isOccupied && template is Obstacle ? "the tile is occupied" : null;
     }
 

@@ -45,10 +45,13 @@ internal static class Towers
         gun.bulletPositions = [.. gun.fireParticles.Select(flash => flash.Transform)];
         gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.3f);
         (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.05f);
-        gun.attackRule = new CompositeAttackRule(new OccupiedOwnerAttackRule(occupied), new PassableUnitAttackRule(PassableType.Air));
+        gun.attackRule = new CompositeAttackRule(new OccupiedOwnerAttackRule(occupied),
+            new PassableUnitAttackRule(PassableType.Air));
     }
 
-    /// <summary>Charges in proportion to its power, then fires at the strongest squad, or else at the strongest building.</summary>
+    /// <summary>
+    /// Charges in proportion to its power, then fires at the strongest squad, or else at the strongest building.
+    /// </summary>
     [Template("Map/RocketTower.prefab", Label)]
     private static void RocketTower(Building building)
     {
@@ -74,7 +77,8 @@ internal static class Towers
         building.Has(zone).AsTower("ChevronTripleUp", Structures.BuffTower());
         building.With(
             new IncreasePowerBuff { buffCollider = zone, increaseRate = 0.7f, increasePower = 1 },
-            new IncreaseRadiusByPowerComponent { buffZoneRadiusObj = zone.Transform, buffZoneRadiusMin = 2, buffZoneRadiusMax = 3.6f });
+            new IncreaseRadiusByPowerComponent { buffZoneRadiusObj = zone.Transform, buffZoneRadiusMin = 2,
+                buffZoneRadiusMax = 3.6f });
     }
 
     public static GunComponent Gun(GunRig rig, string projectile) => new()
@@ -103,7 +107,8 @@ internal static class Towers
     private static Particles MuzzleFlash(GunRig rig, float yaw)
     {
         var offset = Vector3.Transform(rig.Muzzle.Transform.LocalPosition, Rotations.FromEuler(new Vector3(0, yaw, 0)));
-        var flash = new Particles(Vfx.Styles.Flash(0.7f, Palette.Gold)) { PlaysOnEnable = false }.At(offset.X, offset.Y, offset.Z);
+        var flash = new Particles(Vfx.Styles.Flash(0.7f, Palette.Gold)) { PlaysOnEnable = false }.At(offset.X, offset.Y,
+            offset.Z);
         rig.Turret.Has(flash);
         return flash;
     }

@@ -39,7 +39,8 @@ public sealed class BadLevelTests : RunningBattleTest
 
         string[] expected =
         [
-            "'dance' not found", "\"Castle\" at hex 2:0:-2", "\"Rock\" at hex 3:0:-3", "4:0:-4 is neutral: unknown owner \"nobody\"",
+            "'dance' not found", "\"Castle\" at hex 2:0:-2", "\"Rock\" at hex 3:0:-3",
+                "4:0:-4 is neutral: unknown owner \"nobody\"",
             "\"Bridge\" at hex 0:0:0", "9:9:-18 is skipped: there is no tile", "0:0:0 is skipped: the tile is occupied",
             "AI script 1 of the level is skipped: unknown owner \"stranger\"", "Dragon", "route is empty",
         ];

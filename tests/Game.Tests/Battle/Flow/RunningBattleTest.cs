@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Game.Tests.Battle.Map;
 
 namespace Skirmish.Game.Tests.Battle.Flow;

@@ -85,7 +85,8 @@ public sealed class CameraTests : BattlefieldTest
     public void Reused_camera_starts_at_the_same_position_as_a_new_one()
     {
         var (home, pools) = (CameraTransform.Position, CreatePools());
-        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools)).Forget();
+        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools))
+            .Forget();
         Level.StartLevel(new StartLevelData(0, new(""))).Forget();
         Host.Step(10);
         Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("land", longMap).ToLevel(), pools)).Forget();

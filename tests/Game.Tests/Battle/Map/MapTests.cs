@@ -4,6 +4,7 @@ using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Biomes;
+using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Values;

@@ -86,7 +86,8 @@ public sealed class PathfindingTests : BattlefieldTest
             movement = new MovementComponent { Passable = Terrain.PassableFor(UnitType.Tank) },
             ownerComponent = new OwnerComponent(),
         };
-        bool IsValid(params int[] tiles) => pathfinding.IsPathValid([.. tiles.Select(q => new Hex(q, 0).ToVector(true))], tank, default);
+        bool IsValid(params int[] tiles) =>
+            pathfinding.IsPathValid([.. tiles.Select(q => new Hex(q, 0).ToVector(true))], tank, default);
         Assert.Equal([true, true, false, false], [IsValid(9), IsValid(1, 0), IsValid(1, 2), IsValid(1, 9)]);
     }
 

@@ -23,5 +23,6 @@ public sealed class CollectableBonusService
         ProcessorFor(data.CollectableBonus).TryReachDestination(data.CollectableBonus, data.Occupied);
 
     private ICollectableBonusProcessor ProcessorFor(ICollectable bonus) =>
-        processors.GetValueOrDefault(bonus.GetType()) ?? throw new InvalidOperationException($"No processor for {bonus.GetType()}");
+        processors.GetValueOrDefault(bonus.GetType())
+            ?? throw new InvalidOperationException($"No processor for {bonus.GetType()}");
 }

@@ -77,7 +77,8 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
         if (distance > 0 || Transform.Rotation != rotation)
             body.RotateTo(Quaternion.Slerp(Transform.Rotation, rotation, TurnRate * Clock.FixedDelta));
         if (isArriving) body.MoveTo(observableTransform.Position);
-        else if (distance - step >= currentFollowingDistance) body.MoveTo(Transform.Position + offset / distance * Math.Min(step, 1));
+        else if (distance - step >= currentFollowingDistance)
+            body.MoveTo(Transform.Position + offset / distance * Math.Min(step, 1));
     }
 
     protected override void OnDestroyed() => Dispose();

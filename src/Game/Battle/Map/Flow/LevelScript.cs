@@ -19,7 +19,8 @@ public sealed record LevelScript(
             if (entry is IndividualsAiActions { Owner.Id: var id } && PlayersSettings.Current.GetSettingsById(id) == null)
                 Host.Current.Log.Error($"AI script {index + 1} of the level is skipped: unknown owner \"{id}\".");
         return new LevelScript(
-            [.. level.BossFactoriesData.OfType<BossFactory>()], [.. level.IndividualsAiActionsData.OfType<IndividualsAiActions>()]);
+            [.. level.BossFactoriesData.OfType<BossFactory>()],
+                [.. level.IndividualsAiActionsData.OfType<IndividualsAiActions>()]);
     }
 
     /// <summary>If an owner has several entries, the last one counts.</summary>

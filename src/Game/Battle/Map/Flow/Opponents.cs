@@ -16,7 +16,8 @@ internal sealed class Opponents(MapBehaviour map, Pathfinding pathfinding, Owner
     public void Start(StartLevelData data, LevelScript script)
     {
         var players = PlayersSettings.Current;
-        var settings = script.CustomAiSettings ?? (data.AiSettingsParameter as AiSettingsParameter)?.AISettings ?? new AiSettings();
+        var settings = script.CustomAiSettings ?? (data.AiSettingsParameter as AiSettingsParameter)?.AISettings
+            ?? new AiSettings();
         var debugger = new AiHandlerDebugger(map, DataServiceFactory.DebugRepository).AddTo(disposables);
         var buildings = map.Buildings.Values.ToArray();
         var fortified = buildings.Where(building => building.IsFortified).ToArray();
