@@ -8,6 +8,17 @@ public sealed class AudioTests : GameTest
     public AudioTests() => Host.Run(GlobalAudioManager.Initialize);
 
     [Fact]
+    public void Key_with_a_voice_limit_drops_simultaneous_and_surplus_requests()
+    {
+        GlobalAudioManager.SetSettings(new AudioData { Audio = { ["win"] = new AudioWrapper { MaxVoices = 2 } } });
+        Assert.Equal([true, false, true, false, true], ((int[])[0, 1, 10, 10, 600]).Select(frames =>
+        {
+            Host.Step(frames);
+            return new AudioKey("win").Play().IsPlay;
+        }));
+    }
+
+    [Fact]
     public void Key_overlaps_or_reuses_its_voice_depending_on_CanPlayMultiple()
     {
         GlobalAudioManager.SetSettings(new AudioData

@@ -7,6 +7,7 @@ using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 
 namespace Skirmish.App.Startup;
@@ -40,6 +41,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         await Logged("Init db async", InitDbAsync);
         PublishServices();
         PublishEconomy();
+        biomeLoaderData = InitBiome(Get<IConfigDataService>());
 
         await InitStore();
         await AwaitAwaiters();

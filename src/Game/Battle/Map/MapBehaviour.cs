@@ -53,6 +53,7 @@ public sealed class MapBehaviour : Component, IDisposable
     public void Initialize(CoreLevelData? data, Pathfinding pathfinding, IObjectPoolsService poolsService)
     {
         CleanLevel();
+        Debris.GroundHeight = position => Math.Max(tiles.GetValueOrDefault(position.ToHex())?.Transform.Position.Y ?? 0, 0);
         factory = new PoolMapObjectsFactory(poolsService);
         if (data == null) Cache();
         else CreateLevel(data);

@@ -49,7 +49,8 @@ internal static class BossLooks
 
         Particles Attach(ParticleStyle style)
         {
-            var particles = new Particles(style) { PlaysOnEnable = false, Order = 3 };
+            var particles = Layer(style);
+            particles.PlaysOnEnable = false;
             vehicle.Muzzle.Has(particles);
             return particles;
         }

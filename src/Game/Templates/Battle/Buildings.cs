@@ -36,6 +36,7 @@ internal static class Buildings
     public static void AsFactory(this Building building, UnitType unitType, string glyph, Model body) =>
         building.Tagged(building.Object.Name)
             .Has(body.Rotated(-20).Scaled(1.22f).Outlined()).WithBuildingPower(height: 1.9f, glyph)
-            .With(new UnitsFactory { UnitType = unitType }, new TileLocker(), new SphereCollider { Radius = 0.7f },
-                new CaptureView { body = body }, new HitView { body = body }, new DamageObserver(), new OutlineController());
+            .With(new UnitsFactory { UnitType = unitType }, new TileLocker(), new SphereCollider { Radius = 0.7f })
+            .With(new CaptureView { body = body }, new HitView { body = body }, new OutlineController(),
+                new DamageObserver { parent = building.Object.FindInChildren<Sign>()!.Transform });
 }

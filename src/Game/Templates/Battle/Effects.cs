@@ -43,12 +43,12 @@ public static class Effects
             IsLooping = true,
             Rate = 26,
             Emitter = Emitter.Cone(12, radius: 0.35f),
-            Shape = ParticleShape.Puff,
+            Shape = ParticleShape.Disc,
             Lifetime = new RandomRange(0.5f, 0.9f),
             Speed = new RandomRange(0.5f, 1),
-            Size = new RandomRange(0.25f, 0.45f),
-            SizeOverLife = Curve.Linear((0, 0.8f), (0.3f, 1), (1, 0.2f)),
-            ColorOverLife = Gradient.Of(Lamp, Warning, Danger.WithAlpha(0.8f), Iron.WithAlpha(0)),
+            Size = new RandomRange(0.2f, 0.36f),
+            SizeOverLife = Curve.Linear((0, 0.8f), (0.3f, 1), (1, 0)),
+            ColorOverLife = Gradient.Of(Lamp, Ember, Danger.WithAlpha(0.9f), Iron.WithAlpha(0.6f)),
         },
         frost = new()
         {
@@ -78,8 +78,8 @@ public static class Effects
     public static Particles Splinters() => new(Vfx.Styles.Chunks(6, Wood)) { PlaysOnEnable = false };
 
     [Template("Effects/Burning.prefab")]
-    private static void Burning(SceneObject squad) => squad.With(new Particles(flames));
+    private static void Burning(SceneObject squad) => squad.With(Vfx.Styles.Layer(flames));
 
     [Template("Effects/Freezing.prefab")]
-    private static void Freezing(SceneObject squad) => squad.With(new Particles(frost));
+    private static void Freezing(SceneObject squad) => squad.With(Vfx.Styles.Layer(frost));
 }

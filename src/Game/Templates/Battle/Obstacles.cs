@@ -4,9 +4,11 @@ using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Movement;
+using Skirmish.Battle.Units.Views;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;
+
 
 namespace Skirmish.Templates.Battle;
 
@@ -39,11 +41,24 @@ internal static class Obstacles
     private static void Barricade(DamageableObstacle obstacle)
     {
         var (whole, ruins) = (Shape("Defences/Barricade").Outlined(), Shape("Defences/Planks").Inactive());
-        (obstacle.intactModel, obstacle.destroyedModel) = (whole.Object, ruins.Object);
-        obstacle.progress = new Image { Sprite = new Plate(Palette.Danger), FillMode = FillMode.Bar }.At(Stretch(4));
-        var bar = new Sign().At(0, 0.9f, 0).Has(Panel(new Plate(Palette.Outline), Box(110, 22), obstacle.progress));
-        (obstacle.progressBar, obstacle.takeDamageAudioKey) = (bar.Object, "hit");
-        obstacle.Has(whole, ruins, bar, obstacle.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
+        var collapse = new Particles(Vfx.Styles.Chunks(22, Palette.Wood)) { PlaysOnEnable = false }.At(0, 0.3f, 0);
+        ChangeableViewData[] views =
+        [
+            new(ChangeableViewType.Active) { ViewToEnable = [whole.Object], IsDisableOtherView = true },
+            new(ChangeableViewType.Destroyed)
+            {
+                ViewToEnable = [ruins.Object],
+                IsDisableOtherView = true,
+                AudioKeys = ["explosion"],
+                ParticleSystems = [collapse],
+            },
+        ];
+        var progress = new Image { Sprite = new Plate(Palette.Danger), FillMode = FillMode.Bar }.At(Stretch(4));
+        var bar = new Sign().At(0, 0.9f, 0).Has(Panel(new Plate(Palette.Outline), Box(110, 22), progress));
+        obstacle.takeDamageAudioKey = "hit";
+        obstacle.Has(whole, ruins, bar, collapse, obstacle.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
+            new ChangeableViewComponent { changeableViews = views },
+            new SpriteRendererProgressBarView { viewGroup = bar.Object, spriteRenderer = progress },
             obstacle.takeDamageAnimation = TimelinePresets.Shake(whole, distance: 0.08f, seconds: 0.3),
             obstacle.destroyAnimation = TimelinePresets.Pop(ruins, from: 0.6f),
             new SphereCollider { Radius = 0.6f });

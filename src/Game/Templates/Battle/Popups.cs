@@ -10,11 +10,11 @@ namespace Skirmish.Templates.Battle;
 internal static class Popups
 {
     [Template("Ui/Common/DamagePopupText")]
-    private static void Damage(NotificationPopupText popup) => popup.AsPopup(Theme.Small, Color.White, side: 0.55f, rise: 0.6f);
+    private static void Damage(NotificationPopupText popup) => popup.AsPopup(Theme.Medium, Color.White, side: 0.15f, rise: 0.6f);
 
     [Template("Ui/Common/CriticalDamagePopupText")]
     private static void Critical(NotificationPopupText popup) =>
-        popup.AsPopup(Theme.Heading, Palette.Gold, side: 0.6f, rise: 1.1f);
+        popup.AsPopup(Theme.Heading, Palette.Gold, side: 0.2f, rise: 1.1f);
 
     [Template("Ui/Common/BurningDamagePopupText")]
     private static void Burning(NotificationPopupText popup) =>
@@ -28,11 +28,11 @@ internal static class Popups
     private static void StatusIcon(IconView icon) => icon.Has(new Sign().Has(
         icon.spriteRenderer = new Image().At(Center().Sized(40, 40)), icon.iconText = Text(Theme.Small, Center(24, -14), "{0}")));
 
-    // Popups rise beside the power plate, so that they do not cover its number.
+    // Popups start above the power plate. Each kind has its own sideways offset, so that they do not cover each other.
     private static void AsPopup(this NotificationPopupText popup, TextPreset preset, Color color, float side, float rise)
     {
         popup.animationOffset = rise;
         popup.text = Text(preset with { Color = color }, Center().Sized(200, 80));
-        popup.Has(new Sign { MinScale = 1 }.At(side, 0, 0).Has(popup.text));
+        popup.Has(new Sign { MinScale = 1 }.At(side, 0.6f, 0).Has(popup.text));
     }
 }

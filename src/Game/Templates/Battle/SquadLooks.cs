@@ -4,6 +4,7 @@ using Skirmish.Battle.Units.Abilities;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Battle.Units.Views.Effects;
 using Skirmish.Battle.Units.Views.Movement;
@@ -21,7 +22,7 @@ namespace Skirmish.Templates.Battle;
 /// <summary>The models, effects and sounds of squads.</summary>
 internal static class SquadLooks
 {
-    private const float VehicleScale = 1.25f, FlightHeight = 0.85f, PlateHeight = 1.15f;
+    private const float VehicleScale = 1.2f, FlightHeight = 0.85f, PlateHeight = 1.15f;
 
     /// <summary>Adds the column of vehicles and its views. Call it after adding the rule components.</summary>
     public static void WithSquadLook(this Unit squad, GunRig vehicle, UnitType type)
@@ -30,8 +31,13 @@ internal static class SquadLooks
         var height = isFlying ? FlightHeight : 0;
         vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
         if (isFlying) vehicle.Root.With(new YIdleAnimation(amplitude: 0.06f, seconds: 1.7f));
-        var column = new SquadColumn { vehicle = vehicle.Root };
-        if (isFlying) (column.rowSpacing, column.sideOffset) = (0.75f, 0.42f);
+        var size = vehicle.Turret.Transform.Scale.X;
+        var column = new SquadColumn
+        {
+            vehicle = vehicle.Root,
+            rowSpacing = size * (isFlying ? 0.72f : 0.65f),
+            sideOffset = size * (isFlying ? 0.36f : 0.29f),
+        };
 
         squad.GetComponent<FighterViewComponent>()!.shootKey = weapon.Sound;
         var shots = new ShotView { column = column, muzzle = vehicle.Muzzle, Looks = ShotLooks(weapon.Color) };
@@ -49,11 +55,14 @@ internal static class SquadLooks
     public static void WithCombatViews(this Unit unit, GunRig vehicle, float plateHeight)
     {
         var plate = unit.Object.FindInChildren<Sign>()!.At(0, plateHeight, 0);
+
+        // Outlines and fine details darken a small model.
+        vehicle.Root.Look.Brightness = 1.35f;
         var bodyHeight = vehicle.Root.Transform.LocalPosition.Y;
         var anchor = new Model().Named("Effects").At(0, bodyHeight + 0.2f, 0);
         var particles = new ParticleContainer { container = anchor.Object };
-        var suppressed = new SuppressedView { text = Text(Theme.Small, Center(36).Sized(40, 40), "{0}") };
-        var badge = Group(Center(58).Sized(40, 40),
+        var suppressed = new SuppressedView { text = Text(Theme.Small, Center(-12, -24).Sized(40, 40), "{0}") };
+        var badge = Group(Center(-56).Sized(40, 40),
             Panel(new Plate(AbilityEffects.Suppression), Center().Sized(40, 40), Icon("Snail", Center().Sized(30, 30))),
                 suppressed.text);
         suppressed.container = badge.Object;
@@ -74,6 +83,7 @@ internal static class SquadLooks
                     View<EnergyWaveAbilityView>("EnergyWave", "energy_wave"),
                 ],
             });
+        unit.GetComponent<DamageEffects>()!.particleOffset = anchor.Transform.LocalPosition;
         unit.GetComponent<PowerComponent>()!.protectionShieldParent = vehicle.Root.Object;
 
         T View<T>(string effect, AudioKey audio) where T : BaseEffectView, new() =>

@@ -112,10 +112,10 @@ public sealed class MapTests : BattlefieldTest
 
         barricade.Object.Layer = CoreConstants.UNIT_LAYER;
         Host.Step(10);
-        Assert.Equal((1, false, 3 / 8f), (losses.Count, mine.body.IsActive, barricade.progress.FillAmount));
+        Assert.Equal((1, false, 3 / 8f), (losses.Count, mine.body.IsActive, barricade.progressBar.spriteRenderer.FillAmount));
 
         for (var i = 0; i < 2; i++) barricade.TakeDamage(new ConcreteDamage(7), mine);
         Assert.Equal([8, 3], losses);
-        Assert.Equal((false, true), (barricade.IsAlive, barricade.destroyedModel.IsActive));
+        Assert.Equal((false, true), (barricade.IsAlive, barricade.changeableView.changeableViews[1].ViewToEnable[0].IsActive));
     }
 }

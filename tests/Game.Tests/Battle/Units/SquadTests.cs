@@ -199,7 +199,8 @@ public sealed class SquadTests : GameTest
         {
             Host.Step();
             var look = effects.unitMeshes[0].Look;
-            return (effects.Object.FindAllInChildren<Particles>().Count - initialParticles, look.Burning, look.Freezing);
+            return (effects.Object.FindAllInChildren<Particles>().Count - initialParticles, Math.Sign(look.Burning),
+                Math.Sign(look.Freezing));
         }
     }
 

@@ -2,6 +2,7 @@ using System.Reactive.Subjects;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 
@@ -10,10 +11,8 @@ namespace Skirmish.Battle.Map.Entities;
 /// <summary>Blocks its tile until squads destroy it.</summary>
 public sealed class DamageableObstacle : Obstacle, IDamageable
 {
-    /// <summary>The models shown before and after destruction.</summary>
-    public SceneObject intactModel = null!, destroyedModel = null!;
-    public SceneObject progressBar = null!;
-    public Image progress = null!;
+    public ChangeableViewComponent changeableView = null!;
+    public SpriteRendererProgressBarView progressBar = null!;
     public Particles takeDamageParticle = null!;
     public Timeline takeDamageAnimation = null!, destroyAnimation = null!;
     public AudioKey takeDamageAudioKey;
@@ -34,6 +33,7 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         Transform.LocalEulerAngles = new Vector3(0, data.Angle, 0);
         startHealth = Math.Max(data.StartPower, 0);
         SetHealth(startHealth);
+        ShowState();
     }
 
     public void TakeDamage(IDamage damage, ISourceDamage source)
@@ -47,16 +47,18 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
         // Unlike squads and buildings, an obstacle reports its previous health instead of the change.
         damageTaken.OnNext(new DamageData(previous, damage));
         if (IsAlive) return;
+        ShowState();
         destroyAnimation.Play();
         HapticFeedback.Play(HapticPreset.HeavyImpact);
     }
 
+    private void ShowState() => changeableView.ChangeView(
+        IsAlive ? ChangeableViewType.Active : ChangeableViewType.Destroyed, playSound: true, playParticles: true);
+
     private void SetHealth(int health)
     {
         currentHealth = health;
-        progress.FillAmount = health / (float)Math.Max(startHealth, 1);
+        progressBar.RenderProgress(health / (float)Math.Max(startHealth, 1));
         progressBar.SetActive(IsAlive);
-        intactModel.SetActive(IsAlive);
-        destroyedModel.SetActive(!IsAlive);
     }
 }

@@ -27,6 +27,21 @@ public sealed class BiomeState(IReadOnlyList<string>? biomesArray, IRepositorySe
     public void ChangeToNextBiome() => Advance(1);
     public void ChangeToPrevBiome() => Advance(biomes.Count - 1);
 
+    /// <summary>
+    /// Changes to the next biome whenever the number of completed levels rises to a multiple of
+    /// <paramref name="levelsPerBiome"/>.
+    /// The first value never changes the biome, and neither does an interval of 0.
+    /// </summary>
+    public IDisposable ChangeEvery(int levelsPerBiome, IObservable<int> completedLevels)
+    {
+        var previous = int.MaxValue;
+        return completedLevels.Subscribe(count =>
+        {
+            if (count > previous && levelsPerBiome != 0 && count % levelsPerBiome == 0) ChangeToNextBiome();
+            previous = count;
+        });
+    }
+
     private void Advance(int steps)
     {
         if (HasBiomes()) CurrentBiome = biomes[(Index + steps) % biomes.Count];

@@ -50,7 +50,9 @@ public abstract class ProjectileBehaviour : Component, ISourceDamage, IObservabl
         ownerChanges.Disposable = null;
         (CurrentDamage, TargetEnemy, IsAttackFriendly, isFlying) = (damage, enemy, isFriendlyFire, true);
         attackRule ??= rule;
-        bulletMovement.Initialize(Transform.Position, enemy.Transform);
+        // A flying target is drawn above its position.
+        var body = IsMoveToTarget ? enemy.Transform.Object.GetComponent<HitView>()?.body.Transform : null;
+        bulletMovement.Initialize(Transform.Position, body ?? enemy.Transform);
     }
 
     public void OnFighterGunLoaded() => onFighterGunLoaded.OnNext(default);

@@ -5,9 +5,13 @@ namespace Skirmish.Battle.Units.Views;
 /// <summary>Shows particles and a tint for each active burning or freezing damage.</summary>
 public sealed class DamageEffects : Component, IDisposable
 {
+    // Partial, so that the owner's colour stays recognizable.
+    private const float BurningTint = 0.3f, FreezingTint = 0.65f;
+
     public Particles burningParticle = Host.Current.Assets.Get<Particles>("Effects/Burning.prefab");
     public Particles freezingParticle = Host.Current.Assets.Get<Particles>("Effects/Freezing.prefab");
     public Model[] unitMeshes = null!;
+    public Vector3 particleOffset;
 
     // Keyed by reference, because two hits can be equal by value.
     private readonly Dictionary<IDamage, Particles> particleSystems = new(ReferenceEqualityComparer.Instance);
@@ -22,6 +26,7 @@ public sealed class DamageEffects : Component, IDisposable
         };
         if (particle == null || particleSystems.ContainsKey(damage)) return;
         particleSystems[damage] = particle.Instantiate(Object);
+        particleSystems[damage].Transform.LocalPosition = particleOffset;
         UpdateTint();
     }
 
@@ -39,8 +44,8 @@ public sealed class DamageEffects : Component, IDisposable
 
     private void UpdateTint()
     {
-        var burning = particleSystems.Keys.Any(damage => damage is BurningDamage) ? 1 : 0;
-        var freezing = particleSystems.Keys.Any(damage => damage is FreezingDamage) ? 1 : 0;
+        var burning = particleSystems.Keys.Any(damage => damage is BurningDamage) ? BurningTint : 0;
+        var freezing = particleSystems.Keys.Any(damage => damage is FreezingDamage) ? FreezingTint : 0;
         foreach (var mesh in unitMeshes) (mesh.Look.Burning, mesh.Look.Freezing) = (burning, freezing);
     }
 }

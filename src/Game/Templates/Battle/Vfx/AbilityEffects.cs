@@ -14,7 +14,7 @@ internal static class AbilityEffects
         disc = new(Color.White) { Radius = 1000 };
 
     /// <summary>Jet flames that point backwards.</summary>
-    public static Particles Boost() => new Particles(Clouds(0, 0.34f, 0.45f, Snow, Plasma, Water.WithAlpha(0.7f)).Looping(45) with
+    public static Particles Boost() => Layer(Clouds(0, 0.3f, 0.45f, Snow, Plasma, Water.WithAlpha(0.7f)).Looping(45) with
     {
         Emitter = Emitter.Box(0.7f, 0.1f, 0.1f),
         Speed = new RandomRange(2, 5),
@@ -53,9 +53,9 @@ internal static class AbilityEffects
     [Template("Effects/Stun.prefab")]
     private static void Stun(SceneObject effect)
     {
-        var stars = Flash(0.5f, Lamp, seconds: 0.6f).Looping(12) with { Emitter = Emitter.Ring(0.5f), IsLocal = true };
-        effect.Layers(Sparks(0, 3.5f, Spark).Looping(30));
-        effect.Has(new Particles(stars) { Order = 2 }.At(0, 0.45f, 0).With(new Spin(Vector3.UnitY, 400)));
+        var stars = Flash(0.6f, Gold, seconds: 0.7f).Looping(12) with { Emitter = Emitter.Ring(0.5f), IsLocal = true };
+        effect.Layers(Sparks(0, 4.5f, Suppression).Looping(30));
+        effect.Has(Layer(stars, order: 2).At(0, 0.3f, 0).With(new Spin(Vector3.UnitY, 400)));
     }
 
     /// <summary>Green motes that stream towards the squad from the direction of +z.</summary>

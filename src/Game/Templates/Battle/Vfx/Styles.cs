@@ -94,11 +94,15 @@ internal static class Styles
     /// <summary>Builds an effect from styles that are drawn in the given order.</summary>
     public static Particles Layers(this SceneObject effect, params ReadOnlySpan<ParticleStyle> styles)
     {
-        var root = new Particles(styles[0]) { Order = 1 };
+        var root = Layer(styles[0]);
         effect.With(root);
-        for (var i = 1; i < styles.Length; i++) effect.Has(new Particles(styles[i]) { Order = 1 + i });
+        for (var i = 1; i < styles.Length; i++) effect.Has(Layer(styles[i], order: 1 + i));
         return root;
     }
+
+    /// <summary>Only effects on the ground are depth-tested; the others would be hidden inside the vehicles.</summary>
+    public static Particles Layer(ParticleStyle style, int order = 1) =>
+        new(style) { Order = order, IsOnTop = style.Alignment != ParticleAlignment.Ground };
 
     public static void DestroyedAtEnd(this Particles effect) => effect.StopAction = ParticleStopAction.Destroy;
 

@@ -35,6 +35,6 @@ internal sealed class VehicleDesign(int grade)
 
     public VehicleMeshes Build(string name) => new(
         Hull.Build(name), turretPosition == null ? null : turret.Build($"{name} turret"), turretPosition ?? default, Muzzle,
-        Scale: 1 + 0.035f * grade,
+        Scale: 1 + 0.02f * grade,
         [.. spinners.Select(part => new SpinnerMesh(part.Builder.Build($"{name} rotor"), part.Position, part.Axis, part.Speed))]);
 }

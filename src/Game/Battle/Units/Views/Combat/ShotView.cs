@@ -11,7 +11,7 @@ public sealed record ShotLook(Particles Tracer, Color Tint, float Scale, Particl
 public sealed class ShotView : Component
 {
     /// <summary>The lifetime that tracer particles must have.</summary>
-    public const float FlightSeconds = 0.2f;
+    public const float FlightSeconds = 0.17f;
 
     private const int MaxShooters = 3;
     private const float VolleyInterval = 0.07f, TargetHeight = 0.3f, Spread = 0.2f;

@@ -20,7 +20,7 @@ public sealed class SquadColumn : Component
     public Model vehicle = null!;
 
     public Particles lossEffect = EffectPool.Template("Blast");
-    public float rowSpacing = 0.72f, sideOffset = 0.32f;
+    public float rowSpacing, sideOffset;
 
     private readonly ModelCopies copies = new(thresholds.Length);
     private readonly Vector3[] rows = new Vector3[RowCount];
