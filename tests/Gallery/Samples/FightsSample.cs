@@ -1,7 +1,10 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Abilities;
 using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
+using Skirmish.Data.Commanders;
 using Skirmish.Data.Units;
 using Skirmish.Levels;
 

@@ -9,7 +9,6 @@ using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;
 
-
 namespace Skirmish.Templates.Battle;
 
 internal static class Obstacles

@@ -5,6 +5,7 @@ using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Views.Combat;
 
 namespace Skirmish.Battle.Units.Projectiles;
 
