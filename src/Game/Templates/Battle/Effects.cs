@@ -70,7 +70,8 @@ public static class Effects
 
     public static Particles Spray() => new(spray);
 
-    public static Particles FieldFlames() => new(flames with { Emitter = Emitter.Cone(8, radius: 0.6f) });
+    public static Particles FieldFlames() =>
+        new(flames with { Emitter = Emitter.Cone(8, radius: 0.6f), Rate = 34, Speed = new RandomRange(0.8f, 1.4f) });
 
     public static Particles FieldFrost() => new(frost with { Rate = 6 });
 

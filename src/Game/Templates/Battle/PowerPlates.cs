@@ -72,7 +72,8 @@ public static class PowerPlates
 
     /// <summary>The plate above a bonus that shows its value.</summary>
     public static Sign BonusPlate(out Label number) => new Sign { MinScale = 0.85f }.At(0, 1.55f, -0.3f).Has(
-        Panel(frame, Center().Sized(104, 60)), Panel(gold, Center().Sized(94, 50), number = Text(PlateNumber, Stretch(4))));
+        Panel(frame, Center().Sized(104, 60)),
+        Panel(gold, Center().Sized(94, 50), number = Text(PlateNumber with { Size = 40, Color = Palette.Outline }, Stretch(2))));
 
     /// <summary>Adds a charge bar below a tower's power plate. A thin line in it shows the current charging step.</summary>
     public static void WithChargeBar(this Building tower)

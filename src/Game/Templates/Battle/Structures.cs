@@ -5,7 +5,7 @@ namespace Skirmish.Templates.Battle;
 /// <summary>Assembles the models of towers, bonuses and fields.</summary>
 public static class Structures
 {
-    public static GunRig CannonTower() => Tower("Cannon", turretHeight: 0.9f, muzzle: new Vector3(0, 0.13f, 0.46f));
+    public static GunRig CannonTower() => Tower("Cannon", turretHeight: 0.9f, muzzle: new Vector3(0, 0.2f, 0.68f));
 
     public static GunRig RocketTower() => Tower("Rocket", turretHeight: 0.99f, muzzle: new Vector3(0, 0.3f, 0.22f));
 
@@ -16,16 +16,18 @@ public static class Structures
         Shape("Towers/Buff").Has(Shape("Towers/BuffCrystal").At(0, 0.72f, 0).With(new Spin(Vector3.UnitY, 50)));
 
     /// <summary>The pad that every bonus stands on. It stays when the bonus is collected.</summary>
-    public static Model BonusPad() => Shape("Bonuses/Pad");
+    public static Model BonusPad() => Shape("Bonuses/Pad").Scaled(1.2f);
 
-    public static Model PowerBonus() => Shape("Bonuses/Power").At(0, 0.2f, 0).Outlined().With(new Spin(Vector3.UnitY, 70));
+    public static Model PowerBonus() =>
+        Shape("Bonuses/Power").At(0, 0.15f, 0).Scaled(1.3f).Outlined().With(new Spin(Vector3.UnitY, 70));
 
-    public static Model SquadBonus() => Shape("Bonuses/Squad").At(0, 0.08f, 0).Outlined().With(new Spin(Vector3.UnitY, 25));
+    public static Model SquadBonus() =>
+        Shape("Bonuses/Squad").At(0, 0.08f, 0).Scaled(1.25f).Outlined().With(new Spin(Vector3.UnitY, 25));
 
     /// <summary>The root hovers above its origin; the whole drone turns to its target.</summary>
     public static GunRig Drone()
     {
-        var body = Shape("Bonuses/Drone").At(0, 0.75f, 0).Has([.. Footprint.Rectangle(0.5f, 0.5f)
+        var body = Shape("Bonuses/Drone").At(0, 0.75f, 0).Scaled(1.25f).Has([.. Footprint.Rectangle(0.5f, 0.5f)
             .Select(corner => Shape("Bonuses/DroneRotor").At(corner.X, 0.06f, corner.Y).With(new Spin(Vector3.UnitY, 900)))]);
         return GunRig.Create(new Model().Named("Drone").Has(body).Outlined(), body, new Vector3(0, -0.1f, 0.3f));
     }

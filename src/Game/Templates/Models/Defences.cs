@@ -24,10 +24,10 @@ internal static class Defences
     [Asset("Models/Towers/CannonTurret")]
     private static Mesh CannonTurret()
     {
-        var turret = new MeshBuilder();
+        var turret = new MeshBuilder().Scaled(1.5);
         turret.Cylinder(0.15, 0.05, Steel);
         turret.At(0, 0.05, 0).Dome(0.17, 0.16, Owner, sides: 8);
-        turret.Mirrored().At(0.06, 0.13, 0.1).Barrel(0.028, 0.3);
+        turret.Mirrored().At(0.06, 0.13, 0.1).Cannon(0.028, 0.34, Warning);
         return turret.Build("Cannon turret");
     }
 

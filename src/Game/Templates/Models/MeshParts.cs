@@ -72,13 +72,6 @@ internal static class MeshParts
             .Box(width * 0.9, height * 0.54, 0.012, Steel);
     }
 
-    public static void Barrel(this MeshBuilder builder, double radius, double length)
-    {
-        var barrel = builder.AlongZ();
-        barrel.Prism(8, radius, length, Steel);
-        barrel.At(0, length, 0).Prism(8, radius * 1.5, length * 0.16, Iron, bevel: 0.005);
-    }
-
     /// <summary>A propeller duct, open towards +z.</summary>
     public static void FanRing(this MeshBuilder builder, double radius)
     {

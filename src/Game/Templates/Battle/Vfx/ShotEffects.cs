@@ -43,7 +43,8 @@ internal static class ShotEffects
         Streak(0.24f, 2.4f, Snow, Flight) with { Shape = ParticleShape.Spark });
 
     [Template("Effects/Hit.prefab")]
-    private static void Hit(SceneObject effect) => effect.Layers(Clouds(2, 0.3f, 0.3f, Lamp, Ember, Danger), Sparks(3, 4, Gold), Flash(0.75f, Gold));
+    private static void Hit(SceneObject effect) =>
+        effect.Layers(Clouds(2, 0.3f, 0.3f, Lamp, Ember, Danger), Sparks(3, 4, Gold), Flash(0.75f, Gold));
 
     [Template("Effects/CriticalHit.prefab")]
     private static void CriticalHit(SceneObject effect) => effect.Layers(

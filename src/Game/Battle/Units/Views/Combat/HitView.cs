@@ -6,7 +6,7 @@ namespace Skirmish.Battle.Units.Views.Combat;
 /// <summary>Reacts to damage: a hit flashes the model, a blocked hit sparks on the shield, and a dodge rolls the model.</summary>
 public sealed class HitView : Component
 {
-    private const float FlashStrength = 0.25f, FlashSeconds = 0.14f, DodgeSeconds = 0.45f, DodgeRoll = 50, DodgeWindSpeed = 5;
+    private const float FlashStrength = 0.2f, FlashSeconds = 0.11f, DodgeSeconds = 0.45f, DodgeRoll = 50, DodgeWindSpeed = 5;
 
     /// <summary>Its look must be shared by all models of the object.</summary>
     public Model body = null!;

@@ -7,16 +7,20 @@ public class BaseNotificationBehaviour : Component
 {
     protected const string SIMPLE_DAMAGE_TEXT = "DamagePopupText";
 
+    private static readonly float[] drifts = [0, 0.55f, -0.55f];
     private static readonly string textPrefabPath = AssetPathUtils.Combine("Ui", "Common");
     private static readonly HostLocal<Dictionary<string, NotificationPopupText>> textPrefabs = new(() => []);
 
     /// <summary>Where popups start; defaults to this object.</summary>
     public Transform? parent;
 
+    private int spawnCount;
+
     protected virtual string PopupName => SIMPLE_DAMAGE_TEXT;
 
-    public void Spawn(string notificationText) =>
-        EffectPool.Rent(LoadPrefab(PopupName))?.Initialize(notificationText, parent ?? Transform);
+    // Successive popups fan out, so that they stay readable under rapid fire.
+    public void Spawn(string notificationText) => EffectPool.Rent(LoadPrefab(PopupName))
+        ?.Initialize(notificationText, parent ?? Transform, drifts[spawnCount++ % drifts.Length]);
 
     protected override void OnStarted() => LoadPrefab(PopupName);
 

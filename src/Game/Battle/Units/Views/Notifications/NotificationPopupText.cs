@@ -9,12 +9,14 @@ public sealed class NotificationPopupText : Component
     public float animationOffset = 0.8f, animationDuration = 0.8f;
 
     private Transform? anchor;
-    private Vector3 origin;
+    private Vector3 origin, travel;
     private float elapsed;
 
-    public void Initialize(string score, Transform parent)
+    /// <summary><paramref name="drift"/> is the distance that the popup moves along x while it rises.</summary>
+    public void Initialize(string score, Transform parent, float drift = 0)
     {
         (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
+        travel = new Vector3(drift, animationOffset, 0);
         Animate();
         Object.SetActive(true);
     }
@@ -32,7 +34,7 @@ public sealed class NotificationPopupText : Component
         if (anchor is { Object.IsActive: true }) origin = anchor.Position;
         else anchor = null;
         var progress = elapsed / animationDuration;
-        Transform.Position = origin + Vector3.UnitY * animationOffset * Ease.OutQuad(progress);
+        Transform.Position = origin + travel * Ease.OutQuad(progress);
         text.Transform.LocalScale = new Vector3(1 - Ease.OutQuad(Math.Max(0, progress - ShrinkStart) / (1 - ShrinkStart)));
     }
 }
