@@ -11,6 +11,7 @@ using Skirmish.Battle.Units.Effects;
 using Skirmish.Data;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Values;
+using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
