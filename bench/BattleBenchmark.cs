@@ -1,24 +1,18 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Units.Power;
-using Skirmish.Engine.Canvas.Painting;
-using Skirmish.Engine.Canvas.Text;
+using Skirmish.Battle.Map.Flow;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Data;
 using Skirmish.Engine.Device;
-using Skirmish.Templates;
-using Skirmish.Templates.Battle;
 
 namespace Skirmish.Bench;
 
 /// <summary>
-/// A large battle built from the game's templates, all in view: 600 tiles, 40 growing buildings, 200 squads of six with changing
-/// numbers, 30 damage texts and the HUD.
+/// A large battle, all in view: 600 tiles, 40 buildings, 200 walking and fighting squads, and the HUD.
 /// </summary>
 internal static class BattleBenchmark
 {
-    private const int Squads = 200, Members = 6, DamageTexts = 30;
-
-    private static readonly string[] units =
-        ["Tank", "Helicopter", "Bastion", "Hovercraft", "Glacier", "Prism", "Conductor", "Buffer"];
+    private const int Squads = 200;
 
     /// <summary>Returns a host with the battle running and its caches warm.</summary>
     public static Host Open(Func<Display> openDisplay)
@@ -28,14 +22,10 @@ internal static class BattleBenchmark
             Start = null,
             Seed = 1,
             OpenDisplay = openDisplay,
-            Assemblies = [.. Skirmish.Program.Options.Assemblies, typeof(BattleBenchmark).Assembly,
-                typeof(Gallery.Samples.BattleSample).Assembly],
+            Assemblies = [.. Skirmish.Program.Options.Assemblies, typeof(Gallery.Samples.BattleSample).Assembly],
         });
-        var level = host.Run(() => SingleLevel.Open(MapBenchmark.Level));
-        for (var i = 0; i < Squads; i++) host.Assets.Instantiate<Squad>("Battlefield/Squad", level.Object);
-        for (var i = 0; i < DamageTexts; i++) host.Assets.Instantiate<DamageText>("Battlefield/DamageText", level.Object);
-        foreach (var building in host.Scenes.FindAll<OccupiedComponent>())
-            building.Object.AddComponent(new PowerSpender(building));
+        var level = host.Run(() => SingleLevel.Open(Level(), setup: new SingleLevelSetup { Ai = null }));
+        level.Object.AddComponent(new SquadSender(level.Map) { Count = Squads });
         host.Assets.Instantiate<SceneObject>("Samples/Battle");
 
         var camera = Camera.Main!;
@@ -63,19 +53,10 @@ internal static class BattleBenchmark
         return (runs.Min(run => run.Item1), runs.Select(run => run.Item2).Order().ElementAt(runs.Count / 2));
     }
 
-    /// <summary>The members form rows of two.</summary>
-    [Template("Battlefield/Squad")]
-    private static void Squad(Squad squad)
+    // Both sides start with every unit type, and with enough power that the battle does not end.
+    private static CoreLevelData Level() => MapBenchmark.Level with
     {
-        var random = Host.Current.Random;
-        var (unit, look) = (random.Pick(units), new Look { Tint = random.Pick(Palette.Owners) });
-        for (var i = 0; i < Members; i++)
-            squad.Has(Units.Vehicle(unit, look).Root.At((i % 2 - 0.5f) * 0.52f, 0, (i / 2 - 1) * 0.7f)
-                .Has(Effects.Dust().At(0, 0.05f, -0.25f)));
-        squad.WithSquadPower(height: 0.8f);
-    }
-
-    [Template("Battlefield/DamageText")]
-    private static void DamageText(DamageText text) =>
-        text.Has(new Sign().Has(new Label { FontSize = 44, Outline = TextOutline.Dark, Color = Palette.Danger }));
+        Buildings = [.. MapBenchmark.Level.Buildings.Select((building, i) =>
+            new BuildingData($"{(UnitType)(i / 2 % 4)}Factory", building.Hex, 500, 500, i % 2 == 0 ? "player" : "red", 0))],
+    };
 }
