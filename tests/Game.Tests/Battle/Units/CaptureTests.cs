@@ -176,7 +176,7 @@ public sealed class CaptureTests : UnitTest
         var pools = new ObjectPoolsService();
         new CorePoolsInitializable(pools).Initialize();
         map = Host.Scenes.Active.Add(new MapBehaviour());
-        map.Initialize(new LevelDrawing("test", drawing).ToLevel(), pools);
+        map.Initialize(new LevelDrawing("test", drawing).ToLevel(), pathfinding, pools);
         pathfinding.SetMap(map);
     }
 
