@@ -18,6 +18,12 @@ Measure.Report("100 path searches across that map", MapBenchmark.MeasurePathfind
 var saving = Enumerable.Range(0, 20).Min(_ => SaveBenchmark.LongestFrame());
 Measure.Report("longest frame while saving 14 chunks of 100 KB", saving * 1000, "ms", budget: 2);
 
+Measure.Report("garbage per frame of an idle screen with 200 stateful views", ToolkitBenchmark.MeasureIdleGarbage(), "bytes",
+    budget: 0);
+var (cellViews, scrolling) = ToolkitBenchmark.MeasureScrolling();
+Measure.Report("cell views created to scroll through 10,000 rows", cellViews, "", budget: 12);
+Measure.Report("logic of a frame that scrolls two of those rows", scrolling, "ms", budget: 2);
+
 using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
 {
     var (time, garbage) = BattleBenchmark.Run(battle);

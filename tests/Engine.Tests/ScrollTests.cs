@@ -103,48 +103,23 @@ public sealed class ScrollTests : CanvasTest
     }
 
     [Fact]
-    public void Long_list_recycles_a_dozen_cells_for_thousands_of_rows()
+    public void Scrollbar_follows_the_content_and_drags_it()
     {
-        var (created, filled) = (0, 0);
-        var list = new VirtualList<Box>
-        {
-            CellLength = 90,
-            Spacing = 10,
-            CreateCell = () =>
-            {
-                created++;
-                return new Box();
-            },
-            BindCell = (cell, item) =>
-            {
-                filled++;
-                cell.Object.Name = $"{item}";
-            },
-        };
-        Page.Has(new Box(0, 0, 500, 1000).Has(view.Has(list)));
-        list.Count = 5000;
+        var bar = new Scrollbar { Handle = new Control() };
+        Fill(40);
+        view.Has(bar.Has(bar.Handle));
+        (bar.Transform.AnchorMin, bar.Transform.AnchorMax) = (Vector2.UnitX, Vector2.One);
+        bar.Transform.SizeDelta = new Vector2(40, 0);
         Host.Step();
-        Assert.Equal("0", NameAt(50));
-        Assert.Equal("9", NameAt(950));
-        Assert.Equal((12, 12), (created, filled));
+        Assert.Equal((0.75f, 1), (bar.Handle.Transform.AnchorMin.Y, bar.Handle.Transform.AnchorMax.Y));
 
-        list.Transform.AnchoredPosition += new Vector2(0, 250);
-        Host.Step();
-        Assert.Equal(("3", "12"), (NameAt(51), NameAt(960)));
-        Assert.Equal(14, filled); // Two rows scrolled out, and their cells were reused at the bottom.
-
-        view.NormalizedPosition = view.GetPositionCentering(list.GetItemRect(4321));
-        Host.Step();
-        Assert.Equal("4321", NameAt(500));
-        view.NormalizedPosition = Vector2.Zero;
-        Host.Step();
-        Assert.Equal(("4999", 12), (NameAt(950), created));
-
-        list.Count = 2;
-        Host.Step(60);
-        Assert.Equal(["0", "1"], list.Cells.Where(cell => cell.IsActive).Select(cell => cell.Object.Name).Order());
-        Assert.Equal(("0", "1"), (NameAt(50), NameAt(150)));
-
-        string? NameAt(float y) => Host.Canvases.HitTestAt(new Vector2(50, y))?.Name;
+        Press(490, 100);
+        Assert.Equal(0, view.Offset.Y, 0.1f);
+        Move(490, 300);
+        Move(490, 475);
+        Assert.Equal(1500, view.Offset.Y, 0.1f);
+        Release();
+        Press(490, 990);
+        Assert.Equal((0, 0.25f), (bar.Handle.Transform.AnchorMin.Y, bar.Handle.Transform.AnchorMax.Y));
     }
 }

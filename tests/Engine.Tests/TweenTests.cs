@@ -293,7 +293,8 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void Every_ease_begins_at_0_and_ends_at_1()
     {
-        var eases = typeof(Ease).GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly);
+        var eases = typeof(Ease).GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
+            .Where(method => method.GetParameters().Length == 1).ToArray();
         Assert.Equal(32, eases.Length);
         foreach (var ease in eases.Select(method => method.CreateDelegate<Func<float, float>>()).Append(new Curve().Evaluate))
         {

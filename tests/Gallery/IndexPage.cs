@@ -1,3 +1,5 @@
+using Skirmish.Ui.Toolkit.Scrolling;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -8,35 +10,29 @@ namespace Skirmish.Gallery;
 internal static class IndexPage
 {
     [Template("Gallery")]
-    private static void Index(CanvasRoot page)
+    private static void Index(CanvasRoot page) => page.Has(Page(BluePage,
+        Ribbon(Blue, "GALLERY"),
+        RecyclingList(Stretch(0, 240, 0, 0)).OfItems("GalleryRow").With(new KeyList())));
+
+    [Template("GalleryRow")]
+    private static void Row(KeyRow row) =>
+        row.AsCell(84).Has(CompactButton(Grey, Text().As(TextRole.Name)).As(ButtonRole.Open).WithWidth(1000));
+
+    private sealed class KeyList : Component
     {
-        var keys = Stage.Keys(Host.Current.Assets).Where(key => key != "Gallery").ToList();
-        var list = new VirtualList<Row>
+        protected override void OnStarted()
         {
-            CreateCell = NewRow,
-            BindCell = (row, item) => row.Show(keys[item]),
-            CellLength = 104,
-            Count = keys.Count,
-        };
-        page.Has(Page(BluePage, Ribbon(Blue, "GALLERY"), new ScrollView().At(Stretch(0, 240, 0, 0)).Has(list.At(Stretch()))));
+            var keys = Stage.Keys(Host.Current.Assets).Where(key => !key.StartsWith("Gallery")).ToList();
+            GetComponent<ContainerView>()!.FillWithItems(keys.Count, (row, index) => row.SetText(TextRole.Name, keys[index]));
+        }
     }
 
-    private static Row NewRow()
+    private sealed class KeyRow : UpdatedScrollerCeilView
     {
-        var row = new Row();
-        return row.Has(CompactButton(Grey, row.name = Text()).WithWidth(1000));
-    }
-
-    private sealed class Row : Control
-    {
-        public Label name = null!;
-
-        public void Show(string key) => name.Text = key;
-
-        protected override void OnEnabled() => Object.FindInChildren<Button>()!.OnClick.Subscribe(_ =>
+        protected override void OnCreated() => view.GetButton(ButtonRole.Open).OnClick.Subscribe(_ =>
         {
             Object.FindInParents<CanvasRoot>()!.Object.Destroy();
-            Stage.Show(Host.Current, name.Text);
-        }).UntilDisabled(this);
+            Stage.Show(Host.Current, view.GetText(TextRole.Name).Value);
+        });
     }
 }

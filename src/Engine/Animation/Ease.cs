@@ -67,8 +67,9 @@ public static class Ease
     }
     public static float InOutBounce(float t) => InOut(InBounce, t);
 
-    private static float Out(Func<float, float> easeIn, float t) => 1 - easeIn(1 - t);
+    /// <summary>The ease-out form of an ease-in function.</summary>
+    public static float Out(Func<float, float> easeIn, float t) => 1 - easeIn(1 - t);
 
-    private static float InOut(Func<float, float> easeIn, float t) =>
+    public static float InOut(Func<float, float> easeIn, float t) =>
         t < 0.5f ? easeIn(2 * t) / 2 : 1 - easeIn(2 - 2 * t) / 2;
 }

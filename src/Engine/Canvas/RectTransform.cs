@@ -227,7 +227,7 @@ public sealed class RectTransform : Transform
     /// <summary>
     /// Anchors the rectangle to the parent's left or top edge, with the given distance and length on that axis.
     /// </summary>
-    internal void Dock(Axis axis, float distance, float length)
+    public void Dock(Axis axis, float distance, float length)
     {
         var (i, isVertical) = ((int)axis, axis == Axis.Vertical);
         var (min, max, extra, position) = (anchorMin, anchorMax, extraSize, anchoredPosition);

@@ -28,8 +28,8 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
         changed.CompleteOnDestroy(this);
     }
 
-    public bool IsHorizontal { get; init; }
-    public bool IsVertical { get; init; } = true;
+    public bool IsHorizontal { get; set; }
+    public bool IsVertical { get; set; } = true;
 
     /// <summary>Whether the content can be dragged past its ends and springs back.</summary>
     public bool IsElastic { get; set; } = true;
@@ -43,6 +43,22 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
     public RectTransform Content => content ??= Object.ChildList is [{ Transform: RectTransform first }, ..]
         ? first
         : throw new InvalidOperationException($"{Object.Path} has no child to use as scroll content.");
+
+    /// <summary>
+    /// How far the view is from the content's left and top edges, in page units. Setting it keeps the velocity, and a drag
+    /// continues from the new place.
+    /// </summary>
+    public Vector2 Offset
+    {
+        get => new(Transform.Rect.Left - ContentArea.Left, ContentArea.Top - Transform.Rect.Top);
+        set
+        {
+            var delta = (value - Offset) * new Vector2(IsHorizontal ? -1 : 0, IsVertical ? 1 : 0);
+            Move(delta);
+            dragOffset += delta;
+            previousPosition += delta;
+        }
+    }
 
     /// <summary>The scroll position from 0 to 1: x from left to right, y from bottom to top.</summary>
     public Vector2 NormalizedPosition
@@ -64,13 +80,6 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
 
     /// <summary>Emits <see cref="NormalizedPosition"/> at the end of each frame in which input or code changed it.</summary>
     public IObservable<Vector2> Changed => changed;
-
-    /// <summary>The normalized position that centres an area of the content, clamped to the scroll range.</summary>
-    public Vector2 GetPositionCentering(Rect area)
-    {
-        var range = Vector2.Max(ContentArea.Size - Size, new Vector2(1e-3f));
-        return Vector2.Clamp((area.Center - Content.Rect.Min - Size / 2) / range, Vector2.Zero, Vector2.One);
-    }
 
     bool IDragHandler.AcceptsDrag(Finger finger)
     {

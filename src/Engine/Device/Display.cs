@@ -3,11 +3,16 @@ namespace Skirmish.Engine.Device;
 /// <summary>The output surface: a window or a headless substitute. It survives a host restart.</summary>
 public abstract class Display : IDisposable
 {
+    public const int TargetFrameRate = 60;
+
     private readonly List<IDisposable> resources = [];
 
     /// <summary>In pixels.</summary>
     public int Width { get; protected set; }
     public int Height { get; protected set; }
+
+    /// <summary>Of the monitor, in hertz.</summary>
+    public virtual int RefreshRate => TargetFrameRate;
 
     public bool IsClosing { get; set; }
 

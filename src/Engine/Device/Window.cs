@@ -8,7 +8,7 @@ namespace Skirmish.Engine.Device;
 /// <summary>The game window: one per process, at 60 frames per second. Sizes and pointer positions are physical pixels.</summary>
 public sealed class Window : Display
 {
-    private const double FrameTime = 1 / 60.0;
+    private const double FrameTime = 1.0 / TargetFrameRate;
     private const float ScreenFraction = 0.9f;
 
     private readonly WindowInput input = new();
@@ -34,13 +34,15 @@ public sealed class Window : Display
         UpdateSize();
 
         // At 60 Hz vsync paces the frames; also sleeping for the full frame time would sometimes miss a refresh.
-        minFrameTime = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is >= 59 and <= 61 ? FrameTime * 0.9 : FrameTime;
+        minFrameTime = RefreshRate is >= 59 and <= 61 ? FrameTime * 0.9 : FrameTime;
         signalHandlers = Array.ConvertAll([PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP],
             signal => PosixSignalRegistration.Create(signal, OnTerminationSignal));
     }
 
     /// <summary>If true, frames run without being drawn. Off-screen rendering still works.</summary>
     public bool SkipsFrames { get; set; }
+
+    public override int RefreshRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
 
     public override bool CanDraw => !SkipsFrames && !Raylib.IsWindowMinimized();
 

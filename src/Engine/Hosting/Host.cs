@@ -79,6 +79,9 @@ public sealed class Host : IDisposable
     public Web Web { get; } = new();
     public Display Display { get; }
 
+    /// <summary>The time that the last frame took before drawing.</summary>
+    public TimeSpan LastFrameWork { get; private set; }
+
     /// <summary>Whether the window has focus. To pause the game, set <see cref="Clock.Scale"/>.</summary>
     public ReactiveProperty<bool> IsFocused { get; } = new(true);
 
@@ -176,6 +179,7 @@ public sealed class Host : IDisposable
 
     private void Frame(double elapsed)
     {
+        var startedAt = Stopwatch.GetTimestamp();
         Display.Poll(this);
         Keys.Step();
         Pointers.Step();
@@ -202,6 +206,7 @@ public sealed class Host : IDisposable
 
         Sounds.Step(Clock.FrameDelta);
         Preferences.Step();
+        LastFrameWork = Stopwatch.GetElapsedTime(startedAt);
         if (Display.CanDraw) Draw();
         if (isRestartRequested) ReplaceWithNewHost();
     }

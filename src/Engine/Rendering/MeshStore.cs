@@ -17,8 +17,13 @@ internal sealed unsafe class MeshStore : IDisposable
         fixed (Instance* data = instances) Rlgl.UpdateVertexBuffer(instanceBuffer, data, instances.Length * sizeof(Instance), 0);
     }
 
-    public void Draw(in InstanceList.Batch batch) =>
+    public void Draw(in InstanceList.Batch batch)
+    {
         gpuMeshes.GetOrCreate(batch.Mesh).Draw(instanceBuffer, batch.First, batch.Count);
+        var world = Host.Current.World;
+        world.MeshDrawCalls++;
+        world.MeshVertices += batch.Mesh.Vertices.Count * batch.Count;
+    }
 
     public void Dispose()
     {

@@ -11,6 +11,10 @@ public sealed class WorldRenderer
 
     public Quality Quality { get; set; } = Quality.Medium;
 
+    /// <summary>Totals of the last drawn frame, over all passes.</summary>
+    public int MeshDrawCalls { get; internal set; }
+    public long MeshVertices { get; internal set; }
+
     internal List<Camera> Cameras { get; } = [];
     internal ModelBatches Models { get; } = new();
     internal List<WorldEffect> Effects { get; } = [];
@@ -27,6 +31,7 @@ public sealed class WorldRenderer
 
     internal void Draw()
     {
+        (MeshDrawCalls, MeshVertices) = (0, 0);
         var display = Host.Current.Display;
         var painter = display.GetResource<WorldPainter>();
         var time = (float)(Host.Current.Clock.FrameTime % 3600);

@@ -9,5 +9,6 @@ internal static class ScreenList
     public static IReadOnlyList<ScreenEntry> All { get; } =
     [
         .. CommonScreens.All,
+        .. ToolkitScreens.All,
     ];
 }

@@ -56,8 +56,7 @@ public static partial class UiKit
 
         void Show(ControlState state)
         {
-            face.Color = state is ControlState.Hovered or ControlState.Pressed
-                ? Color.White.MultiplyRgb(HoverBrightness) : Color.White;
+            face.Color = IsHighlighted(state) ? Color.White.MultiplyRgb(HoverBrightness) : Color.White;
             var isDisabled = state == ControlState.Disabled;
             if (ReferenceEquals(face.Sprite, disabled) == isDisabled) return;
 
@@ -123,7 +122,7 @@ public static partial class UiKit
     {
         var overlay = Decoration(new Plate(Color.White) { Radius = 26 }, Stretch());
         return overlay.With(new ControlStateWatcher(state =>
-            overlay.Color = Color.White.WithAlpha(state is ControlState.Hovered or ControlState.Pressed ? 0.12f : 0)));
+            overlay.Color = Color.White.WithAlpha(IsHighlighted(state) ? 0.12f : 0)));
     }
 
     private static Label TabLabel(LabelSlot text, TextPreset preset, Place place) =>

@@ -16,6 +16,6 @@ public static partial class UiKit
         return screen.With(new ControlGroup()).Has(Dialog(Blue, title, screen.closeButton = CloseButton(),
             Showcase(Indigo, Box(ContentWidth, 340), Rays(Box(760, 760), Color.White), picture.Fit(Box(300, 260))),
             Group(Box(ContentWidth, 190), question.Fit(Large, Stretch(24, 0, 24, 0))),
-            Row(screen.noButton = Button(Grey, no), screen.yesButton = Button(Green, yes))));
+            Row(screen.noButton = Button(Red, no), screen.yesButton = Button(Green, yes))));
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 
 namespace Skirmish.Templates.Kit;
@@ -14,11 +15,16 @@ public static partial class UiKit
     public static StatefulComponent AsView(this Component owner, params ReadOnlySpan<Component> parts) =>
         owner.Has(parts).Object.GetComponentAlways<StatefulComponent>();
 
-    public static Button As(this Button button, ButtonRole role) => button.WithRole(new ButtonReference((int)role, button));
+    /// <summary>For a button, or a pattern with one, such as a card or a tab.</summary>
+    public static T As<T>(this T part, ButtonRole role) where T : Control =>
+        part.WithRole(new ButtonReference((int)role, part.Require<Button>()));
 
     public static Label As(this Label label, TextRole role) => label.WithRole(new TextReference((int)role, label));
 
     public static Image As(this Image image, ImageRole role) => image.WithRole(new ImageReference((int)role, image));
+
+    /// <summary>Gives the role to the bar's fill.</summary>
+    public static ProgressBar As(this ProgressBar bar, ImageRole role) => bar.WithRole(new ImageReference((int)role, bar.Fill));
 
     public static Slider As(this Slider slider, SliderRole role) => slider.WithRole(new SliderReference((int)role, slider));
 

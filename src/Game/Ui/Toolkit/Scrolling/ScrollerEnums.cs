@@ -1,0 +1,11 @@
+namespace Skirmish.Ui.Toolkit.Scrolling;
+
+public enum UpdatedScrollDirectionEnum { Vertical, Horizontal }
+
+public enum ScrollbarVisibilityEnum { OnlyIfNeeded, Always, Never }
+
+/// <summary>The leading or the trailing edge of a cell.</summary>
+public enum UpdatedScrollCellViewPositionEnum { Before, After }
+
+/// <summary>Which way a jump goes in a looping list.</summary>
+public enum LoopJumpDirectionEnum { Closest, Up, Down }

@@ -1,0 +1,108 @@
+namespace Skirmish.Ui.Toolkit.Scrolling;
+
+// The positions of the cells, and loop mode.
+public sealed partial class UpdatedScroller
+{
+    /// <summary>Repeats the data endlessly.</summary>
+    public bool loop;
+
+    public bool loopWhileDragging = true;
+
+    /// <summary>By cell index: the cell's own length, and its end measured from the end of the leading padding.</summary>
+    private readonly List<float> cellLengths = [], cellEnds = [];
+
+    private int loopFirstCellIndex;
+    private float loopFirstScrollPosition, loopFirstJumpTrigger, loopLastJumpTrigger;
+
+    /// <summary>The distance between two copies of the data.</summary>
+    private float loopPeriod;
+
+    /// <summary>The delegate's count at the last reload.</summary>
+    internal int NumberOfCells { get; private set; }
+
+    private float LeadingPadding => padding.Leading(ScrollAxis);
+
+    private float LastPosition => GetLeadingEdge(cellEnds.Count - 1);
+
+    public void ToggleLoop()
+    {
+        loop = !loop;
+        var position = scrollPosition;
+        BuildTables();
+        Resize(position + (loop ? loopFirstScrollPosition : -loopFirstScrollPosition));
+    }
+
+    public float GetScrollPositionForCellViewIndex(int cellIndex, UpdatedScrollCellViewPositionEnum edge)
+    {
+        var isLeading = edge == UpdatedScrollCellViewPositionEnum.Before;
+        if (cellEnds.Count == 0 || cellIndex < 1 && isLeading) return 0;
+        if (cellIndex >= cellEnds.Count) return cellEnds.Count > 1 ? cellEnds[^2] : 0;
+        return LeadingPadding + (isLeading ? cellEnds[cellIndex - 1] + spacing : cellEnds[Math.Max(cellIndex, 0)]);
+    }
+
+    /// <summary>The first cell that ends at or after the position, or the last cell.</summary>
+    public int GetCellIndexAtPosition(float position)
+    {
+        var found = cellEnds.BinarySearch(position - LeadingPadding + (LeadingPadding == 0 ? 0 : 1.00001f));
+        return Math.Clamp(found < 0 ? ~found : found, 0, Math.Max(cellEnds.Count - 1, 0));
+    }
+
+    private float GetLeadingEdge(int cellIndex) =>
+        GetScrollPositionForCellViewIndex(cellIndex, UpdatedScrollCellViewPositionEnum.Before);
+
+    private void Resize(float position)
+    {
+        RecycleAllCells();
+        BuildTables();
+        ScrollPosition = position;
+        RefreshActive();
+    }
+
+    private void BuildTables()
+    {
+        (lastLoop, lastSpacing) = (loop, spacing);
+        NumberOfCells = Delegate?.GetNumberOfCells(this) ?? 0;
+        cellLengths.Clear();
+        cellEnds.Clear();
+        for (var i = 0; i < NumberOfCells; i++) AppendCell(Delegate!.GetCellViewSize(this, i));
+
+        loopPeriod = loop && cellEnds is [.., > 0 and var total] ? total + spacing : 0;
+        if (loopPeriod > 0) AppendLoopCopies();
+        var size = Container.SizeDelta;
+        size[(int)ScrollAxis] = cellEnds.LastOrDefault() + padding.Total(ScrollAxis);
+        Container.SizeDelta = size;
+        ApplyScrollbarRule();
+    }
+
+    private void AppendCell(float length)
+    {
+        cellLengths.Add(length);
+        cellEnds.Add(cellEnds.Count == 0 ? length : cellEnds[^1] + spacing + length);
+    }
+
+    // The list stays around the middle copy, with at least one viewport of copies on each side.
+    private void AppendLoopCopies()
+    {
+        var total = cellEnds[^1];
+        var copiesPerSide = 1 + (total < ScrollRectSize ? (int)MathF.Ceiling(MathF.Ceiling(ScrollRectSize / total) / 2) : 0);
+        for (var i = 0; i < 2 * copiesPerSide * NumberOfCells; i++) AppendCell(cellLengths[i]);
+
+        loopFirstCellIndex = copiesPerSide * NumberOfCells;
+        loopFirstScrollPosition = GetLeadingEdge(loopFirstCellIndex) + spacing / 2;
+        loopFirstJumpTrigger = loopFirstScrollPosition - ScrollRectSize;
+        loopLastJumpTrigger = loopFirstScrollPosition + total;
+    }
+
+    private float Wrap(float position) =>
+        position < loopFirstJumpTrigger ? position + loopPeriod : position > loopLastJumpTrigger
+            ? position - loopPeriod : position;
+
+    /// <summary>Positions a rectangle along the scroll axis and stretches it across, inside the margins.</summary>
+    private void Place(RectTransform rect, float start, float length, Padding margins)
+    {
+        (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.One);
+        rect.OffsetMin = new Vector2(margins.Left, margins.Bottom);
+        rect.OffsetMax = -new Vector2(margins.Right, margins.Top);
+        rect.Dock(ScrollAxis, start, length);
+    }
+}
