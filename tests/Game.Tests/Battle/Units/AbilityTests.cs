@@ -19,7 +19,8 @@ public sealed class AbilityTests : UnitTest
         var dodger = Dummy(10, abilities: new(Dodge: new Dodge { Chance = 1 }, ProtectionShield: shield));
         var shielded = Dummy(20, abilities: new(ProtectionShield: shield));
 
-        foreach (var target in new[] { dodger, dodger, shielded, shielded, shielded }) target.TakeDamage(new ConcreteDamage(4), dodger);
+        foreach (var target in new[] { dodger, dodger, shielded, shielded, shielded })
+            target.TakeDamage(new ConcreteDamage(4), dodger);
         Host.Step();
 
         Assert.Equal(["MissDamage 0", "MissDamage 0", "BlockDamage 0", "BlockDamage 0", "ConcreteDamage -4"], EventLog);
@@ -56,7 +57,8 @@ public sealed class AbilityTests : UnitTest
     public void A_multi_strike_hits_further_enemies_but_no_allies()
     {
         Spawn(player, 10, 0, new(MultiStrike: new MultiStrike { Chance = 1, CountTargets = 2 }), template: "Helicopter/Tempest");
-        Unit[] others = [Spawn(player, 100, 0.5f, stats: Stats(range: 0)), Dummy(1), Dummy(-1), Dummy(1.5f), Dummy(-1.5f), Dummy(4)];
+        Unit[] others = [Spawn(player, 100, 0.5f, stats: Stats(range: 0)), Dummy(1), Dummy(-1), Dummy(1.5f), Dummy(-1.5f),
+            Dummy(4)];
         Wait(1);
         Assert.Equal([100, 95, 95, 95, 100, 100], others.Select(unit => unit.Power.Value));
     }
@@ -138,7 +140,8 @@ public sealed class AbilityTests : UnitTest
     [Fact]
     public void The_accelerator_fades_linearly_and_ends_at_a_fight()
     {
-        var accelerator = new UnitAdditionalParameters(Accelerator: new Accelerator { SpeedCoefficient = 2, AcceleratorTime = 4 });
+        var accelerator = new UnitAdditionalParameters(
+            Accelerator: new Accelerator { SpeedCoefficient = 2, AcceleratorTime = 4 });
         var (free, fighting) = (Spawn(player, 10, 0, accelerator), Spawn(player, 10, 20, accelerator));
         Dummy(21);
         Assert.Equal(2, free.movement.Speed);
@@ -168,10 +171,12 @@ public sealed class AbilityTests : UnitTest
     public void Every_unit_has_a_template_that_supports_its_abilities_and_reaches_the_next_hex()
     {
         var units = Host.Assets.Get<UnitsWrapper>("config/units").Units;
-        Assert.Equal(15, units.SelectMany(unit => unit.AdditionalParameters.All).DistinctBy(ability => ability.GetType()).Count());
+        Assert.Equal(15, units.SelectMany(unit => unit.AdditionalParameters.All).DistinctBy(ability => ability.GetType())
+            .Count());
         Assert.All(units, data =>
         {
-            var (template, abilities) = (Host.Assets.Get<Unit>($"Units/{data.UnitType}/{data.Id}.prefab"), data.AdditionalParameters.All);
+            var (template, abilities) = (Host.Assets.Get<Unit>($"Units/{data.UnitType}/{data.Id}.prefab"),
+                data.AdditionalParameters.All);
             Assert.DoesNotContain(abilities, ability => template.fighter is BulletFighterComponent
                 ? ability is CriticalStrike or BurningStrike or FreezingStrike or Vampirism
                 : ability is MultiStrike or ExplosiveStrike);

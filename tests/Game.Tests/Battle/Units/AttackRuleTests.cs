@@ -20,7 +20,8 @@ public sealed class AttackRuleTests : UnitTest
         building.occupied.Initialize(red);
         var barricade = Host.Assets.Instantiate<DamageableObstacle>("Map/Barricade.prefab");
         var neutral = Spawn(new Owner("neutral"), 1, 30).ownerComponent;
-        (char Letter, IDamageable Target)[] targets = [('t', tank), ('e', enemy), ('h', helicopter), ('B', building), ('X', barricade)];
+        (char Letter, IDamageable Target)[] targets = [('t', tank), ('e', enemy), ('h', helicopter), ('B', building),
+            ('X', barricade)];
 
         (IAttackRule Rule, string Allowed)[] cases =
         [
@@ -48,7 +49,8 @@ public sealed class AttackRuleTests : UnitTest
         var boss = Host.Assets.Instantiate<Unit>("Units/Boss/Juggernaut.prefab");
         var (fighter, turret) = ((MultiGunFighterComponent)boss.fighter, boss.fightCollider.Transform);
         AdditionGun Gun(int damage, float from, float to) =>
-            new() { Damage = damage, StartAngle = from, EndAngle = to, AttackSpeed = 1, Trigger = boss.fightCollider, Gun = turret };
+            new() { Damage = damage, StartAngle = from, EndAngle = to, AttackSpeed = 1, Trigger = boss.fightCollider,
+                Gun = turret };
         fighter.guns = [Gun(3, 45, 135), Gun(4, 0, 180), Gun(5, 225, 315)];
         boss.Initialize(50, player, Line(0, 0), null, null, "boss");
         boss.ActivateBuff(new AttackSpeedDeBuff(0.5f));

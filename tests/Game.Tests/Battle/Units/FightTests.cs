@@ -10,7 +10,8 @@ namespace Skirmish.Game.Tests.Battle.Units;
 public sealed class FightTests : UnitTest
 {
     private static readonly CriticalStrike critical = new() { Chance = 1, Multiplier = 2.5f };
-    private static readonly BurningStrike burning = new() { Chance = 1, DamagePerTick = 2, DamagePeriod = 0.2f, DamageTime = 0.5f };
+    private static readonly BurningStrike burning = new() { Chance = 1, DamagePerTick = 2, DamagePeriod = 0.2f,
+        DamageTime = 0.5f };
     private static readonly FreezingStrike freezing =
         new() { Chance = 1, FreezeTime = 0.5f, SpeedCoefficient = 0.4f, AttackSpeedCoefficient = 0.7f };
 
@@ -23,7 +24,8 @@ public sealed class FightTests : UnitTest
         bool isCritical, bool isBurning, bool isFreezing, string sequence, Strikes strikes, int survivors)
     {
         var abilities = new UnitAdditionalParameters(
-            isCritical ? critical : null, BurningStrike: isBurning ? burning : null, FreezingStrike: isFreezing ? freezing : null);
+            isCritical ? critical : null, BurningStrike: isBurning ? burning : null,
+                FreezingStrike: isFreezing ? freezing : null);
         var (attacker, target) = (Spawn(player, 7, 0, abilities), Dummy(1));
         var (dealt, shots) = (new List<string>(), new List<ShotData>());
         attacker.fighter.Subscribe<IDamage>(damage => dealt.Add(damage.GetType().Name));
@@ -92,7 +94,8 @@ public sealed class FightTests : UnitTest
     public void Fire_burns_and_ice_slows_ground_units_only()
     {
         Host.Assets.Instantiate<FireImpactObstacle>("Map/FireField.prefab").Transform.Position = At(2);
-        foreach (var x in new[] { 6, 7.5f }) Host.Assets.Instantiate<IceImpactObstacle>("Map/IceField.prefab").Transform.Position = At(x);
+        foreach (var x in new[] { 6, 7.5f })
+            Host.Assets.Instantiate<IceImpactObstacle>("Map/IceField.prefab").Transform.Position = At(x);
         var (tank, helicopter) = (Spawn(player, 10, 0, to: 12), Spawn(player, 10, 0, to: 12, template: "Helicopter/Helicopter"));
 
         WaitUntil(() => tank.Transform.Position.X > 7);
@@ -115,7 +118,8 @@ public sealed class FightTests : UnitTest
             var log = new List<string>();
             foreach (var (index, data) in host.Assets.Get<UnitsWrapper>("config/units").Units.Index())
             {
-                var (unit, x) = (host.Assets.Instantiate<Unit>($"Units/{data.UnitType}/{data.Id}.prefab"), index % 2 == 0 ? index : -index);
+                var (unit, x) = (host.Assets.Instantiate<Unit>($"Units/{data.UnitType}/{data.Id}.prefab"),
+                    index % 2 == 0 ? index : -index);
                 unit.Transform.Position = At(x);
                 unit.Initialize(30, x < 0 ? red : player, Line(x, -x), data.StartParameters, data.AdditionalParameters, data.Id);
                 unit.Subscribe<DamageData>(hit => log.Add($"{Frames.Count} {data.Id} {hit}"));

@@ -31,7 +31,8 @@ public abstract class UnitTest : GameTest, IAsyncLifetime
     }
 
     /// <summary>By default a shot deals half the squad's size, once a second.</summary>
-    private protected static UnitParameters Stats(float range = 1.8f, float speed = 1, float attackSpeed = 1, float? health = null) =>
+    private protected static UnitParameters Stats(float range = 1.8f, float speed = 1, float attackSpeed = 1,
+        float? health = null) =>
         new(new(false, 0.5f), new(false, attackSpeed), new(false, speed), new(false, range),
             health is { } points ? new UnitParameter(false, points) : null);
 
