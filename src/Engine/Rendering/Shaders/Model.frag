@@ -29,8 +29,10 @@ void main()
     if (burning > 0.0)
     {
         float flame = 0.5 + 0.5 * sin(localPosition.y * 9.0 - time * 8.0 + 6.0 * noise(floor(localPosition * 5.0)));
-        surfaceColor = mix(surfaceColor, vec3(0.08, 0.03, 0.02), burning);
-        emission += mix(vec3(0.35, 0.03, 0.0), vec3(1.1, 0.33, 0.02), flame) * burning;
+        // The amount is the share of the surface that burns. Blending instead would shift the tint's hue.
+        float isBurning = step(1.0 - burning, flame);
+        surfaceColor = mix(surfaceColor, vec3(0.08, 0.03, 0.02), isBurning);
+        emission += mix(vec3(0.35, 0.03, 0.0), vec3(1.1, 0.33, 0.02), flame) * isBurning;
     }
     surfaceColor = mix(surfaceColor, vec3(0.22, 0.62, 1.0), effectAmounts.z * 0.75);
     emission += vec3(0.0, 0.04, 0.1) * effectAmounts.z;

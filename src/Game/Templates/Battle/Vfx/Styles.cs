@@ -19,7 +19,7 @@ internal static class Styles
         Size = size,
         Rotation = new RandomRange(0, 90),
         SizeOverLife = pop,
-        ColorOverLife = Gradient.Of(Snow, color),
+        ColorOverLife = Gradient.Of(Snow, color, color, color),
     };
 
     /// <summary>Round clouds that fly outwards, slow down and shrink.</summary>
