@@ -53,8 +53,9 @@ internal static class AbilityEffects
     [Template("Effects/Stun.prefab")]
     private static void Stun(SceneObject effect)
     {
-        var stars = Flash(0.6f, Gold, seconds: 0.7f).Looping(12) with { Emitter = Emitter.Ring(0.5f), IsLocal = true };
-        effect.Layers(Sparks(0, 4.5f, Suppression).Looping(30));
+        var stars = Flash(0.7f, Spark, seconds: 0.5f).Looping(20) with { Emitter = Emitter.Ring(0.5f), IsLocal = true };
+        var halo = Shockwave(1.5f, Suppression, seconds: 0.35f).Looping(6) with { Alignment = ParticleAlignment.Camera };
+        effect.Layers(halo, Sparks(0, 4.5f, Snow).Looping(30));
         effect.Has(Layer(stars, order: 2).At(0, 0.3f, 0).With(new Spin(Vector3.UnitY, 400)));
     }
 
@@ -78,6 +79,6 @@ internal static class AbilityEffects
     /// <summary>Has a radius of 1; the view scales it to the ability's radius.</summary>
     [Template("Effects/EnergyWave.prefab")]
     private static void EnergyWave(SceneObject effect) => effect.Layers(
-        Shockwave(2.1f, Plasma, seconds: 0.7f), Shockwave(1.5f, Snow, seconds: 0.7f),
+        Shockwave(2.1f, Plasma.WithAlpha(0.8f), seconds: 0.7f), Shockwave(1.5f, Snow.WithAlpha(0.5f), seconds: 0.7f),
         Sparks(28, 2, Plasma) with { Emitter = Emitter.Ring(0.1f), Speed = 2.6f, Drag = 2, Lifetime = 0.6f, Size = 0.045f });
 }

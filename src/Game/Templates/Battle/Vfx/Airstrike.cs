@@ -20,7 +20,7 @@ internal static class Airstrike
     [Template("Effects/AirstrikeBlast.prefab")]
     private static void Blast(SceneObject effect) => effect.Layers(
         Clouds(9, 0.9f, 1.5f, Iron.WithAlpha(0.8f), Steel.WithAlpha(0.7f), Concrete.WithAlpha(0.4f)) with { Gravity = -5 },
-        Shockwave(4, Snow), Clouds(16, 0.95f, 0.7f, Snow, Lamp, Ember, Danger, Iron), Sparks(14, 10, Lamp),
+        Shockwave(4, Haze.WithAlpha(0.6f)), Clouds(16, 0.95f, 0.7f, Lamp, Ember, Danger, Iron), Sparks(14, 10, Lamp),
         Flash(3.2f, Lamp, seconds: 0.2f), Chunks(10, Earth)).DestroyedAtEnd();
 
     [Asset("Models/Shots/TargetMark")]
