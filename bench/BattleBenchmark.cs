@@ -53,6 +53,14 @@ internal static class BattleBenchmark
         return (runs.Min(run => run.Item1), runs.Select(run => run.Item2).Order().ElementAt(runs.Count / 2));
     }
 
+    /// <summary>The garbage of the median frame, in which no squad starts or dies.</summary>
+    public static double MedianFrameGarbage(Host host) => Enumerable.Range(0, 601).Select(_ =>
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.Step();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }).Order().ElementAt(300);
+
     // Both sides start with every unit type, and with enough power that the battle does not end.
     private static CoreLevelData Level() => MapBenchmark.Level with
     {

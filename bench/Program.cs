@@ -29,7 +29,7 @@ using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
     var (time, garbage) = BattleBenchmark.Run(battle);
     Console.WriteLine($"{battle.Scenes.Find<SquadSender>()!.FightingShare:P0} of the squads are fighting.");
     Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
-    Measure.Report("garbage per frame, logic only", garbage, "bytes", budget: 1024);
+    Measure.Report("average garbage with spawns and deaths, logic only", garbage, "bytes", budget: 1024);
 }
 if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null) Draw();
 else Console.WriteLine("No X display: drawing is not measured.");
@@ -44,7 +44,9 @@ static void Draw()
     });
     var (time, garbage) = BattleBenchmark.Run(battle);
     Measure.Report("that frame with draw submission", time, "ms", budget: 2);
-    Measure.Report("garbage per frame with draw submission", garbage, "bytes", budget: 1024);
+    Measure.Report("average garbage with draw submission", garbage, "bytes", budget: 1024);
+    Measure.Report("garbage of the median frame with draw submission", BattleBenchmark.MedianFrameGarbage(battle), "bytes",
+        budget: 1024);
     var baseline = new BaselineRenderer(battle.Scenes.Active, Camera.Main!).Run();
     Measure.Report("ratio to a plain loop with one draw call per mesh", time / baseline, "", budget: 1.5);
 }

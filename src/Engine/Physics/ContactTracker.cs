@@ -50,6 +50,7 @@ internal sealed class ContactTracker(ColliderGrid grid)
         {
             // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
+            if (collider.IsSensor && other.IsSensor) continue;
             if (!AreInContact(collider, other) || contactsByIds.ContainsKey((collider.ActivationId, other.ActivationId)))
                 continue;
             if (collider.Body is { } body && body == other.Body) continue;

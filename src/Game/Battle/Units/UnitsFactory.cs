@@ -6,14 +6,16 @@ using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
-using Skirmish.Framework.Pools;
+using Skirmish.Framework.Values;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units;
 
-/// <summary>Spawns the squads of a building or bonus from one pool per owner.</summary>
+/// <summary>Spawns the squads of a building or bonus from pools that all factories share, one per template.</summary>
 public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
 {
+    private static readonly HostLocal<Dictionary<Unit, Pool<Unit>>> pools = new(() => []);
+
     /// <summary>The building's power and owner. Null on a bonus; a building's is found on the same object.</summary>
     public OccupiedComponent? ownerComponent;
 
@@ -64,7 +66,7 @@ public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
     public void Return()
     {
         foreach (var unit in createdUnits.ToArray()) unit.Object.SetActive(false);
-        foreach (var unit in units.Values) unit.Pool.Dispose();
+        foreach (var unit in units.Values) unit.Pool.Clear();
         units.Clear();
     }
 
@@ -106,6 +108,7 @@ public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
 
     private sealed record OwnerUnit(Unit Template, UpgradedUnitData? Record)
     {
-        public UniversalObjectsPool<Unit> Pool { get; } = new(Template, 0);
+        public Pool<Unit> Pool { get; } = pools.Value.GetOrAdd(Template,
+            template => new Pool<Unit>(() => template.Instantiate()));
     }
 }

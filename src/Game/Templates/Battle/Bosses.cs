@@ -44,9 +44,9 @@ internal static class Bosses
         boss.With(new MultiGunsFighterView { canRotateX = false });
 
         (boss.damageableType, boss.speed, boss.rotateSpeed, boss.fireRate) = (DamageableType.Boss, speed, 3, gun.Cooldown);
-        boss.fightCollider = new SphereCollider { Radius = GunRange }.Named("GunRange");
-        var captureArea = new SphereCollider { Radius = CaptureRange }.Named("CaptureRange");
-        var waveArea = new SphereCollider { Radius = wave.Radius }.Named("ShockWave");
+        boss.fightCollider = new SphereCollider { Radius = GunRange, IsSensor = true }.Named("GunRange");
+        var captureArea = new SphereCollider { Radius = CaptureRange, IsSensor = true }.Named("CaptureRange");
+        var waveArea = new SphereCollider { Radius = wave.Radius, IsSensor = true }.Named("ShockWave");
         var movement = new LoopMovementComponent { Passable = Terrain.PassableFor(terrain), rigidbody = new Body() };
         movement.movementView = boss.GetComponent<AnimatorMovementView>();
         var (owner, walking) = (boss.GetComponent<OwnerComponent>()!, new LoopMovementState(movement));

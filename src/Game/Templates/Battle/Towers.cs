@@ -73,7 +73,7 @@ internal static class Towers
     [Template("Map/BuffTower.prefab", Label)]
     private static void BuffTower(Building building)
     {
-        var zone = new SphereCollider { Radius = 1 }.Named("Zone").Has(RangeRing().Scaled(2));
+        var zone = new SphereCollider { Radius = 1, IsSensor = true }.Named("Zone").Has(RangeRing().Scaled(2));
         building.Has(zone).AsTower("ChevronTripleUp", Structures.BuffTower());
         building.With(
             new IncreasePowerBuff { buffCollider = zone, increaseRate = 0.7f, increasePower = 1 },
@@ -94,7 +94,7 @@ internal static class Towers
     /// <summary>Adds the shooter with its range and the circle that shows it. It prefers the nearest target.</summary>
     public static T AddShooter<T>(this Component owner, T shooter, float range) where T : BaseShootingComponent
     {
-        shooter.radiusCollider = new SphereCollider { Radius = range }.Named("Range");
+        shooter.radiusCollider = new SphereCollider { Radius = range, IsSensor = true }.Named("Range");
         shooter.radiusView = new RadiusView().Has(RangeRing()).Scaled(2 * range);
         shooter.shootingPriority = new DistanceShootingPriority(shooter.radiusCollider);
         owner.Has(shooter.radiusCollider, shooter.radiusView).With(shooter);

@@ -16,6 +16,8 @@ internal sealed class PriorityQueue<T>(int capacity) where T : IComparable<T>
         SiftUp(item, Count++);
     }
 
+    public void Clear() => Count = 0;
+
     public T Pop()
     {
         var top = heap[0];

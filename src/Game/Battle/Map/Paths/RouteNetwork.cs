@@ -7,6 +7,7 @@ namespace Skirmish.Battle.Map.Paths;
 internal sealed class RouteNetwork
 {
     private readonly Dictionary<Hex, Node> nodes = [];
+    private readonly Search search;
 
     /// <summary>
     /// Takes the tiles with their entities, the connectors as tile pairs, and the ramps as a map from lower tile to uphill
@@ -18,6 +19,7 @@ internal sealed class RouteNetwork
         IReadOnlyDictionary<Hex, Hex> ramps)
     {
         foreach (var (hex, entity) in tiles) nodes.Add(hex, new Node(hex, entity, nodes.Count));
+        search = new Search(nodes.Count);
         foreach (var node in nodes.Values)
             foreach (var hex in node.Hex.Neighbours())
                 if (nodes.TryGetValue(hex, out var next) && RampsAllowStep(node.Hex, hex, ramps)) node.Neighbours.Add(next);
@@ -31,7 +33,7 @@ internal sealed class RouteNetwork
     /// </summary>
     public Hex[] FindCheapestPath(Hex from, Hex to, StepRule isPassable)
     {
-        var search = new Search(nodes[from], nodes[to], nodes.Count);
+        search.Begin(nodes[from], nodes[to]);
         while (search.PopBest() is { } current)
         {
             if (current.Hex == to) return search.BuildPath(current);
@@ -90,18 +92,18 @@ internal sealed class RouteNetwork
         public int CompareTo(Candidate other) => Priority.CompareTo(other.Priority);
     }
 
-    /// <summary>The state of one A* search.</summary>
-    private sealed class Search
+    /// <summary>The state of an A* search. All searches share its buffers, so a step rule must not start another one.</summary>
+    private sealed class Search(int size)
     {
-        private readonly Node start, goal;
-        private readonly Node?[] cameFrom;
-        private readonly int[] knownCheapest;
-        private readonly PriorityQueue<Candidate> open;
+        private readonly Node?[] cameFrom = new Node?[size];
+        private readonly int[] knownCheapest = new int[size];
+        private readonly PriorityQueue<Candidate> open = new(size);
+        private Node start = null!, goal = null!;
 
-        public Search(Node start, Node goal, int size)
+        public void Begin(Node from, Node to)
         {
-            (this.start, this.goal) = (start, goal);
-            (cameFrom, knownCheapest, open) = (new Node?[size], new int[size], new PriorityQueue<Candidate>(size));
+            (start, goal) = (from, to);
+            open.Clear();
             Array.Fill(knownCheapest, int.MaxValue);
             knownCheapest[start.Index] = 0;
             open.Push(new Candidate(start, 0));

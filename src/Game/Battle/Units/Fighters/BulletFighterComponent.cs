@@ -1,6 +1,8 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Projectiles;
+using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.Battle.Units.Fighters;
 
@@ -58,17 +60,27 @@ public sealed class BulletFighterComponent : FighterComponent
 
     private ProjectileBehaviour? CreateProjectile(Strikes strikes)
     {
-        if ((strikes & Strikes.Explosive) == 0 || aoeProjectilePrefab == null) return bulletPrefab?.Instantiate();
-        var shell = aoeProjectilePrefab.Instantiate();
+        if ((strikes & Strikes.Explosive) == 0 || aoeProjectilePrefab == null)
+            return bulletPrefab == null ? null : Rent(bulletPrefab);
+        var shell = Rent(aoeProjectilePrefab);
         shell.Radius = Data.ExplosiveStrike?.Radius ?? 0;
         return shell;
+    }
+
+    // The pool is limited; beyond its limit a projectile is used once.
+    private static T Rent<T>(T template) where T : ProjectileBehaviour
+    {
+        if (EffectPool.Rent(template) is not { } projectile) return template.Instantiate();
+        (projectile.IsPooled, projectile.attackRule) = (true, template.attackRule);
+        return projectile;
     }
 
     private void Launch(ProjectileBehaviour projectile, int index)
     {
         projectile.Transform.Position = (startPositions is [] ? Transform : startPositions[index % startPositions.Length])
             .Position;
-        projectile.Initialize(Owner, ownerComponent, this);
+        projectile.Object.SetActive(true);
+        projectile.Initialize(Owner, Observable.Never<Owner>(), this);
         projectile.StartMovement(damage, targets[index], attackRule, isFriendlyFire: false);
     }
 }

@@ -30,6 +30,8 @@ public sealed class AOEProjectile : ProjectileBehaviour
             .UntilDestroyed(this);
     }
 
+    protected override void OnEnabled() => triggeredDamageables.Clear();
+
     protected override void Arrived()
     {
         EffectPool.Play(destroyParticle, Transform.Position.OffsetY(PARTICLE_OFFSET_Y), scale: 2 * triggerCollider.Radius);

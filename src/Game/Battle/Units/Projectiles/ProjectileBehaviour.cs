@@ -27,6 +27,9 @@ public abstract class ProjectileBehaviour : Component, ISourceDamage, IObservabl
 
     public Owner Owner { get; private set; }
 
+    /// <summary>A pooled projectile is deactivated at the end of its flight instead of destroyed.</summary>
+    public bool IsPooled { get; set; }
+
     /// <summary>Whether the projectile needs its target, and is destroyed if the target dies first.</summary>
     public abstract bool IsMoveToTarget { get; }
 
@@ -81,7 +84,8 @@ public abstract class ProjectileBehaviour : Component, ISourceDamage, IObservabl
     private void EndFlight()
     {
         isFlying = false;
-        Object.Destroy();
+        if (IsPooled) Object.SetActive(false);
+        else Object.Destroy();
     }
 
     private void ApplyOwner(Owner owner)
