@@ -7,7 +7,6 @@ using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Values;
-using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units;
 

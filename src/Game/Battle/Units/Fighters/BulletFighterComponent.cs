@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Battle.Units.Views;
