@@ -57,7 +57,7 @@ public static class PowerPlates
     public static T WithSquadPower<T>(this T squad, float height, KilledPowerView? view = null) where T : Component
     {
         var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
-        var sign = new Sign { MinScale = 0.95f }.At(0, height, 0)
+        var sign = new Sign { MinScale = 1.05f }.At(0, height, 0)
             .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
         var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))

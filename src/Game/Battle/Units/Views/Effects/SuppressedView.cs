@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Views.Effects;
 
@@ -7,11 +8,13 @@ public sealed class SuppressedView : Component
 {
     public Label text = null!;
     public SceneObject container = null!;
+    public AudioKey startAudio = "suppress";
 
     private string template = "";
 
     public void UpdateView(int count)
     {
+        if (count > 0 && !container.IsActiveSelf) startAudio.Play();
         container.SetActive(count > 0);
         text.Text = string.Format(CultureInfo.InvariantCulture, template, count);
     }
