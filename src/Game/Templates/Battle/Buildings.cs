@@ -37,6 +37,6 @@ internal static class Buildings
         building.Tagged(building.Object.Name)
             .Has(body.Rotated(-20).Scaled(1.22f).Outlined()).WithBuildingPower(height: 1.9f, glyph)
             .With(new UnitsFactory { UnitType = unitType }, new TileLocker(), new SphereCollider { Radius = 0.7f })
-            .With(new CaptureView { body = body }, new HitView { body = body }, new OutlineController(),
+            .With(new CaptureView { body = body }, new HitView { body = body, minFlashLoss = 2 }, new OutlineController(),
                 new DamageObserver { parent = building.Object.FindInChildren<Sign>()!.Transform });
 }

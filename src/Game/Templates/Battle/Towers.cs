@@ -77,8 +77,12 @@ internal static class Towers
         building.Has(zone).AsTower("ChevronTripleUp", Structures.BuffTower());
         building.With(
             new IncreasePowerBuff { buffCollider = zone, increaseRate = 0.7f, increasePower = 1 },
-            new IncreaseRadiusByPowerComponent { buffZoneRadiusObj = zone.Transform, buffZoneRadiusMin = 2,
-                buffZoneRadiusMax = 3.6f });
+            new IncreaseRadiusByPowerComponent
+            {
+                buffZoneRadiusObj = zone.Transform,
+                buffZoneRadiusMin = 2,
+                buffZoneRadiusMax = 3.6f
+            });
     }
 
     public static GunComponent Gun(GunRig rig, string projectile) => new()

@@ -45,7 +45,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     private static int CountDebuffs(Unit enemy) => enemy.Buffs.Count(active => active is AttackSpeedDeBuff);
 
     private static void ShowCount(Unit enemy) =>
-        enemy.Object.FindInChildren<SuppressedView>(includeInactive: true)?.UpdateView(CountDebuffs(enemy));
+        enemy.GetComponent<SuppressedView>()?.UpdateView(CountDebuffs(enemy));
 
     private void TriggerEnter(Collider other)
     {

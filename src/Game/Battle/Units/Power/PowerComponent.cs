@@ -44,7 +44,9 @@ public sealed class PowerComponent : Component, IDisposable
 
     private void Activate(IBuff buff)
     {
-        if (buff is ShieldBuff) protectionShield ??= protectionShieldPrefab.Instantiate(protectionShieldParent ?? Object);
+        if (buff is not ShieldBuff) return;
+        protectionShield ??= protectionShieldPrefab.Instantiate(protectionShieldParent ?? Object);
+        protectionShield.SetActive(true);
     }
 
     private void Deactivate(IBuff buff)
@@ -52,9 +54,5 @@ public sealed class PowerComponent : Component, IDisposable
         if (buff is ShieldBuff) RemoveShield();
     }
 
-    private void RemoveShield()
-    {
-        protectionShield?.Destroy();
-        protectionShield = null;
-    }
+    private void RemoveShield() => protectionShield?.SetActive(false);
 }

@@ -15,6 +15,7 @@ public sealed class DamageEffects : Component, IDisposable
 
     // Keyed by reference, because two hits can be equal by value.
     private readonly Dictionary<IDamage, Particles> particleSystems = new(ReferenceEqualityComparer.Instance);
+    private readonly List<Particles> instances = [];
 
     public void ApplyEffect(IDamage damage)
     {
@@ -25,15 +26,14 @@ public sealed class DamageEffects : Component, IDisposable
             _ => null,
         };
         if (particle == null || particleSystems.ContainsKey(damage)) return;
-        particleSystems[damage] = particle.Instantiate(Object);
-        particleSystems[damage].Transform.LocalPosition = particleOffset;
+        particleSystems[damage] = Rent(particle);
         UpdateTint();
     }
 
     public void DisableEffect(IDamage damage)
     {
         if (!particleSystems.Remove(damage, out var particle)) return;
-        particle.Object.Destroy();
+        particle.Object.SetActive(false);
         UpdateTint();
     }
 
@@ -42,10 +42,25 @@ public sealed class DamageEffects : Component, IDisposable
         foreach (var damage in particleSystems.Keys) DisableEffect(damage);
     }
 
+    private Particles Rent(Particles template)
+    {
+        foreach (var instance in instances)
+        {
+            if (instance.Object.IsActiveSelf || instance.Style != template.Style) continue;
+            instance.Object.SetActive(true);
+            return instance;
+        }
+        instances.Add(template.Instantiate(Object));
+        instances[^1].Transform.LocalPosition = particleOffset;
+        return instances[^1];
+    }
+
     private void UpdateTint()
     {
-        var burning = particleSystems.Keys.Any(damage => damage is BurningDamage) ? BurningTint : 0;
-        var freezing = particleSystems.Keys.Any(damage => damage is FreezingDamage) ? FreezingTint : 0;
+        var (burning, freezing) = (0f, 0f);
+        foreach (var damage in particleSystems.Keys)
+            if (damage is BurningDamage) burning = BurningTint;
+            else freezing = FreezingTint;
         foreach (var mesh in unitMeshes) (mesh.Look.Burning, mesh.Look.Freezing) = (burning, freezing);
     }
 }

@@ -29,9 +29,7 @@ public class KilledPowerView : PowerView, IDisposable
         }
         destroyAudio.Play();
         EffectPool.Play(killParticlePrefab, center);
-        foreach (var mesh in dissolveMeshes)
-            Tween.To(1, 0, destroyDelay * 0.6f, visibility => mesh.Look.Dissolve = visibility).Delayed(destroyDelay * 0.3f)
-                .UntilDisabled(this);
+        Tween.To(1, 0, destroyDelay * 0.6f, SetDissolve).Delayed(destroyDelay * 0.3f).UntilDisabled(this);
         SetAliveVisuals(false);
 
         // Cancelled if the object is pooled and reused before the delay ends.
@@ -46,7 +44,7 @@ public class KilledPowerView : PowerView, IDisposable
 
     protected override void OnEnabled()
     {
-        foreach (var mesh in dissolveMeshes) mesh.Look.Dissolve = 1;
+        SetDissolve(1);
         foreach (var part in ragDollParts)
         {
             part.IsEnabled = false;
@@ -54,6 +52,11 @@ public class KilledPowerView : PowerView, IDisposable
             (part.Transform.LocalPosition, part.Transform.LocalRotation) = cachePositions[part];
         }
         SetAliveVisuals(true);
+    }
+
+    private void SetDissolve(float visibility)
+    {
+        foreach (var mesh in dissolveMeshes) mesh.Look.Dissolve = visibility;
     }
 
     private void SetAliveVisuals(bool isAlive)

@@ -38,7 +38,8 @@ internal static class AbilityEffects
             SizeOverLife = null,
             IsLocal = true,
             ColorOverLife = Gradient.Of(Plasma.WithAlpha(0), Plasma.WithAlpha(0.55f), Plasma.WithAlpha(0)),
-        }) { IsOnTop = true }.At(0, 0.25f, 0));
+        })
+        { IsOnTop = true }.At(0, 0.25f, 0));
 
     [Template("Effects/Block.prefab")]
     private static void Block(SceneObject effect) =>
@@ -46,8 +47,12 @@ internal static class AbilityEffects
 
     [Template("Effects/Dodge.prefab")]
     private static void Dodge(SceneObject effect) => effect.Layers(
-        Streak(0.06f, 12, Snow.WithAlpha(0.85f), seconds: 0.3f) with { Bursts = [new Burst(7)], Emitter = Emitter.Sphere(0.5f),
-            Drag = 5 });
+        Streak(0.06f, 12, Snow.WithAlpha(0.85f), seconds: 0.3f) with
+        {
+            Bursts = [new Burst(7)],
+            Emitter = Emitter.Sphere(0.5f),
+            Drag = 5
+        });
 
     /// <summary>Stars that circle above the squad, and electric sparks.</summary>
     [Template("Effects/Stun.prefab")]

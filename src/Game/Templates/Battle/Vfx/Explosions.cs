@@ -8,7 +8,8 @@ internal static class Explosions
 {
     private static readonly ParticleStyle
         smoke = Clouds(6, 0.55f, 1.2f, Iron.WithAlpha(0.8f), Steel.WithAlpha(0.7f),
-            Concrete.WithAlpha(0.4f)) with { Gravity = -4 },
+            Concrete.WithAlpha(0.4f)) with
+        { Gravity = -4 },
         fireball = Clouds(11, 0.6f, 0.55f, Snow, Lamp, Ember, Danger, Iron);
 
     [Template("Effects/Blast.prefab")]

@@ -24,8 +24,11 @@ internal static class ShotEffects
     [Template("Effects/TwinTracer.prefab")]
     private static void TwinTracer(SceneObject effect) => effect.Layers(
         Streak(0.13f, 4, Color.White, Flight),
-        Streak(0.42f, 0.5f, Color.White, Flight) with { Shape = ParticleShape.Ring,
-            Bursts = [new(1, At: 0.02f), new(1, At: 0.05f)] });
+        Streak(0.42f, 0.5f, Color.White, Flight) with
+        {
+            Shape = ParticleShape.Ring,
+            Bursts = [new(1, At: 0.02f), new(1, At: 0.05f)]
+        });
 
     [Template("Effects/FlameTracer.prefab")]
     private static void FlameTracer(SceneObject effect) => effect.Layers(Clouds(1, 0.5f, Flight, Lamp, Ember, Danger) with

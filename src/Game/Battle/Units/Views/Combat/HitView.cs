@@ -11,6 +11,9 @@ public sealed class HitView : Component
     /// <summary>Its look must be shared by all models of the object.</summary>
     public Model body = null!;
 
+    /// <summary>Smaller losses of power do not flash, such as the decay of an overfull building.</summary>
+    public int minFlashLoss;
+
     public Particles blockEffect = EffectPool.Template("Block"), dodgeEffect = EffectPool.Template("Dodge");
     public AudioKey blockAudio = "block", dodgeAudio = "dodge";
 
@@ -37,7 +40,7 @@ public sealed class HitView : Component
                 dodgeAudio.Play();
                 if (dodgeTime <= 0) dodgeTime = DodgeSeconds;
                 break;
-            default:
+            case var _ when Math.Abs(hit.Value) >= minFlashLoss:
                 flashTime = FlashSeconds;
                 break;
         }

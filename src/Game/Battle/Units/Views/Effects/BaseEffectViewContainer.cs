@@ -15,15 +15,22 @@ public abstract class BaseEffectViewContainer<T> : Component, IDisposable where 
     {
         subscriptions.Clear();
         effects.Subscribe<ActivateEvent<T>>(change => TryInitializeAbilityView(change.Activated)).AddTo(subscriptions);
-        effects.Subscribe<DeactivateEvent<T>>(change => GetAbilityViews(change.Deactivated).ForEach(view => view.Dispose()))
-            .AddTo(subscriptions);
+        effects.Subscribe<DeactivateEvent<T>>(change => DisposeViews(change.Deactivated)).AddTo(subscriptions);
     }
 
     public void Dispose() => subscriptions.Clear();
 
-    private void TryInitializeAbilityView(T effect) => GetAbilityViews(effect).ForEach(view => view.Initialize(effect));
+    private void TryInitializeAbilityView(T effect)
+    {
+        foreach (var view in effectViews)
+            if (view.CanApply(effect)) view.Initialize(effect);
+    }
 
-    private List<BaseEffectView> GetAbilityViews(T effect) => effectViews.FindAll(view => view.CanApply(effect));
+    private void DisposeViews(T effect)
+    {
+        foreach (var view in effectViews)
+            if (view.CanApply(effect)) view.Dispose();
+    }
 }
 
 public sealed class AbilityViewContainer : BaseEffectViewContainer<IAbility>;
