@@ -73,6 +73,15 @@ public sealed class OverlapTests : IDisposable
     }
 
     [Fact]
+    public void Sensors_touch_other_colliders_but_not_each_other()
+    {
+        Record(Spawn(new SphereCollider { IsSensor = true }, "a"));
+        Spawn(new SphereCollider { IsSensor = true }, "b");
+        Spawn(new SphereCollider(), "c");
+        Assert.Equal("a+c", StepAndGetEvents());
+    }
+
+    [Fact]
     public void No_contact_events_at_time_scale_zero()
     {
         Record(Spawn(new SphereCollider(), "a"));
