@@ -12,6 +12,6 @@ public sealed class AnyDamageReceiver(IReadOnlyList<IBuff> buffs) : IDamageRecei
     {
         for (var i = 0; i < buffs.Count && damage.Value > 0; i++)
             if (buffs[i] is IAbsorptionDamage absorption) damage = absorption.Absorb(damage);
-                squad.TakeDamage(damage);
+        squad.TakeDamage(damage);
     }
 }

@@ -9,6 +9,10 @@ public sealed class DamageObserver : BaseNotificationBehaviour
 {
     private const string CRITICAL_DAMAGE_TEXT = "CriticalDamagePopupText", BURNING_DAMAGE_TEXT = "BurningDamagePopupText";
 
+    // Cached, because a large battle shows several hits in every frame.
+    private static readonly string[] lossTexts =
+        [.. Enumerable.Range(0, 100).Select(loss => (-loss).ToString(CultureInfo.InvariantCulture))];
+
     private string currentPopupName = SIMPLE_DAMAGE_TEXT;
 
     protected override string PopupName => currentPopupName;
@@ -31,6 +35,7 @@ public sealed class DamageObserver : BaseNotificationBehaviour
         {
             BlockDamage => TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_damage"),
             MissDamage => TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_miss"),
+            _ when data.Value <= 0 && -data.Value < lossTexts.Length => lossTexts[-data.Value],
             _ => data.Value.ToString(CultureInfo.InvariantCulture),
         });
     }
