@@ -23,6 +23,9 @@ Measure.Report("garbage per frame of an idle screen with 200 stateful views", To
 var (cellViews, scrolling) = ToolkitBenchmark.MeasureScrolling();
 Measure.Report("cell views created to scroll through 10,000 rows", cellViews, "", budget: 12);
 Measure.Report("logic of a frame that scrolls two of those rows", scrolling, "ms", budget: 2);
+var (firstOpening, cachedOpening) = ScreenBenchmark.Run();
+Measure.Report("first opening of a popup, headless", firstOpening, "ms", budget: 100);
+Measure.Report("opening a popup whose template is cached, headless", cachedOpening, "ms", budget: 16);
 
 using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
 {

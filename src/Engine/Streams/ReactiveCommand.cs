@@ -2,8 +2,15 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
+public interface IReactiveCommand<T> : IObservable<T>
+{
+    IReadOnlyReactiveProperty<bool> CanExecute { get; }
+
+    bool Execute(T argument);
+}
+
 /// <summary>A command that emits its argument to subscribers when it is executed.</summary>
-public sealed class ReactiveCommand<T>(IReadOnlyReactiveProperty<bool>? canExecute = null) : IObservable<T>
+public sealed class ReactiveCommand<T>(IReadOnlyReactiveProperty<bool>? canExecute = null) : IReactiveCommand<T>
 {
     private readonly Subject<T> executed = new();
 

@@ -1,10 +1,14 @@
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Activities;
+using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Loading;
 using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.App;
 
@@ -19,6 +23,10 @@ public static class UiInstaller
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
+        container.Register<UnitViewsStorage>();
+        container.Register<UiPathFactory>();
+        container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
+        container.Register<CommonUiData>();
         PresentersInstaller.Install(container);
     }
 }

@@ -1,11 +1,100 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Subscriptions;
+using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Messages;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Navigation;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Screens;
 
 internal static class CommonScreens
 {
+    private const string Explanation =
+        "Win battles to fill the chest. A full chest holds coins and tokens, and tokens upgrade the units of your squad.";
+
     public static IEnumerable<ScreenEntry> All =>
     [
+        new("Menu/Unlocked", game => OpenMenu(game)),
+        new("Menu/Locked", game =>
+        {
+            game.SetLevel(1);
+            OpenMenu(game);
+        }),
+        new("Menu/Dots", game =>
+        {
+            OpenMenu(game);
+            foreach (var button in game.Ui.MenuButtons) button.ChangeNotificationState(true);
+            game.Ui.MenuButtons[0].Highlight();
+            game.Ui.TopPanel.SettingsButtonNotification.Object.SetActive(true);
+            game.Ui.TopPanel.AccountLevelCounter.SetActiveNewIconNotification(true);
+        }),
+        new("Menu/Vip", game =>
+        {
+            OpenMenu(game);
+            game.Get<ISubscriptionService>().RegisterSubscription(new VipSubscription("gallery_vip", 0, 0));
+            game.Get<INotificationsService>().Register(new UniversalNotification("gallery_vip", Observable.Never<bool>(), () => true));
+            game.Ui.TopPanel.AccountLevelCounter.vipTimerView.Initialize(
+                game.Get<ISubscriptionService>(), game.Get<IDatetimeService>(), game.Get<INotificationsService>());
+            game.Get<ISubscriptionService>().AddDuration("gallery_vip", TimeSpan.FromHours(150));
+        }),
+        new("Menu/AllCurrencies", game =>
+        {
+            OpenMenu(game);
+            game.Ui.ShowOrHideCounters(
+                CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins | CounterType.EventCoins, true, isForce: true);
+        }),
+        new("Menu/FlyingRewards", game =>
+        {
+            var chest = OpenMenu(game).chest.Transform;
+            foreach (var reward in new IClientReward[] { new AccountLevelExpReward(10), new CoinReward(500), new DiamondReward(6) })
+            {
+                game.Grant(reward, chest);
+                game.Wait(0.1);
+            }
+        }) { Seconds = 0.2 },
+        new("Menu/LevelUp", game => game.Grant(new AccountLevelExpReward(60), OpenMenu(game).chest.Transform)) { Seconds = 1.6 },
+        new("Tooltip/Above", game => TextPopup.Show(OpenMenu(game).chest.Transform, Explanation, true, TextAlign.Left)),
+        new("Tooltip/Below", game =>
+        {
+            OpenMenu(game);
+            TextPopup.Show(game.Ui.TopPanel.SettingsButton.Transform, "Sound, music and language", true, TextAlign.Center);
+        }),
         new("Message", _ => ExceptionMessageView.Message("not_enough_currency")) { Seconds = 0.4 },
+        new("Confirmation/Question", game =>
+        {
+            OpenMenu(game);
+            game.Open<ConfirmationLayout, ConfirmationLayoutData>(
+                new("Are you sure?", "Buy the epic chest for 240 diamonds?", "Cancel", "Buy", null, null));
+        }),
+        new("Confirmation/Information", game => game.Open<ConfirmationLayout, InformationLayoutData>(new(
+            "no_internet_connection_description_header", "no_internet_connection_description", "button_continue", null, false))),
+        new("Info", game => game.Open<InfoLayout, InfoLayoutData>(new("Level chest", $"{Explanation}\n\n{Explanation}"))),
+        new("Payment/Waiting", game => game.Get<INavigation>().PushSafe<IOverlayScreen>().Forget()),
+        new("Payment/NoConnection", game => game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget()),
+        new("Payment/NoPurchase", game => game.Get<INavigation>().PushSafe<INoPurchaseScreen>().Forget()),
     ];
+
+    public static SampleMenuLayout OpenMenu(PreparedGame game) => game.Open<SampleMenuLayout>();
+
+    [Template("Layouts/SampleMenu")]
+    private static void Menu(SampleMenuLayout screen)
+    {
+        screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;
+        screen.HasSettingButton = screen.HasBottomButtons = true;
+        screen.Has(Page(BluePage, screen.chest = Hero("EpicChest", Center(0, -160).Sized(420, 380), WarmLight)));
+    }
+
+    /// <summary>A menu screen that shows nothing but the top panel, the bottom buttons and a source of rewards.</summary>
+    internal sealed class SampleMenuLayout : BaseLayout, IMenuLayout
+    {
+        public Control chest = null!;
+
+        public MenuButtonType MenuButtonType => MenuButtonType.Main;
+    }
 }

@@ -1,3 +1,6 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Publisher;
@@ -33,7 +36,12 @@ internal sealed class PreparedGame : IDisposable
         Host.Step(5);
         services = Host.Scenes.Find<ScopeRoot>()!.Resolver;
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
+        SetLevel(12);
+        Grant(new CoinReward(12_480));
+        Grant(new DiamondReward(345));
+        Grant(new AccountLevelExpReward(160));
         Host.Run(() => Ui.HideAllAndClear(isAllUi: true));
+        Wait(2);
     }
 
     public Host Host { get; }
@@ -53,6 +61,21 @@ internal sealed class PreparedGame : IDisposable
     }
 
     public TL Open<TL>() where TL : BaseLayout => Open<TL, System.Reactive.Unit>(default);
+
+    /// <summary>Sets the number of completed main levels.</summary>
+    public void SetLevel(int levelIndex)
+    {
+        Host.Run(() => Get<IUserService>().SetLevelIndex(levelIndex, isTutorial: false));
+        Db.Instance.SyncUser();
+    }
+
+    /// <summary>Gives the player a reward and reports it to the counters.</summary>
+    public void Grant(IClientReward reward, RectTransform? from = null)
+    {
+        Get<IUserService>().AddReward(reward, "gallery");
+        Db.Instance.SyncUser();
+        Host.Broker.Publish(new ApplyRewardData(reward, from));
+    }
 
     public void Wait(double seconds) => Host.Step((int)Math.Ceiling(seconds * 60));
 

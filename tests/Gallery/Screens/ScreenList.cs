@@ -10,5 +10,6 @@ internal static class ScreenList
     [
         .. CommonScreens.All,
         .. ToolkitScreens.All,
+        .. ViewScreens.All,
     ];
 }

@@ -39,9 +39,11 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         PublishDataServices();
         RegisterConditions();
         await Logged("Init db async", InitDbAsync);
+        await Logged("Unit view data service async initialization", InitUnitViews);
         PublishServices();
         PublishEconomy();
         biomeLoaderData = InitBiome(Get<IConfigDataService>());
+        await Logged("Additional service initialize async", InitAdditionalServices);
 
         await InitStore();
         await AwaitAwaiters();

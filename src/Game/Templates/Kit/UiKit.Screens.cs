@@ -28,13 +28,14 @@ public static partial class UiKit
             .Has(new Mask { Radius = size / 5 }.At(Stretch(6)).Has(picture.Fit(Stretch())));
 
     /// <summary>Builds a tooltip: a panel with an arrow, over a transparent button that closes it.</summary>
-    public static T Tooltip<T>(this T tooltip, float width, Control content) where T : BasePopup<T>
+    /// <param name="width">Null fits the panel to its content.</param>
+    public static T Tooltip<T>(this T tooltip, float? width, Control content) where T : BasePopup<T>
     {
         var surface = Night with { Radius = 32, BorderWidth = 5, BorderColor = Cream, EdgeHighlight = 0 };
         tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).With(new EscapeButton());
         tooltip.arrow = Group(Box(120, 0), Decoration(new Plate(Cream) { Radius = 6 }, Center(0, 28).Sized(42, 42)).Tilted(45));
-        tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width, 0))
-            .With(new ContentFitter { Height = true }, new ControlGroup { ReceivesPointer = false },
+        tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width ?? 0, 0))
+            .With(new ContentFitter { Width = width == null, Height = true }, new ControlGroup { ReceivesPointer = false },
                 TimelinePresets.Pop().PlayOnEnable())
             .Has(tooltip.arrow.IgnoreLayout(), Decoration(surface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content);
         return tooltip.At(Stretch().AtWindow()).With(new DrawOrder { Order = ScreenOrders.Tooltip })

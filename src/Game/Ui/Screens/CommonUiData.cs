@@ -1,17 +1,24 @@
+using Skirmish.Data.Repositories;
+using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Screens;
 
 /// <summary>The services that every screen receives with its data.</summary>
 public sealed record CommonUiData(
+    UnitViewsStorage UnitViewsStorage,
     UiController UiController,
     IDatetimeService DatetimeService,
     IDatetimeSyncService DatetimeSyncService,
     UiPathFactory UiPathFactory,
     ILocalizationManager LocalizationManager,
     IActivityLayoutsObserver ActivityLayoutsObserver,
-    IServicesContainer Services);
+    IPurchaseMetadataProvider PurchaseMetadataProvider,
+    IServicesContainer Services,
+    ICommonRepository CommonRepository,
+    INavigation Navigation);

@@ -1,16 +1,136 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Settings;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Framework.Conditions;
+using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Screens.Popups;
+
 namespace Skirmish.Ui.Screens;
 
-// The top panel and the bottom buttons.
+// The top panel, the bottom buttons and the messages that affect screens.
 public sealed partial class UiController
 {
+    private readonly Subject<MenuButtonType> menuWindowRequested = new();
+    private TutorialSettings tutorialSettings = null!;
+    private BottomButtonsWrapper bottomButtons = null!;
+
+    public TopPanelBehaviour TopPanel { get; private set; } = null!;
+
+    /// <summary>Shop, main menu and garage, in this order.</summary>
+    public MenuButton[] MenuButtons => bottomButtons.MenuButtons;
+
+    /// <summary>Emits the window that <see cref="ShowMainMenuWindow"/> asks for. Each menu screen's owner opens it.</summary>
+    public IObservable<MenuButtonType> MenuWindowRequested => menuWindowRequested;
+
+    /// <summary>The published <see cref="ShopData"/> messages that may open the shop now.</summary>
+    public IObservable<ShopData> ShopRequested => Host.Current.Broker.Receive<ShopData>().Where(_ => CanOpenShop);
+
+    private bool CanOpenShop => HasOpenMenuLayouts() && !IsButtonLocked(tutorialSettings.ShopButtonUnlockConditions);
+
+    /// <summary>Must run before any screen is shown.</summary>
     public void Initialize(CommonUiData commonUiData)
     {
         CommonUiData = commonUiData;
+        var config = commonUiData.Services.Get<IConfigDataService>();
+        tutorialSettings = config.GetOrDefault<TutorialSettings>("tutorial_settings") ?? new();
+        TopPanel = Host.Current.Assets.Instantiate<TopPanelBehaviour>("GlobalTopPanel", scene.UIParent);
+        bottomButtons = Host.Current.Assets.Instantiate<BottomButtonsWrapper>("BottomButtons", scene.UIParent);
+        SubscribeToMessages();
+        TopPanel.Initialize(commonUiData);
+
+        HideChrome();
+        bottomButtons[MenuButtonType.Main].Highlight();
+        bottomButtons.bar.Transform.SizeDelta += new Vector2(0, scene.BottomInset);
+        Db.Instance.User.Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
+        var shopNotification = new ShopNotification(config, commonUiData.Services.Get<IPurchasingFactory>());
+        RealTime.Every(1).Merge(Db.Instance.User.Select(_ => 0L))
+            .Subscribe(_ => UpdateShopNotification(shopNotification).Forget()).AddTo(compositeDisposable);
+        TextPopup.Preload();
+        RewardsPopup.Preload(commonUiData);
     }
 
-    private void HighlightBottomButtons(BaseLayout layout) { }
+    /// <summary>The bottom buttons open their windows until the result is disposed.</summary>
+    public IDisposable SubscribeToMenuButtons() => MenuButtons.Select(button => button.Select(_ => button.menuButtonType))
+        .Merge().Subscribe(ShowMainMenuWindow).AddTo(compositeDisposable);
 
-    private void ApplyChrome(BaseLayout layout, bool appliesCounters, bool hasBottomButtons) { }
+    public void ShowMainMenuWindow(MenuButtonType menuButtonType) => menuWindowRequested.OnNext(menuButtonType);
 
-    private void HideChrome() { }
+    public void ShowGarage() => ShowMainMenuWindow(MenuButtonType.Garage);
+
+    public void AnimateStartLevel() => bottomButtons.SlideOut();
+
+    /// <param name="isForce">Hides counters at once instead of fading them out.</param>
+    public void ShowOrHideCounters(CounterType productTypes, bool canCounterOpenShop, bool isForce) =>
+        TopPanel.ShowOrHideCounters(productTypes, canCounterOpenShop && CanOpenShop, isForce);
+
+    public void ShowOrHideSettingsButton(bool isSettingsButtonAvailable, BaseLayout? layout)
+    {
+        var isBattle = layout is IBattleLayout;
+        TopPanel.SettingsButton.Object.SetActive(isSettingsButtonAvailable);
+        TopPanel.SettingsButton.Transform.AnchoredPosition =
+            isBattle ? scene.EndSettingsButtonPosition : scene.StartSettingsButtonPosition;
+        TopPanel.content.Transform.AnchorsToWindow = isBattle;
+    }
+
+    public void ShowOrHideBottomButtons(bool hasBottomButtons)
+    {
+        bottomButtons.SetVisible(hasBottomButtons);
+        TopPanel.background.Object.SetActive(hasBottomButtons);
+    }
+
+    public void HighlightBottomButtons(BaseLayout? layout)
+    {
+        if (layout is IMenuLayout menu) bottomButtons[menu.MenuButtonType].Highlight();
+    }
+
+    public bool IsButtonLocked(ICondition[] conditions) => !TarnWrapper.ConfigManager.GetConfig().show_all_offers
+        && !CommonUiData.Services.Get<IConditionsService>().CheckAll(conditions);
+
+    public void UpdateBottomButtons()
+    {
+        bottomButtons[MenuButtonType.Shop].SetLocked(IsButtonLocked(tutorialSettings.ShopButtonUnlockConditions));
+        bottomButtons[MenuButtonType.Garage].SetLocked(IsButtonLocked(tutorialSettings.GarageButtonUnlockConditions));
+    }
+
+    private async Task UpdateShopNotification(ShopNotification notification) =>
+        bottomButtons[MenuButtonType.Shop].ChangeNotificationState(await notification.Check());
+
+    private void SubscribeToMessages()
+    {
+        On<UiClearEvent>(() => HideSettings().Forget());
+        On<HideUiEventData>(() =>
+        {
+            HideAllAndClear(isAllUi: false).Forget();
+            var abandoned = layoutCancellationDisposable;
+            layoutCancellationDisposable = new CancellationDisposable();
+            abandoned.Dispose();
+        });
+        On<DebugRenderedData>(OpenOrCloseDebug);
+
+        void On<T>(Action handle) => Host.Current.Broker.Receive<T>().Subscribe(_ => handle()).AddTo(compositeDisposable);
+    }
+
+    private void OpenOrCloseDebug()
+    {
+        if (GetTopLayout() is { } top) ApplyChrome(top, appliesCounters: true, top.HasBottomButtons);
+    }
+
+    private void ApplyChrome(BaseLayout layout, bool appliesCounters, bool hasBottomButtons)
+    {
+        ShowOrHideSettingsButton(layout.HasSettingButton, layout);
+        if (appliesCounters) ShowOrHideCounters(layout.CurrencyCounters, layout.CanCounterOpenShop, isForce: true);
+        ShowOrHideBottomButtons(hasBottomButtons);
+    }
+
+    private void HideChrome()
+    {
+        ShowOrHideCounters(0, canCounterOpenShop: true, isForce: true);
+        ShowOrHideBottomButtons(false);
+        ShowOrHideSettingsButton(false, null);
+    }
 }

@@ -1,0 +1,67 @@
+using Skirmish.Templates.Kit;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class PriceButtons
+{
+    private static readonly string[] names = ["Free", "InApp", "Ad", "Coins", "Diamonds", "ArenaCoins", "EventCoins", "SummonSpark"];
+
+    [Asset("PriceViews")]
+    private static PriceViews All() => new([.. names.Select(name => Host.Current.Assets.Get<BasePriceView>($"Prices/{name}"))]);
+
+    [Asset("WorthViewData")]
+    private static WorthViewData Looks() => new(
+    [
+        new(PriceType.Free, null, Green, "button_tutorial_free"),
+        new(PriceType.Ad, RewardCards.Loot("Ad"), Blue, "button_tutorial_free"),
+        new(PriceType.Store, null, Green, "price_amount"),
+        Worth(ProductType.SoftCurrency, "Coin"),
+        Worth(ProductType.HardCurrency, "Diamond"),
+        Worth(ProductType.Key, "RareKey") with { ProductId = "rare_chest" },
+        Worth(ProductType.Key, "EpicKey") with { ProductId = "epic_chest" },
+    ]);
+
+    [Template("Prices/Free")]
+    private static void Free(FreePriceView view) => Price(view, Green, Text().As(TextRole.Cost));
+
+    [Template("Prices/InApp")]
+    private static void InApp(InAppPriceView view) => Price(view, Green, Text().As(TextRole.Cost));
+
+    [Template("Prices/Sale")]
+    private static void Sale(InAppPriceView view) =>
+        (view.isSale, view.component) = (true, view.At(Box(400, 120)).AsView(OldPrice(Text().As(TextRole.Cost))));
+
+    [Template("Prices/Ad")]
+    private static void Ad(RewardedVideoPriceView view) => Price(view, Blue, Localize("button_tutorial_free"), "Ad");
+
+    [Template("Prices/Coins")]
+    private static void Coins(CoinsPriceView view) => Currency(view, "Coin");
+
+    [Template("Prices/Diamonds")]
+    private static void Diamonds(DiamondsPriceView view) => Currency(view, "Diamond");
+
+    [Template("Prices/ArenaCoins")]
+    private static void ArenaCoins(ArenaCoinsPriceView view) => Currency(view, "Medal");
+
+    [Template("Prices/EventCoins")]
+    private static void EventCoins(EventCoinsPriceView view) => Currency(view, "Star");
+
+    [Template("Prices/SummonSpark")]
+    private static void Sparks(SummonSparkPriceView view) => Currency(view, "Spark");
+
+    private static WorthIcon Worth(ProductType currency, string picture) =>
+        new(PriceType.GameCurrency, RewardCards.Loot(picture), Green, "price_amount") { ProductType = currency };
+
+    private static void Currency(BasePriceView view, string picture) => Price(view, Green, Text().As(TextRole.Amount), picture);
+
+    private static void Price(BasePriceView view, Plate color, LabelSlot text, ImageSlot? picture = null) =>
+        view.component = view.At(Box(400, 120)).AsView(
+                Button(color, text, picture).As(ButtonRole.Buy).At(Stretch())
+                    .HiddenIn(StateRole.Claimed).DisabledIn(StateRole.Locked),
+                Art("Lock", TopRight(16, 16).Sized(62, 62)).VisibleIn(StateRole.Locked),
+                Art("Check", Box(104, 96)).VisibleIn(StateRole.Claimed))
+            .WithStates(StateRole.Active, StateRole.Claimed, StateRole.Locked);
+}

@@ -1,0 +1,103 @@
+using Skirmish.Framework.Tweening;
+using Skirmish.Templates.Kit;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Screens.Counters;
+using Skirmish.Ui.Screens.Widgets;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class TopPanel
+{
+    private const float FlyIconSize = 96;
+
+    [Template("GlobalTopPanel")]
+    private static void Panel(TopPanelBehaviour panel) => panel.Has(
+        panel.content = Group(Stretch(),
+                Counters(panel),
+                panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))
+                    .Has(panel.SettingsButtonNotification = Badge().Inactive()))
+            .With(new DrawOrder { Order = ScreenOrders.TopPanel }),
+        panel.background = TopBar().With(new DrawOrder { Order = ScreenOrders.Bars }));
+
+    private static Row Counters(TopPanelBehaviour panel) =>
+        new Row { Spacing = 12, Alignment = new Vector2(0, 0.5f), Padding = new Padding(16, 0, 124, 0) }
+            .At(Fraction(0, 1, 1, 1).Sized(0, 128) with { Position = new Vector2(0, -64) })
+            .Has(
+                panel.AccountLevelCounter = Account(),
+                panel.CoinCounter = Currency("Coin", 310),
+                panel.DiamondCounter = Currency("Diamond", 270),
+                panel.ArenaCoinsCounter = Currency("Medal", 270),
+                panel.EventCoinsCounter = Currency("Star", 270),
+                panel.KeyCounter = FlyTarget("RareKey"),
+                panel.SummonSparkCounter = FlyTarget("Spark"));
+
+    private static CurrencyCounter Currency(string picture, float width)
+    {
+        var counter = new CurrencyCounter { createFlyImage = () => FlyIcon(picture) };
+        var icon = Art(picture);
+        counter.endFlyPoint = icon;
+        return counter.At(Box(width, 92))
+            .With(counter.button = new Button(), counter.canvasGroup = new ControlGroup(),
+                new LayoutOverride { MinWidth = 200, Width = width, Height = 92 })
+            .Has(Counter(icon, counter.counterText = Text("0"), counter.openShopView = AddMarker()).At(Stretch(32, 12, 0, 12)));
+    }
+
+    private static SimpleCounter FlyTarget(string picture)
+    {
+        var counter = new SimpleCounter { createFlyImage = () => FlyIcon(picture) };
+        counter.endFlyPoint = counter;
+        counter.rewardsViewData = Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
+        return counter.At(Center().Sized(0, 0)).IgnoreLayout();
+    }
+
+    private static AccountLevelCounter Account()
+    {
+        var counter = new AccountLevelCounter
+        {
+            createFlyImage = () => FlyIcon("Experience"),
+            counterDuration = 0.5f,
+            startDelay = 0.1f,
+            delayBeforePlayScaleAnimation = 0.85f,
+            delayToIncreaseAccountLevel = 0.15f,
+            delayToContinueFillSliderAnimation = 0.2f,
+            accountNameText = Text(Small, TopLeft(238, 26).Sized(180, 40)).AlignLeft(),
+        };
+        counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
+        var burst = Rays(Box(320, 320), Cyan).Inactive();
+        return counter.At(Box(330, 108))
+            .With(counter.button = new Button(), new ControlGroup(),
+                counter.levelUpVfx = new Timeline(_ => burst.Object.ShowFor(1.2)))
+            .Has(
+                Avatar(counter.profileImage = EmptyImage()).At(Left(50))
+                    .Has(counter.notificationDot = Badge().At(TopLeft(12, 12))),
+                counter.accountNameText,
+                counter.progressBar = ProgressBar(Blue).At(BottomLeft(232, 32).Sized(196, 42)),
+                counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
+                        counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
+                    .With(counter.levelUpScaleAnimation = Bounce()),
+                counter.vipTimerView = Vip());
+    }
+
+    private static VipTimerView Vip()
+    {
+        var (view, time) = (new VipTimerView(), Text());
+        return view.At(Bottom(-52, 8).Sized(290, 52)).With(view.vipTimer = new TimerView { timeText = time })
+            .Has(Chip("Crown", time, Small).At(Stretch()));
+    }
+
+    private static ScaleTweener Bounce() => new()
+    {
+        IsOnEnable = false,
+        startValue = Vector3.One,
+        endValue = new Vector3(1.5f),
+        duration = 0.15f,
+        isLoop = false,
+        loopsCount = 2,
+    };
+
+    private static Image FlyIcon(string picture) => Art(picture, Box(FlyIconSize, FlyIconSize));
+}

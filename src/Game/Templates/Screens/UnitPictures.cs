@@ -1,0 +1,54 @@
+using Skirmish.Templates.Kit;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class UnitPictures
+{
+    private static readonly Vector2 iconSize = new(220, 180), typeIconSize = new(96, 96), renderSize = new(760, 620);
+
+    [Asset("UnitIconsAtlas")]
+    private static SpriteAtlas Icons() => Atlas(Battle.Units.Ids, "Icon", id => Artwork.Unit(id).Render(iconSize));
+
+    // The basic unit of each type has the type's name as its id.
+    [Asset("UnitTypeIconsAtlas")]
+    private static SpriteAtlas TypeIcons() => Atlas(Enum.GetNames<UnitType>(), "", TypeIcon);
+
+    [Asset("UnitTypeViewData")]
+    private static UnitTypeViewData Types() => new(Enum.GetValues<UnitType>().ToDictionary(type => type, type => TypeIcon($"{type}")));
+
+    [Asset("TankRenderAtlas")]
+    private static SpriteAtlas Tanks() => Renders();
+
+    [Asset("HelicopterRenderAtlas")]
+    private static SpriteAtlas Helicopters() => Renders();
+
+    [Asset("HovercraftRenderAtlas")]
+    private static SpriteAtlas Hovercraft() => Renders();
+
+    [Asset("BufferRenderAtlas")]
+    private static SpriteAtlas Buffers() => Renders();
+
+    [Asset("UnitRaritiesData")]
+    private static UnitRaritiesData Looks() => new([.. Rarities.Select((color, index) => new UnitRarityData(
+        (RareType)index,
+        IconFrame: color,
+        FieldFrame: Inset with { BorderColor = color.Top },
+        Flag: Ornaments.Pennant(color, 320, 64),
+        ShopOfferBackground: color,
+        OfferFrameParticle: () => Sparkles(Stretch(), count: index, size: 44),
+        FieldHeaderColor: color.Top,
+        TextColor: color.Top,
+        AbilityFrameColor: color.Top,
+        UnknownIcon: Ornaments.Hexagon(color),
+        UnknownCardRangeTextColor: color.Top))]);
+
+    private static Sprite TypeIcon(string type) => Artwork.Unit(type).Render(typeIconSize);
+
+    private static SpriteAtlas Renders() => Atlas(Battle.Units.Ids, "Render", id => Artwork.UnitOnStand(id).Render(renderSize));
+
+    private static SpriteAtlas Atlas(IEnumerable<string> ids, string suffix, Func<string, Sprite> render) =>
+        new(ids.Select(id => (id + suffix, new Func<Sprite>(() => render(id)))));
+}

@@ -1,0 +1,31 @@
+using Skirmish.Data.Catalog;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Ui.Screens.Chrome;
+
+/// <summary>Decides whether the shop button shows its dot: something can be taken for free or for an ad.</summary>
+public sealed class ShopNotification(IConfigDataService configDataService, IPurchasingFactory purchasingFactory)
+{
+    private readonly string[] productIds = ReadProductIds(configDataService);
+
+    public async Task<bool> Check()
+    {
+        foreach (var option in productIds.SelectMany(purchasingFactory.GetPurchasing))
+            if (option.PriceData.Type is PriceType.Ad or PriceType.Free && (await option.Purchasing.CanBuy()).IsAllowed)
+                return true;
+        return false;
+    }
+
+    // The purchasing factory has already reported a section that cannot be read.
+    private static string[] ReadProductIds(IConfigDataService configDataService)
+    {
+        try
+        {
+            var store = configDataService.Get<Store>("store") ?? new Store();
+            var products = store.Products.SelectMany(group => group.Products);
+            return [.. products.Select(product => product.Id), .. store.LootBoxes.Select(box => box.Id)];
+        }
+        catch (AssetException) { return []; }
+    }
+}

@@ -1,0 +1,68 @@
+using Skirmish.Data;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Economy.Repositories;
+using Skirmish.Economy.Subscriptions;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.Ui.Screens.Counters;
+
+namespace Skirmish.Ui.Screens.Chrome;
+
+/// <summary>The counters and the settings button, drawn above all screens.</summary>
+public sealed class TopPanelBehaviour : Control
+{
+    public CurrencyCounter CoinCounter = null!, DiamondCounter = null!, ArenaCoinsCounter = null!, EventCoinsCounter = null!;
+    public AccountLevelCounter AccountLevelCounter = null!;
+    public SimpleCounter KeyCounter = null!, SummonSparkCounter = null!;
+    public Button SettingsButton = null!;
+    public Control SettingsButtonNotification = null!;
+
+    /// <summary>Holds the counters and the settings button.</summary>
+    public Control content = null!;
+
+    /// <summary>The bar behind <see cref="content"/>. It accompanies the bottom buttons and lies below overlays.</summary>
+    public Control background = null!;
+
+    public void Initialize(CommonUiData ui)
+    {
+        var repositories = ui.Services.Get<IRewardRepositoriesService>();
+        CoinCounter.Initialize(() => Db.Instance.User.Value.Coins, ProductType.SoftCurrency, typeof(CoinsPrice));
+        DiamondCounter.Initialize(() => Db.Instance.User.Value.Diamonds, ProductType.HardCurrency, typeof(DiamondsPrice));
+        ArenaCoinsCounter.Initialize(repositories.GetBalance<ArenaCoinsReward>, ProductType.ArenaCoins, typeof(ArenaCoinsPrice));
+        EventCoinsCounter.Initialize(repositories.GetBalance<EventCoinsReward>, ProductType.EventCoins, typeof(EventCoinsPrice));
+        KeyCounter.Initialize(ProductType.Key);
+        SummonSparkCounter.Initialize(ProductType.SummonSpark);
+        AccountLevelCounter.Initialize(() => Db.Instance.User.Value.AccountLevelData, ProductType.AccountLevelExp,
+            Db.Instance.Content.AccountLevelSettings, ui.Services.Get<IUserService>().ProfileManager, repositories);
+
+        AccountLevelCounter.vipTimerView.Initialize(
+            ui.Services.Get<ISubscriptionService>(), ui.DatetimeService, ui.Services.Get<INotificationsService>());
+        foreach (var (_, counter) in CurrencyCounters) counter.Refresh(default);
+    }
+
+    public void ShowOrHideCounters(CounterType counters, bool canOpenShop, bool isForce)
+    {
+        foreach (var (type, counter) in CurrencyCounters)
+        {
+            if (counters.HasFlag(type))
+            {
+                counter.Show(isForce: false);
+                counter.ChangeOpenShopState(canOpenShop);
+            }
+            else counter.Hide(isForce);
+        }
+        if (counters.HasFlag(CounterType.AccountLevelExp) && IsAccountLevelUnlocked) AccountLevelCounter.Show(isForce: false);
+        else AccountLevelCounter.Hide(isForce);
+    }
+
+    private static bool IsAccountLevelUnlocked =>
+        Db.Instance.Content.AccountLevelSettings is { AfterLevel: > 0, LevelUpgradeInfo.Count: > 0 } settings
+        && Db.Instance.User.Value.CurrentLevelIndex >= settings.AfterLevel;
+
+    private (CounterType, CurrencyCounter)[] CurrencyCounters =>
+    [
+        (CounterType.Soft, CoinCounter), (CounterType.Hard, DiamondCounter),
+        (CounterType.ArenaCoins, ArenaCoinsCounter), (CounterType.EventCoins, EventCoinsCounter),
+    ];
+}

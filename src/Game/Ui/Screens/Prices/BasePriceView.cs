@@ -1,0 +1,63 @@
+namespace Skirmish.Ui.Screens.Prices;
+
+/// <param name="ExceptionMessage">The message for a click while the command cannot run.</param>
+public sealed record PriceViewData(
+    IPrice Price, CommonUiData CommonUiData, IReactiveCommand<IPrice>? BuyCommand = null, Func<string>? ExceptionMessage = null)
+    : BaseViewData(CommonUiData);
+
+public sealed record PriceViews(IReadOnlyList<BasePriceView> Views) : BaseViewsAsset<BasePriceView>(Views);
+
+/// <summary>A button with a price. As a stream, it emits its price on every click.</summary>
+public abstract class BasePriceView : BaseView<PriceViewData>, IObservable<IPrice>, IDisposable
+{
+    public StatefulComponent component = null!;
+
+    private IDisposable? pendingState;
+
+    /// <summary>The state is applied in the next frame; a later call replaces it.</summary>
+    public void SetState(ItemState state)
+    {
+        pendingState?.Dispose();
+        var role = state.ToStateRole();
+        pendingState = Frames.Every.Take(1).Subscribe(_ => component.SetState(role));
+    }
+
+    public abstract IDisposable Subscribe(IObserver<IPrice> observer);
+
+    public virtual void Dispose() => pendingState?.Dispose();
+
+    protected override void OnDestroyed() => Dispose();
+}
+
+/// <summary>Shows prices of exactly the class <typeparamref name="T"/>.</summary>
+public abstract class ConcretePriceView<T> : BasePriceView where T : IPrice
+{
+    private IPrice price = null!;
+    private IDisposable? clicks;
+
+    public override bool IsApply(PriceViewData data) => data.Price.GetType() == typeof(T);
+
+    public override void Render(PriceViewData data)
+    {
+        clicks?.Dispose();
+        price = data.Price;
+        if (data.BuyCommand is { } command)
+            clicks = this.Subscribe(_ =>
+            {
+                if (command.CanExecute.Value) command.Execute(price);
+                else ExceptionMessageView.Message(data.ExceptionMessage?.Invoke());
+            });
+        Render((T)price, data.CommonUiData);
+    }
+
+    public override IDisposable Subscribe(IObserver<IPrice> observer) =>
+        component.GetButton(ButtonRole.Buy).OnClick.Select(_ => price).SubscribeSafe(observer);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        clicks?.Dispose();
+    }
+
+    protected virtual void Render(T price, CommonUiData commonUiData) { }
+}

@@ -1,0 +1,80 @@
+namespace Skirmish.Ui.Screens.Rewards;
+
+public sealed class CoinRewardView : ConcreteRewardView<CoinReward>
+{
+    /// <summary>The last entry whose threshold the amount reaches is used.</summary>
+    public List<(int Threshold, Func<Sprite> Sprite)> spritesByAmount = [];
+
+    protected override void Render(CoinReward reward, CommonUiData commonUiData)
+    {
+        if (spritesByAmount.FindLast(entry => reward.Amount >= entry.Threshold).Sprite is { } sprite) SetIcon(sprite());
+    }
+}
+
+public sealed class DiamondRewardView : ConcreteRewardView<DiamondReward>;
+
+public sealed class SummonSparkRewardView : ConcreteRewardView<SummonSparkReward>;
+
+public sealed class KeyRewardView : ConcreteRewardView<KeyReward>
+{
+    /// <summary>By chest id.</summary>
+    public SpriteAtlas keys = new();
+
+    protected override void Render(KeyReward reward, CommonUiData commonUiData)
+    {
+        if (keys[reward.Id] is { } icon) SetIcon(icon);
+    }
+}
+
+public sealed class NoAdsRewardView : ConcreteRewardView<NoAdsReward>
+{
+    protected override void Render(NoAdsReward reward, CommonUiData commonUiData) => AmountLabel.Object.SetActive(false);
+}
+
+public sealed class ProfileIconRewardView : ConcreteRewardView<ProfileIconReward>
+{
+    protected override void Render(ProfileIconReward reward, CommonUiData commonUiData)
+    {
+        SetIcon(StorageLocator.Get<IProfileIconsStorage>()!.Get(reward.Id).Icon);
+        AmountLabel.Text = commonUiData.LocalizationManager.GetLocalizedString("profile_icon_reward_label");
+    }
+}
+
+/// <summary>Tokens of an unknown unit: the card has the colour of their rarity.</summary>
+public sealed class RandomTokenRewardView : ConcreteRewardView<RandomRarityTokenReward>
+{
+    protected override void Render(RandomRarityTokenReward reward, CommonUiData commonUiData) =>
+        component.SetState(Enum.Parse<RareType>(reward.RareType, ignoreCase: true).ToStateRole());
+}
+
+public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
+{
+    public Control fxParent = null!;
+    public UnitRaritiesData unitRaritiesData = null!;
+
+    protected override void Render(TokenReward reward, CommonUiData commonUiData)
+    {
+        if (!Db.Instance.Content.Units.TryGetValue(reward.Id, out var unit))
+            throw new InvalidDataException($"Invalid token rewards with id {reward.Id}");
+        SetIcon(commonUiData.UnitViewsStorage.GetIcon(unit.Id));
+        component.SetState(unit.RareType.ToStateRole());
+        if (component.HasText(TextRole.NewPlaceText))
+            component.SetText(TextRole.NewPlaceText, commonUiData.LocalizationManager.GetLocalizedString("new_units_header"));
+        foreach (var effect in fxParent.Object.Children) effect.Destroy();
+        if (unitRaritiesData.Find(unit.RareType) is { } look) fxParent.Has(look.OfferFrameParticle());
+    }
+}
+
+/// <summary>Shows any reward that has a picture in its table. List it after the views of single classes.</summary>
+public sealed class UniversalRewardView : RewardView
+{
+    public CommonRewardViewData view = null!;
+
+    public override bool IsApply(RewardViewData data) => view.Sprites.Contains(data.ClientReward.Key);
+
+    public override void Render(RewardViewData data)
+    {
+        base.Render(data);
+        SetIcon(view.Sprites[data.ClientReward.Key] ?? throw new KeyNotFoundException($"No picture for {data.ClientReward.Key}"));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Skirmish.Ui.Screens.Rewards;
+
+public sealed record RewardViewData(IClientReward ClientReward, CommonUiData CommonUiData) : BaseViewData(CommonUiData);
+
+public sealed record RewardViews(IReadOnlyList<RewardView> Views) : BaseViewsAsset<RewardView>(Views);
+
+public sealed class RewardsViewFactory<TView>(IViewFactory<RewardViewData, TView> viewFactory)
+    : RenderViewFactory<RewardViewData, TView>(viewFactory) where TView : RewardView;
+
+/// <summary>The card of one reward.</summary>
+public abstract class RewardView : BaseView<RewardViewData>
+{
+    private const float CountSeconds = 0.3f;
+
+    public string format = "x{0}";
+    public StatefulComponent component = null!;
+
+    private Tween? currentTween;
+    private int currentAmount;
+
+    protected Label AmountLabel => component.GetText(TextRole.Amount).Text;
+
+    public override void Render(RewardViewData data)
+    {
+        currentAmount = 0;
+        AddReward(data.ClientReward, isForce: true);
+    }
+
+    /// <summary>Adds the reward's amount to the one shown; without <paramref name="isForce"/> the number counts up.</summary>
+    public void AddReward(IClientReward reward, bool isForce)
+    {
+        var start = currentAmount;
+        currentAmount += reward.Amount;
+        currentTween?.Kill();
+        if (isForce) AmountLabel.Text = string.Format(format, currentAmount);
+        else currentTween = AmountLabel.TweenText(start, currentAmount, CountSeconds, format);
+    }
+
+    /// <summary>Does nothing if the template lacks the state.</summary>
+    public void SetState(ItemState state)
+    {
+        if (component.HasState(state.ToStateRole())) component.SetState(state.ToStateRole());
+    }
+
+    protected void SetIcon(Sprite? icon) => component.SetImage(ImageRole.Icon, icon);
+}
+
+/// <summary>Shows rewards of exactly the class <typeparamref name="T"/>.</summary>
+public abstract class ConcreteRewardView<T> : RewardView where T : IClientReward
+{
+    public override bool IsApply(RewardViewData? data) => data?.ClientReward.GetType() == typeof(T);
+
+    public override void Render(RewardViewData data)
+    {
+        if (!IsApply(data)) throw new ArgumentException("Invalid reward type!");
+        base.Render(data);
+        Render((T)data.ClientReward, data.CommonUiData);
+    }
+
+    /// <summary>The amount has already been written.</summary>
+    protected virtual void Render(T reward, CommonUiData commonUiData) { }
+}

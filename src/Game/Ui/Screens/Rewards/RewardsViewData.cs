@@ -1,0 +1,24 @@
+namespace Skirmish.Ui.Screens.Rewards;
+
+/// <summary>Pictures by reward key.</summary>
+public sealed record CommonRewardViewData(SpriteAtlas Sprites);
+
+/// <param name="ProductId">Only compared for tokens and keys.</param>
+/// <param name="LocalizedText">The key of a text with {0} for the amount.</param>
+public sealed record ProductData(ProductType ProductType, string ProductId, Func<Sprite> Icon, string LocalizedText);
+
+public readonly record struct ProductViewData(Sprite? Icon, string? Description);
+
+/// <summary>The picture and the description of each kind of reward.</summary>
+public sealed class RewardsViewData(IReadOnlyList<ProductData> data)
+{
+    /// <summary>The result is empty for a reward without an entry.</summary>
+    public ProductViewData GetData(IClientReward reward)
+    {
+        var isAnyId = reward.Type is not (ProductType.Token or ProductType.Key);
+        if (data.FirstOrDefault(row => row.ProductType == reward.Type && (isAnyId || row.ProductId == reward.Id)) is not { } entry)
+            return default;
+        var text = TarnWrapper.LocalizationManager.GetLocalizedString(entry.LocalizedText);
+        return new ProductViewData(entry.Icon(), string.Format(text, reward.Amount));
+    }
+}

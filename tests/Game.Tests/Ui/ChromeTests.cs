@@ -1,0 +1,147 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Screens.Counters;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class ChromeTests : ScreenTest
+{
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 3)]
+    [InlineData(250, 10)]
+    public void A_reward_flies_as_up_to_ten_icons_and_the_counter_reaches_the_new_value(int amount, int icons)
+    {
+        var home = Game.Open<Home>();
+        Game.Grant(new CoinReward(amount), home.button.Transform);
+        Assert.Equal(icons, CountFlyingIcons());
+        Game.Wait(1);
+        Assert.Equal(0, CountFlyingIcons());
+        Assert.Equal($"{Db.Instance.User.Value.Coins}", Ui.TopPanel.CoinCounter.counterText.Text);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hidden_counter_appears_for_a_reward_and_stays_only_if_a_screen_asks_for_it(bool isRequested)
+    {
+        var counter = Ui.TopPanel.DiamondCounter;
+        Game.Host.Broker.Publish(new ApplyRewardData(new DiamondReward(1), CanTempShow: true));
+        Game.Wait(0.5);
+        Assert.True(counter.IsActive);
+        if (isRequested) Ui.ShowOrHideCounters(CounterType.Hard, true, isForce: true);
+        Game.Wait(1);
+        Assert.Equal((isRequested, 1f), (counter.IsActive, counter.canvasGroup!.Alpha));
+    }
+
+    [Fact]
+    public void The_account_counter_ends_on_the_current_values_when_a_reward_interrupts_a_level_up()
+    {
+        Game.Open<Home>();
+        var level = Db.Instance.User.Value.AccountLevelData.Level;
+        Game.Grant(new AccountLevelExpReward(100));
+        Game.Wait(0.3);
+        Game.Grant(new AccountLevelExpReward(1));
+        Game.Wait(3);
+        var (counter, current) = (Ui.TopPanel.AccountLevelCounter, Db.Instance.User.Value.AccountLevelData);
+        Assert.True(current.Level > level);
+        Assert.Equal($"{current.Level}", counter.accountLevelText.Text);
+        Assert.StartsWith($"{current.Experience}/", counter.progressBar.Label.Text);
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(12, true)]
+    public void The_shop_and_the_account_counter_unlock_with_the_level(int level, bool isUnlocked)
+    {
+        var (windows, shops) = (new List<MenuButtonType>(), new List<ShopData>());
+        Ui.MenuWindowRequested.Subscribe(windows.Add);
+        Ui.ShopRequested.Subscribe(shops.Add);
+        Ui.SubscribeToMenuButtons();
+        Game.SetLevel(level);
+        Game.Open<Home>();
+        Ui.MenuButtons[0].ChangeNotificationState(true);
+        Click(Ui.MenuButtons[0]);
+        Click(Ui.TopPanel.CoinCounter);
+
+        Assert.Equal(isUnlocked, Ui.TopPanel.AccountLevelCounter.IsActive);
+        Assert.Equal(isUnlocked, Ui.MenuButtons[0].notification.IsActive);
+        Assert.Equal(isUnlocked ? [MenuButtonType.Shop] : [], windows);
+        Game.Open<Battle>();
+        CurrencyCounter.OpenShop(ProductType.HardCurrency);
+        Assert.Equal(isUnlocked ? [ProductType.SoftCurrency] : [], shops.Select(shop => shop.Data!["product_type_data_key"]));
+    }
+
+    [Fact]
+    public void Escape_closes_one_popup_at_a_time_but_not_one_without_a_close_button()
+    {
+        var closes = 0;
+        var locked = Game.Open<ConfirmationLayout, InformationLayoutData>(new("A", "B", "C", null, HasCloseButton: false));
+        var hard = Game.Open<ConfirmationLayout, HardInformationLayoutData>(new("A", "B", "C", null, () => closes++, true));
+        var info = Game.Open<InfoLayout, InfoLayoutData>(new("A", "B"));
+        TextPopup.Show(info.view.GetButton(ButtonRole.Close).Button.Transform, "Tooltip", true, default);
+        Game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget();
+        Game.Wait(0.5);
+
+        foreach (var expected in new BaseLayout[] { info, info, hard, locked, locked })
+        {
+            PressEscape();
+            Assert.Same(expected, Ui.GetTopLayout());
+        }
+        Assert.Equal(1, closes);
+    }
+
+    [Theory]
+    [InlineData(ButtonRole.Continue, "continue")]
+    [InlineData(ButtonRole.Cancel, "cancel")]
+    [InlineData(ButtonRole.Close, "")]
+    public void A_double_click_on_a_confirmation_runs_its_action_once(ButtonRole role, string expected)
+    {
+        var actions = "";
+        var popup = Game.Open<ConfirmationLayout, ConfirmationLayoutData>(
+            new("A", "B", "No", "Yes", () => actions += "continue", () => actions += "cancel"));
+        Click(popup.view.GetButton(role).Button);
+        Click(popup.view.GetButton(role).Button);
+        Assert.Equal(expected, actions);
+        Assert.Null(Ui.GetTopLayout());
+    }
+
+    [Theory]
+    [InlineData(-520, 900, true)]
+    [InlineData(520, -900, false)]
+    [InlineData(0, 0, true)]
+    [InlineData(0, 0, false)]
+    public void A_tooltip_stays_inside_the_window_and_beside_its_target(float x, float y, bool isPreferredUp)
+    {
+        var target = Game.Open<Home>().button.Transform;
+        target.AnchoredPosition = new Vector2(x, y);
+        TextPopup.Show(target, "A tooltip that is long enough for two lines", isPreferredUp, default);
+        Game.Wait(0.5);
+        var panel = Ui.Canvas.Object.FindInChildren<TextPopup>()!.popup.Transform;
+        Assert.True(Vector2.LessThanOrEqualAll(Vector2.Abs(panel.AnchoredPosition) + panel.Size / 2, CanvasList.PageSize / 2));
+        Assert.Equal(isPreferredUp == (y == 0), panel.AnchoredPosition.Y > y);
+        Assert.False(panel.ContainsScreenPoint(target.ToScreen(Vector2.Zero)));
+    }
+
+    [Theory]
+    [InlineData("SHOP/diamond/more", ProductType.HardCurrency)]
+    [InlineData("shop/arenacoins", ProductType.ArenaCoins)]
+    [InlineData("shop/summon_spark", ProductType.SummonSpark)]
+    [InlineData("shop/77", ProductType.SoftCurrency)]
+    [InlineData("/shop", null)]
+    [InlineData(null, null)]
+    public void A_path_leads_to_its_destination_with_its_parameter(string? path, ProductType? expected)
+    {
+        var paths = new UiPathFactory();
+        paths.AddDestination("shop", name => new ShowLayoutCommand<Home, ProductType>(UiPathFactory.StringToProductType(name!)));
+        Assert.Equal(expected, (paths.GetPath(path).SingleOrDefault() as ShowLayoutCommand<Home, ProductType>)?.Data);
+    }
+
+    private int CountFlyingIcons() => Ui.TopPanel.Object.SelfAndDescendants().Count(part => part.Name == "FlyingIcon");
+}
