@@ -7,6 +7,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Loading;
+using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -26,7 +27,6 @@ public static class UiInstaller
         container.Register<UnitViewsStorage>();
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
-        container.Register<CommonUiData>();
         PresentersInstaller.Install(container);
     }
 }

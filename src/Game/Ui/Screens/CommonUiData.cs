@@ -1,3 +1,4 @@
+using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
@@ -5,6 +6,7 @@ using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Screens;
@@ -20,5 +22,6 @@ public sealed record CommonUiData(
     IActivityLayoutsObserver ActivityLayoutsObserver,
     IPurchaseMetadataProvider PurchaseMetadataProvider,
     IServicesContainer Services,
+    IAnalyticFacade AnalyticFacade,
     ICommonRepository CommonRepository,
     INavigation Navigation);

@@ -1,4 +1,5 @@
 using Skirmish.Data.Rewards;
+using Skirmish.Ui.Screens.Rewards;
 
 namespace Skirmish.Ui.Screens.Counters;
 

@@ -1,3 +1,6 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Ui.Screens.Rewards;
+
 namespace Skirmish.Ui.Screens.Popups;
 
 /// <summary>A tooltip with reward cards.</summary>

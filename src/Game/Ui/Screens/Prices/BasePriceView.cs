@@ -1,3 +1,8 @@
+using Skirmish.Data;
+using Skirmish.Framework.Messages;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Prices;
 
 /// <param name="ExceptionMessage">The message for a click while the command cannot run.</param>

@@ -1,3 +1,6 @@
+using Skirmish.Data.Prices;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Prices;
 
 public sealed class FreePriceView : ConcretePriceView<FreePrice>

@@ -1,3 +1,6 @@
+using Skirmish.Data;
+using Skirmish.Ui.Screens.Commands;
+
 namespace Skirmish.Ui.Screens.Prices;
 
 /// <summary>A buy command that opens the screen where the price's currency is earned.</summary>

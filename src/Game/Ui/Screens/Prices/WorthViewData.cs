@@ -1,3 +1,6 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Purchasing;
+
 namespace Skirmish.Ui.Screens.Prices;
 
 /// <summary>The look of a shop's price button. Sizes that are null leave the button's own.</summary>

@@ -1,3 +1,11 @@
+using Skirmish.Data;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Rewards;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Rewards;
 
 public sealed class CoinRewardView : ConcreteRewardView<CoinReward>

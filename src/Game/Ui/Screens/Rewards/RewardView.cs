@@ -1,3 +1,8 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Tweening;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Rewards;
 
 public sealed record RewardViewData(IClientReward ClientReward, CommonUiData CommonUiData) : BaseViewData(CommonUiData);

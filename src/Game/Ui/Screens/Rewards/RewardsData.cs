@@ -1,3 +1,7 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Ui.Screens.Units;
+
 namespace Skirmish.Ui.Screens.Rewards;
 
 /// <summary>Opens the screen that reveals rewards.</summary>

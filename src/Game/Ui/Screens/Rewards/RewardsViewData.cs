@@ -1,3 +1,6 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Publisher;
+
 namespace Skirmish.Ui.Screens.Rewards;
 
 /// <summary>Pictures by reward key.</summary>

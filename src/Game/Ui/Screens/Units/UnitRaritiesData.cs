@@ -1,3 +1,5 @@
+using Skirmish.Data;
+
 namespace Skirmish.Ui.Screens.Units;
 
 /// <summary>The look of each rarity.</summary>

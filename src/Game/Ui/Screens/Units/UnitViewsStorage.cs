@@ -1,3 +1,7 @@
+using Skirmish.Data;
+using Skirmish.Data.Units;
+using Skirmish.Storage.Locators;
+
 namespace Skirmish.Ui.Screens.Units;
 
 /// <summary>The pictures of units for all menus. Each picture is rendered on first use.</summary>

@@ -1,3 +1,7 @@
+using Skirmish.Framework.Conditions;
+using Skirmish.LiveOps.Conditions;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Views;
 
 public sealed record ConditionViewData(ICondition OpenCondition, CommonUiData CommonUiData) : BaseViewData(CommonUiData);

@@ -1,3 +1,5 @@
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Views;
 
 /// <summary>The state of a reward card or a price button.</summary>

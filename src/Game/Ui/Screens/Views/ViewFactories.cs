@@ -1,3 +1,6 @@
+using Skirmish.Framework.Pools;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Screens.Views;
 
 public sealed class InstantiateViewFactory<TData, TView>(TView template) : IViewFactory<TData, TView> where TView : Component
