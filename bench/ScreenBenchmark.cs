@@ -5,7 +5,9 @@ namespace Skirmish.Bench;
 
 internal static class ScreenBenchmark
 {
-    /// <summary>Milliseconds of the frame in which a popup opens: the first time in this process, and from its template.</summary>
+    /// <summary>
+    /// Milliseconds of the frame in which a popup opens: the first time in this process, and from its template.
+    /// </summary>
     public static (double First, double Cached) Run()
     {
         using var game = new PreparedGame(() => new HeadlessDisplay(1080, 1920));

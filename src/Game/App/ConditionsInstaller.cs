@@ -18,6 +18,7 @@ public static class ConditionsInstaller
         Add<IsCurrentLayoutConditionProcessor>();
         Add<HasInternetConnectionConditionProcessor>();
         Add<IsRewardedWatchedConditionProcessor>();
+        Add<AfterLevelConditionProcessor>();
         Add<OrActivityConditionProcessor>();
         Add<IsActiveActivityConditionProcessor>();
         Add<IsActivityActiveConditionProcessor>();

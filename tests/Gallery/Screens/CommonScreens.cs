@@ -38,7 +38,8 @@ internal static class CommonScreens
         {
             OpenMenu(game);
             game.Get<ISubscriptionService>().RegisterSubscription(new VipSubscription("gallery_vip", 0, 0));
-            game.Get<INotificationsService>().Register(new UniversalNotification("gallery_vip", Observable.Never<bool>(), () => true));
+            game.Get<INotificationsService>()
+                .Register(new UniversalNotification("gallery_vip", Observable.Never<bool>(), () => true));
             game.Ui.TopPanel.AccountLevelCounter.vipTimerView.Initialize(
                 game.Get<ISubscriptionService>(), game.Get<IDatetimeService>(), game.Get<INotificationsService>());
             game.Get<ISubscriptionService>().AddDuration("gallery_vip", TimeSpan.FromHours(150));
@@ -46,13 +47,15 @@ internal static class CommonScreens
         new("Menu/AllCurrencies", game =>
         {
             OpenMenu(game);
+            game.Ui.ShowOrHideSettingsButton(false, null);
             game.Ui.ShowOrHideCounters(
                 CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins | CounterType.EventCoins, true, isForce: true);
         }),
         new("Menu/FlyingRewards", game =>
         {
             var chest = OpenMenu(game).chest.Transform;
-            foreach (var reward in new IClientReward[] { new AccountLevelExpReward(10), new CoinReward(500), new DiamondReward(6) })
+            foreach (var reward in new IClientReward[] { new AccountLevelExpReward(10), new CoinReward(500),
+                new DiamondReward(6) })
             {
                 game.Grant(reward, chest);
                 game.Wait(0.1);

@@ -62,10 +62,11 @@ internal sealed class PreparedGame : IDisposable
 
     public TL Open<TL>() where TL : BaseLayout => Open<TL, System.Reactive.Unit>(default);
 
-    /// <summary>Sets the number of completed main levels.</summary>
-    public void SetLevel(int levelIndex)
+    /// <summary>Sets the 1-based number of the level to play next.</summary>
+    public void SetLevel(int level)
     {
-        Host.Run(() => Get<IUserService>().SetLevelIndex(levelIndex, isTutorial: false));
+        var mainIndex = level - 1 - Db.Instance.Content.TutorialLevels.Count;
+        Host.Run(() => Get<IUserService>().SetLevelIndex(mainIndex < 0 ? level - 1 : mainIndex, isTutorial: mainIndex < 0));
         Db.Instance.SyncUser();
     }
 

@@ -1,3 +1,14 @@
+using Skirmish.Data;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Purchase;
+using Skirmish.Data.Rewards;
+using Skirmish.LiveOps.Conditions;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Views;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -33,7 +44,8 @@ internal static class ViewScreens
     private static IClientReward[] Rewards =>
     [
         new CoinReward(150), new CoinReward(1500), new CoinReward(20_000), new DiamondReward(40), new KeyReward("rare_chest", 3),
-        new KeyReward("epic_chest", 1), new TokenReward(12, "Badger"), new TokenReward(4, "Tempest"), new TokenReward(2, "Leviathan"),
+        new KeyReward("epic_chest", 1), new TokenReward(12, "Badger"), new TokenReward(4, "Tempest"),
+            new TokenReward(2, "Leviathan"),
         new RandomRarityTokenReward(8, "Rare"), new RandomRarityTokenReward(2, "Legendary"), new SummonSparkReward(10),
         new AccountLevelExpReward(25), new ArenaCoinsReward(120), new EventCoinsReward(60), new ProfileIconReward(),
         new NoAdsReward(), new TokenReward(5, "Anvil"), new DiamondReward(100), new CoinReward(500),

@@ -1,3 +1,12 @@
+using Skirmish.Data;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Messages;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Game.Tests.Ui;
 
 public sealed class ViewTests : ScreenTest
@@ -19,7 +28,8 @@ public sealed class ViewTests : ScreenTest
         canBuy.Value = false;
         Click(view);
         Assert.Equal([data.Price], bought);
-        Assert.Contains(Game.Host.Canvases.Roots, root => root.Object.FindInChildren<ExceptionMessageView>()?.label.Text == "Sold out");
+        Assert.Contains(Game.Host.Canvases.Roots,
+            root => root.Object.FindInChildren<ExceptionMessageView>()?.label.Text == "Sold out");
     }
 
     [Fact]

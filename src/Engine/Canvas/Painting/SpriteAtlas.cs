@@ -13,7 +13,8 @@ public sealed class SpriteAtlas : IEnumerable<Sprite>
 
     /// <summary>Each sprite is created when it is first read.</summary>
     public SpriteAtlas(IEnumerable<(string Name, Func<Sprite> Create)> factories) =>
-        sprites.AddRange(factories.Select(entry => (entry.Name, new Lazy<Sprite>(() => entry.Create() with { Name = entry.Name }))));
+        sprites.AddRange(factories.Select(entry =>
+            (entry.Name, new Lazy<Sprite>(() => entry.Create() with { Name = entry.Name }))));
 
     /// <summary>Returns null for an unknown name. An added sprite is renamed to its key.</summary>
     public Sprite? this[string name]

@@ -25,7 +25,7 @@ internal static class BottomButtons
             highlightColor = Color.White,
             notHighlightedColor = Color.White.WithAlpha(0),
             lockColor = Locked.Top,
-            menuButtonClickedAudioKey = "ui_menu_button",
+            menuButtonClickedAudioKey = "ui_tap",
             defaultScale = 0.92f,
             highlightScale = 1.05f,
             highlightBottomPadding = 96,

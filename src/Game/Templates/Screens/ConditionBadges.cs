@@ -1,3 +1,5 @@
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -8,7 +10,8 @@ internal static class ConditionBadges
 {
     [Asset("ConditionViews")]
     private static ConditionViews All() => new(
-        [Host.Current.Assets.Get<ConditionView>("Conditions/Level"), Host.Current.Assets.Get<ConditionView>("Conditions/Purchase")]);
+        [Host.Current.Assets.Get<ConditionView>("Conditions/Level"),
+            Host.Current.Assets.Get<ConditionView>("Conditions/Purchase")]);
 
     [Template("Conditions/Level")]
     private static void Level(AfterUserLevelConditionView badge) =>

@@ -1,4 +1,8 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Purchasing;
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -7,7 +11,8 @@ namespace Skirmish.Templates.Screens;
 
 internal static class PriceButtons
 {
-    private static readonly string[] names = ["Free", "InApp", "Ad", "Coins", "Diamonds", "ArenaCoins", "EventCoins", "SummonSpark"];
+    private static readonly string[] names = ["Free", "InApp", "Ad", "Coins", "Diamonds", "ArenaCoins", "EventCoins",
+        "SummonSpark"];
 
     [Asset("PriceViews")]
     private static PriceViews All() => new([.. names.Select(name => Host.Current.Assets.Get<BasePriceView>($"Prices/{name}"))]);

@@ -1,4 +1,10 @@
+using Skirmish.Data.Rewards;
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -40,7 +46,8 @@ internal static class RewardCards
 
     [Template("RewardsPopup")]
     private static void Popup(RewardsPopup tooltip) =>
-        tooltip.Tooltip(width: null, tooltip.contentParent = Grid(3, 204, 224)).templates = Assets.Get<RewardViews>("RewardViews");
+        tooltip.Tooltip(width: null, tooltip.contentParent = Grid(3, 204, 224))
+            .templates = Assets.Get<RewardViews>("RewardViews");
 
     [Template("Rewards/Coin")]
     private static void Coin(CoinRewardView view) => Card(view, Lagoon, Art("Coin")).spritesByAmount =

@@ -3,6 +3,7 @@ using Skirmish.Templates.Kit;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Counters;
+using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
@@ -17,14 +18,14 @@ internal static class TopPanel
     [Template("GlobalTopPanel")]
     private static void Panel(TopPanelBehaviour panel) => panel.Has(
         panel.content = Group(Stretch(),
-                Counters(panel),
+                panel.countersRow = Counters(panel),
                 panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))
                     .Has(panel.SettingsButtonNotification = Badge().Inactive()))
             .With(new DrawOrder { Order = ScreenOrders.TopPanel }),
         panel.background = TopBar().With(new DrawOrder { Order = ScreenOrders.Bars }));
 
     private static Row Counters(TopPanelBehaviour panel) =>
-        new Row { Spacing = 12, Alignment = new Vector2(0, 0.5f), Padding = new Padding(16, 0, 124, 0) }
+        new Row { Spacing = 12, Alignment = new Vector2(0, 0.5f), Padding = new Padding(16, 0, 16, 0) }
             .At(Fraction(0, 1, 1, 1).Sized(0, 128) with { Position = new Vector2(0, -64) })
             .Has(
                 panel.AccountLevelCounter = Account(),
@@ -42,7 +43,7 @@ internal static class TopPanel
         counter.endFlyPoint = icon;
         return counter.At(Box(width, 92))
             .With(counter.button = new Button(), counter.canvasGroup = new ControlGroup(),
-                new LayoutOverride { MinWidth = 200, Width = width, Height = 92 })
+                new LayoutOverride { MinWidth = width - 40, Width = width, Height = 92 })
             .Has(Counter(icon, counter.counterText = Text("0"), counter.openShopView = AddMarker()).At(Stretch(32, 12, 0, 12)));
     }
 

@@ -1,4 +1,6 @@
+using Skirmish.Data;
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.Screens.Units;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -17,7 +19,8 @@ internal static class UnitPictures
     private static SpriteAtlas TypeIcons() => Atlas(Enum.GetNames<UnitType>(), "", TypeIcon);
 
     [Asset("UnitTypeViewData")]
-    private static UnitTypeViewData Types() => new(Enum.GetValues<UnitType>().ToDictionary(type => type, type => TypeIcon($"{type}")));
+    private static UnitTypeViewData Types() =>
+        new(Enum.GetValues<UnitType>().ToDictionary(type => type, type => TypeIcon($"{type}")));
 
     [Asset("TankRenderAtlas")]
     private static SpriteAtlas Tanks() => Renders();

@@ -1,4 +1,3 @@
-using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
@@ -22,6 +21,5 @@ public sealed record CommonUiData(
     IActivityLayoutsObserver ActivityLayoutsObserver,
     IPurchaseMetadataProvider PurchaseMetadataProvider,
     IServicesContainer Services,
-    IAnalyticFacade AnalyticFacade,
     ICommonRepository CommonRepository,
     INavigation Navigation);

@@ -71,7 +71,7 @@ public sealed partial class UiController
     public void ShowOrHideSettingsButton(bool isSettingsButtonAvailable, BaseLayout? layout)
     {
         var isBattle = layout is IBattleLayout;
-        TopPanel.SettingsButton.Object.SetActive(isSettingsButtonAvailable);
+        TopPanel.ShowOrHideSettingsButton(isSettingsButtonAvailable);
         TopPanel.SettingsButton.Transform.AnchoredPosition =
             isBattle ? scene.EndSettingsButtonPosition : scene.StartSettingsButtonPosition;
         TopPanel.content.Transform.AnchorsToWindow = isBattle;

@@ -18,6 +18,8 @@ public sealed class TopPanelBehaviour : Control
     public Button SettingsButton = null!;
     public Control SettingsButtonNotification = null!;
 
+    public Row countersRow = null!;
+
     /// <summary>Holds the counters and the settings button.</summary>
     public Control content = null!;
 
@@ -54,6 +56,14 @@ public sealed class TopPanelBehaviour : Control
         }
         if (counters.HasFlag(CounterType.AccountLevelExp) && IsAccountLevelUnlocked) AccountLevelCounter.Show(isForce: false);
         else AccountLevelCounter.Hide(isForce);
+    }
+
+    /// <summary>The counters take the settings button's space while it is hidden.</summary>
+    public void ShowOrHideSettingsButton(bool isVisible)
+    {
+        SettingsButton.Object.SetActive(isVisible);
+        var margin = countersRow.Padding.Left;
+        countersRow.Padding = countersRow.Padding with { Right = isVisible ? SettingsButton.Size.X + 2.5f * margin : margin };
     }
 
     private static bool IsAccountLevelUnlocked =>

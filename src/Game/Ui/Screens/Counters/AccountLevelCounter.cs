@@ -21,7 +21,7 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
     public Timeline levelUpVfx = null!;
     public ScaleTweener levelUpScaleAnimation = null!;
     public VipTimerView vipTimerView = null!;
-    public AudioKey increaseLevelSound = "ui_level_up";
+    public AudioKey increaseLevelSound = "level_up";
 
     /// <summary>In seconds.</summary>
     public float startDelay, delayBeforePlayScaleAnimation, delayToIncreaseAccountLevel, delayToContinueFillSliderAnimation;

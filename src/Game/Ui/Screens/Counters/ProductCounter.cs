@@ -13,7 +13,7 @@ public abstract class ProductCounter<T> : Control
     // The range of the icons' random scatter, in world units.
     private const float ANIMATION_OFFSET_MULTIPLIER = 1;
 
-    public AudioKey spawnFlyImageSoundKey = "ui_reward_spawn", flyImageSoundKey = "ui_reward_fly";
+    public AudioKey spawnFlyImageSoundKey = "unit_boss_spawn", flyImageSoundKey = "coin";
     public Func<Image> createFlyImage = null!;
     public Control endFlyPoint = null!;
     public Button? button;

@@ -12,7 +12,8 @@ public record RewardsData(
 {
     public RewardsData(
         UnitViewsStorage unitViewsStorage, IReadOnlyList<IClientReward> rewards, bool isSimpleView,
-        AdditionalRewardsData? additionalRewardsData) : this("", "", unitViewsStorage, rewards, isSimpleView, additionalRewardsData)
+        AdditionalRewardsData? additionalRewardsData) : this("", "", unitViewsStorage, rewards, isSimpleView,
+            additionalRewardsData)
     {
     }
 }
@@ -25,7 +26,8 @@ public sealed record SparksRewardData(
 {
     public SparksRewardData(
         UnitViewsStorage unitViewsStorage, IReadOnlyList<IClientReward> rewards, bool isSimpleView,
-        AdditionalRewardsData? additionalRewardsData) : this("", "", unitViewsStorage, rewards, isSimpleView, additionalRewardsData)
+        AdditionalRewardsData? additionalRewardsData) : this("", "", unitViewsStorage, rewards, isSimpleView,
+            additionalRewardsData)
     {
     }
 }

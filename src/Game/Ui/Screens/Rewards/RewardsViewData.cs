@@ -19,7 +19,8 @@ public sealed class RewardsViewData(IReadOnlyList<ProductData> data)
     public ProductViewData GetData(IClientReward reward)
     {
         var isAnyId = reward.Type is not (ProductType.Token or ProductType.Key);
-        if (data.FirstOrDefault(row => row.ProductType == reward.Type && (isAnyId || row.ProductId == reward.Id)) is not { } entry)
+        if (data.FirstOrDefault(row =>
+            row.ProductType == reward.Type && (isAnyId || row.ProductId == reward.Id)) is not { } entry)
             return default;
         var text = TarnWrapper.LocalizationManager.GetLocalizedString(entry.LocalizedText);
         return new ProductViewData(entry.Icon(), string.Format(text, reward.Amount));
