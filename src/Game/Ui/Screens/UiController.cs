@@ -121,8 +121,12 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
         }
     }
 
-    private LayoutRecord CreateRecord<TD>(BaseLayout layout, TD data) =>
-        new(layout, () => (layout as IInitializableLayout<TD>)?.Initialize(data, CommonUiData));
+    private LayoutRecord CreateRecord<TD>(BaseLayout layout, TD data) => new(layout, () =>
+    {
+        // Contravariance does not cover value types, so a screen that accepts any object is tested separately.
+        if (layout is IInitializableLayout<TD> typed) typed.Initialize(data, CommonUiData);
+        else (layout as IInitializableLayout<object?>)?.Initialize(data, CommonUiData);
+    });
 
     private sealed class LoadRequest(object screen, object? data)
     {

@@ -13,7 +13,7 @@ public abstract class ProductCounter<T> : Control
     // The range of the icons' random scatter, in world units.
     private const float ANIMATION_OFFSET_MULTIPLIER = 1;
 
-    public AudioKey spawnFlyImageSoundKey = "unit_boss_spawn", flyImageSoundKey = "coin";
+    public AudioKey spawnFlyImageSoundKey = "coin", flyImageSoundKey = "coin_land";
     public Func<Image> createFlyImage = null!;
     public Control endFlyPoint = null!;
     public Button? button;
