@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using Skirmish.Engine.Device;
+using Skirmish.Gallery.Screens;
+using Skirmish.Ui.Screens.Popups;
 
 namespace Skirmish.Bench;
 

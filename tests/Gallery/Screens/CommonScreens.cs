@@ -60,7 +60,7 @@ internal static class CommonScreens
                 game.Grant(reward, chest);
                 game.Wait(0.1);
             }
-        }) { Seconds = 0.2 },
+        }) { Seconds = 0.26 },
         new("Menu/LevelUp", game => game.Grant(new AccountLevelExpReward(60), OpenMenu(game).chest.Transform)) { Seconds = 1.6 },
         new("Tooltip/Above", game => TextPopup.Show(OpenMenu(game).chest.Transform, Explanation, true, TextAlign.Left)),
         new("Tooltip/Below", game =>
