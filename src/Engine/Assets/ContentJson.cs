@@ -17,10 +17,13 @@ public static class ContentJson
     /// <summary>Throws an <see cref="AssetException"/> that names the file and the member if the JSON is invalid.</summary>
     public static object? Deserialize(string fileName, string json, Type type, params JsonConverter[] converters)
     {
-        var settings = new JsonSerializerSettings { ContractResolver = resolver, Converters = converters };
-        try { return JsonConvert.DeserializeObject(json, type, settings); }
+        try { return JsonConvert.DeserializeObject(json, type, CreateSettings(converters)); }
         catch (JsonException error) { throw new AssetException($"\"{fileName}\" cannot be read: {error.Message}", error); }
     }
+
+    /// <summary>A member that is null in the JSON keeps its default value.</summary>
+    public static JsonSerializerSettings CreateSettings(params JsonConverter[] converters) =>
+        new() { ContractResolver = resolver, Converters = converters, NullValueHandling = NullValueHandling.Ignore };
 
     private sealed class RequiredContentResolver : DefaultContractResolver
     {

@@ -14,5 +14,5 @@ public sealed record Level([property: RequiredContent] string Name)
 public sealed class LevelsWrapper(IReadOnlyList<Level>? tutorialLevels, IReadOnlyList<Level>? levels)
 {
     public IReadOnlyList<Level> TutorialLevels { get; } = tutorialLevels ?? [];
-    public IReadOnlyList<Level> Levels { get; } = levels ?? [];
+    [RequiredContent] public IReadOnlyList<Level> Levels { get; } = levels ?? [];
 }
