@@ -1,30 +1,17 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
-using Skirmish.App;
-using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Engine.Audio;
-using Skirmish.Framework.Quality;
 using Skirmish.Publisher;
-using Skirmish.Publisher.Configs;
 using Skirmish.Publisher.Languages;
-using Skirmish.Storage.Configs;
+using static Skirmish.Game.Tests.Publisher.ContentValidator;
 
 namespace Skirmish.Game.Tests.Publisher;
 
 /// <summary>Validates the shipped content with the game's own loaders.</summary>
 public sealed partial class ContentTests : GameTest
 {
-    // The type of each section. Sections not listed here only have to be valid JSON.
-    private static readonly Dictionary<string, Type> sectionTypes = new()
-    {
-        ["core_config"] = typeof(CoreConfig),
-        ["biome_config"] = typeof(BiomeConfig),
-        ["counterattack_settings"] = typeof(CounterattackSettings),
-        ["quality_settings"] = typeof(QualitySettingsConfig),
-    };
-
     private readonly List<string> errors = [];
 
     public ContentTests()
@@ -35,29 +22,45 @@ public sealed partial class ContentTests : GameTest
     }
 
     [Fact]
-    public void Every_config_section_exists_and_parses()
+    public void Every_section_exists_reads_strictly_and_has_valid_references()
     {
-        var configs = new ConfigServiceFactory([.. CommonConverters.JsonConverters.Converters]).Create();
-        foreach (var section in typeof(TarnWrapperGameConfig).GetFields().Where(field => field.FieldType == typeof(string)))
-        {
-            if (!Host.Assets.Contains($"config/{section.Name}.json")) errors.Add($"{section.Name} is missing.");
-            var sectionType = sectionTypes.GetValueOrDefault(section.Name, typeof(JToken));
-            typeof(IConfigDataService).GetMethod("Get")!.MakeGenericMethod(sectionType).Invoke(configs, [section.Name]);
-        }
+        Assert.All(SectionNames, name => Assert.True(Host.Assets.Contains($"config/{name}.json"), $"{name} is missing."));
         Assert.Empty(errors);
+        var found = FindAllErrors().ToArray();
+        Assert.True(found.Length == 0, string.Join('\n', found));
     }
 
     [Fact]
-    public void Referenced_levels_and_units_exist()
+    public void Validator_rejects_nonsense_in_every_section()
     {
-        var units = Section("units").SelectTokens("units[*].id").Select(id => (string)id!).ToHashSet();
-        var referencedUnits = Section("autobattler").SelectTokens("sequenceConfig.levels[*].units[*]")
-            .Concat(Section("level_chest_settings").SelectTokens("$..rewards[?(@.key == 'token')].id"))
-            .Concat(Section("meta_config").SelectTokens("startUnits[*].id"));
-        Assert.Empty(referencedUnits.Select(id => (string)id!).Except(units));
+        Host.Log.PrintToConsole = false;
+        Assert.All(ContentRules.Sections.Keys, name => Assert.All(
+            ["'nonsense'", "['nonsense']", "{'nonsense':1}", "null"],
+            json =>
+            {
+                Replace(name, JToken.Parse(json));
+                Assert.NotEmpty(ReadStrictly(name));
+            }));
+    }
 
-        var levels = Section("levels").SelectTokens("$..name").Concat(Section("arena").SelectTokens("levels..name"));
-        Assert.All(levels, name => Assert.True(Host.Assets.Contains($"levels/{name}.json"), $"There is no level {name}."));
+    [Theory]
+    [InlineData("units", "units[3].startParameters.attackSpeed", "{'valeu':2}", "'valeu'")]
+    [InlineData("units", "units[0].additionalParameters", "{'energyWave':{'radius':2}}", "'radius'")]
+    [InlineData("units", "units[3].unitType", "7", "7 is no UnitType")]
+    [InlineData("units", "units[3].id", "'Tank'", "not unique")]
+    [InlineData("levels", "levels[0].name", "'atlantis'", "'atlantis'")]
+    [InlineData("rare_chest", "loot.packs[0].loot[0]", "{'id':'Zeppelin','productType':2}", "'Zeppelin'")]
+    [InlineData("store", "lootBoxes[0].id", "'crate'", "'crate'")]
+    [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'coins'}", "'coins'")]
+    [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'coin','amuont':1}", "'amuont'")]
+    [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'token','id':'Zeppelin'}", "'Zeppelin'")]
+    public void Validator_names_a_single_wrong_value(string name, string path, string json, string expected)
+    {
+        Host.Log.PrintToConsole = false;
+        var section = Section(name);
+        section.SelectToken(path)!.Replace(JToken.Parse(json));
+        Replace(name, section);
+        Assert.Contains(FindAllErrors(), error => error.StartsWith(name) && error.Contains(expected));
     }
 
     [Fact]
@@ -88,8 +91,6 @@ public sealed partial class ContentTests : GameTest
             .SelectMany(section => ((JContainer)Section(section)).Descendants().OfType<JProperty>())
             .Where(property => property.Name is "name" or "header" or "information" || property.Name.EndsWith("escription"))
             .Select(property => (string)property.Value!);
-
-    private static JToken Section(string name) => new ConfigServiceFactory().Create().Get<JToken>(name)!;
 
     [GeneratedRegex("(?:GetLocalizedString|Say|Localize)\\(\"([^\"]+)\"")]
     private static partial Regex LocalizationCall();

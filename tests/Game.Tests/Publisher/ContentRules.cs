@@ -1,0 +1,100 @@
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Data;
+using Skirmish.Data.Catalog;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Settings;
+using Skirmish.Data.Units;
+using Skirmish.Economy.InApp;
+using Skirmish.Framework.Quality;
+using Skirmish.LiveOps.Activities;
+
+namespace Skirmish.Game.Tests.Publisher;
+
+/// <summary>What the content must satisfy. A new section needs a line in <see cref="Sections"/> and one per reference.</summary>
+internal static class ContentRules
+{
+    /// <summary>The type that each section is read into, strictly. Unlisted sections only have to be an object or array.</summary>
+    public static readonly Dictionary<string, Type> Sections = new()
+    {
+        ["account_level_settings"] = typeof(AccountLevelSettings),
+        ["activities_config"] = typeof(IActivity[]),
+        ["adaptive_ai_config"] = typeof(AdaptiveAiConfig),
+        ["biome_config"] = typeof(BiomeConfig),
+        ["combat_power_settings"] = typeof(CombatPowerSettings),
+        ["core_config"] = typeof(CoreConfig),
+        ["counterattack_settings"] = typeof(CounterattackSettings),
+        ["dynamic_complexity"] = typeof(DynamicComplexitySettings),
+        ["economic_settings"] = typeof(EconomicSettingsRemote),
+        ["epic_chest"] = typeof(LootBox),
+        ["game_profile_collection"] = typeof(GameProfileCollectionConfig),
+        ["in_apps"] = typeof(InAppData[]),
+        ["level_chest_settings"] = typeof(LevelChestsConfig),
+        ["levels"] = typeof(LevelsWrapper),
+        ["main_screen"] = typeof(MainLayoutConfig),
+        ["meta_config"] = typeof(MetaConfig),
+        ["offers"] = typeof(ActivitiesConfig),
+        ["profile_settings"] = typeof(ProfileSettings),
+        ["profit_settings"] = typeof(ProfitSettings),
+        ["quality_settings"] = typeof(QualitySettingsConfig),
+        ["rare_chest"] = typeof(LootBox),
+        ["store"] = typeof(Store),
+        ["tutorial_settings"] = typeof(TutorialSettings),
+        ["units"] = typeof(UnitsWrapper),
+        ["units_upgrades"] = typeof(UnitsUpgradesWrapper),
+    };
+
+    /// <summary>Every value at the JSON path must name a target. The section "*" stands for all sections.</summary>
+    public static readonly (string Section, string Path, Target Target)[] References =
+    [
+        ("*", "$..[?(@.key == 'token')].id", Unit),
+        ("*", "$..[?(@.key == 'key' || @.key == 'key_price')].id", Chest),
+        ("*", "$..[?(@.key == 'in-app')].productId", Product),
+        ("*", "$..[?(@.key == 'profile_icon')].id", Avatar),
+        ("*", "$..loot[?(@.productType == 2)].id", UnitOrRarity),
+        ("*", "$..loot[?(@.productType == 4)].id", Chest),
+        ("arena", "levels..name", LevelFile),
+        ("autobattler", "sequenceConfig.levels[*].units[*]", Unit),
+        ("in_apps", "[*].id", Listed("profit_settings", "prices[*].purchaseId")),
+        ("levels", "$..name", LevelFile),
+        ("meta_config", "startUnits[*].id", Unit),
+        ("meta_config", "cantFindFirstTokens[*]", Unit),
+        ("profile_settings", "profileIconSettings[*].iconId", Avatar),
+        ("store", "lootBoxes[*].id", Chest),
+        ("store", "$..purchaseId", Product),
+        ("units", "units[*].id", Listed("profit_settings", "convertTable[*].productId")),
+        ("units", "units[*].rareType", Listed("units_upgrades", "upgrades[*].rareType")),
+        ("units", "units[*].rareType", Listed("account_level_settings", "experienceByRareType[*].rareType")),
+    ];
+
+    /// <summary>The values at each of these paths must be distinct.</summary>
+    public static readonly (string Section, string Path)[] UniqueIds =
+    [
+        ("account_level_settings", "experienceByRareType[*].rareType"),
+        ("activities_config", "[*].id"),
+        ("in_apps", "[*].id"),
+        ("level_chest_settings", "LevelChestConfigs[*].afterLevel"),
+        ("offers", "activities[*].id"),
+        ("profit_settings", "convertTable[*].productId"),
+        ("units", "units[*].id"),
+        ("units_upgrades", "upgrades[*].rareType"),
+    ];
+
+    private static Target Unit => Listed("units", "units[*].id");
+    private static Target Product => Listed("in_apps", "[*].id");
+    private static Target LevelFile => new("level file", name => Host.Current.Assets.Contains($"levels/{name}.json"));
+
+    private static Target Chest =>
+        new("chest", id => Listed("rare_chest", "id").Exists(id) || Listed("epic_chest", "id").Exists(id));
+
+    private static Target UnitOrRarity =>
+        new("unit or rarity", id => Unit.Exists(id) || Enum.GetNames<RareType>().Contains(id, StringComparer.OrdinalIgnoreCase));
+
+    private static Target Avatar =>
+        new("avatar", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("UserIcons")[id] != null);
+
+    private static Target Listed(string section, string path) =>
+        new($"{section} {path}", id => ContentValidator.Values(section, path).Contains(id));
+
+    public sealed record Target(string Name, Func<string, bool> Exists);
+}

@@ -1,0 +1,73 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Skirmish.App;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Configs;
+
+namespace Skirmish.Game.Tests.Publisher;
+
+/// <summary>Applies <see cref="ContentRules"/> to the loaded configuration.</summary>
+internal static class ContentValidator
+{
+    public static IEnumerable<string> SectionNames => typeof(TarnWrapperGameConfig).GetFields()
+        .Where(member => member.FieldType == typeof(string)).Select(member => member.Name);
+
+    public static JToken Section(string name) =>
+        JToken.Parse((string)FieldOf(name).GetValue(TarnWrapper.ConfigManager.GetConfig())!);
+
+    public static void Replace(string name, JToken json) =>
+        FieldOf(name).SetValue(TarnWrapper.ConfigManager.GetConfig(), json.ToString(Formatting.None));
+
+    public static IEnumerable<string> Values(string section, string path) =>
+        Section(section).SelectTokens(path).Select(value => value.ToString());
+
+    public static IEnumerable<string> FindAllErrors() =>
+        SectionNames.SelectMany(ReadStrictly).Concat(FindBrokenReferences()).Concat(FindDuplicates());
+
+    /// <summary>Unlike the game, also rejects unknown members and undefined enum values.</summary>
+    public static IEnumerable<string> ReadStrictly(string name)
+    {
+        var errors = new List<string>();
+        var settings = ContentJson.CreateSettings([.. CommonConverters.JsonConverters.Converters, new DefinedEnumConverter()]);
+        settings.MissingMemberHandling = MissingMemberHandling.Error;
+        // The polymorphic converters log an invalid record instead of throwing.
+        Host.Current.Log.Written += Collect;
+        try
+        {
+            if (Section(name) is not JContainer json) errors.Add("The section is neither an object nor an array.");
+            else if (ContentRules.Sections.TryGetValue(name, out var type)) json.ToObject(type, JsonSerializer.Create(settings));
+        }
+        catch (JsonException error) { errors.Add(error.Message); }
+        finally { Host.Current.Log.Written -= Collect; }
+        return errors.Select(error => $"{name}: {error}");
+
+        void Collect(LogEntry entry) => errors.Add(entry.Text);
+    }
+
+    private static IEnumerable<string> FindBrokenReferences() =>
+        from rule in ContentRules.References
+        from section in rule.Section == "*" ? SectionNames : [rule.Section]
+        from id in Values(section, rule.Path).Distinct()
+        where !rule.Target.Exists(id)
+        select $"{section}: '{id}' at {rule.Path} matches no {rule.Target.Name}.";
+
+    private static IEnumerable<string> FindDuplicates() =>
+        from rule in ContentRules.UniqueIds
+        from id in Values(rule.Section, rule.Path).CountBy(id => id)
+        where id.Value > 1
+        select $"{rule.Section}: '{id.Key}' at {rule.Path} is not unique.";
+
+    private static FieldInfo FieldOf(string section) => typeof(TarnWrapperGameConfig).GetField(section)!;
+
+    private sealed class DefinedEnumConverter : Newtonsoft.Json.Converters.StringEnumConverter
+    {
+        public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+        {
+            var value = base.ReadJson(reader, objectType, existingValue, serializer);
+            return value == null || Enum.IsDefined(value.GetType(), value)
+                ? value
+                : throw new JsonSerializationException($"{value} is no {value.GetType().Name}. Path '{reader.Path}'.");
+        }
+    }
+}
