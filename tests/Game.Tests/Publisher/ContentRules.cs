@@ -3,9 +3,9 @@ using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
+using Skirmish.Data.Purchase;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
-using Skirmish.Economy.InApp;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 
@@ -33,7 +33,7 @@ internal static class ContentRules
         ["levels"] = typeof(LevelsWrapper),
         ["main_screen"] = typeof(MainLayoutConfig),
         ["meta_config"] = typeof(MetaConfig),
-        ["offers"] = typeof(ActivitiesConfig),
+        ["offers"] = typeof(ActivitiesConfig<IActivity[]>),
         ["profile_settings"] = typeof(ProfileSettings),
         ["profit_settings"] = typeof(ProfitSettings),
         ["quality_settings"] = typeof(QualitySettingsConfig),

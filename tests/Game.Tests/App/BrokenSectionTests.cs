@@ -1,0 +1,49 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Game.Tests.Publisher;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class BrokenSectionTests : JourneyTest
+{
+    private const string Nonsense = "\"nonsense\"";
+
+    private static readonly string[] battleSections =
+        ["levels", "units", "units_upgrades", "meta_config", "adaptive_ai_config", "biome_config"];
+
+    public static TheoryData<string> BattleSections => [.. battleSections];
+
+    [Theory]
+    [MemberData(nameof(BattleSections))]
+    public void Broken_battle_section_is_named_on_the_error_card(string section) => Assert.All([Nonsense, "{}"], json =>
+    {
+        SetSection(section, json);
+        TryStart();
+        Assert.Contains($"config/{section}", StartupError);
+    });
+
+    [Theory]
+    [InlineData(Nonsense)]
+    [InlineData("null")]
+    [InlineData("{}")]
+    public void Game_is_playable_with_all_other_sections_broken(string json)
+    {
+        foreach (var section in ContentValidator.SectionNames.Except(battleSections)) SetSection(section, json);
+        SetContent("Settings/Commanders/Commanders.json", json);
+        SetContent("Settings/EconomicSettings.json", json);
+        Start();
+        UserService.CompleteLevel(isTutorial: true);
+        UserService.AddReward(new CoinReward(1000), "");
+        UserService.AddReward(new TokenReward(10, "Tank"), "");
+        Assert.True(UserService.TryUpgradeUnit("Tank").IsUpgraded);
+    }
+
+    [Fact]
+    public void Broken_member_is_logged_with_its_file_and_disables_only_its_feature()
+    {
+        SetSection("level_chest_settings", """{ "afterLevel": 1, "eachLevel": "often" }""");
+        Start();
+        UserService.CompleteLevel(isTutorial: true);
+        Assert.Equal((2, 0), (Me.CurrentLevelIndex, Me.AvailableLevelChests.LevelChests.Count));
+        Assert.Contains(Errors, error => error.Contains("config/level_chest_settings.json") && error.Contains("eachLevel"));
+    }
+}
