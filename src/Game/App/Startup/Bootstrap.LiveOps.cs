@@ -1,0 +1,53 @@
+using Skirmish.AdsAnalytics.Ads;
+using Skirmish.AdsAnalytics.Analytics;
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.Data.Repositories;
+using Skirmish.Data.Users;
+using Skirmish.Economy.InApp;
+using Skirmish.Economy.Repositories;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Datetime;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.LiveOps.Prices;
+using Skirmish.Publisher.Analytics;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    private AnalyticFacade analytics = null!;
+    private InterstitialObserver interstitialObserver = null!;
+
+    private Task InitAds() => Get<IAdsService>().Initialize();
+
+    private void CreateAnalytics() => analytics =
+        new AnalyticFacade(Get<IAnalyticsManager>(), Get<IRepositoryService>().Analytics()) { Offers = Get<IOffersAnalytics>() };
+
+    private void RegisterConditions() => new CommonConditionsFactory(
+        Get<IUserService>(), Get<IInAppStorage>(), Get<IDatetimeService>(), Get<IRewardRepositoriesService>(), Get<IPricesService>())
+        .RegisterCommonConditions(Get<IConditionsService>());
+
+    private void CreateInterstitials() => interstitialObserver = new InterstitialObserver(Get<IUserService>(), Get<ICommonRepository>());
+
+    private void InitActivities()
+    {
+        var configs = Get<IConfigDataService>();
+        Get<IActivitiesService>().Initialize(
+        [
+            .. configs.GetOrDefault<IActivity[]>("activities_config") ?? [],
+            .. configs.GetOrDefault<ActivitiesConfig<IActivity[]>>("offers")?.Activities ?? [],
+        ]);
+    }
+
+    /// <summary>Must run after every feature has registered its activities.</summary>
+    private void StartActivityUpdaters()
+    {
+        var activitiesService = Get<IActivitiesServiceExtended>();
+        var updaters = new ActivityUpdatersFactory(activitiesService);
+        DisposeOnQuit(updaters);
+        updaters.CreateUpdaters([.. activitiesService.Activities.Values]);
+    }
+}

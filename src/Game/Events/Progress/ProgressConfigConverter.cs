@@ -1,0 +1,5 @@
+using Skirmish.Framework.Serialization;
+
+namespace Skirmish.Events.Progress;
+
+public sealed class ProgressConfigConverter : JsonConverterReadStrict<IProgressConfig>;

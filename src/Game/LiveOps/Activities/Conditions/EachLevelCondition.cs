@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+using Skirmish.Data.Users;
+
+namespace Skirmish.LiveOps.Activities.Conditions;
+
+/// <summary>True if the number of completed levels is a multiple of <see cref="Level"/>.</summary>
+public sealed class EachLevelCondition() : BaseActivityCondition("each_level")
+{
+    [JsonProperty("level")] public int Level { get; init; }
+}
+
+public sealed class EachLevelConditionProcessor(IUserService userService) : IActivityConditionProcessor<EachLevelCondition>
+{
+    public bool Check(IActivity activity, EachLevelCondition condition)
+    {
+        var completedLevels = userService.Me().CurrentLevelIndex - 1;
+        return condition.Level == 0 ? completedLevels == 0 : completedLevels % condition.Level == 0;
+    }
+}
