@@ -4,6 +4,7 @@ using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards.Converters;
 using Skirmish.Data.Units;
 using Skirmish.Economy.Subscriptions;
+using Skirmish.Events.Progress;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
@@ -29,6 +30,7 @@ public static class CommonConverters
             new OfferConverterRead(),
             new ExtendedPriceConverterRead(),
             new RewardsConverter(),
+            new ProgressConfigConverter(),
             new CycleDataConverter(),
             new TutorialActionDataConverter(),
             new BossFactoryConverter(),

@@ -14,9 +14,11 @@ public static class ConditionsInstaller
         Add<OrConditionProcessor>();
         Add<NotConditionProcessor>();
         Add<DebugActiveConditionProcessor>();
+        Add<EachLevelConditionProcessor>();
         Add<CanTriggerOnceConditionProcessor>();
         Add<IsCurrentLayoutConditionProcessor>();
         Add<HasInternetConnectionConditionProcessor>();
+        Add<UpToLevelConditionProcessor>();
         Add<IsRewardedWatchedConditionProcessor>();
         Add<AfterLevelConditionProcessor>();
         Add<OrActivityConditionProcessor>();

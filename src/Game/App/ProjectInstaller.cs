@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Newtonsoft.Json;
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Common;
+using Skirmish.AdsAnalytics.Levels;
 using Skirmish.App.Startup;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
@@ -57,6 +58,7 @@ public sealed class ProjectInstaller : IAppInstaller
         container.Register<MetaRepositoryService>().As<IMetaRepositoryService>();
         container.Register<AssetStorageService>().As<Storage.Locators.IStorageService>();
         container.Register<ServicesContainer>().As<IServicesContainer>();
+        container.Register<EventsObserver>().As<IEventsObserver, IDisposable>();
         container.RegisterInstance(
             new CurrencyAnalytics.Config(typeof(DiamondReward), typeof(CoinReward), typeof(AccountLevelExpReward)));
         container.Register<CurrencyAnalytics>().As<ICurrencyAnalytics>();

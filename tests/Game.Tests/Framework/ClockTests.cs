@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
@@ -25,7 +23,7 @@ public sealed class ClockTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    private DatetimeSyncService CreateClock(TimeServer? server, DatetimeSyncParams? settings = null)
+    private DatetimeSyncService CreateClock(StubServer? server, DatetimeSyncParams? settings = null)
     {
         var clock = new DatetimeSyncService(DatetimeParams.Default, new DatetimeOffsetRepository(root),
             (settings ?? DatetimeSyncParams.Default) with { SyncUrl = server?.Address ?? "" }, systemClock);
@@ -38,7 +36,7 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void Server_offset_adds_half_the_round_trip_and_is_not_persisted_by_default()
     {
-        using var server = new TimeServer(_ =>
+        using var server = new StubServer(_ =>
         {
             systemClock.Advance(0.4);
             return (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds() - 10}}}""");
@@ -63,7 +61,7 @@ public sealed class ClockTests : IDisposable
     public void Errors_are_retried_every_five_seconds_except_a_missing_timestamp()
     {
         var eventTimes = new List<double>();
-        using var server = new TimeServer(request => request switch
+        using var server = new StubServer(request => request switch
         {
             1 => (500, ""),
             2 => (200, "<html>"),
@@ -91,7 +89,7 @@ public sealed class ClockTests : IDisposable
     public void Regaining_focus_corrects_a_clock_that_was_set_back()
     {
         var isServerUp = false;
-        using var server = new TimeServer(_ => isServerUp ? (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}""") : null);
+        using var server = new StubServer(_ => isServerUp ? (200, $$"""{"timestamp":{{noon.ToUnixTimeSeconds()}}}""") : null);
         systemClock.Time = noon;
         using var clock = CreateClock(server);
         var unanswered = clock.SyncDatetime();
@@ -112,7 +110,7 @@ public sealed class ClockTests : IDisposable
     public void Losing_focus_cancels_the_request_or_the_retry(bool isWaitingForRetry, string logLine)
     {
         DevLog.Tags["DatetimeSync"] = true;
-        using var server = new TimeServer(_ => isWaitingForRetry ? (500, "") : null);
+        using var server = new StubServer(_ => isWaitingForRetry ? (500, "") : null);
         using var clock = CreateClock(server);
         var sync = clock.SyncDatetime();
         if (isWaitingForRetry) host.Run(() => Frames.Until(() => events.Contains("error")));
@@ -126,7 +124,7 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void Unresponsive_server_times_out_and_an_empty_url_succeeds()
     {
-        using var silent = new TimeServer(_ => null);
+        using var silent = new StubServer(_ => null);
         using (var clock = CreateClock(silent, new DatetimeSyncParams { SyncTimeout = 1 }))
         {
             clock.SyncDatetime();
@@ -139,7 +137,7 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void Timeout_of_zero_waits_for_the_server()
     {
-        using var server = new TimeServer(_ => (200, """{"timestamp":0}"""));
+        using var server = new StubServer(_ => (200, """{"timestamp":0}"""));
         using var clock = CreateClock(server, new DatetimeSyncParams { SyncTimeout = 0 });
         clock.SyncDatetime();
         host.Run(() => Frames.Until(() => events.Count > 1));
@@ -149,7 +147,7 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void All_callers_of_one_synchronization_resume_in_the_same_frame()
     {
-        using var server = new TimeServer(_ => (200, """{"timestamp":0}"""));
+        using var server = new StubServer(_ => (200, """{"timestamp":0}"""));
         using var clock = CreateClock(server);
         var frames = host.Run(() => Task.WhenAll(ResumeFrame(), ResumeFrame(), ResumeFrame()));
         Assert.Single(frames.Distinct());
@@ -185,45 +183,6 @@ public sealed class ClockTests : IDisposable
         {
             Time = Time.AddSeconds(seconds);
             timestamp += TimeSpan.FromSeconds(seconds).Ticks;
-        }
-    }
-
-    /// <summary>Maps the 1-based request number to a status and body. A null result leaves the request unanswered.</summary>
-    private sealed class TimeServer : IDisposable
-    {
-        private readonly HttpListener listener = new();
-        private readonly Func<int, (int Status, string Text)?> respond;
-
-        public TimeServer(Func<int, (int Status, string Text)?> respond)
-        {
-            this.respond = respond;
-            Address = $"http://localhost:{FreePort()}/runtime/";
-            listener.Prefixes.Add(Address);
-            listener.Start();
-            Task.Run(Serve);
-        }
-
-        public string Address { get; }
-        public int Requests { get; private set; }
-
-        public void Dispose() => listener.Abort();
-
-        private async Task Serve()
-        {
-            while (true)
-            {
-                var context = await listener.GetContextAsync();
-                if (respond(++Requests) is not { } response) continue;
-                context.Response.StatusCode = response.Status;
-                context.Response.Close(System.Text.Encoding.UTF8.GetBytes(response.Text), willBlock: true);
-            }
-        }
-
-        private static int FreePort()
-        {
-            using var probe = new TcpListener(IPAddress.Loopback, 0);
-            probe.Start();
-            return ((IPEndPoint)probe.LocalEndpoint).Port;
         }
     }
 }

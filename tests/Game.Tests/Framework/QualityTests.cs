@@ -26,7 +26,7 @@ public sealed class QualityTests : IDisposable
         var conditions = new ConditionsService();
         conditions.Register(new AndConditionProcessor(conditions));
         conditions.Register(new OrConditionProcessor(conditions));
-        new CommonConditionsFactory().RegisterCommonConditions(conditions);
+        CommonConditionsFactory.RegisterDeviceConditions(conditions);
         var service = new QualitySettingsService(new FakeConfigService(settings), conditions);
         service.Initialize();
         return service;

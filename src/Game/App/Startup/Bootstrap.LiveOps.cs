@@ -8,7 +8,6 @@ using Skirmish.Economy.Repositories;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Configs;

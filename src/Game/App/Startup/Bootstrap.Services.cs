@@ -6,6 +6,8 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Configs;
 using Skirmish.Storage.Configs;
@@ -28,14 +30,14 @@ public sealed partial class Bootstrap
         return Task.CompletedTask;
     }
 
-    private void RegisterConditions() => new CommonConditionsFactory().RegisterCommonConditions(Get<IConditionsService>());
-
     private void PublishServices()
     {
+        Publish(Get<IActivitiesService>());
         Publish(Get<IConfigDataService>());
         Publish(Get<IConditionsService>());
         Publish(Get<IDatetimeService>());
         Publish(Get<IUserService>());
+        Publish(Get<INotificationsService>());
         Publish(Get<ICombatPowerCalculator>());
         Publish(Get<IDebugService>());
         Publish(new TransferableDataContainer());

@@ -1,5 +1,5 @@
 using System.Reactive.Disposables;
-using Skirmish.Data.Users;
+using Skirmish.Data;
 using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Activities.Conditions;
 
@@ -25,7 +25,7 @@ public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitie
     private void CreateUpdater(bool isActivate, IEnumerable<IActivity> activities, Func<IActivity, ICondition[]?> getConditions)
     {
         var updater = new ActivityConditionsFactory(activitiesService, isActivate).AddTo(disposables);
-        updater.Subscribe(Data.Db.Instance.User, Having<IUserConditionUpdater>());
+        updater.Subscribe(Db.Instance.User, Having<IUserConditionUpdater>());
         updater.Subscribe(RealTime.Every(1), Having<ITimeConditionUpdater>());
 
         IActivity[] Having<TMarker>() => [.. activities.Where(item => Flatten(getConditions(item)).OfType<TMarker>().Any()).Distinct()];

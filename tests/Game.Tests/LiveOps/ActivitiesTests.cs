@@ -1,0 +1,194 @@
+using Newtonsoft.Json.Linq;
+using Skirmish.Data;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Parameters;
+using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Parameters;
+using Skirmish.LiveOps.Activities.Queues;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.LiveOps;
+
+public sealed class ActivitiesTests : JourneyTest
+{
+    private const int Day = 86400;
+    private const string NotActive = "{key: 'not', condition: {key: 'is_active'}}";
+
+    private static readonly string sale = Common("sale",
+        parameters: "{key: 'duration', value: 86400.7}, {key: 'cooldown', value: 172800}",
+        activate: $"{{key: 'after_level', level: 1}}, {{key: 'on_cooldown'}}, {NotActive}",
+        deactivate: "{key: 'is_ended'}");
+
+    private IActivitiesServiceExtended Service => Get<IActivitiesServiceExtended>();
+    private IDatetimeService Clock => Get<IDatetimeService>();
+    private IRepositoryService Saved => Get<IRepositoryService>().Inner("activities_data").Inner("activities").Build();
+    private IEnumerable<string> ActiveIds => Service.ActiveActivities.Keys;
+
+    [Fact]
+    public void Activity_starts_ends_cools_down_and_returns_across_restarts()
+    {
+        StartWith(sale);
+        ShiftClock(0);
+        Assert.Empty(ActiveIds);
+
+        UserService.CompleteLevel(isTutorial: true);
+        Db.Instance.SyncUser();
+        Assert.Equal(["sale"], ActiveIds);
+        var firstStart = StartTime("sale");
+
+        ShiftClock(Day / 2);
+        Restart();
+        ShiftClock(0);
+        Assert.Equal(["sale"], ActiveIds);
+        Assert.Equal(firstStart, StartTime("sale"));
+
+        ShiftClock(Day);
+        Assert.Empty(ActiveIds);
+        Restart();
+        ShiftClock(Day);
+        Assert.Empty(ActiveIds);
+        Assert.Equal(firstStart + Day, Service.Activities["sale"].GetParameter<EndTimeParameter>()!.Value);
+
+        ShiftClock(Day);
+        Assert.Equal(["sale"], ActiveIds);
+        Restart();
+        Assert.Equal(["sale"], ActiveIds);
+        Assert.InRange(StartTime("sale") - firstStart, 3.5 * Day, 4 * Day);
+        Assert.False(Service.Activities["sale"].ContainsParameter<EndTimeParameter>());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Start_time_parameters_select_the_day_and_saved_state_overrides_only_dynamic_parameters()
+    {
+        StartWith(
+            Common("today", "{key: 'from_today'}, {key: 'level', value: 5}, {key: 'duration', value: 10}"),
+            Common("monday", "{key: 'week_start_point'}"),
+            Common("friday", "{key: 'week_start_point', dayOfWeek: 5}"),
+            Common("sunday", "{key: 'week_start_point', dayOfWeek: 9}"));
+        var monday = Clock.Now.Date.AddDays(8 - (int)Clock.Now.DayOfWeek);
+        Clock.SetOffset(monday.AddDays(2).AddHours(13) - Clock.Now);
+        foreach (var activity in Service.Activities.Values) Service.Activate(activity);
+        Assert.Equal([2, 0, 4, 6], Service.Activities.Keys.Select(id => (StartTime(id).FromTimestamp() - monday).TotalDays));
+
+        StartWith(Common("today", "{key: 'level', value: 3}, {key: 'duration', value: 20}"));
+        var restored = Assert.Single(Service.ActiveActivities).Value;
+        Assert.Equal((5, 20f), (restored.GetParameter<LevelParameter>()!.Value, restored.GetParameter<DurationParameter>()!.Value));
+    }
+
+    [Fact]
+    public void Unreadable_saved_activities_are_skipped_and_kept()
+    {
+        StartWith(sale);
+        var records = JArray.Parse(
+            "[{key: 'removed_kind', id: 'old', prize: 7}, 5, {key: 'common', id: 'gone', parameters: [{key: 'removed'}]}]");
+        var repository = Saved;
+        Host.Quitting += () => repository.Save("activities", records);
+
+        Restart();
+        Restart();
+
+        Assert.Equal(["sale"], Service.Activities.Keys);
+        Assert.Equal(records, Saved.Load<JArray>("activities")!.Take(3), JToken.EqualityComparer);
+    }
+
+    [Fact]
+    public void Saved_activity_of_another_kind_does_not_replace_the_configured_one()
+    {
+        Start();
+        Get<IActivitiesRepository>().Activities["sale"] = new OtherActivity("sale");
+        Service.Initialize([new CommonActivity { Id = "sale" }, new CommonActivity { Id = "sale" }]);
+
+        Assert.IsType<CommonActivity>(Get<IActivitiesRepository>().Activities["sale"]);
+        Assert.Collection(Errors,
+            error => Assert.Contains("Value must be of type", error),
+            error => Assert.Contains("Activity with id sale already exists", error));
+    }
+
+    [Fact]
+    public void Broken_activities_do_not_stop_the_others()
+    {
+        SetSection("offers", "{activities: [" + Common("last", activate: $"{{key: 'on_cooldown'}}, {NotActive}") + "]}");
+        StartWith(
+            "{key: 'unknown_kind'}",
+            Common("unreadable", activate: "{key: 'on_cooldown'}, {key: 'unknown_condition'}"),
+            Common("throws", activate: "{key: 'on_cooldown'}, {key: 'and', conditions: [{key: 'is_active'}]}"));
+        ShiftClock(0);
+
+        Assert.Equal(["last"], ActiveIds);
+        Assert.Contains(Errors, error => error.StartsWith("Activity throws"));
+        Assert.DoesNotContain(Errors, error => error.StartsWith("Activity unreadable"));
+    }
+
+    [Fact]
+    public void Broken_section_switches_off_only_its_own_activities()
+    {
+        SetSection("offers", "\"nonsense\"");
+        StartWith(sale);
+        Assert.Equal(["sale"], Service.Activities.Keys);
+        Assert.Contains("offers.json", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void Queue_loops_through_registered_activities_and_keeps_its_position()
+    {
+        const string Enabled = "{key: 'or_activity', conditions: [{key: 'debug_active'}, {key: 'is_enabled'}]}";
+        StartWith(Common("a", activate: Enabled), Common("b", activate: Enabled));
+        var switched = new List<string>();
+        var queue = CreateQueue();
+        Advance("a");
+
+        Restart();
+        queue = CreateQueue();
+        Assert.Equal(["b"], ActiveIds);
+        Advance("b");
+        Assert.Equal(["a"], ActiveIds);
+        Assert.Equal(["a", "b", "a"], switched);
+
+        new QueueActivitySwitcher(["missing"], Service).Initialize();
+        Assert.Empty(Errors);
+
+        QueueActivitySwitcher CreateQueue()
+        {
+            var switcher = new QueueActivitySwitcher(["a", "missing", "b"], Service);
+            switcher.ActivitySwitched += activity => switched.Add(activity.Id);
+            switcher.Initialize();
+            return switcher;
+        }
+
+        void Advance(string current)
+        {
+            Service.ForceDeactivate(Service.ActiveActivities[current]);
+            queue.MoveEnabledActivity();
+        }
+    }
+
+    private static string Common(string id, string parameters = "", string activate = "", string deactivate = "") =>
+        $"{{key: 'common', id: '{id}', parameters: [{parameters}], "
+        + $"activateConditions: [{activate}], deactivateConditions: [{deactivate}]}}";
+
+    private void StartWith(params string[] activities)
+    {
+        SetSection("activities_config", $"[{string.Join(',', activities)}]");
+        Start();
+    }
+
+    /// <summary>Moves the game clock forward and waits for the next tick of the updaters.</summary>
+    private void ShiftClock(int seconds)
+    {
+        Clock.SetOffset(Clock.Offset + TimeSpan.FromSeconds(seconds));
+        Host.Step(61);
+    }
+
+    private long StartTime(string id) => Service.Activities[id].GetParameter<StartTimeParameter>()!.Value;
+
+    private sealed record OtherActivity(string Id) : IActivity
+    {
+        public string Key => "test_other";
+        public List<IParameterJson> Parameters => [];
+        public ICondition[] ActivateConditions => [];
+        public ICondition[] DeactivateConditions => [];
+    }
+}
