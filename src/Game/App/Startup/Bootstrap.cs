@@ -30,20 +30,26 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
     {
         LogInjectedObjects();
         Get<IOffersService>().Initialize();
+        await InitAds();
 
         // Render one frame before the heavy work.
         await Frames.Next();
 
         await Logged("Services initialize", InitServices);
+        CreateAnalytics();
         await Logged("Icons factory async preload", PreloadIcons);
         PublishDataServices();
         RegisterConditions();
         await Logged("Init db async", InitDbAsync);
         await Logged("Unit view data service async initialization", InitUnitViews);
+        CreateInterstitials();
         PublishServices();
         PublishEconomy();
         biomeLoaderData = InitBiome(Get<IConfigDataService>());
         await Logged("Additional service initialize async", InitAdditionalServices);
+
+        InitActivities();
+        StartActivityUpdaters();
 
         await InitStore();
         await AwaitAwaiters();

@@ -6,6 +6,7 @@ using Skirmish.Framework.Tools;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Waiting;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -24,8 +25,9 @@ internal static class Root
         }),
         new CanvasRoot { Layer = CanvasLayers.Navigation }.Named("Navigation").With(new UiNavigationParameters()),
         new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller(),
-            new GameInstaller(), new SubscriptionInstaller(), new NotificationsServiceInstaller())) },
+            new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(), new NotificationsServiceInstaller())) },
         new GuiRendererBehaviour(),
+        Template.Nest<WaitingView>(Waiting.Key),
         new CanvasRoot().Has(Page(BluePage,
             Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),
             Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)))));

@@ -33,6 +33,9 @@ public static partial class UiKit
     /// <summary>Darkens the whole window and blocks clicks on everything below.</summary>
     public static Image Dim() => new Image { Color = Color.Hex("#0A0C34C4") }.At(Stretch().AtWindow());
 
+    /// <summary>Invisibly blocks clicks on everything below.</summary>
+    public static Image InputBlocker() => Dim().Colored(Color.Clear);
+
     /// <summary>A popup over a dimmed window. The content is stacked from top to bottom and sets the height.</summary>
     public static Control Dialog(Plate ribbon, LabelSlot title, Button? close, params ReadOnlySpan<Component> content)
     {
