@@ -104,9 +104,11 @@ public sealed class MigrationTests : JourneyTest
                   { product_type: 1 }, { product_type: 2 }, { product_type: 4, product_id: 'key' }, { product_type: 4 }, {}] } }
                 """),
             ("arena_enemies", "{ enemies_data: { enemies: [{ id: 'b' }, { id: 'a' }, { id: 'b' }, 5] } }"),
-            ("arena_leaderboard", "{ leaderboard: { members: [{ id: 'Player' }, { id: 'gone' }, { id: 'a', arena_points: 9 }] } }"));
+            ("arena_leaderboard",
+                "{ leaderboard: { members: [{ id: 'Player' }, { id: 'gone' }, { id: 'a', arena_points: 9 }] } }"));
         AssertJson(
-            $"{{ event_end_time: {Seconds}, event_start_time: {Seconds} }}", read("race_event_data")["race_event_cycle_repository"]);
+            $"{{ event_end_time: {Seconds}, event_start_time: {Seconds} }}",
+                read("race_event_data")["race_event_cycle_repository"]);
         AssertJson(
             "[{ product_type: 1, key: 'diamond' }, { product_type: 4, product_id: 'key', key: 'key' }, {}]",
             read("arena_data").SelectToken("$..previous_rewards"));

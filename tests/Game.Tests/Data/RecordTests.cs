@@ -47,7 +47,8 @@ public sealed class RecordTests
     [InlineData(0, new[] { 3, 6 })]
     public void Level_chests_are_periodic_or_listed(int eachLevel, int[] expected)
     {
-        var chests = new LevelChestsConfig { AfterLevel = 3, EachLevel = eachLevel, LevelChestConfigs = [new() { AfterLevel = 6 }] };
+        var chests = new LevelChestsConfig { AfterLevel = 3, EachLevel = eachLevel,
+            LevelChestConfigs = [new() { AfterLevel = 6 }] };
         Assert.Equal(expected, Enumerable.Range(1, 15).Where(chests.IsChestDue));
     }
 
@@ -69,7 +70,8 @@ public sealed class RecordTests
     [InlineData((AiComplexityType)9, 0, 0, 0, 2)]
     public void Enum_steps_stop_or_wrap_at_the_ends(AiComplexityType value, int next, int nextLoop, int prev, int prevLoop) =>
         Assert.Equal(
-            (next, nextLoop, prev, prevLoop), ((int)value.Next(), (int)value.NextLoop(), (int)value.Prev(), (int)value.PrevLoop()));
+            (next, nextLoop, prev, prevLoop),
+                ((int)value.Next(), (int)value.NextLoop(), (int)value.Prev(), (int)value.PrevLoop()));
 
     [Fact]
     public void Transferred_data_is_popped_by_exact_type_only()

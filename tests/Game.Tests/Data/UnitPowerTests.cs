@@ -19,7 +19,8 @@ public sealed class UnitPowerTests : GameTest, IConfigDataService
             .. from type in Enum.GetValues<UnitType>()
                from rarity in Enum.GetValues<RareType>()[..3]
                where (type, rarity) != (UnitType.Buffer, RareType.Uncommon)
-               select new UnitData(rarity == 0 ? $"{type}" : $"{rarity}{type}", rarity, type, Damage(100 + 100 * (int)rarity), null),
+               select new UnitData(rarity == 0 ? $"{type}" : $"{rarity}{type}", rarity, type, Damage(100 + 100 * (int)rarity),
+                   null),
         ]),
         ["units_upgrades"] = new UnitsUpgradesWrapper(
         [
@@ -135,7 +136,8 @@ public sealed class UnitPowerTests : GameTest, IConfigDataService
     [InlineData(null, 0.1f, 3, 0)]
     public void Bot_gets_the_lowest_account_level_that_adds_its_share(float? units, float? share, int level, float damage)
     {
-        var service = new BotGameProfileService(new UnitDataFactory(Upgrades, Calculator), new AccountLevelService(Calculator, this));
+        var service = new BotGameProfileService(new UnitDataFactory(Upgrades, Calculator),
+            new AccountLevelService(Calculator, this));
         var profile = service.Create(new ProfileArgs("Bot", "", 400, new([], 400, 0, 0, Seed: 1), new(units, share)));
         Assert.Equal(level, profile.AccountLevel);
         Assert.Equal(damage, profile.ModifiedUnits.GetValueOrDefault(UnitType.Tank)?.Parameters.DamageCoefficient.Value ?? 0, 3);

@@ -78,12 +78,15 @@ public sealed class UserServiceTests : JourneyTest
     }
 
     [Theory]
-    [InlineData("'Waterfowl','Tank'", "{id:'Waterfowl',level:3,tokens:40},{id:'Tank',level:1}", "Tank Hovercraft", "Hovercraft3 Tank1")]
+    [InlineData("'Waterfowl','Tank'", "{id:'Waterfowl',level:3,tokens:40},{id:'Tank',level:1}", "Tank Hovercraft",
+        "Hovercraft3 Tank1")]
     [InlineData("'Zeppelin','','Otter'", "{id:'Zeppelin',level:4},{id:'Otter',level:2}", "Otter", "Zeppelin4 Otter2")]
     [InlineData("'Zeppelin',null", "{id:'Zeppelin',level:4}", "Tank", "Zeppelin4 Tank1")]
     [InlineData("", "{id:'Otter'},{id:'Tank',level:5},{id:'Badger',level:1}", "Tank", "Otter0 Tank5 Badger1")]
-    [InlineData("'Badger','Tank','Swift'", "{id:'Tank',level:1},{id:'Tank',level:2},{id:'Badger',level:1}", "Badger", "Tank2 Badger1")]
-    public void Save_with_an_invalid_squad_starts_and_keeps_unknown_units(string squad, string units, string newSquad, string kept)
+    [InlineData("'Badger','Tank','Swift'", "{id:'Tank',level:1},{id:'Tank',level:2},{id:'Badger',level:1}", "Badger",
+        "Tank2 Badger1")]
+    public void Save_with_an_invalid_squad_starts_and_keeps_unknown_units(string squad, string units, string newSquad,
+        string kept)
     {
         StartWithSave($"{{selectedUserUnits: [{squad}], allUserUnits: {{units: [{units}]}}}}");
         Assert.False(UserService.TryUpgradeUnit("Zeppelin").IsUpgraded || UserService.TryUseUnit("Zeppelin").IsSwapped);

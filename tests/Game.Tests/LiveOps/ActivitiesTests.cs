@@ -75,7 +75,8 @@ public sealed class ActivitiesTests : JourneyTest
 
         StartWith(Common("today", "{key: 'level', value: 3}, {key: 'duration', value: 20}"));
         var restored = Assert.Single(Service.ActiveActivities).Value;
-        Assert.Equal((5, 20f), (restored.GetParameter<LevelParameter>()!.Value, restored.GetParameter<DurationParameter>()!.Value));
+        Assert.Equal((5, 20f),
+            (restored.GetParameter<LevelParameter>()!.Value, restored.GetParameter<DurationParameter>()!.Value));
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed class AnalyticsTests : GameTest
     [Fact]
     public void Currency_changes_are_routed_by_reward_type_and_sign()
     {
-        var analytics = new CurrencyAnalytics(manager, new(typeof(DiamondReward), typeof(CoinReward), typeof(AccountLevelExpReward)));
+        var analytics = new CurrencyAnalytics(manager,
+            new(typeof(DiamondReward), typeof(CoinReward), typeof(AccountLevelExpReward)));
         analytics.CurrencyChangeObservable.Subscribe(change => EventLog.Add(change.Reward.Key));
         IReward[] changes =
         [

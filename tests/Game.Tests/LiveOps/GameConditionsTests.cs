@@ -78,7 +78,7 @@ public sealed class GameConditionsTests : JourneyTest
     public void Newly_owned_unit_fills_its_empty_squad_slot()
     {
         Start();
-        UserService.AddReward(new TokenReward("Helicopter", 1000), "test");
+        UserService.AddReward(new TokenReward(1000, "Helicopter"), "test");
         UserService.TryUpgradeUnitToFirstLevel("Helicopter");
         Assert.Equal(["Tank"], Me.SelectedUserUnits);
         Db.Instance.SyncUser();

@@ -120,7 +120,8 @@ public sealed class OfferFlowTests : GameTest
         public string GetPriceAsString(T price, params IParameter[] parameters) => "";
         public void OnPurchaseResult(IPriceResult result) => PurchaseResult?.Invoke(result);
 
-        public async Task<IPriceResult> PurchaseAsync(T price, string placement, string transactionId, params IParameter[] parameters)
+        public async Task<IPriceResult> PurchaseAsync(T price, string placement, string transactionId,
+            params IParameter[] parameters)
         {
             Pending.Add(new());
             return await Pending[^1].Task

@@ -71,7 +71,7 @@ public sealed class ProgressTests : JourneyTest
     [Fact]
     public void Menu_counters_follow_the_real_services()
     {
-        UserService.AddReward(new TokenReward("Tank", 20), "test");
+        UserService.AddReward(new TokenReward(20, "Tank"), "test");
         UserService.AddReward(new CoinReward(100000), "test");
         Db.Instance.SyncUser();
         AssertTotals(
@@ -99,7 +99,8 @@ public sealed class ProgressTests : JourneyTest
                 purchases.OnNext(new BoughtProductData("coins", null!, 1));
                 foreach (var id in new[] { "a", "b" })
                 {
-                    Get<IInAppStorage>().TransactionComplete(new InAppTransaction("pack", "shop", id, []).WithProductTransactionId(id));
+                    Get<IInAppStorage>()
+                        .TransactionComplete(new InAppTransaction("pack", "shop", id, []).WithProductTransactionId(id));
                     completedQuests.OnNext(id);
                 }
             });

@@ -14,7 +14,9 @@ namespace Skirmish.Game.Tests.Publisher;
 /// <summary>What the content must satisfy. A new section needs a line in <see cref="Sections"/> and one per reference.</summary>
 internal static class ContentRules
 {
-    /// <summary>The type that each section is read into, strictly. Unlisted sections only have to be an object or array.</summary>
+    /// <summary>
+    /// The type that each section is read into, strictly. Unlisted sections only have to be an object or array.
+    /// </summary>
     public static readonly Dictionary<string, Type> Sections = new()
     {
         ["account_level_settings"] = typeof(AccountLevelSettings),

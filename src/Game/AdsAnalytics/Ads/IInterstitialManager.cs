@@ -2,6 +2,8 @@ namespace Skirmish.AdsAnalytics.Ads;
 
 public interface IInterstitialManager
 {
-    /// <summary>Shows a rating request, an interstitial or nothing at the end of a battle. Completes when the game may go on.</summary>
+    /// <summary>
+    /// Shows a rating request, an interstitial or nothing at the end of a battle. Completes when the game may go on.
+    /// </summary>
     Task ShowInterstitialAsync(string placement);
 }

@@ -37,7 +37,8 @@ public sealed class EventsObserver : IEventsObserver, IDisposable
             broker.Receive<DynamicComplexityChanged>().Subscribe(OnComplexityChanged),
             broker.Receive<UnitRentedData>().Subscribe(OnUnitRented),
             broker.Receive<EventsOfferList>().Subscribe(list => analytics.TrackOfferList([.. list.Offers])),
-            broker.Receive<PurchaseEventData>().Subscribe(data => analytics.TrackPurchase(data.PurchaseEventArgs, data.Placement)),
+            broker.Receive<PurchaseEventData>()
+                .Subscribe(data => analytics.TrackPurchase(data.PurchaseEventArgs, data.Placement)),
         ];
     }
 
@@ -101,7 +102,8 @@ public sealed class EventsObserver : IEventsObserver, IDisposable
         FailData = record;
     }
 
-    private void OnComplexityChanged(DynamicComplexityChanged change) => analytics.TrackEvent("difficulty_changed", "", 0, 0, new()
+    private void OnComplexityChanged(DynamicComplexityChanged change) =>
+        analytics.TrackEvent("difficulty_changed", "", 0, 0, new()
     {
         ["movement"] = change.IsIncrease ? "increase" : "decrease",
         ["reason"] = change.Reason.ToString(),
@@ -110,7 +112,8 @@ public sealed class EventsObserver : IEventsObserver, IDisposable
         ["diff_koeff_current"] = $"{change.CurrentEnemyPower}",
     });
 
-    private void OnUnitRented(UnitRentedData rent) => analytics.TrackEvent("rent_offer_result", "", rent.IsBought ? 1 : 0, 0, new()
+    private void OnUnitRented(UnitRentedData rent) =>
+        analytics.TrackEvent("rent_offer_result", "", rent.IsBought ? 1 : 0, 0, new()
     {
         ["rarity"] = rent.RareType.ToString(),
         ["unit_id"] = rent.Id,

@@ -26,10 +26,12 @@ public sealed partial class Bootstrap
         new AnalyticFacade(Get<IAnalyticsManager>(), Get<IRepositoryService>().Analytics()) { Offers = Get<IOffersAnalytics>() };
 
     private void RegisterConditions() => new CommonConditionsFactory(
-        Get<IUserService>(), Get<IInAppStorage>(), Get<IDatetimeService>(), Get<IRewardRepositoriesService>(), Get<IPricesService>())
+        Get<IUserService>(), Get<IInAppStorage>(), Get<IDatetimeService>(), Get<IRewardRepositoriesService>(),
+            Get<IPricesService>())
         .RegisterCommonConditions(Get<IConditionsService>());
 
-    private void CreateInterstitials() => interstitialObserver = new InterstitialObserver(Get<IUserService>(), Get<ICommonRepository>());
+    private void CreateInterstitials() =>
+        interstitialObserver = new InterstitialObserver(Get<IUserService>(), Get<ICommonRepository>());
 
     private void InitActivities()
     {

@@ -2,6 +2,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Purchasing;
+using Skirmish.Economy.Purchasing.Variants;
 
 namespace Skirmish.Events.Progress;
 
@@ -36,7 +37,8 @@ public sealed class PurchaseObservable(IInAppStorage inAppStorage, IInAppStorage
 public sealed class OpenChestObservable(OpenChestProgressConfig config, IObservable<BoughtProductData> purchases)
     : ProgressObservable("Progress.OpenChest")
 {
-    protected override IObservable<int> CreateSteps() => purchases.Where(IsTargetChest).Where(IsPaidAsRequired).Select(item => item.Count);
+    protected override IObservable<int> CreateSteps() =>
+        purchases.Where(IsTargetChest).Where(IsPaidAsRequired).Select(item => item.Count);
 
     private bool IsTargetChest(BoughtProductData item) =>
         (ProgressConfig.IsAny(config.ChestId) || item.ProductId == config.ChestId) && item.ProductId.Contains("chest");
@@ -53,5 +55,6 @@ public sealed class OpenChestObservable(OpenChestProgressConfig config, IObserva
 /// <summary>Counts account experience.</summary>
 public sealed class AccountLevelObservable(IObservable<IClientReward> addedRewards) : ProgressObservable("Progress.AccountLevel")
 {
-    protected override IObservable<int> CreateSteps() => addedRewards.OfType<AccountLevelExpReward>().Select(reward => reward.Amount);
+    protected override IObservable<int> CreateSteps() =>
+        addedRewards.OfType<AccountLevelExpReward>().Select(reward => reward.Amount);
 }

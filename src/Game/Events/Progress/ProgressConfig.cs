@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Events.Progress;
 
-/// <summary>Base class of progress configs. A filter matches everything only if it is "any"; a missing one matches nothing.</summary>
+/// <summary>
+/// Base class of progress configs. A filter matches everything only if it is "any"; a missing one matches nothing.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class ProgressConfig(string key) : IProgressConfig
 {

@@ -3,7 +3,9 @@ using Skirmish.Data.Users;
 
 namespace Skirmish.Events.Progress;
 
-/// <summary>Emits the levels gained by matching units with every player record, including 0. Unlocking a unit gains none.</summary>
+/// <summary>
+/// Emits the levels gained by matching units with every player record, including 0. Unlocking a unit gains none.
+/// </summary>
 public sealed class UpgradeUnitObservable(
     UpgradeUnitProgressConfig config, IReadOnlyReactiveProperty<User> user, IReadOnlyDictionary<string, UnitData> allUnits)
     : ProgressObservable("Progress.UpgradeUnit")

@@ -17,7 +17,8 @@ public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitie
     public void CreateUpdaters(IReadOnlyList<IActivity> activities)
     {
         CreateUpdater(isActivate: true, activities.Where(item => item is not IManualActivate), item => item.ActivateConditions);
-        CreateUpdater(isActivate: false, activities.Where(item => item is not IManualDeactivate), item => item.DeactivateConditions);
+        CreateUpdater(isActivate: false, activities.Where(item => item is not IManualDeactivate),
+            item => item.DeactivateConditions);
     }
 
     public void Dispose() => disposables.Dispose();
@@ -28,7 +29,8 @@ public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitie
         updater.Subscribe(Db.Instance.User, Having<IUserConditionUpdater>());
         updater.Subscribe(RealTime.Every(1), Having<ITimeConditionUpdater>());
 
-        IActivity[] Having<TMarker>() => [.. activities.Where(item => Flatten(getConditions(item)).OfType<TMarker>().Any()).Distinct()];
+        IActivity[] Having<TMarker>() =>
+            [.. activities.Where(item => Flatten(getConditions(item)).OfType<TMarker>().Any()).Distinct()];
     }
 
     private static IEnumerable<ICondition> Flatten(IEnumerable<ICondition>? conditions) => (conditions ?? [])

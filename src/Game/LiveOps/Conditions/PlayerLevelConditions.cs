@@ -13,7 +13,8 @@ public sealed class UpToLevelCondition(int level) : ICondition
 
 public sealed class UpToLevelConditionProcessor(IUserService userService) : IConditionProcessor<UpToLevelCondition>
 {
-    public bool Check(UpToLevelCondition condition) => condition.Level == -1 || condition.Level >= userService.Me().CurrentLevelIndex;
+    public bool Check(UpToLevelCondition condition) =>
+        condition.Level == -1 || condition.Level >= userService.Me().CurrentLevelIndex;
 }
 
 /// <summary>True while <see cref="Level"/> is the next level to play. Levels count from 1, so 0 never holds.</summary>

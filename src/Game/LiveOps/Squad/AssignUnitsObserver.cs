@@ -16,7 +16,9 @@ public sealed class AssignUnitsObserver(IReadOnlyReactiveProperty<User> userProp
     public bool HasEmptyUnits(User user) =>
         user.SelectedUserUnits.Count < unitTypeValues.Length || user.SelectedUserUnits.Any(string.IsNullOrEmpty);
 
-    /// <summary>The first owned unit of each type that is missing from the squad. Units without a definition are skipped.</summary>
+    /// <summary>
+    /// The first owned unit of each type that is missing from the squad. Units without a definition are skipped.
+    /// </summary>
     public IEnumerable<string> GetTargetUnits(User user)
     {
         foreach (var type in unitTypeValues)

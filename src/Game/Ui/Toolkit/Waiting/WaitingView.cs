@@ -23,7 +23,9 @@ public sealed class WaitingView : SceneSingleton<WaitingView>
 
     public static Task Show(Task task) => Show(WithResult(task));
 
-    /// <summary>Returns the default value if the task is cancelled or takes longer than a minute. The task is not stopped.</summary>
+    /// <summary>
+    /// Returns the default value if the task is cancelled or takes longer than a minute. The task is not stopped.
+    /// </summary>
     public static Task<T?> Show<T>(Task<T> task) => Wait(_ => task);
 
     public static void Hide() => Instance?.Object.SetActive(false);
