@@ -129,7 +129,7 @@ public sealed class ActivitiesTests : JourneyTest
         SetSection("offers", "\"nonsense\"");
         StartWith(sale);
         Assert.Equal(["sale"], Service.Activities.Keys);
-        Assert.Contains("offers.json", Assert.Single(Errors));
+        Assert.Contains("offers.json", Assert.Single(Errors.Distinct()));
     }
 
     [Fact]

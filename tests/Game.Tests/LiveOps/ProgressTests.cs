@@ -26,11 +26,10 @@ public sealed class ProgressTests : JourneyTest
     private readonly FixedClock clock = new(new DateTime(2025, 6, 1, 23, 0, 0));
     private readonly Dictionary<string, int> totals = [];
 
-    public ProgressTests() => Start();
-
     [Fact]
     public void Battle_counters_follow_the_latest_level_of_their_types()
     {
+        Start();
         AssertTotals(
             new()
             {
@@ -71,6 +70,7 @@ public sealed class ProgressTests : JourneyTest
     [Fact]
     public void Menu_counters_follow_the_real_services()
     {
+        Start();
         UserService.AddReward(new TokenReward(20, "Tank"), "test");
         UserService.AddReward(new CoinReward(100000), "test");
         Db.Instance.SyncUser();
@@ -109,6 +109,7 @@ public sealed class ProgressTests : JourneyTest
     [Fact]
     public void Entering_the_game_counts_each_calendar_day_once()
     {
+        Start();
         AssertTotals(new() { ["key: 'enterGame'"] = 1 }, () => Host.Step(130));
         Restart();
         AssertTotals(new() { ["key: 'enterGame'"] = 0 }, () => Host.Step(70));

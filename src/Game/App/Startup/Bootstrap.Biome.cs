@@ -13,7 +13,7 @@ public sealed partial class Bootstrap
     private BiomeLoaderData InitBiome(IConfigDataService dataService)
     {
         var config = dataService.Get<BiomeConfig>("biome_config") ?? new BiomeConfig();
-        var state = new BiomeState(config.BiomesArray, Get<IRepositoryService>().Inner("biome").Build());
+        var state = new BiomeState(config.BiomesArray, Get<IRepositoryService>().Inner("common_data").Inner("biome").Build());
         if (state.HasBiomes())
         {
             var completedLevels = Db.Instance.User.Select(user => user.TutorialLevelIndex + user.LevelIndex);

@@ -42,7 +42,8 @@ public sealed class User()
 
     [JsonProperty("coins")] public int Coins { get; set; }
     [JsonProperty("diamonds")] public int Diamonds { get; set; }
-    [JsonProperty("accountLevelData")] public UserAccountLevelData AccountLevelData { get; set; } = new(1, 0);
+    [JsonProperty("accountLevelData", ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public UserAccountLevelData AccountLevelData { get; set; } = new(1, 0);
     [JsonProperty("hasNoAds")] public bool HasNoAds { get; set; }
     [JsonProperty("currentCommander")] public string CurrentCommander { get; set; } = "test";
 
