@@ -1,4 +1,6 @@
+using Skirmish.Data.Purchase;
 using Skirmish.Data.Rewards;
+using Skirmish.Economy.InApp;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Messages;
@@ -80,7 +82,8 @@ internal static class CommonScreens
         new("Info", game => game.Open<InfoLayout, InfoLayoutData>(new("Level chest", $"{Explanation}\n\n{Explanation}"))),
         new("Payment/Waiting", game => game.Get<INavigation>().PushSafe<IOverlayScreen>().Forget()),
         new("Payment/NoConnection", game => game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget()),
-        new("Payment/NoPurchase", game => game.Get<INavigation>().PushSafe<INoPurchaseScreen>().Forget()),
+        new("Payment/NoPurchase", game => game.Get<INavigation>().PushSafe<INoPurchaseScreen, InAppPurchaseFail>(
+            new(Transaction: null!, new BillingFailureDescription("gallery", default, ""))).Forget()),
     ];
 
     public static SampleMenuLayout OpenMenu(PreparedGame game) => game.Open<SampleMenuLayout>();
