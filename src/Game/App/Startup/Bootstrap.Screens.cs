@@ -2,7 +2,6 @@ using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Messages;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
@@ -23,12 +22,11 @@ public sealed partial class Bootstrap
 
     private Task InitAdditionalServices()
     {
-        Publish(Get<INotificationsService>());
         ExceptionMessageView.Initialize();
         Get<UiController>().Initialize(new CommonUiData(
             Get<UnitViewsStorage>(), Get<UiController>(), Get<IDatetimeService>(), Get<IDatetimeSyncService>(),
             Get<UiPathFactory>(), Get<ILocalizationManager>(), Get<IActivityLayoutsObserver>(),
-            Get<IPurchaseMetadataProvider>(), Get<IServicesContainer>(), Get<ICommonRepository>(),
+            Get<IPurchaseMetadataProvider>(), Get<IServicesContainer>(), analytics, Get<ICommonRepository>(),
             Get<INavigation>()));
         return Task.CompletedTask;
     }

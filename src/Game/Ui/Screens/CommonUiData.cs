@@ -1,3 +1,4 @@
+using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data.Repositories;
 using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
@@ -21,5 +22,6 @@ public sealed record CommonUiData(
     IActivityLayoutsObserver ActivityLayoutsObserver,
     IPurchaseMetadataProvider PurchaseMetadataProvider,
     IServicesContainer Services,
+    IAnalyticFacade AnalyticFacade,
     ICommonRepository CommonRepository,
     INavigation Navigation);
