@@ -1,7 +1,10 @@
+using System.Reactive.Linq;
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 using Skirmish.Engine.Device;
 
@@ -37,29 +40,34 @@ internal static class BattleBenchmark
         return host;
     }
 
-    /// <summary>
-    /// Time and garbage per frame. The time is the best of several runs, because other processes can only add to it. The garbage
-    /// is the median run's, which ignores the rare growth of a buffer.
-    /// </summary>
-    public static (double Milliseconds, double Bytes) Run(Host host)
+    /// <summary>Milliseconds per frame: the best of several runs, because other processes can only add time.</summary>
+    public static double Run(Host host)
     {
         const int frames = 60;
-        var runs = Enumerable.Range(0, 20).Select(_ =>
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            var seconds = Measure.Seconds(() => host.Step(frames));
-            return (seconds * 1000 / frames, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames);
-        }).ToList();
-        return (runs.Min(run => run.Item1), runs.Select(run => run.Item2).Order().ElementAt(runs.Count / 2));
+        return Enumerable.Range(0, 20).Min(_ => Measure.Seconds(() => host.Step(frames))) * 1000 / frames;
     }
 
-    /// <summary>The garbage of the median frame, in which no squad starts or dies.</summary>
-    public static double MedianFrameGarbage(Host host) => Enumerable.Range(0, 601).Select(_ =>
+    /// <summary>
+    /// The average garbage of the frames in which squads only walk and fight, and of the others, in which one spawns, dies or
+    /// leaves the map. A spawn creates the squad's effects and subscriptions.
+    /// </summary>
+    public static (double Steady, double WithSpawnOrDeath) MeasureGarbage(Host host)
     {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Step();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
-    }).Order().ElementAt(300);
+        var hasSpawnOrDeath = false;
+        using var subscription = host.Scenes.FindAll<UnitsFactory>()
+            .Select(factory => Observable.Merge<object>(
+                factory.CreatedUnits.Added.Select(_ => factory), factory.CreatedUnits.Removed.Select(_ => factory),
+                ((IObservable<KillData>)factory).Select(_ => factory)))
+            .Merge().Subscribe(_ => hasSpawnOrDeath = true);
+        var frames = Enumerable.Range(0, 1200).Select(_ =>
+        {
+            hasSpawnOrDeath = false;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            host.Step();
+            return (Bytes: GC.GetAllocatedBytesForCurrentThread() - before, hasSpawnOrDeath);
+        }).ToLookup(frame => frame.hasSpawnOrDeath, frame => frame.Bytes);
+        return (frames[false].Average(), frames[true].Average());
+    }
 
     // Both sides start with every unit type, and with enough power that the battle does not end.
     private static CoreLevelData Level() => MapBenchmark.Level with

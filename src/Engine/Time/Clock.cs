@@ -9,7 +9,7 @@ public sealed class Clock
     /// <summary>
     /// Tolerance in seconds for rounding errors in sums of frame times, so that 60 frames of 1/60 s count as one second.
     /// </summary>
-    internal const double Epsilon = 1e-6;
+    public const double Epsilon = 1e-6;
 
     private double fixedStepAccumulator;
 

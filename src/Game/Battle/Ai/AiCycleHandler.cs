@@ -30,7 +30,7 @@ public sealed class AiCycleHandler : IDisposable
     {
         foreach (var action in startActions) await ProcessAction(action);
         await ProcessAction(aiSettings.StartAction);
-        while (!cancellationDisposable.IsDisposed)
+        while (aiSettings.Action != null && !cancellationDisposable.IsDisposed)
         {
             await ProcessAction(aiSettings.Action);
             // A cycle without a wait of its own would otherwise repeat forever in one frame.

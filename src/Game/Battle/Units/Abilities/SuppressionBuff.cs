@@ -42,7 +42,13 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
         suppressionView?.Hide();
     }
 
-    private static int CountDebuffs(Unit enemy) => enemy.Buffs.Count(active => active is AttackSpeedDeBuff);
+    private static int CountDebuffs(Unit enemy)
+    {
+        var count = 0;
+        for (var i = 0; i < enemy.Buffs.Count; i++)
+            if (enemy.Buffs[i] is AttackSpeedDeBuff) count++;
+        return count;
+    }
 
     private static void ShowCount(Unit enemy) =>
         enemy.GetComponent<SuppressedView>()?.UpdateView(CountDebuffs(enemy));
@@ -50,7 +56,12 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     private void TriggerEnter(Collider other)
     {
         if (!unit.IsAlive || other.GetComponent<Unit>() is not { IsAlive: true } enemy || enemy.Owner == unit.Owner) return;
-        if (localUnits.ContainsKey(enemy) || CountDebuffs(enemy) >= MAX_COUNT_OF_APPLIED_SUPPRESSION_BUFF) return;
+        if (!localUnits.ContainsKey(enemy) && CountDebuffs(enemy) < MAX_COUNT_OF_APPLIED_SUPPRESSION_BUFF) Suppress(enemy);
+    }
+
+    // A method of its own, so that the closure is not allocated for every contact.
+    private void Suppress(Unit enemy)
+    {
         localUnits.Add(enemy, enemy.Subscribe<KillData>(_ => Release(enemy)));
         enemy.ActivateBuff(buff);
         ShowCount(enemy);
