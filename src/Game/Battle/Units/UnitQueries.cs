@@ -5,10 +5,12 @@ namespace Skirmish.Battle.Units;
 
 internal static class UnitQueries
 {
+    private static readonly HostLocal<List<Collider>> buffer = new(() => []);
+
     /// <summary>Returns each living target on the unit layer whose collider touches the sphere, in spawn order.</summary>
     public static List<IDamageable> InSphere(Vector3 center, float radius)
     {
-        var colliders = new List<Collider>();
+        var colliders = buffer.Value;
         Host.Current.Overlaps.InSphere(center, radius, colliders, 1 << CoreConstants.UNIT_LAYER);
         var targets = new List<IDamageable>();
         foreach (var collider in colliders)

@@ -91,7 +91,7 @@ public sealed class ViewTests : UnitTest
         Assert.Single(anchor.Children);
         foreach (var stun in stuns) squad.DeactivateBuff(stun);
         Host.Step();
-        Assert.Empty(anchor.Children);
+        Assert.DoesNotContain(anchor.Children, particle => particle.IsActiveSelf);
     }
 
     [Fact]

@@ -16,8 +16,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     public Unit unit = null!;
     public FighterComponent fighterComponent = null!;
 
-    /// <summary>The suppressed units, each with the subscription to its death.</summary>
-    private readonly Dictionary<Unit, IDisposable> localUnits = [];
+    private readonly HashSet<Unit> localUnits = [];
 
     private readonly CompositeDisposable subscriptions = [];
     private AttackSpeedDeBuff buff = null!;
@@ -38,8 +37,14 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     public void Dispose()
     {
         subscriptions.Clear();
-        foreach (var enemy in localUnits.Keys) Release(enemy);
+        foreach (var enemy in localUnits) Release(enemy);
         suppressionView?.Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var enemy in localUnits)
+            if (!enemy.IsAlive) Release(enemy);
     }
 
     private static int CountDebuffs(Unit enemy)
@@ -56,13 +61,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     private void TriggerEnter(Collider other)
     {
         if (!unit.IsAlive || other.GetComponent<Unit>() is not { IsAlive: true } enemy || enemy.Owner == unit.Owner) return;
-        if (!localUnits.ContainsKey(enemy) && CountDebuffs(enemy) < MAX_COUNT_OF_APPLIED_SUPPRESSION_BUFF) Suppress(enemy);
-    }
-
-    // A method of its own, so that the closure is not allocated for every contact.
-    private void Suppress(Unit enemy)
-    {
-        localUnits.Add(enemy, enemy.Subscribe<KillData>(_ => Release(enemy)));
+        if (CountDebuffs(enemy) >= MAX_COUNT_OF_APPLIED_SUPPRESSION_BUFF || !localUnits.Add(enemy)) return;
         enemy.ActivateBuff(buff);
         ShowCount(enemy);
         suppressionView?.Show();
@@ -70,8 +69,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
 
     private void Release(Unit? enemy)
     {
-        if (enemy == null || !localUnits.Remove(enemy, out var killSubscription)) return;
-        killSubscription.Dispose();
+        if (enemy == null || !localUnits.Remove(enemy)) return;
         enemy.DeactivateBuff(buff);
         ShowCount(enemy);
         if (localUnits.Count == 0) suppressionView?.Hide();

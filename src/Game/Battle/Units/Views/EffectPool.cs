@@ -28,8 +28,7 @@ public static class EffectPool
 
     /// <summary>
     /// Returns an inactive instance for the caller to set up and activate, or null if too many are active. The instance returns
-    /// to
-    /// the pool by deactivating itself.
+    /// to the pool by deactivating itself.
     /// </summary>
     public static T? Rent<T>(T template) where T : Component
     {

@@ -1,24 +1,24 @@
 namespace Skirmish.Battle.Units.Views.Effects;
 
-/// <summary>Holds a unit's effect particles, at most one per identifier.</summary>
+/// <summary>Holds a unit's effect particles, one per identifier. They are reused across spawns.</summary>
 public sealed class ParticleContainer : Component, IDisposable
 {
-    /// <summary>Must hold nothing else: <see cref="Dispose"/> destroys all its children.</summary>
     public SceneObject container = null!;
 
     private readonly Dictionary<string, Particles> spawnedParticles = [];
 
     public bool CanApply(ParticleViewData data) => data.ActivateParticle != null;
 
-    /// <summary>Spawns the particle, or restarts the existing one if it has finished.</summary>
+    /// <summary>Shows the particle, or restarts it if it has finished.</summary>
     public Particles ApplyView(string identifier, ParticleViewData data, bool forceRestart)
     {
-        if (spawnedParticles.TryGetValue(identifier, out var particle) && particle.IsAlive())
+        if (!spawnedParticles.TryGetValue(identifier, out var particle))
         {
-            if (forceRestart || !particle.IsPlaying) particle.Play();
-            return particle;
+            particle = spawnedParticles[identifier] = data.ActivateParticle!.Instantiate(container);
+            if (particle.StopAction != ParticleStopAction.None) particle.StopAction = ParticleStopAction.Deactivate;
         }
-        particle = spawnedParticles[identifier] = data.ActivateParticle!.Instantiate(container);
+        else if (particle.IsPlaying && !forceRestart) return particle;
+        particle.Object.SetActive(true);
         particle.Transform.Rotation = Quaternion.Identity;
         particle.Play();
         return particle;
@@ -27,22 +27,17 @@ public sealed class ParticleContainer : Component, IDisposable
     /// <summary>A particle with a stop action is left to end by itself.</summary>
     public void ClearView(string identifier, ParticleViewData data)
     {
-        if (!spawnedParticles.Remove(identifier, out var particle) || !particle.IsAlive()) return;
-        if (particle.StopAction == ParticleStopAction.None) particle.Object.Destroy();
+        if (spawnedParticles.GetValueOrDefault(identifier) is { StopAction: ParticleStopAction.None } particle)
+            particle.Object.SetActive(false);
     }
 
     public void ClearAll()
     {
         foreach (var particle in spawnedParticles.Values)
-            if (particle.IsAlive()) particle.Object.Destroy();
-        spawnedParticles.Clear();
+            if (particle.IsAlive()) particle.Object.SetActive(false);
     }
 
-    public void Dispose()
-    {
-        ClearAll();
-        foreach (var child in container.Children) child.Destroy();
-    }
+    public void Dispose() => ClearAll();
 
     protected override void OnEnabled() => ClearAll();
 }

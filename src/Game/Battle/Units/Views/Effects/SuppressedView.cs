@@ -10,13 +10,15 @@ public sealed class SuppressedView : Component
     public SceneObject container = null!;
     public AudioKey startAudio = "suppress";
 
+    private readonly List<string> texts = [];
     private string template = "";
 
     public void UpdateView(int count)
     {
         if (count > 0 && !container.IsActiveSelf) startAudio.Play();
         container.SetActive(count > 0);
-        text.Text = string.Format(CultureInfo.InvariantCulture, template, count);
+        while (texts.Count <= count) texts.Add(string.Format(CultureInfo.InvariantCulture, template, texts.Count));
+        text.Text = texts[count];
     }
 
     protected override void OnCreated()
