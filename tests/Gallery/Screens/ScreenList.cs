@@ -11,5 +11,6 @@ internal static class ScreenList
         .. CommonScreens.All,
         .. ToolkitScreens.All,
         .. ViewScreens.All,
+        .. PaymentScreenEntries.All,
     ];
 }
