@@ -53,8 +53,10 @@ public static partial class UiKit
     }
 
     /// <summary>A busy indicator for the centre of a dimmed window.</summary>
-    public static Control Spinner() =>
-        Group(Box(420, 420), Glow(Stretch(), Cyan, 0.5f), Icon("Loading", Box(220, 220)).Spinning(secondsPerTurn: 1));
+    public static Control Spinner() => Panel(Night with { Radius = 140 }, Box(280, 280),
+        Icon("CircleOutline", Box(250, 250), Cyan.WithAlpha(0.25f)),
+        Icon("Loading", Box(250, 250), Cyan).Spinning(secondsPerTurn: 1),
+        Art("Swords", Box(120, 120)));
 
     /// <summary>Rotates the image clockwise, endlessly.</summary>
     public static Image Spinning(this Image image, float secondsPerTurn) => image.With(new Timeline(_ =>
