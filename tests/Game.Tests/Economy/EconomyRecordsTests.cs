@@ -111,7 +111,8 @@ public sealed class EconomyRecordsTests : GameTest
 
         var loaded = new PriorityRewardRepositorieses(storage);
 
-        Assert.Equal((3, 2, 0), (loaded.GetPriority("a"), loaded.GetTypeIndexes("a")[UnitType.Helicopter], loaded.GetPriority("b")));
+        Assert.Equal((3, 2, 0),
+            (loaded.GetPriority("a"), loaded.GetTypeIndexes("a")[UnitType.Helicopter], loaded.GetPriority("b")));
     }
 
     private static T? Read<T>(string json) => JsonConvert.DeserializeObject<T>(json, CommonConverters.JsonConverters);

@@ -25,9 +25,12 @@ public sealed class RewardsAndPricesTests : EconomyTest
             (new DiamondReward(5), "'diamonds_price','value':3", () => Me.Diamonds, "Cant reduce diamonds from user"),
             (new KeyReward("k", 5), "'key_price','id':'k','amount':3", () => Me.LootBoxKeys["k"], "keys count with id k"),
             (new TokenReward(5, "Tank"), "'token','id':'Tank','amount':3", () => Me.UserUnits["Tank"].Tokens, "with id Tank"),
-            (new ArenaCoinsReward(5), "'arena_coins_price','value':3", repositories.GetBalance<ArenaCoinsReward>, "ArenaCoinsPrice"),
-            (new EventCoinsReward(5), "'event_coins_price','value':3", repositories.GetBalance<EventCoinsReward>, "EventCoinsPrice"),
-            (new SummonSparkReward(5), "'summon_spark_price','value':3", repositories.GetBalance<SummonSparkReward>, "SparkPrice"),
+            (new ArenaCoinsReward(5), "'arena_coins_price','value':3", repositories.GetBalance<ArenaCoinsReward>,
+                "ArenaCoinsPrice"),
+            (new EventCoinsReward(5), "'event_coins_price','value':3", repositories.GetBalance<EventCoinsReward>,
+                "EventCoinsPrice"),
+            (new SummonSparkReward(5), "'summon_spark_price','value':3", repositories.GetBalance<SummonSparkReward>,
+                "SparkPrice"),
         ];
 
         foreach (var (funds, json, balance, failure) in cases)

@@ -122,10 +122,9 @@ public sealed class StorePurchaseTests : EconomyTest
         WaitFor(() => HasReceipt);
         service.RestorePurchases();
         service.OnProcessPurchase(new(service.GetProduct(Product)!));
-        var restoring = wasRestoring;
         WaitFor(() => !HasReceipt);
 
-        Assert.True(restoring);
+        Assert.True(wasRestoring);
         Assert.True(Finish(purchase).IsBought);
         Assert.Equal(Diamonds, Me.Diamonds);
     }
@@ -168,7 +167,8 @@ public sealed class StorePurchaseTests : EconomyTest
     private DiskState ReadDisk()
     {
         Host.Preferences.Commit().Wait();
-        return new DiskState(File.ReadAllText(Path.Combine(UserFolder, "preferences.json")), Receipts, HasReceipt, Me.Diamonds > 0);
+        return new DiskState(File.ReadAllText(Path.Combine(UserFolder, "preferences.json")), Receipts, HasReceipt,
+            Me.Diamonds > 0);
     }
 
     private void RestoreDisk(DiskState state)

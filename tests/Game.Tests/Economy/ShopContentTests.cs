@@ -1,0 +1,69 @@
+using Newtonsoft.Json;
+using Skirmish.Data;
+using Skirmish.Data.Catalog;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Purchase;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Settings;
+using Skirmish.Economy.InApp;
+using Skirmish.Economy.InApp.TestStore;
+using Skirmish.Economy.Presentation;
+using Skirmish.Economy.Purchasing;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Game.Tests.Economy;
+
+/// <summary>Checks the shipped shop content against the services that use it.</summary>
+public sealed class ShopContentTests : EconomyTest
+{
+    public ShopContentTests() => Start();
+
+    [Fact]
+    public void Every_catalogue_product_is_sold_by_the_test_store_at_its_profit_price()
+    {
+        var store = JsonConvert.DeserializeObject<TestStoreConfig>(Host.Assets.Get<string>(TestStoreConfig.FileName),
+            new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error })!;
+        var catalogue = InAppConfig.ReadCatalogue(Get<IConfigDataService>());
+        var prices = Get<IConfigDataService>().Get<ProfitSettings>("profit_settings")!.Prices;
+
+        Assert.Equal(catalogue.Keys.Order(), store.Products.Keys.Order());
+        Assert.All(catalogue.Values, entry =>
+        {
+            // Store prices are looked up by either id.
+            Assert.Equal(entry.Id, entry.PurchaseId);
+            var (price, title) = store.Products[entry.Id];
+            Assert.Equal((float)price, prices.Single(row => row.PurchaseId == entry.Id).Price);
+            Assert.NotEqual(title, TarnWrapper.LocalizationManager.GetLocalizedString(title));
+            Assert.Equal(store.Format(price), Get<IPurchaseMetadataProvider>().GetPrice(entry.Id));
+            Assert.Contains(Get<IPurchaseMetadataProvider>().GetDiscountPrice(entry.Id), char.IsDigit);
+            if (entry.Type == BillingProductKind.NonConsumable)
+                Assert.Contains(Get<IOffersService>().Offers.Values, offer => offer.Price.Equals(new InAppPrice(entry.Id)));
+        });
+    }
+
+    [Fact]
+    public void Every_shop_choice_can_be_priced_and_every_pack_can_be_drawn_and_rated()
+    {
+        var store = Get<IConfigDataService>().Get<Store>("store")!;
+        var ids = store.LootBoxes.Select(box => box.Id)
+            .Concat(store.Products.SelectMany(group => group.Products).Select(p => p.Id));
+        var units = Get<IDataContentService>().GetUnits().Select(unit => unit.Id).ToArray();
+
+        Assert.Distinct(ids);
+        Assert.All(ids, id => Assert.NotEmpty(Get<IPurchasingFactory>().GetPurchasing(id)));
+        Assert.All(ids.SelectMany(Get<IPurchasingFactory>().GetPurchasing).Select(choice => choice.Purchasing), purchasing =>
+        {
+            Finish(purchasing.CanBuy());
+            var product = purchasing.ProductWrapper;
+            Assert.InRange(product.LoopSkipRewards, 0, product.Rewards.Count - 1);
+            Assert.All(product.Rewards.SelectMany(pack => pack.Rewards(Host.Random)), reward =>
+            {
+                Assert.True(reward.Amount > 0);
+                Assert.Contains(reward.Id, Get<IProfitUtil>().ConvertTable.Keys);
+                if (reward is TokenReward) Assert.Contains(reward.Id, units);
+            });
+        });
+    }
+}
