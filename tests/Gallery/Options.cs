@@ -21,6 +21,7 @@ internal sealed record Options
           --frames N        before the picture, 60 by default
           --quality NAME    Low, Medium or High
           --biome NAME      for a level
+          --units ID,ID     for a level: the units of all sides, in place of the Common ones
           --flat            canvases only, drawn without a window or GPU
         """;
 
@@ -29,6 +30,7 @@ internal sealed record Options
     public string? Play { get; private init; }
     public string? Screens { get; private init; }
     public string? Biome { get; private init; }
+    public string[] Units { get; private init; } = [];
     public bool IsList { get; private init; }
     public bool IsFlat { get; private init; }
     public int Width { get; private init; } = 1080;
@@ -48,6 +50,7 @@ internal sealed record Options
                 "--flat" => options with { IsFlat = true },
                 "--shot" => options with { Shot = Next() },
                 "--biome" => options with { Biome = Next() },
+                "--units" => options with { Units = Next().Split(',') },
                 "--play" => options with { Play = Next() },
                 "--screens" => options with { Screens = Next() },
                 "--frames" => options with { Frames = Number(Next()) },

@@ -46,7 +46,7 @@ internal static class Program
             Start = host =>
             {
                 host.World.Quality = Quality.Named(options.Quality);
-                Stage.Show(host, key, options.Biome);
+                Stage.Show(host, key, options.Biome, options.Units);
                 // Escape restarts the host on the index page.
                 key = "Gallery";
                 host.Keys.Back.Subscribe(_ => host.Restart());

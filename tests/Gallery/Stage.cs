@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Flow;
 
 namespace Skirmish.Gallery;
 
@@ -11,11 +12,12 @@ internal static class Stage
             .Concat(assets.Keys.Where(key => key.StartsWith("levels/") && key.EndsWith(".json"))
             .Select(key => Path.GetFileNameWithoutExtension(key)));
 
-    public static void Show(Host host, string key, string? biome = null)
+    public static void Show(Host host, string key, string? biome = null, IReadOnlyList<string>? units = null)
     {
         if (host.Assets.Contains($"levels/{key}"))
         {
-            SingleLevel.Open(key, biome).Forget();
+            SingleLevel.Open(key, biome, setup: new SingleLevelSetup { PlayerUnits = units ?? [], EnemyUnits = units ?? [] })
+                .Forget();
             return;
         }
         if (host.Assets.TryGet<Mesh>(key, out var mesh))

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
@@ -9,6 +10,7 @@ using Skirmish.LiveOps.Offers;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.App.Startup;
 
@@ -62,9 +64,13 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
     private async Task OpenFirstLevel()
     {
         Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
-        await SingleLevel.Open(GameSettings.Current.Level, pools: Get<IObjectPoolsService>());
+        await SingleLevel.Open(GameSettings.Current.Level, CreateBiomeState().CurrentBiome, Get<IObjectPoolsService>());
         Host.Current.Broker.Publish(new OpenMainMenuEvent());
     }
+
+    private BiomeState CreateBiomeState() => new(
+        Host.Current.Assets.Get<BiomeConfig>("config/biome_config").BiomesArray,
+        Get<IRepositoryService>().Inner("common_data").Inner("biome").Build());
 
     private T Get<T>() where T : notnull => resolver.Resolve<T>();
 

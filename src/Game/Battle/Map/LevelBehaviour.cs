@@ -76,9 +76,11 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         var data = (Data)levelData;
         (IsLevelStarted, counters, coreLevelData) = (false, new InputCounters(), data.CoreLevelData);
         Dispose();
-        foreach (var boss in script.Bosses) boss.Return();
-        map.Initialize(coreLevelData, pathfinding, data.PoolsService);
+        var previous = script;
         if (coreLevelData != null) script = LevelScript.Read(coreLevelData);
+        // Level data is a cached asset, so the new bosses may still hold a unit from an earlier scene.
+        foreach (var boss in previous.Bosses.Union(script.Bosses)) boss.Return();
+        map.Initialize(coreLevelData, pathfinding, data.PoolsService);
         progress?.Report(0.2f);
         var camera = FrameMap();
         progress?.Report(0.4f);

@@ -1,9 +1,14 @@
 using Newtonsoft.Json;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Data.Levels;
+using Skirmish.Framework.Pools;
 using Skirmish.Levels;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
@@ -39,10 +44,11 @@ public sealed class BadLevelTests : RunningBattleTest
 
         string[] expected =
         [
-            "'dance' not found", "\"Castle\" at hex 2:0:-2", "\"Rock\" at hex 3:0:-3",
+            "'dance' not found", "AI script 1 of the level is skipped: unknown owner \"stranger\"",
+            "\"Castle\" at hex 2:0:-2", "\"Rock\" at hex 3:0:-3",
                 "4:0:-4 is neutral: unknown owner \"nobody\"",
             "\"Bridge\" at hex 0:0:0", "9:9:-18 is skipped: there is no tile", "0:0:0 is skipped: the tile is occupied",
-            "AI script 1 of the level is skipped: unknown owner \"stranger\"", "Dragon", "route is empty",
+            "Dragon", "route is empty",
         ];
         Assert.Equal(expected, Errors, (part, error) => error.Contains(part));
         Errors.Clear();
@@ -60,5 +66,38 @@ public sealed class BadLevelTests : RunningBattleTest
             Wait(45);
             Assert.True(Errors.Count == 0, $"{key}: {Errors.FirstOrDefault()}");
         }
+    }
+
+    [Fact]
+    public void Restarting_in_mid_fight_leaves_no_squads_shots_or_drones_behind()
+    {
+        var pools = new ObjectPoolsService();
+        new CorePoolsInitializable(pools).Initialize();
+        var data = new LevelDrawing("test", """
+            A: TankFactory player 30
+            T: RocketTower red 20 shot 5
+            E: TankFactory red 20
+            D: DroneBonus range 3
+            W: waypoint
+            X: waypoint
+            boss: Stomper red 30 patrols W X
+            ai: red sends E to D
+            A . . W . X T E D
+            """).ToLevel();
+        var start = Host.Run(new SingleLevelSetup { Ai = null }.CreateStartData);
+        Level = Host.Run(() => SingleLevel.Open(data, pools: pools));
+        for (var battle = 0; battle < 3; battle++)
+        {
+            Send(Building(0), Building(1));
+            Wait(4);
+            Assert.Contains(Squads, squad => squad.Type == DamageableType.Boss);
+            Host.Run(() => Level.Initialize(new LevelBehaviour.Data(data, pools)));
+            Wait(1);
+            Assert.Empty(Host.Scenes.FindAll<Unit>(includeInactive: true));
+            Assert.Empty(Host.Scenes.FindAll<ProjectileBehaviour>(includeInactive: true));
+            Assert.Single(Host.Scenes.FindAll<DefenderDrone>(includeInactive: true));
+            Host.Run(() => Level.StartLevel(start));
+        }
+        Assert.Empty(Errors);
     }
 }

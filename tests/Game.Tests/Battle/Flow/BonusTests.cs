@@ -62,6 +62,7 @@ public sealed class BonusTests : RunningBattleTest
         WaitUntil(() => Drone.Transform.Position == Building(1).Transform.Position);
         var (sent, enemy) = (Building(0).Power.Value, Send(Building(0), Building(1)));
         WaitUntil(() => Building(1).Owner.Id == "red");
+        Assert.Equal("Guard", Drone.defenderDroneView.droneAnimator.State.Name);
         Assert.InRange(enemy.Power.Value, 1, sent - 3);
         Assert.Equal(("red", false), (Drone.gunComponent.Owner.Id, Bonus.CanCollect));
     }

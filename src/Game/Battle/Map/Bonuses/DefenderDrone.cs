@@ -33,8 +33,7 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
 
     public void Escort(Unit unit, float range)
     {
-        unitDisposable.Disposable = new CompositeDisposable(
-            unit.Subscribe<KillData>(OnUnitDestroyed), unit.Subscribe<CompleteInvadeData>(_ => OnUnitDestinationReach()));
+        unitDisposable.Disposable = unit.Subscribe<KillData>(OnUnitDestroyed);
         HapticFeedback.Play(HapticPreset.MediumImpact);
         activationAudio.Play();
         defenderDroneView.OnUnitFollow();
@@ -46,6 +45,8 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
     /// <summary>From now on the drone serves whoever owns the building.</summary>
     public void Guard(IOccupied building, float range)
     {
+        unitDisposable.Disposable = null;
+        defenderDroneView.OnUnitDestinationReach();
         Follow(building.Transform, DockingSpeed, 0);
         ObserveOwner(building, building.Owner);
         Object.SetParent(null);
@@ -88,12 +89,6 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
         ReturnToBase();
         defenderDroneView.OnUnitKilled();
         onUnitKill.OnNext(kill);
-    }
-
-    private void OnUnitDestinationReach()
-    {
-        defenderDroneView.OnUnitDestinationReach();
-        unitDisposable.Disposable = null;
     }
 
     private void ReturnToBase()
