@@ -33,23 +33,22 @@ public static class Program
         return 0;
     }
 
+    /// <summary>Starts in a level, on a temporary profile that is never saved.</summary>
+    public static HostOptions PracticeOptions(string level) => Options with
+    {
+        Start = host =>
+        {
+            GameSettings.Current = GameSettings.Current with { Level = level, HasPracticeProfile = true };
+            Options.Start!(host);
+        },
+    };
+
     private static void Play(CommandLine commandLine)
     {
-        var options = Options with
-        {
-            OpenDisplay = GameWindow.Open,
-            UserFolder = UserFolder.Of("Skirmish"),
-            EnableAudio = true,
-        };
-        if (commandLine.Level is { } level) options = options with { Start = host => StartIn(level, host) };
-        using var host = new Host(options);
+        var options = commandLine.Level is { } level
+            ? PracticeOptions(level) : Options with { UserFolder = UserFolder.Of("Skirmish") };
+        using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });
         host.Run();
-    }
-
-    private static void StartIn(string level, Host host)
-    {
-        GameSettings.Current = GameSettings.Current with { Level = level };
-        Options.Start!(host);
     }
 
     private static Task OpenRoot()

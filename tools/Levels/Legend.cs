@@ -44,7 +44,8 @@ internal sealed partial class Legend
           | (?<id>Barricade|SquadBonus)\ (?<value>\d{1,6})
           | (?<id>PowerBonus)\ (?<operation>[+x])(?<value>\d{1,6})
           | (?<id>DroneBonus)\ range\ (?<range>\d+(\.\d+)?)
-          | (?!waypoint|Barricade|\w+Bonus)(?<id>\w+)\ (?<owner>\w+)\ (?<start>\d{1,6})(/(?<max>\d{1,6}))?(\ shot\ (?<shot>\d{1,6}))?
+          | (?!waypoint|Barricade|\w+Bonus)(?<id>\w+)\ (?<owner>\w+)\ (?<start>\d{1,6})(/(?<max>\d{1,6}))?
+                (\ shot\ (?<shot>\d{1,6}))?
         )$
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex LinePattern();

@@ -9,11 +9,12 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Levels;
 
-/// <summary>The lines that script a level: bosses and the opening moves of enemies. They refer to hexes by letter.</summary>
+/// <summary>The lines that script a level: bosses, opening moves and tutorial steps. They refer to hexes by letter.</summary>
 internal sealed partial class ScriptLines
 {
     private readonly List<IBossFactoryData> bosses = [];
     private readonly List<(Owner Owner, BaseAiAction Action)> aiActions = [];
+    private readonly TutorialLines tutorial = new();
 
     /// <param name="find">Returns the only hex with a letter.</param>
     public bool TryAdd(string line, Func<char, Hex> find)
@@ -21,13 +22,14 @@ internal sealed partial class ScriptLines
         if (BossPattern().Match(line) is { Success: true } boss) bosses.Add(Boss(boss, find));
         else if (AttackPattern().Match(line) is { Success: true } attack) aiActions.Add((OwnerOf(attack), Attack(attack, find)));
         else if (WaitPattern().Match(line) is { Success: true } wait) aiActions.Add((OwnerOf(wait), Wait(wait)));
-        else return false;
+        else return tutorial.TryAdd(line, find);
         return true;
     }
 
     public CoreLevelData AddTo(CoreLevelData level) => level with
     {
         BossFactoriesData = bosses,
+        TutorialActionData = tutorial.Steps,
         IndividualsAiActionsData =
         [
             .. aiActions.GroupBy(entry => entry.Owner, entry => entry.Action)

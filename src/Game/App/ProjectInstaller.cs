@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Common;
 using Skirmish.AdsAnalytics.Levels;
+using Skirmish.App.Battle;
 using Skirmish.App.Startup;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
@@ -89,6 +90,8 @@ public sealed class ProjectInstaller : IAppInstaller
         CombatPowerInstaller.Install(container);
 
         container.Register<ProgressWarning.Observer>().As<IInitializable>();
+        container.Register<BattleStarter>();
+        container.Register<PracticeSession>();
         container.Register(resolver => new Bootstrap(resolver)).As<IInitializable>();
     }
 }

@@ -32,7 +32,10 @@ public sealed record GameSettings
     public string PrivacyPolicyUrl { get; init; } = "";
 
     /// <summary>The level opened at startup.</summary>
-    public string Level { get; init; } = "level";
+    public string Level { get; init; } = "first_battle";
+
+    /// <summary>True if the profile is a temporary one that may be adjusted to the level being played.</summary>
+    [JsonIgnore] public bool HasPracticeProfile { get; init; }
 
     /// <summary>Enables the developer tools.</summary>
     public bool IsDebugUser { get; init; }

@@ -10,9 +10,13 @@ internal static class BattleSample
 {
     [Template("Samples/Battle")]
     private static void Battle(CanvasRoot page) => page.Has(
-        BattleBar("LEVEL 12",
-            Share(Palette.Owners[0], 4), Share(Palette.NeutralRoof, 2.5f),
-            Share(Palette.Owners[1], 2.4f), Share(Palette.Owners[2], 1.6f)),
+        BattleBar("LEVEL 12", Group(Stretch(), Share(2, 1), Share(1, 0.8f), Share(0, 0.5f))),
         IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow()),
-        AbilityButton("AirplaneTakeoff", "Coin", "120").At(BottomRight(170, 190).AtWindow()));
+        Airstrike().At(BottomRight(170, 190).AtWindow()));
+
+    public static Button Airstrike() =>
+        AbilityButton(Icon("AirplaneTakeoff"), new Image { FillAmount = 0 }, Amount("Coin", "120", Large));
+
+    private static Image Share(int owner, float fill) =>
+        new Image { Color = Palette.Owners[owner], FillMode = FillMode.Bar, FillAmount = fill }.At(Stretch());
 }

@@ -18,7 +18,7 @@ internal static class KitSample
     private static void Buttons(CanvasRoot page) => Sheet(page,
         SectionTitle(Blue, "BUTTONS"),
         MainButton("CLAIM x3", "Ad"),
-        Row(TwoLineButton(Green, "UPGRADE", "2 400", "Coin"), AbilityButton("AirplaneTakeoff", "Coin", "120")),
+        Row(TwoLineButton(Green, "UPGRADE", "2 400", "Coin"), BattleSample.Airstrike()),
         Row(Button(Blue, "MEDIUM"), Button(Green, "A VERY LONG LABEL")),
         Row(CompactButton(Green, "240", "Diamond"), CompactButton(Blue, "GO").Has(Badge("3")),
             CloseButton(), HelpButton(), AddButton()),

@@ -5,6 +5,7 @@ using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Gallery.Screens;
@@ -28,10 +29,11 @@ internal sealed class PreparedGame : IDisposable
             Start = host =>
             {
                 host.Log.Written += Record;
+                GameSettings.Current = GameSettings.Current with { Level = "level" };
                 options.Start!(host);
             },
         });
-        Host.Run(() => Frames.Until(() => Host.Scenes.FindScene("Core") != null || errors.Count > 0), MaxStartFrames);
+        Host.Run(() => Frames.Until(() => Host.Scenes.Find<CoreLayout>() != null || errors.Count > 0), MaxStartFrames);
         if (errors.Count > 0) throw new InvalidOperationException($"The game did not start: {string.Join("; ", errors)}");
         Host.Step(5);
         services = Host.Scenes.Find<ScopeRoot>()!.Resolver;

@@ -12,5 +12,6 @@ internal static class ScreenList
         .. ToolkitScreens.All,
         .. ViewScreens.All,
         .. PaymentScreenEntries.All,
+        .. BattleScreens.All,
     ];
 }

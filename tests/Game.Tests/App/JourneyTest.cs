@@ -4,6 +4,7 @@ using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Battle;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -53,7 +54,6 @@ public abstract class JourneyTest : IDisposable
     {
         Quit();
         Log.Clear();
-        var isStarted = false;
         host = new Host(Program.Options with
         {
             ContentFolder = contentFolder,
@@ -62,13 +62,13 @@ public abstract class JourneyTest : IDisposable
             {
                 newHost.Log.PrintToConsole = false;
                 newHost.Log.Written += Log.Add;
-                newHost.Broker.Receive<OpenMainMenuEvent>().Subscribe(_ => isStarted = true);
+                GameSettings.Current = GameSettings.Current with { Level = "showcase" };
                 prepare?.Invoke(newHost);
                 Program.Options.Start!(newHost);
             },
         });
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
-        RunUntil(() => isStarted || StartupError != null);
+        RunUntil(() => Host.Scenes.Find<CoreLayout>() != null || StartupError != null);
     }
 
     private protected void Restart() => Start();

@@ -1,16 +1,12 @@
-using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Levels;
-using Skirmish.Data;
+using Skirmish.App.Battle;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
-using Skirmish.Framework.Pools;
 using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
-using Skirmish.Storage.Repositories;
 
 namespace Skirmish.App.Startup;
 
@@ -64,13 +60,8 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
     private async Task OpenFirstLevel()
     {
         Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
-        await SingleLevel.Open(GameSettings.Current.Level, CreateBiomeState().CurrentBiome, Get<IObjectPoolsService>());
-        Host.Current.Broker.Publish(new OpenMainMenuEvent());
+        await Get<PracticeSession>().Start(GameSettings.Current.Level, biomeLoaderData.BiomeState.CurrentBiome);
     }
-
-    private BiomeState CreateBiomeState() => new(
-        Host.Current.Assets.Get<BiomeConfig>("config/biome_config").BiomesArray,
-        Get<IRepositoryService>().Inner("common_data").Inner("biome").Build());
 
     private T Get<T>() where T : notnull => resolver.Resolve<T>();
 

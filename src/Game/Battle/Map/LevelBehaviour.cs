@@ -8,6 +8,7 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
@@ -56,6 +57,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public IObservable<FinishConnectBuildingsData> SwipeEnd => Input;
     public UnitsObserver UnitsObserver { get; private set; } = null!;
     public IReadOnlyList<BossFactory> BossFactory => script.Bosses;
+    public IReadOnlyList<BaseTutorialAction> TutorialActions => script.TutorialActions;
     public bool HasBoss => script.Bosses.Count > 0;
     public bool IsLevelStarted { get; private set; }
     public GameStateData CurrentGameState => gameState.Shares;

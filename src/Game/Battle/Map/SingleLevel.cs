@@ -20,6 +20,17 @@ public static class SingleLevel
     public static async Task<LevelBehaviour> Open(
         CoreLevelData data, string? biome = null, IObjectPoolsService? pools = null, SingleLevelSetup? setup = null)
     {
+        var level = await Load(data, biome, pools);
+        await level.StartLevel(await (setup ?? new SingleLevelSetup()).CreateStartData());
+        return level;
+    }
+
+    /// <summary>Builds the level and its scenery without starting the battle.</summary>
+    public static Task<LevelBehaviour> Load(string name, string? biome, IObjectPoolsService? pools) =>
+        Load(Host.Current.Assets.Get<CoreLevelData>($"levels/{name}"), biome, pools);
+
+    private static async Task<LevelBehaviour> Load(CoreLevelData data, string? biome, IObjectPoolsService? pools)
+    {
         // Dispose the previous level now. At the end of the frame it would also free the new level's scenery.
         Host.Current.Scenes.Find<LevelBehaviour>()?.Dispose();
         var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
@@ -31,7 +42,6 @@ public static class SingleLevel
             ?? throw new AssetException($"\"config/biome_config\" has no 'propsConfigs' entry for the biome '{biome}'.");
         scenery.Value.ChangeBiome(props.Biome);
         await level.LoadBiome(scenery.Value, biomes, props);
-        await level.StartLevel(await (setup ?? new SingleLevelSetup()).CreateStartData());
         return level;
     }
 

@@ -90,19 +90,31 @@ public static partial class UiKit
             .Has(Art("Up", Left(-26).Sized(40, 44))));
     }
 
-    /// <summary>The top of the battle HUD: a title over the <see cref="Share"/> of each owner.</summary>
-    public static Image BattleBar(LabelSlot title, params ReadOnlySpan<Component> shares) =>
-        Panel(BarSurface with { Radius = 34 }, Top(100).Sized(1000, 120).AtWindow(),
-            title.Fit(Large, Top(36).Sized(700, 60)),
-            Panel(new Plate(Ink) { Radius = 14 }, Stretch(50, 70, 50, 22),
-                new Mask { Radius = 10 }.At(Stretch(4))
-                    .Has(new Row { StretchesChildren = true, Spacing = -1 }.At(Stretch()).Has(shares))));
+    /// <summary>
+    /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
+    /// </summary>
+    public static Image BattleBar(LabelSlot title, Control shares) =>
+        Panel(BarSurface with { Radius = 34 }, Top(76).Sized(440, 120).AtWindow(),
+            title.Fit(Large, Top(36).Sized(400, 60)),
+            Panel(new Plate(Ink) { Radius = 14 }, Stretch(26, 70, 26, 22),
+                new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))));
 
-    /// <summary>A segment of the <see cref="BattleBar"/>, with a width proportional to its weight.</summary>
-    public static Image Share(Color owner, float weight) =>
-        new Image { Color = owner }.With(new LayoutOverride { FlexibleWidth = weight });
+    /// <param name="cooldown">Covers the button as far as it is filled.</param>
+    /// <param name="captions">The price and its alternatives, of which code shows one.</param>
+    public static Button AbilityButton(Image icon, Image cooldown, params Control[] captions)
+    {
+        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
+        return CustomButton(Gold, 220, 220,
+        [
+            icon.Colored(Brown).At(Top(74).Sized(124, 124)),
+            .. captions.Select(caption => caption.At(Bottom(36).Sized(190, 60))),
+            cooldown.At(Stretch()),
+        ]);
+    }
 
-    public static Button AbilityButton(string icon, ImageSlot currency, LabelSlot price) => CustomButton(Gold, 220, 220,
-        EmbossedIcon(Gold, icon).At(Top(74).Sized(124, 124)),
-        Amount(currency, price, Large.On(Gold)).At(Bottom(36).Sized(190, 60)));
+    /// <summary>A title and two lines of text that let the pointer through.</summary>
+    public static Image HintCard(LabelSlot title, LabelSlot body) => Panel(BarSurface with { Radius = 34 }, Stretch(),
+            title.Fit(Large, Top(44).Sized(900, 60)).Colored(Yellow),
+            body.Fit(Medium, Stretch(40, 78, 40, 18)))
+        .With(new ControlGroup { ReceivesPointer = false });
 }

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Ai;
 using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
@@ -12,15 +13,23 @@ namespace Skirmish.Battle.Map.Flow;
 public sealed record LevelScript(
     IReadOnlyList<BossFactory> Bosses, IReadOnlyList<IndividualsAiActions> AiActions, AiSettings? CustomAiSettings = null)
 {
+    public IReadOnlyList<BaseTutorialAction> TutorialActions { get; init; } = [];
+
     /// <summary>Entries that could not be read were logged by their converter and are left out.</summary>
     public static LevelScript Read(CoreLevelData level)
     {
         foreach (var (index, entry) in level.IndividualsAiActionsData.Index())
             if (entry is IndividualsAiActions { Owner.Id: var id } && PlayersSettings.Current.GetSettingsById(id) == null)
                 Host.Current.Log.Error($"AI script {index + 1} of the level is skipped: unknown owner \"{id}\".");
+        foreach (var (index, _) in level.TutorialActionData.Index().Where(step => step.Item == null))
+            Host.Current.Log.Error($"Tutorial step {index + 1} of the level cannot be read and is skipped.");
         return new LevelScript(
             [.. level.BossFactoriesData.OfType<BossFactory>()],
-                [.. level.IndividualsAiActionsData.OfType<IndividualsAiActions>()]);
+            [.. level.IndividualsAiActionsData.OfType<IndividualsAiActions>()])
+        {
+            TutorialActions = [.. level.TutorialActionData.OfType<ITutorialActionData>()
+                .Select(new TutorialActionFactory().Create)],
+        };
     }
 
     /// <summary>If an owner has several entries, the last one counts.</summary>

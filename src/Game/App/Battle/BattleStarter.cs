@@ -1,0 +1,86 @@
+using Skirmish.Battle.Ai;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Data;
+using Skirmish.Data.Generation;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
+using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.App.Battle;
+
+/// <summary>Starts a loaded campaign level: sets up the armies and the AI, then opens the HUD and runs the tutorial.</summary>
+public sealed class BattleStarter(
+    UiController uiController,
+    IUserService userService,
+    IConfigDataService configDataService,
+    IBotGameProfileService botGameProfileService,
+    IUserGameProfileService userGameProfileService,
+    IProfileConfigResolver profileConfigResolver,
+    ICombatPowerCalculator combatPowerCalculator)
+{
+    private const int MinRarityOffset = -1, MaxRarityOffset = 1;
+
+    /// <summary>Returns the HUD, or null if the battle ended before it opened.</summary>
+    /// <param name="levelIndex">The 1-based number of the level.</param>
+    public async Task<CoreLayout?> Start(
+        LevelBehaviour battle, Level level, int levelIndex, AiComplexityType difficulty, CancellationToken token)
+    {
+        var data = await CreateStartData(new StartLevelData(levelIndex, level), difficulty);
+        await battle.StartLevel(data with { GameStateData = battle.CurrentGameState });
+        if (!battle.IsLevelStarted) return null;
+        if (battle.TutorialActions.Count == 0) TarnWrapper.AdsManager.ShowBanner();
+
+        await uiController.HideAllAndClear(isAllUi: false);
+        var handler = new CoreLayoutHandler(uiController, battle);
+        var layout = await handler.LoadCoreLayout(data with { GameStateData = battle.CurrentGameState }, token);
+        if (layout != null) handler.HandleTutorial(levelIndex, layout);
+        return layout;
+    }
+
+    private async Task<StartLevelData> CreateStartData(StartLevelData level, AiComplexityType difficulty)
+    {
+        var player = userGameProfileService.Create(new IUserGameProfileService.Data(HasAccountLevel: true));
+        var enemies = CreateEnemyArmies(player);
+        var aiConfig = Db.Instance.Content.AdaptiveAiConfig;
+        var ai = await new AiSettingsFactory(aiConfig.AiPathsByComplexityType, aiConfig.DefaultAiPathByComplexityType)
+            .GetSettings(difficulty);
+        var counterattack = configDataService.GetOrDefault<CounterattackSettings>("counterattack_settings");
+        return level with
+        {
+            CurrentUnits = player.ModifiedUnits,
+            UserCombatPower = combatPowerCalculator.Calculate(player.ModifiedUnits.Values),
+            EnemyUnits = enemies,
+            EnemiesCombatPower = enemies.ToDictionary(army => army.Key,
+                army => combatPowerCalculator.Calculate(army.Value.Values)),
+            AiConfigName = ai.Name,
+            AiSettingsParameter = new AiSettingsParameter(ai),
+            MatchType = "default",
+            IsCounterAttackEnable = counterattack is { AfterLevel: not 0, IsDefaultLevelsEnable: true }
+                && userService.Me().CurrentLevelIndex >= counterattack.AfterLevel,
+            CounterAttackChance = counterattack?.DefaultLevelsChance ?? 0,
+            MinDistanceToCounterattack = counterattack?.MinDistanceToAttack ?? 0,
+            MinDistanceBetweenBuildings = counterattack?.MinDistanceBetweenBuildings ?? 0,
+        };
+    }
+
+    private Dictionary<string, IReadOnlyDictionary<UnitType, UpgradedUnitData>> CreateEnemyArmies(GameProfile player)
+    {
+        var profiles = configDataService.GetOrDefault<GameProfileCollectionConfig>("game_profile_collection");
+        var config = profileConfigResolver.Resolve(profiles?.CoreProfileCollection);
+        var (complexity, levelIndex) = (Db.Instance.Content.DynamicComplexity, userService.Me().LevelIndex);
+        var targetPower = userService.CurrentEnemyCombatPower().CombatPower;
+        var generation = new UnitsGenerateParameter(
+            [.. player.BaseUnits.Values.Select(unit => unit.Id)], (int)((config.UnitsCoefficient ?? 0) * targetPower),
+            MinRarityOffset, MaxRarityOffset, complexity.TargetPowerError, Seed: levelIndex,
+            MustUseDefaultUnits: !complexity.IsEnable || levelIndex < complexity.AfterLevel);
+        return Db.Instance.Content.PlayersSettings.Settings.ToDictionary(
+            side => side.Id,
+            side => botGameProfileService.Create(new ProfileArgs(side.Id, "", targetPower, generation, config)).ModifiedUnits);
+    }
+}

@@ -1,0 +1,72 @@
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Messages;
+using Skirmish.Framework.Pools;
+using Skirmish.Publisher;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.App.Battle;
+
+/// <summary>
+/// Plays battles without menus: a win leads to the next level of the campaign, a loss or restart to the same one. It grants no
+/// rewards and records no completed levels.
+/// </summary>
+public sealed class PracticeSession(
+    BattleStarter starter, UiController uiController, IUserService userService, IObjectPoolsService pools)
+{
+    private const double SecondsAfterResult = 2.5;
+
+    /// <summary>Completes when the battle is running.</summary>
+    public async Task Start(string levelName, string biome)
+    {
+        List<Level> campaign = [.. Db.Instance.Content.TutorialLevels, .. Db.Instance.Content.Levels];
+        var index = campaign.FindIndex(level => level.Name == levelName);
+        var level = index < 0 ? new Level(levelName) : campaign[index];
+        if (GameSettings.Current.HasPracticeProfile) await PrepareProfile(campaign[..(index < 0 ? campaign.Count - 1 : index)]);
+
+        var battle = await SingleLevel.Load(levelName, biome, pools);
+        var result = ((IObservable<ILevelCompleteData>)battle).WaitForValue(battle.DestroyToken);
+        var difficulty = level.Complexity ?? Db.Instance.Content.AdaptiveAiConfig.DefaultAiPathByComplexityType.ComplexityType;
+        var hud = await starter.Start(battle, level, userService.Me().CurrentLevelIndex, difficulty, battle.DestroyToken);
+        PlayNext().Forget();
+
+        async Task PlayNext()
+        {
+            var isWin = await WaitForEnd(battle, result, hud);
+            await Start(isWin && index >= 0 ? campaign[(index + 1) % campaign.Count].Name : levelName, biome);
+        }
+    }
+
+    /// <summary>Returns whether the player has won.</summary>
+    private async Task<bool> WaitForEnd(LevelBehaviour battle, Task<ILevelCompleteData> result,
+        IObservable<RestartLevelData>? hud)
+    {
+        await await Task.WhenAny(result, hud?.WaitForValue(battle.DestroyToken) ?? (Task)result);
+        if (!result.IsCompleted)
+        {
+            battle.LevelDisposable.Dispose();
+            await uiController.HideAllAndClear(isAllUi: false);
+            return false;
+        }
+        var isWin = await result is CompleteLevelData { IsWin: true };
+        ExceptionMessageView.Message(isWin ? "header_win_screen_victory" : "header_lose_screen_failed");
+        new AudioKey(isWin ? "win" : "lose").Play();
+        await RealTime.Delay(SecondsAfterResult, battle.DestroyToken);
+        return isWin;
+    }
+
+    /// <summary>Gives the profile the level number and the coins of a player who has won the earlier levels.</summary>
+    private async Task PrepareProfile(List<Level> earlierLevels)
+    {
+        var tutorialCount = Db.Instance.Content.TutorialLevels.Count;
+        var isTutorial = earlierLevels.Count < tutorialCount;
+        await userService.SetLevelIndex(earlierLevels.Count - (isTutorial ? 0 : tutorialCount), isTutorial);
+        userService.AddReward(new CoinReward(earlierLevels.Sum(level => level.CoinReward) - userService.Me().Coins), "practice");
+        Db.Instance.SyncUser();
+    }
+}

@@ -1,0 +1,67 @@
+using System.Reactive.Disposables;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Framework;
+using static Skirmish.Data.Constants.TutorialUiPathConstants;
+
+namespace Skirmish.Battle.Tutorial;
+
+/// <summary>Pauses the battle and points at the ability button until the player uses the ability, for free.</summary>
+public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : BaseTutorialAction(record)
+{
+    private const int ButtonOrder = 200;
+    private const double HandPoseSeconds = 0.5;
+
+    public override async Task Invoke(TutorialActionData data)
+    {
+        var ability = Db.Instance.Content.Commanders[0].Abilities[0];
+        var button = data.Abilities.First(candidate => candidate.CommanderAbility == ability);
+        var buttonObject = button.Transform.Object;
+        buttonObject.SetActive(false);
+        buttonObject.Parent!.SetActive(true);
+        button.IsFreeUse = true;
+        await GameTime.Delay(record.StartDelay, data.Token);
+
+        // The ability is refused without a target, and the paused battle would never bring one.
+        await Frames.Until(() => data.UnitsObserver.Units.Any(unit => unit.IsAlive && unit.Owner != data.PlayerOwner),
+            data.Token);
+
+        using var views = new CompositeDisposable();
+        buttonObject.SetActive(true);
+        var order = buttonObject.AddComponent(new DrawOrder { Layer = CanvasLayers.Tutorials, Order = ButtonOrder });
+        views.Add(Disposable.Create(() =>
+        {
+            GameTime.Scale = 1;
+            if (!buttonObject.IsAlive()) return;
+            order.Destroy();
+            button.IsFreeUse = false;
+        }));
+        ShowHint(data.Canvas, button.Transform, views);
+        GameTime.Scale = 0;
+        Host.Current.Broker.Publish(new UiClearEvent());
+        await Host.Current.Broker.Receive<UseAbilityData>().Where(use => use.CommanderAbility == ability)
+            .WaitForValue(data.Token);
+    }
+
+    private void ShowHint(CanvasRoot canvas, RectTransform button, CompositeDisposable views)
+    {
+        Show<Control>(record.BlackoutPrefabPath, BLACKOUT_VIEW, canvas.Object, views);
+        var effect = Show<TutorialTapEffect>(record.OnTapParticlePrefabPath, ON_TAP_VFX, canvas.Object, views);
+        var hand = Show<TutorialHandView>(record.HandPrefabPath, TUTORIAL_HAND, canvas.Object, views);
+        hand.ChangeState(TutorialHandViewStateType.Simple);
+        RealTime.Every(HandPoseSeconds).Subscribe(tick =>
+        {
+            var isTap = tick % 2 == 1;
+            hand.ChangeState(isTap ? TutorialHandViewStateType.Tap : TutorialHandViewStateType.Simple);
+            if (isTap) effect.Play();
+        }).AddTo(views);
+
+        // Every frame: a resize moves the button, and other code may restore the time scale.
+        Frames.Every.Subscribe(_ =>
+        {
+            GameTime.Scale = 0;
+            effect.Transform.Position = hand.Transform.Position = button.Position;
+            hand.Transform.AnchoredPosition += new Vector2(record.HandOffsetOx, record.HandOffsetOy);
+        }).AddTo(views);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Publisher;
+
+namespace Skirmish.Battle.Tutorial;
+
+public abstract class BaseTutorialAction(ITutorialActionData record)
+{
+    /// <summary>Plays the step and removes what it has shown, also when it is cancelled.</summary>
+    public abstract Task Invoke(TutorialActionData data);
+
+    public ITutorialActionData GetTutorialActionData() => record;
+
+    /// <summary>Instantiates a template that is destroyed when <paramref name="views"/> is disposed.</summary>
+    protected static T Show<T>(string? key, string defaultKey, SceneObject? parent, CompositeDisposable views) where T : Component
+    {
+        var view = Host.Current.Assets.Instantiate<T>(string.IsNullOrWhiteSpace(key) ? defaultKey : key, parent);
+        views.Add(Disposable.Create(() =>
+        {
+            if (view.IsAlive()) view.Object.Destroy();
+        }));
+        return view;
+    }
+
+    protected static TutorialPopup ShowPopup(TutorialPopupData texts, CanvasRoot canvas, CompositeDisposable views)
+    {
+        var popup = Show<TutorialPopup>(null, "TutorialPopup", canvas.Object, views);
+        popup.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(texts.Title ?? "");
+        popup.Body.Text = TarnWrapper.LocalizationManager.GetLocalizedString(texts.Body ?? "");
+        return popup;
+    }
+}

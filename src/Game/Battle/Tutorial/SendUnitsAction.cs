@@ -1,0 +1,67 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Input;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Units;
+using Skirmish.Framework.Values;
+using static Skirmish.Data.Constants.TutorialUiPathConstants;
+
+namespace Skirmish.Battle.Tutorial;
+
+/// <summary>Shows one swipe with a moving hand, and accepts no other swipe until every source has sent a squad.</summary>
+public sealed class SendUnitsAction(TutorialSendUnitsActionData record) : BaseTutorialAction(record)
+{
+    private const float HEIGHT_OFFSET = 0.2f;
+
+    public override async Task Invoke(TutorialActionData data)
+    {
+        Building[] sources = [.. record.Path.From.Select(point => Find(data.Map.Buildings, point))];
+        var target = Find(data.Map.ReachableObstacles, record.Path.To);
+        var unsent = sources.ToHashSet();
+        while (unsent.Count > 0)
+        {
+            await Frames.Until(() => OwnsSources() && sources.All(source => source.Power.Value >= record.Path.MinUnitsCount),
+                data.Token);
+            await GameTime.Delay(record.ShowDelay, data.Token);
+
+            using var hint = new CompositeDisposable();
+            ShowHint(data, sources, target, hint);
+            data.PlayerInput.ValidInputData = new ValidInputData(sources, target);
+            hint.Add(Disposable.Create(() => data.PlayerInput.ValidInputData = null));
+            foreach (var source in sources) source.unitFactory.Subscribe<Unit>(_ => unsent.Remove(source)).AddTo(hint);
+
+            // If a source is lost, the only accepted swipe becomes impossible: lift the restriction and wait again.
+            await Frames.Until(() => unsent.Count == 0 || !OwnsSources(), data.Token);
+        }
+
+        bool OwnsSources() => sources.All(source => source.Owner == data.PlayerOwner);
+    }
+
+    private static T Find<T>(IReadOnlyDictionary<Hex, T> entities, TutorialSendUnitsActionData.Point point) =>
+        entities.TryGetValue(new Hex(point.X, point.Y), out var entity)
+            ? entity
+            : throw new InvalidDataException(
+            $"A tutorial swipe names the hex {new Hex(point.X, point.Y)}, which has no building.");
+
+    private void ShowHint(TutorialActionData data, Building[] sources, IReachableObstacle target, CompositeDisposable views)
+    {
+        Vector3[] points = [.. sources.Append(target).Select(stop => stop.GetTransform().Position.OffsetY(HEIGHT_OFFSET))];
+        var line = Show<WorldLine>(record.LinePrefabPath, PATH_LINE, parent: null, views);
+        line.SetPoints(points);
+        HideDuringSwipes(line);
+        if (record.PopupData is { Title.Length: > 0, Body.Length: > 0 })
+            HideDuringSwipes(ShowPopup(record.PopupData, data.Canvas, views));
+
+        var hand = Show<TutorialHandView>(record.HandViewPrefabPath, TUTORIAL_HAND, data.Canvas.Object, views);
+        hand.Object.AddComponent(new SwipeHandAnimation(hand, data.Camera, points, record.HandMoveDuration, record.FadeDuration));
+        HideDuringSwipes(hand);
+        foreach (var source in sources)
+            Show<Component>(record.HighlightBuildingParticlePath, BUILDING_HIGHLIGHT_VFX, source.Object, views);
+
+        void HideDuringSwipes(Component view)
+        {
+            data.PlayerInput.Subscribe<StartConnectBuildingsData>(_ => view.Object.SetActive(false)).AddTo(views);
+            data.PlayerInput.Subscribe<FinishConnectBuildingsData>(_ => view.Object.SetActive(true)).AddTo(views);
+        }
+    }
+}

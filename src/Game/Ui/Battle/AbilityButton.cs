@@ -1,0 +1,60 @@
+using System.Globalization;
+using Skirmish.Battle.Tutorial;
+using Skirmish.Data.Commanders;
+using Skirmish.Framework.Messages;
+using Skirmish.Publisher;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Battle;
+
+/// <summary>A commander ability with its price and a short cooldown. Emits clicks outside the cooldown.</summary>
+public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable<System.Reactive.Unit>
+{
+    private const double CooldownSeconds = 1;
+
+    public Button abilityButton = null!;
+    public Image icon = null!;
+
+    /// <summary>Its fill amount shows the remaining cooldown.</summary>
+    public Image background = null!;
+
+    public Control priceParent = null!, freeUseParent = null!;
+    public Label priceText = null!, freeText = null!, useText = null!;
+
+    public CommanderAbility CommanderAbility { get; private set; } = null!;
+    public bool IsCoolingDown { get; private set; }
+
+    public bool IsFreeUse
+    {
+        get;
+        set
+        {
+            field = value;
+            priceParent.Object.SetActive(!value);
+            freeUseParent.Object.SetActive(value);
+        }
+    }
+
+    public void Render(AbilityViewData view, CommanderAbility ability)
+    {
+        CommanderAbility = ability;
+        icon.Sprite = new Icon(view.Icon);
+        if (view.Background != "") background.Sprite = Host.Current.Assets.Get<Sprite>(view.Background);
+        background.FillAmount = 0;
+        priceText.Text = ability.Price.ToString(CultureInfo.InvariantCulture);
+        freeText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(BUTTON_TUTORIAL_FREE);
+        useText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(USE_AIRSTRIKE);
+        IsFreeUse = IsFreeUse;
+    }
+
+    public void StartCooldown()
+    {
+        (IsCoolingDown, background.FillAmount) = (true, 1);
+        background.FillTo(0, CooldownSeconds).Eased(Ease.Linear).InGameTime().OnComplete(() => IsCoolingDown = false);
+    }
+
+    public void ShowMessage(string key) => ExceptionMessageView.Message(key);
+
+    public IDisposable Subscribe(IObserver<System.Reactive.Unit> observer) =>
+        abilityButton.OnClick.Where(_ => !IsCoolingDown).Select(_ => System.Reactive.Unit.Default).Subscribe(observer);
+}

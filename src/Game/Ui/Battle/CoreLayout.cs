@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Data.Debugging;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Framework.Audio;
+using Skirmish.Publisher;
+using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Battle;
+
+/// <summary>The battle HUD. Emits clicked ability buttons and the player's restart.</summary>
+public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout<StartLevelData>, IObservable<AbilityButton>,
+    IObservable<RestartLevelData>
+{
+    private const double SecondsUntilRestartIsDefeat = 15;
+    private const float AbilitiesHeightAboveBanner = 250;
+
+    public Label levelNameText = null!, versionText = null!;
+    public Button restartButton = null!;
+    public AudioKey restartLevelSoundKey;
+    public Control abilitiesParent = null!;
+    public AbilityButton abilityButtonTemplate = null!;
+    public OwnerSharesBar sharesBar = null!;
+
+    private readonly Subject<AbilityButton> useAbility = new();
+    private readonly Subject<RestartLevelData> restart = new();
+    private readonly List<AbilityButton> abilitiesButtons = [];
+    private readonly CompositeDisposable subscriptions = [];
+    private StartLevelData? previousData;
+    private IDebugService debugService = null!;
+    private double startLevelTime;
+    private bool isAnimated;
+
+    public override bool IsIndividual => false;
+    public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;
+
+    public static bool CanShowAbility() => TarnWrapper.ConfigManager.GetConfig().enable_ability_after_level is not 0 and var level
+        && Db.Instance.User.Value.CurrentLevelIndex > level;
+
+    public void Initialize(StartLevelData data, CommonUiData commonUiData)
+    {
+        if (ReferenceEquals(data, previousData)) return;
+        (previousData, debugService, isAnimated) = (data, commonUiData.Services.Get<IDebugService>(), false);
+        subscriptions.Clear();
+        levelNameText.Text = string.Format(
+            CultureInfo.InvariantCulture, commonUiData.LocalizationManager.GetLocalizedString(HEADER_LEVEL_NAME),
+                data.LevelIndex);
+        versionText.Text = $"{TarnWrapper.ConfigManager.GetConfigVersion()} ({data.AiConfigName})\n{data.Level.Name}";
+        versionText.Object.SetActive(debugService.IsEnabled);
+        CreateAbilityButtons();
+        restartButton.OnClick.Subscribe(_ => Restart(data)).AddTo(subscriptions);
+        sharesBar.Build(Db.Instance.Content.PlayersSettings);
+        if (data.GameStateData.Progress is { } progress) sharesBar.Refresh(progress);
+        startLevelTime = RealTime.Now;
+        abilitiesParent.Object.SetActive(false);
+    }
+
+    public void EnableAbilities() => abilitiesParent.Object.SetActive(CanShowAbility());
+
+    /// <summary>Does not report a close, so that the HUD keeps its place in the screen stack.</summary>
+    public override Task Hide()
+    {
+        Object.SetActive(false);
+        return Task.CompletedTask;
+    }
+
+    public IDisposable Subscribe(IObserver<AbilityButton> observer) => useAbility.Subscribe(observer);
+    public IDisposable Subscribe(IObserver<RestartLevelData> observer) => restart.Subscribe(observer);
+
+    protected override Task AnimateShow()
+    {
+        if (isAnimated) return Task.CompletedTask;
+        isAnimated = true;
+        return base.AnimateShow();
+    }
+
+    protected override void OnStarted()
+    {
+        if (TarnWrapper.AdsManager.IsBannerEnable)
+            abilitiesParent.Transform.AnchoredPosition =
+                abilitiesParent.Transform.AnchoredPosition with { Y = AbilitiesHeightAboveBanner };
+        debugService?.GetDebugStateChangedObservable().Subscribe(versionText.Object.SetActive).UntilDestroyed(this);
+        Host.Current.Broker.Receive<GameStateData>().Subscribe(state => sharesBar.Refresh(state.Progress)).UntilDestroyed(this);
+    }
+
+    protected override void OnDisabled() => abilitiesParent.Object.SetActive(false);
+
+    protected override void OnDestroyed() => subscriptions.Dispose();
+
+    private void CreateAbilityButtons()
+    {
+        foreach (var button in abilitiesButtons) button.Object.Destroy();
+        abilitiesButtons.Clear();
+        foreach (var (ability, abilityData) in Db.Instance.AbilitiesStorage.Abilities)
+        {
+            var button = abilityButtonTemplate.Instantiate(abilitiesParent.Object).Named(ability.Name);
+            button.Render(abilityData.View, ability);
+            button.Object.SetActive(CanShowAbility());
+            button.Subscribe(_ => useAbility.OnNext(button)).AddTo(subscriptions);
+            abilitiesButtons.Add(button);
+        }
+    }
+
+    private void Restart(StartLevelData data)
+    {
+        subscriptions.Clear();
+        restartLevelSoundKey.Play();
+        // Before the restart is emitted, because its subscriber may set up the next battle's enemies at once.
+        if (RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat)
+        {
+            DataServiceFactory.UserService.LoseLevel();
+            Db.Instance.SyncUser();
+        }
+        restart.OnNext(new RestartLevelData(IsFailedRestart: false, data.LevelIndex, data.Level));
+    }
+}

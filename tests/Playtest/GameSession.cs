@@ -1,0 +1,93 @@
+using Skirmish.Engine.Device;
+using Skirmish.Ui.Battle;
+
+namespace Skirmish.Playtest;
+
+/// <summary>The real game, driven frame by frame and only through pointer input.</summary>
+public sealed class GameSession : IDisposable
+{
+    private const int Width = 1366, Height = 768, FramesPerSecond = 60, MaxStartFrames = 600;
+    private const int FramesPerPicture = 3 * FramesPerSecond, FramesPerSwipeLeg = 12;
+
+    private readonly string? picturePrefix;
+    private int frames;
+
+    /// <param name="picturePrefix">If set, the game runs in a window and writes a numbered picture every few seconds.</param>
+    public GameSession(HostOptions options, string? picturePrefix = null)
+    {
+        this.picturePrefix = picturePrefix;
+        Host = new Host(options with
+        {
+            OpenDisplay = () => picturePrefix == null
+                ? new HeadlessDisplay(Width, Height)
+                : new Window("Skirmish playtest", Width, Height, fitsScreen: false) { SkipsFrames = true },
+            Start = host =>
+            {
+                host.Log.PrintToConsole = false;
+                host.Log.Written += Record;
+                options.Start!(host);
+            },
+        });
+        Host.Run(() => Frames.Until(() => Find<CoreLayout>() != null || Errors.Count > 0), MaxStartFrames);
+    }
+
+    public Host Host { get; }
+
+    /// <summary>The errors and exceptions logged so far.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Simulated time since the game became playable.</summary>
+    public double Seconds => frames / (double)FramesPerSecond;
+
+    public T? Find<T>() where T : class => Host.Scenes.Find<T>();
+
+    public void Wait(double seconds) => Step((int)(seconds * FramesPerSecond));
+
+    public void Tap(Control control) => Tap(control.Transform.ToScreen(control.Transform.Rect.Center));
+
+    public void Tap(Vector2 pixels)
+    {
+        Host.Pointers.Press(0, pixels);
+        Step(4);
+        Host.Pointers.Release(0);
+        Step(1);
+    }
+
+    /// <summary>
+    /// Presses on the first world position, visits the others and releases, without touching anything in between.
+    /// </summary>
+    public void Swipe(params IEnumerable<Vector3> positions)
+    {
+        Vector2[] stops = [.. positions.Select(position => Camera.Main!.WorldToScreen(position).AsVector2())];
+        Host.Pointers.Press(0, stops[0]);
+        foreach (var stop in stops[1..])
+        {
+            Step(FramesPerSwipeLeg);
+            Host.Pointers.Move(0, stop);
+        }
+        Step(FramesPerSwipeLeg);
+        Host.Pointers.Release(0);
+        Step(1);
+    }
+
+    public void Dispose() => Host.Dispose();
+
+    private void Step(int count)
+    {
+        for (var i = 0; i < count; i++, frames++)
+        {
+            if (Host.Display is Window window)
+            {
+                // Software rendering is slow, so only the photographed frames are drawn.
+                window.SkipsFrames = frames % FramesPerPicture != FramesPerSecond;
+                if (!window.SkipsFrames) window.SaveScreenshot($"{picturePrefix}-{frames / FramesPerSecond:000}.png");
+            }
+            Host.Step();
+        }
+    }
+
+    private void Record(LogEntry entry)
+    {
+        if (entry.Level is not (LogLevel.Info or LogLevel.Warning)) Errors.Add(entry.StackTrace ?? entry.Text);
+    }
+}

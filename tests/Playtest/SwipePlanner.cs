@@ -1,0 +1,92 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Paths;
+using Skirmish.Data;
+
+namespace Skirmish.Playtest;
+
+/// <summary>Chooses the scripted player's next swipe from the numbers, owners and routes that a player can see.</summary>
+internal sealed class SwipePlanner
+{
+    private const int MaxSources = 4, SafetyMargin = 3, TowerMargin = 6, MinSquad = 3, MinPowerToMove = 15;
+    private const float SecondsPerHex = 1.45f;
+    private const double MaxSecondsWithoutAttack = 35;
+
+    private readonly LevelBehaviour level;
+    private readonly Pathfinding pathfinding = new();
+    private readonly Owner player = new(PlayersSettings.Current.PlayerId), neutral = new(PlayersSettings.Current.NeutralId);
+    private double lastAttack = GameTime.Now;
+
+    public SwipePlanner(LevelBehaviour level)
+    {
+        this.level = level;
+        pathfinding.SetMap(level.Map);
+    }
+
+    /// <summary>Returns the sources followed by the target, or null to wait.</summary>
+    public IReachableObstacle[]? Plan()
+    {
+        Route[] routes = [.. level.Map.Buildings.Values
+            .Where(building => building.Owner == player && building.Power.Value >= MinSquad)
+            .SelectMany(pathfinding.GetPathLengths, (from, path) => new Route(from, path.Key, path.Value))
+            .Where(route => route.To is Building)];
+        var attacks = routes.Where(route => route.To.GetOwner() != player).GroupBy(route => route.To)
+            .Select(PlanAttack).OfType<Attack>().ToList();
+
+        // When nothing can be taken for a long time, growth has stopped: wear the weakest target down.
+        var attack = attacks.Where(candidate => candidate.Shortfall <= 0).MinBy(candidate => candidate.Cost)
+            ?? (GameTime.Now - lastAttack > MaxSecondsWithoutAttack ? attacks.MinBy(candidate => candidate.Shortfall) : null);
+        if (attack == null) return InterceptBoss(routes) ?? MoveToFront(routes);
+        lastAttack = GameTime.Now;
+        return attack.Swipe;
+    }
+
+    private Attack? PlanAttack(IGrouping<IReachableObstacle, Route> routes)
+    {
+        var target = (Building)routes.Key;
+        var growth = target.Owner != neutral && target.CanPowerGrowth ? SecondsPerHex : 0;
+        var defence = target.Power.Value + (target.CanPowerGrowth ? 0 : TowerMargin) + SafetyMargin + Incoming(target);
+        if (defence + growth * routes.Min(route => route.Length) / 2 <= SafetyMargin) return null;
+
+        var (sources, needed, sent) = (new List<IReachableObstacle>(), 0f, 0);
+        foreach (var route in routes.OrderBy(route => route.Length).Take(MaxSources))
+        {
+            sources.Add(route.From);
+            (needed, sent) = (defence + growth * (route.Length - 1), sent + route.From.Power.Value);
+            if (sent >= needed) break;
+        }
+        return new Attack([.. sources, target], needed + 2 * routes.Min(route => route.Length), needed - sent);
+    }
+
+    /// <summary>The power on its way to the target: the defender's counts positive, the player's negative.</summary>
+    private int Incoming(Building target) => level.UnitsObserver.Units.Where(unit => unit.IsAlive && unit.Target == target)
+        .Sum(unit => unit.Owner == player ? -unit.Power.Value : unit.Owner == target.Owner ? unit.Power.Value : 0);
+
+    /// <summary>Once all buildings are taken, sends a strong squad along the route that passes closest to a boss.</summary>
+    private IReachableObstacle[]? InterceptBoss(Route[] routes)
+    {
+        if (level.Map.Buildings.Values.Any(building => building.Owner != player)) return null;
+        if (level.UnitsObserver.Units.FirstOrDefault(unit => unit.IsAlive && unit.Owner != player) is not { } boss) return null;
+        var best = routes.Where(route => route.From.Power.Value >= MinPowerToMove).MinBy(route =>
+            pathfinding.GetPath(route.From, route.To).Path!.Min(hex => hex.Distance(boss.CurrentHex)));
+        return best == null ? null : [best.From, best.To];
+    }
+
+    /// <summary>Moves the power of a building that can reach no opponent towards the building nearest to one.</summary>
+    private IReachableObstacle[]? MoveToFront(Route[] routes)
+    {
+        var best = routes.GroupBy(route => route.From)
+            .Where(from => from.Key.Power.Value >= MinPowerToMove && from.All(route => route.To.GetOwner() == player))
+            .SelectMany(from => from).Where(route => DistanceToFront(route.To) < int.MaxValue)
+            .MinBy(route => DistanceToFront(route.To));
+        return best == null ? null : [best.From, best.To];
+    }
+
+    private int DistanceToFront(IReachableObstacle building) => pathfinding.GetPathLengths(building)
+        .Where(path => path.Key is Building other && other.Owner != player).Select(path => path.Value)
+        .DefaultIfEmpty(int.MaxValue).Min();
+
+    private sealed record Route(Building From, IReachableObstacle To, int Length);
+
+    private sealed record Attack(IReachableObstacle[] Swipe, float Cost, float Shortfall);
+}
