@@ -24,6 +24,8 @@ internal sealed class Mixer
     private bool isPaused;
     private long lastRead = long.MinValue / 2;
 
+    public int TrackCount => tracks.Count;
+
     /// <summary>Whether an audio device has read samples recently. False if there is none or it was disconnected.</summary>
     public bool HasOutput => Environment.TickCount64 - Volatile.Read(ref lastRead) < ReadTimeoutMilliseconds;
 

@@ -12,6 +12,9 @@ public sealed class Sounds : IDisposable
     /// <summary>Pauses all voices.</summary>
     public bool IsPaused { get; set; }
 
+    /// <summary>The number of voices in the mixer.</summary>
+    public int VoiceCount => Mixer.TrackCount;
+
     internal Mixer Mixer { get; } = new();
 
     /// <summary>Gets or creates a group. Names are paths: "music/menu" is a child of "music".</summary>

@@ -11,6 +11,8 @@ public sealed class IsolatedSubject<T> : IObservable<T>
     private readonly List<IObserver<T>?> observers = [];
     private bool hasRemovedObservers;
 
+    public int SubscriberCount => observers.Count(observer => observer != null);
+
     public IDisposable Subscribe(IObserver<T> observer)
     {
         observers.Add(observer);

@@ -39,6 +39,8 @@ public sealed class NewPlayerJourneyTests : EconomyTest
         Assert.False(IsBlocked);
         Assert.Empty(Errors);
 
+        // As the shop does after a purchase; it fills the empty squad slots.
+        Db.Instance.SyncUser();
         var record = JsonConvert.SerializeObject(Me);
         Restart();
 

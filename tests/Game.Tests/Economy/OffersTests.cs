@@ -19,7 +19,8 @@ public sealed class OffersTests : EconomyTest
     {
         SetSection("offers", """
             {"activities":[{"key":"offer","id":"deal","deactivateConditions":[{"key":"after_level","level":99}],
-              "offer":{"key":"offer","id":"pack","price":{"key":"diamonds_price","value":5},"rewards":[{"key":"coin","amount":9}]}}]}
+              "offer":{"key":"offer","id":"pack","price":{"key":"diamonds_price","value":5},
+                "rewards":[{"key":"coin","amount":9}]}}]}
             """);
         Start();
         var activities = Get<IActivitiesService>();

@@ -72,7 +72,9 @@ public sealed class BattleStarter(
     private Dictionary<string, IReadOnlyDictionary<UnitType, UpgradedUnitData>> CreateEnemyArmies(GameProfile player)
     {
         var profiles = configDataService.GetOrDefault<GameProfileCollectionConfig>("game_profile_collection");
-        var config = profileConfigResolver.Resolve(profiles?.CoreProfileCollection);
+        var config = profiles is { CoreProfileCollection.Length: > 0 }
+            ? profileConfigResolver.Resolve(profiles.CoreProfileCollection)
+            : new GameProfileConfig(UnitsCoefficient: 1, AccountLevelCoefficient: null);
         var (complexity, levelIndex) = (Db.Instance.Content.DynamicComplexity, userService.Me().LevelIndex);
         var targetPower = userService.CurrentEnemyCombatPower().CombatPower;
         var generation = new UnitsGenerateParameter(

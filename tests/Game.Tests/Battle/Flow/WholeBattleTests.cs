@@ -1,0 +1,76 @@
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+using Skirmish.Engine.Audio;
+using Skirmish.Playtest;
+using Skirmish.Ui.Battle;
+
+namespace Skirmish.Game.Tests.Battle.Flow;
+
+public sealed class WholeBattleTests
+{
+    [Fact]
+    public void Same_seed_gives_the_same_battle()
+    {
+        double[] durations = [.. new[] { 1, 1, 2 }.Select(seed =>
+        {
+            using var game = Start("enemies", seed);
+            return new BattlePlayer(game).Play().Seconds;
+        })];
+        Assert.Equal(durations[0], durations[1]);
+        Assert.NotEqual(durations[0], durations[2]);
+    }
+
+    [Fact]
+    public void Restarting_in_mid_fight_leaves_nothing_behind()
+    {
+        using var game = Start("shooting");
+        var counts = Enumerable.Range(0, 50).Select(_ =>
+        {
+            var buildings = game.Find<MapBehaviour>()!.Buildings.Values.ToLookup(building => building.Owner.Id);
+            game.Swipe(buildings["player"].First().Transform.Position, buildings["red"].Last().Transform.Position);
+            game.Wait(3);
+            Assert.NotEmpty(game.Find<LevelBehaviour>()!.UnitsObserver.Units);
+            var hud = game.Find<CoreLayout>()!;
+            game.Tap(hud.restartButton);
+            game.Wait(2);
+            Assert.False(hud.IsAlive());
+            return (
+                Objects: game.Host.Scenes.FindAll<Component>(includeInactive: true).Count,
+                Subscriptions: game.Host.EveryFrame.SubscriberCount + game.Host.EveryFixedStep.SubscriberCount,
+                Sounds: game.Host.Sounds.VoiceCount);
+        }).ToList();
+        Assert.Empty(game.Errors);
+        Assert.Equal(counts[5], counts[^1]);
+    }
+
+    [Fact]
+    public void Airstrike_costs_its_price_and_ignores_clicks_during_the_cooldown()
+    {
+        using var game = Start("enemies");
+        var button = Assert.Single(game.Find<CoreLayout>()!.AbilitiesButtons);
+        var coins = Db.Instance.User.Value.Coins;
+        game.Tap(button);
+        Assert.Equal(coins, Db.Instance.User.Value.Coins);
+
+        game.Host.Run(() => Frames.Until(() => game.Find<LevelBehaviour>()!.UnitsObserver.Units.Any()));
+        game.Tap(button);
+        game.Tap(button);
+        Assert.Equal(coins - button.CommanderAbility.Price, Db.Instance.User.Value.Coins);
+        game.Wait(1.1);
+        Assert.False(button.IsCoolingDown);
+    }
+
+    [Fact]
+    public void Owner_bars_are_filled_to_the_running_sum_of_the_shares()
+    {
+        using var game = Start("first_battle");
+        var bars = game.Find<CoreLayout>()!.sharesBar.Bars;
+        game.Wait(0.1);
+        game.Host.Broker.Publish(new GameStateData(new Dictionary<string, float> { ["player"] = 0.5f, ["red"] = 0.25f }));
+        game.Wait(0.5);
+        Assert.Equal((0.5f, 0.75f, 0), (bars["player"].FillAmount, bars["red"].FillAmount, bars["violet"].FillAmount));
+        Assert.DoesNotContain("neutral", bars.Keys);
+    }
+
+    private static GameSession Start(string level, int seed = 1) => new(Program.PracticeOptions(level) with { Seed = seed });
+}

@@ -1,0 +1,88 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Flow;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Tutorial;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Data;
+using Skirmish.Playtest;
+
+namespace Skirmish.Game.Tests.Battle.Tutorial;
+
+public sealed class LevelTutorialTests
+{
+    [Theory]
+    [InlineData("first_battle", "010")]
+    [InlineData("air_strike", "030")]
+    [InlineData("multiple_units", "040")]
+    public void Following_the_hand_wins_the_lesson_for_free(string level, string stepNumber)
+    {
+        var steps = new List<string>();
+        var options = Program.PracticeOptions(level);
+        using var game = new GameSession(options with
+        {
+            Seed = 1,
+            Start = host =>
+            {
+                host.Broker.Receive<TutorialStepEvent>().Subscribe(step => steps.Add(step.TutorialNumber));
+                options.Start!(host);
+            },
+        });
+        var coins = Db.Instance.User.Value.Coins;
+        Assert.Equal(BattleOutcome.Won, new BattlePlayer(game).Play().Outcome);
+        Assert.Equal([stepNumber], steps);
+        Assert.Empty(game.Errors);
+        Assert.Empty(TutorialHandler.Canvas.Object.Children);
+        Assert.Equal((1, coins), (GameTime.Scale, Db.Instance.User.Value.Coins));
+    }
+
+    [Fact]
+    public void Only_the_taught_swipe_is_accepted_until_a_source_is_lost()
+    {
+        using var game = Start("multiple_units");
+        var level = game.Find<LevelBehaviour>()!;
+        game.Wait(0.5);
+        var (sources, target) = level.Input.ValidInputData!;
+        game.Swipe(sources[0].GetTransform().Position, target.GetTransform().Position);
+        Assert.Empty(level.UnitsObserver.Units);
+
+        ((Building)sources[1]).occupied.Initialize(new Owner("red"));
+        game.Wait(0.5);
+        Assert.Null(game.Find<TutorialHandView>());
+        game.Swipe(sources[0].GetTransform().Position, target.GetTransform().Position);
+        Assert.Single(level.UnitsObserver.Units);
+    }
+
+    [Fact]
+    public void Ability_step_pauses_only_when_there_is_a_target_and_resumes_when_the_level_ends()
+    {
+        using var game = Start("air_strike");
+        var level = game.Find<LevelBehaviour>()!;
+        game.Wait(3.5);
+        var squad = Assert.Single(level.UnitsObserver.Units);
+        squad.TakeDamage(new ConcreteUnitsDamage(squad.Power.Value), squad);
+        game.Wait(2);
+        Assert.Equal(1, GameTime.Scale);
+
+        game.Host.Run(() => Frames.Until(() => GameTime.Scale == 0), maxFrames: 3600);
+        Assert.Contains(level.UnitsObserver.Units, unit => unit.IsAlive);
+        level.LevelDisposable.Dispose();
+        game.Wait(0.1);
+        Assert.Equal(1, GameTime.Scale);
+        Assert.Empty(TutorialHandler.Canvas.Object.Children);
+    }
+
+    [Fact]
+    public void Unreadable_step_is_logged_and_skipped()
+    {
+        using var game = Start("first_battle");
+        const string json = """
+            {"t":[{"h":{}}],"tad":[{"key":"dance"},{"key":"popupTutorialAction"},{"key":"abilityTutorialAction"}]}
+            """;
+        var script = LevelScript.Read(ContentJson.Deserialize<CoreLevelData>("test", json)!);
+        Assert.IsType<AbilityTutorialAction>(Assert.Single(script.TutorialActions));
+        Assert.Contains("Tutorial step 2 of the level cannot be read and is skipped.", game.Errors);
+    }
+
+    private static GameSession Start(string level) => new(Program.PracticeOptions(level) with { Seed = 1 });
+}
