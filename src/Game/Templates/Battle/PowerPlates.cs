@@ -16,6 +16,7 @@ public static class PowerPlates
         plate = new(Color.White, Color.White.MultiplyRgb(0.72f)) { Radius = 22, EdgeHighlight = 0.3f },
         rim = new(Color.White) { Radius = 28 },
         frame = new(Palette.Outline) { Radius = 31, ShadowOpacity = 0.4f },
+        amber = new(Color.Hex("#E07B00"), Color.Hex("#A84F00")) { Radius = 24, EdgeHighlight = 0.3f },
         gold = new(Color.Hex("#FFEE8A"), Color.Hex("#FFAE1A")) { Radius = 30 };
 
     /// <summary>
@@ -80,7 +81,7 @@ public static class PowerPlates
     {
         var view = new PowerAccumulationShootingView
         {
-            progressSprite = new Image { Sprite = gold with { Radius = 10 }, FillMode = FillMode.Bar }.At(Stretch(4)),
+            progressSprite = new Image { Sprite = amber with { Radius = 10 }, FillMode = FillMode.Bar }.At(Stretch(4)),
             fillSprite = new Image { Sprite = rim, FillMode = FillMode.Bar }.At(Bottom(5).Sized(108, 4)),
             accumulationText = Text(PlateNumber with { Size = 26 }, Stretch(), "{0}/{1}"),
         };
