@@ -70,7 +70,7 @@ internal static class BattleBenchmark
     }
 
     // Both sides start with every unit type, and with enough power that the battle does not end.
-    private static CoreLevelData Level() => MapBenchmark.Level with
+    public static CoreLevelData Level() => MapBenchmark.Level with
     {
         Buildings = [.. MapBenchmark.Level.Buildings.Select((building, i) =>
             new BuildingData($"{(UnitType)(i / 2 % 4)}Factory", building.Hex, 500, 500, i % 2 == 0 ? "player" : "red", 0))],

@@ -27,6 +27,10 @@ var (firstOpening, cachedOpening) = ScreenBenchmark.Run();
 Measure.Report("first opening of a popup, headless", firstOpening, "ms", budget: 100);
 Measure.Report("opening a popup whose template is cached, headless", cachedOpening, "ms", budget: 16);
 
+var wholeBattle = Enumerable.Range(0, 3).Min(_ => WholeBattleBenchmark.MeasureBattle());
+Measure.Report("two minutes of battle, headless", wholeBattle, "s", budget: 0.5);
+Measure.Report("slowest AI decision on 600 tiles", WholeBattleBenchmark.MeasureSlowestDecision() * 1000, "ms", budget: 2);
+
 using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
 {
     var time = BattleBenchmark.Run(battle);

@@ -79,7 +79,7 @@ public sealed class GameSession : IDisposable
             if (Host.Display is Window window)
             {
                 // Software rendering is slow, so only the photographed frames are drawn.
-                window.SkipsFrames = frames % FramesPerPicture != FramesPerSecond;
+                window.SkipsFrames = frames % FramesPerPicture != FramesPerSecond / 3;
                 if (!window.SkipsFrames) window.SaveScreenshot($"{picturePrefix}-{frames / FramesPerSecond:000}.png");
             }
             Host.Step();

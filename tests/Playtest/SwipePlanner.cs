@@ -8,7 +8,8 @@ namespace Skirmish.Playtest;
 /// <summary>Chooses the scripted player's next swipe from the numbers, owners and routes that a player can see.</summary>
 internal sealed class SwipePlanner
 {
-    private const int MaxSources = 4, SafetyMargin = 3, TowerMargin = 6, MinSquad = 3, MinPowerToMove = 15;
+    private const int MaxSources = 4, SafetyMargin = 3, LossPerTower = 5, TowerRangeInHexes = 2, MinSquad = 4,
+        MinPowerToMove = 15;
     private const float SecondsPerHex = 1.45f;
     private const double MaxSecondsWithoutAttack = 35;
 
@@ -45,17 +46,27 @@ internal sealed class SwipePlanner
     {
         var target = (Building)routes.Key;
         var growth = target.Owner != neutral && target.CanPowerGrowth ? SecondsPerHex : 0;
-        var defence = target.Power.Value + (target.CanPowerGrowth ? 0 : TowerMargin) + SafetyMargin + Incoming(target);
-        if (defence + growth * routes.Min(route => route.Length) / 2 <= SafetyMargin) return null;
+        var defence = target.Power.Value + SafetyMargin + Incoming(target);
+        if (defence + growth * routes.Min(route => route.Length) / 2 < SafetyMargin) return null;
 
         var (sources, needed, sent) = (new List<IReachableObstacle>(), 0f, 0);
-        foreach (var route in routes.OrderBy(route => route.Length).Take(MaxSources))
+        foreach (var route in routes.Where(route => ArrivingPower(route) > 0).OrderBy(route => route.Length).Take(MaxSources))
         {
             sources.Add(route.From);
-            (needed, sent) = (defence + growth * (route.Length - 1), sent + route.From.Power.Value);
+            (needed, sent) = (defence + growth * (route.Length - 1), sent + ArrivingPower(route));
             if (sent >= needed) break;
         }
-        return new Attack([.. sources, target], needed + 2 * routes.Min(route => route.Length), needed - sent);
+        return sources.Count == 0
+            ? null : new Attack([.. sources, target], needed + 2 * routes.Min(route => route.Length), needed - sent);
+    }
+
+    /// <summary>Estimates what is left of a squad after the foreign towers along its route.</summary>
+    private int ArrivingPower(Route route)
+    {
+        var path = pathfinding.GetPath(route.From, route.To).Path!;
+        return route.From.Power.Value - LossPerTower * level.Map.Buildings.Values.Count(tower =>
+            !tower.CanPowerGrowth && tower.Owner != player
+                && path.Any(hex => hex.Distance(tower.HexPosition) <= TowerRangeInHexes));
     }
 
     /// <summary>The power on its way to the target: the defender's counts positive, the player's negative.</summary>

@@ -94,8 +94,8 @@ public static partial class UiKit
     /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
     /// </summary>
     public static Image BattleBar(LabelSlot title, Control shares) =>
-        Panel(BarSurface with { Radius = 34 }, Top(76).Sized(440, 120).AtWindow(),
-            title.Fit(Large, Top(36).Sized(400, 60)),
+        Panel(BarSurface with { Radius = 34 }, Top(76).Sized(400, 120).AtWindow(),
+            title.Fit(Large, Top(36).Sized(360, 60)),
             Panel(new Plate(Ink) { Radius = 14 }, Stretch(26, 70, 26, 22),
                 new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))));
 
@@ -106,7 +106,7 @@ public static partial class UiKit
         (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
         return CustomButton(Gold, 220, 220,
         [
-            icon.Colored(Brown).At(Top(74).Sized(124, 124)),
+            icon.At(Top(74).Sized(124, 124)),
             .. captions.Select(caption => caption.At(Bottom(36).Sized(190, 60))),
             cooldown.At(Stretch()),
         ]);
