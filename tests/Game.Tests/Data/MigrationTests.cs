@@ -62,6 +62,20 @@ public sealed class MigrationTests : JourneyTest
     }
 
     [Fact]
+    public void Damaged_old_record_holds_back_its_own_chunk_only()
+    {
+        Start(host =>
+        {
+            WriteOldSave(host);
+            host.Preferences.SetString("daily_quests", "{ damaged");
+        });
+        UserService.AddReward(new CoinReward(5), "");
+        Start(host => host.Preferences.SetString("daily_quests", "{ repaired: 1 }"));
+        Assert.Equal((705, 7), (Me.Coins, Host.Preferences.GetInteger("data_version")));
+        Assert.Contains("repaired", Host.Preferences.GetString("tarn.storage.quests_data"));
+    }
+
+    [Fact]
     public void Current_save_without_a_version_is_untouched()
     {
         Start();

@@ -28,15 +28,24 @@ internal static class ChunksMigration
         ("rewards_data", ["reward_repositories", "periodic_reward"]),
     ];
 
-    /// <summary>Moves the preferences of the individual repositories into storage chunks. Chunks without old data stay.</summary>
+    /// <summary>
+    /// Moves the preferences of the individual repositories into storage chunks. A chunk without old data is left unchanged.
+    /// A damaged preference holds back its own chunk only; the step fails after the other chunks have moved.
+    /// </summary>
     public static void MergePreferences(MigrationContext context)
     {
         Host.Current.Log.Info("Migrate");
-        // Parse everything before the first write, so that a failure changes nothing.
-        var merged = chunks.Select(entry => (entry.Chunk, Data: Merge(entry.OldKeys, context))).ToArray();
-        foreach (var (chunk, data) in merged.Where(entry => entry.Data.Count > 0))
-            context.Write(MigrationContext.ChunkPrefix + chunk, new JObject { ["data"] = data });
-        foreach (var key in chunks.SelectMany(entry => entry.OldKeys)) context.Preferences.Delete(key);
+        InvalidDataException? failure = null;
+        foreach (var (chunk, oldKeys) in chunks.Where(entry => entry.OldKeys.Any(context.Preferences.Has)))
+        {
+            try
+            {
+                context.Write(MigrationContext.ChunkPrefix + chunk, new JObject { ["data"] = Merge(oldKeys, context) });
+                foreach (var key in oldKeys) context.Preferences.Delete(key);
+            }
+            catch (Exception error) { failure ??= new InvalidDataException($"\"{chunk}\": {error.Message}", error); }
+        }
+        if (failure != null) throw failure;
     }
 
     private static JObject Merge(string[] oldKeys, MigrationContext context)
