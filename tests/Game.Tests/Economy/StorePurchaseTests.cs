@@ -97,6 +97,22 @@ public sealed class StorePurchaseTests : EconomyTest
     }
 
     [Fact]
+    public void Only_a_store_offer_that_nobody_waits_for_counts_as_interrupted()
+    {
+        Start();
+        var interrupted = new List<OfferResultSuccess>();
+        new InterruptedInAppOfferReceiveObservable(Get<IInAppService>(), Get<IOffersService>()).Subscribe(interrupted.Add);
+        Assert.True(Buy("rare_chest", PriceType.Free).IsBought);
+        Assert.True(Answer(store => store.payButton).IsBought);
+        WaitFor(() => !HasReceipt);
+        Assert.Empty(interrupted);
+
+        Answer(store => store.payLaterButton);
+        WaitFor(() => !HasReceipt);
+        Assert.Single(interrupted);
+    }
+
+    [Fact]
     public void Payment_without_a_stored_transaction_is_kept_and_covers_the_next_purchase()
     {
         File.WriteAllText(ReceiptsPath, $$"""[{"ProductId":"{{Product}}","TransactionId":"1","State":"Paid"}]""");
