@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
+using Skirmish.Data.Commanders;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Purchase;
@@ -46,6 +47,16 @@ internal static class ContentRules
         ["units_upgrades"] = typeof(UnitsUpgradesWrapper),
     };
 
+    /// <summary>The content files outside <c>config</c> that are read strictly as well.</summary>
+    public static readonly Dictionary<string, Type> Files = new()
+    {
+        ["Abilities/Rocket.json"] = typeof(AbilityAsset),
+        ["Settings/BuildingGlobalSettings.json"] = typeof(BuildingGlobalSettings),
+        ["Settings/Commanders/Commanders.json"] = typeof(CommandersWrapper),
+        ["Settings/EconomicSettings.json"] = typeof(EconomicSettings),
+        ["Settings/PlayersSettings.json"] = typeof(PlayersSettings),
+    };
+
     /// <summary>Every value at the JSON path must name a target. The section "*" stands for all sections.</summary>
     public static readonly (string Section, string Path, Target Target)[] References =
     [
@@ -53,8 +64,11 @@ internal static class ContentRules
         ("*", "$..[?(@.key == 'key' || @.key == 'key_price')].id", Chest),
         ("*", "$..[?(@.key == 'in-app')].productId", Product),
         ("*", "$..[?(@.key == 'profile_icon')].id", Avatar),
+        ("*", "$..profileIconId", Avatar),
+        ("*", "$..inAppId", Product),
         ("*", "$..loot[?(@.productType == 2)].id", UnitOrRarity),
         ("*", "$..loot[?(@.productType == 4)].id", Chest),
+        ("adaptive_ai_config", "$..path", Asset),
         ("arena", "levels..name", LevelFile),
         ("autobattler", "sequenceConfig.levels[*].units[*]", Unit),
         ("in_apps", "[*].id", Listed("profit_settings", "prices[*].purchaseId")),
@@ -77,13 +91,16 @@ internal static class ContentRules
         ("in_apps", "[*].id"),
         ("level_chest_settings", "LevelChestConfigs[*].afterLevel"),
         ("offers", "activities[*].id"),
+        ("profile_settings", "profileIconSettings[*].iconId"),
         ("profit_settings", "convertTable[*].productId"),
+        ("profit_settings", "prices[*].purchaseId"),
         ("units", "units[*].id"),
         ("units_upgrades", "upgrades[*].rareType"),
     ];
 
     private static Target Unit => Listed("units", "units[*].id");
     private static Target Product => Listed("in_apps", "[*].id");
+    private static Target Asset => new("asset", key => Host.Current.Assets.Contains(key));
     private static Target LevelFile => new("level file", name => Host.Current.Assets.Contains($"levels/{name}.json"));
 
     private static Target Chest =>

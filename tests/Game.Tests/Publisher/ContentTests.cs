@@ -50,6 +50,8 @@ public sealed partial class ContentTests : GameTest
     [InlineData("units", "units[3].id", "'Tank'", "not unique")]
     [InlineData("levels", "levels[0].name", "'atlantis'", "'atlantis'")]
     [InlineData("rare_chest", "loot.packs[0].loot[0]", "{'id':'Zeppelin','productType':2}", "'Zeppelin'")]
+    [InlineData("profile_settings", "profileIconSettings[1].openCondition", "{'key':'after_level','levle':2}", "'levle'")]
+    [InlineData("offers", "activities", "[{'key':'common','id':'a','activateConditions':[{'key':'soon'}]}]", "'soon'")]
     [InlineData("store", "lootBoxes[0].id", "'crate'", "'crate'")]
     [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'coins'}", "'coins'")]
     [InlineData("level_chest_settings", "LevelChestConfigs[0].rewards[0]", "{'key':'coin','amuont':1}", "'amuont'")]
@@ -68,7 +70,8 @@ public sealed partial class ContentTests : GameTest
     {
         var texts = TarnWrapper.LocalizationManager;
         var missing = KeysInCode().Concat(KeysInConfiguration()).Where(key => texts.GetLocalizedString(key) == key);
-        Assert.Empty(missing.Distinct());
+        // The English text of these two keys is the key itself.
+        Assert.Empty(missing.Except([Constants.Localization.TOKENS, Constants.Localization.KEYS]));
         Assert.Empty(errors);
     }
 
@@ -82,8 +85,16 @@ public sealed partial class ContentTests : GameTest
     private static IEnumerable<string> KeysInCode([CallerFilePath] string thisFile = "")
     {
         var code = Path.Combine(Path.GetDirectoryName(thisFile)!, "../../../src/Game");
-        return Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => LocalizationCall().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value);
+        var sources = Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText).ToArray();
+        var constants = sources.SelectMany(source => ConstantUse().Matches(source).Where(use => IsLocalizationKey(use, source)))
+            .Select(use => typeof(Constants.Localization).GetField(use.Groups["name"].Value)?.GetValue(null)).OfType<string>();
+        return sources.SelectMany(source => LocalizationCall().Matches(source)).Select(match => match.Groups[1].Value)
+            .Concat(constants.Except([Constants.Localization.GROWTH_FUND_WINDOW_CLAIM_EXCEPTION]))
+            .Concat(Enum.GetValues<RareType>().Select(Constants.Localization.GetRareTypeKey))
+            .Concat(Enum.GetValues<UnitType>().Select(Constants.Localization.GetUnitTypeKey));
+
+        static bool IsLocalizationKey(Match use, string source) =>
+            use.Groups["qualifier"].Success || source.Contains("using static Skirmish.Data.Constants.Localization;");
     }
 
     private static IEnumerable<string> KeysInConfiguration() =>
@@ -94,4 +105,7 @@ public sealed partial class ContentTests : GameTest
 
     [GeneratedRegex("(?:GetLocalizedString|Say|Localize)\\(\"([^\"]+)\"")]
     private static partial Regex LocalizationCall();
+
+    [GeneratedRegex(@"(?<qualifier>Localization\.)?\b(?<name>[A-Z][A-Z0-9_]+)\b")]
+    private static partial Regex ConstantUse();
 }

@@ -23,10 +23,16 @@ internal static class ContentValidator
         Section(section).SelectTokens(path).Select(value => value.ToString());
 
     public static IEnumerable<string> FindAllErrors() =>
-        SectionNames.SelectMany(ReadStrictly).Concat(FindBrokenReferences()).Concat(FindDuplicates());
+        SectionNames.SelectMany(ReadStrictly).Concat(ReadFilesStrictly()).Concat(FindBrokenReferences()).Concat(FindDuplicates());
+
+    public static IEnumerable<string> ReadStrictly(string name) =>
+        ReadStrictly(name, Section(name), ContentRules.Sections.GetValueOrDefault(name));
+
+    private static IEnumerable<string> ReadFilesStrictly() => ContentRules.Files.SelectMany(file =>
+        ReadStrictly(file.Key, JToken.Parse(Host.Current.Assets.Get<string>(file.Key)), file.Value));
 
     /// <summary>Unlike the game, also rejects unknown members and undefined enum values.</summary>
-    public static IEnumerable<string> ReadStrictly(string name)
+    private static IEnumerable<string> ReadStrictly(string name, JToken json, Type? type)
     {
         var errors = new List<string>();
         var settings = ContentJson.CreateSettings([.. CommonConverters.JsonConverters.Converters, new DefinedEnumConverter()]);
@@ -35,8 +41,8 @@ internal static class ContentValidator
         Host.Current.Log.Written += Collect;
         try
         {
-            if (Section(name) is not JContainer json) errors.Add("The section is neither an object nor an array.");
-            else if (ContentRules.Sections.TryGetValue(name, out var type)) json.ToObject(type, JsonSerializer.Create(settings));
+            if (json is not JContainer) errors.Add("The section is neither an object nor an array.");
+            else if (type != null) json.ToObject(type, JsonSerializer.Create(settings));
         }
         catch (JsonException error) { errors.Add(error.Message); }
         finally { Host.Current.Log.Written -= Collect; }
