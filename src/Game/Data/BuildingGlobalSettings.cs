@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Data.Settings;
 
 namespace Skirmish.Data;
 
@@ -6,7 +7,7 @@ namespace Skirmish.Data;
 public sealed class BuildingGlobalSettings
 {
     public static BuildingGlobalSettings Current =>
-        Host.Current.Assets.Get<BuildingGlobalSettings>("Settings/BuildingGlobalSettings.asset");
+        Host.Current.Assets.Get<BuildingGlobalSettings>(PathsStorage.buildingSettingsPath);
 
     [JsonProperty("growthTimer")] public float GrowthTimer { get; private set; } = 1;
     [JsonProperty("growthValue")] public int GrowthValue { get; private set; } = 1;

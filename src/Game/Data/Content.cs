@@ -28,11 +28,11 @@ public sealed class Content
 
 public static class ContentExtensions
 {
-    /// <summary>The lists repeat after their last level. Returns null for a negative index or without main levels.</summary>
+    /// <summary>The lists repeat after their last level. Returns null for a negative index or an empty list.</summary>
     public static Level? GetCurrentLevel(this Content? content, int current, bool isTutorial)
     {
         if (content?.Levels is not { Count: > 0 } || current < 0) return null;
         var levels = isTutorial ? content.TutorialLevels : content.Levels;
-        return levels[current % levels.Count];
+        return levels.Count == 0 ? null : levels[current % levels.Count];
     }
 }

@@ -16,6 +16,7 @@ public sealed class DataContentService : IDataContentService
 {
     private readonly IConfigDataService configs = new ConfigServiceFactory(new AutoBattlerAbilityConverter()).Create();
     private readonly Dictionary<string, object?> cache = [];
+    private IEnumerable<LootBox>? lootBoxes;
 
     private LevelsWrapper Levels => Required<LevelsWrapper>(LEVELS_CONFIG);
 
@@ -30,10 +31,7 @@ public sealed class DataContentService : IDataContentService
 
     public IEnumerable<UpgradeUnitsData> GetUpgrades() => Required<UnitsUpgradesWrapper>(UNIT_UPGRADES_CONFIGS).Upgrades;
 
-    // "rare_chest" holds the game's common chest and "epic_chest" its rare one.
-    public Task<IEnumerable<LootBox>> GetLootBoxes() =>
-        Task.FromResult(new[] { Optional<LootBox?>("rare_chest", null),
-            Optional<LootBox?>("epic_chest", null) }.OfType<LootBox>());
+    public Task<IEnumerable<LootBox>> GetLootBoxes() => Task.FromResult(lootBoxes ??= ReadLootBoxes());
 
     public Task<BuildingGlobalSettings> GetBuildingGlobalSettings() =>
         Asset<BuildingGlobalSettings>(PathsStorage.buildingSettingsPath);
@@ -62,9 +60,22 @@ public sealed class DataContentService : IDataContentService
 
     public Task<AdaptiveAiConfig> GetAdaptiveAiConfig() => Task.FromResult(Required<AdaptiveAiConfig>("adaptive_ai_config"));
 
+    // "rare_chest" holds the game's common chest and "epic_chest" its rare one.
+    private List<LootBox> ReadLootBoxes()
+    {
+        List<LootBox> boxes = [];
+        foreach (var section in (string[])["rare_chest", "epic_chest"])
+        {
+            if (configs.GetOrDefault<LootBox>(section) is not { } box) continue;
+            if (boxes.TrueForAll(other => other.Id != box.Id)) boxes.Add(box);
+            else Host.Current.Log.Error($"\"config/{section}.json\" is ignored: its 'id' {box.Id} belongs to another chest.");
+        }
+        return boxes;
+    }
+
     private T Required<T>(string section) where T : class => (T)cache.GetOrAdd(section, configs.GetRequired<T>)!;
 
-    private T Optional<T>(string section, T fallback) where T : class? =>
+    private T Optional<T>(string section, T fallback) where T : class =>
         (T)cache.GetOrAdd(section, key => configs.GetOrDefault<T>(key) ?? fallback)!;
 
     // The asset catalog caches the loaded asset.

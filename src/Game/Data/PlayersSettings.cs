@@ -1,11 +1,12 @@
 using Newtonsoft.Json;
+using Skirmish.Data.Settings;
 
 namespace Skirmish.Data;
 
 /// <summary>All possible owners in a battle: the player first, then the enemies, and the neutral owner last.</summary>
 public sealed class PlayersSettings
 {
-    public static PlayersSettings Current => Host.Current.Assets.Get<PlayersSettings>("Settings/PlayersSettings.asset");
+    public static PlayersSettings Current => Host.Current.Assets.Get<PlayersSettings>(PathsStorage.playersSettingsPath);
 
     [JsonProperty("settings"), RequiredContent] public IReadOnlyList<PlayerSetting> Settings { get; private set; } = [];
 

@@ -22,6 +22,30 @@ public sealed class BrokenSectionTests : JourneyTest
     });
 
     [Theory]
+    [InlineData("units", "{units:[{id:'Tank'},{id:'Tank'}]}", "'id' Tank")]
+    [InlineData("units_upgrades", "{upgrades:[{rareType:0},{rareType:0}]}", "'rareType' Common")]
+    [InlineData("units_upgrades", "{upgrades:[{rareType:0}]}", "'rareType' of Badger")]
+    public void Inconsistent_unit_tables_are_named_on_the_error_card(string section, string json, string member)
+    {
+        SetSection(section, json);
+        TryStart();
+        Assert.Contains($"config/{section}.json", StartupError);
+        Assert.Contains(member, StartupError);
+    }
+
+    [Theory]
+    [InlineData("epic_chest", "{id:'rare_chest',loot:{packs:[]}}", "config/epic_chest.json")]
+    [InlineData("game_profile_collection", "{coreProfiles:[{condition:{key:'soon'},profileConfig:{unitsCoefficient:1}}]}",
+        "soon")]
+    [InlineData("game_profile_collection", "{coreProfiles:[{condition:{key:'and',conditions:[]}}]}", "'ProfileConfig'")]
+    public void Battle_starts_despite_a_wrong_entry(string section, string json, string logged)
+    {
+        SetSection(section, json);
+        Start();
+        Assert.Contains(Errors, error => error.Contains(logged));
+    }
+
+    [Theory]
     [InlineData(Nonsense)]
     [InlineData("null")]
     [InlineData("{}")]

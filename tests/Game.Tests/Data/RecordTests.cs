@@ -1,10 +1,12 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
+using Skirmish.Data.Debugging;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Data.Utils;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Data;
 
@@ -72,6 +74,32 @@ public sealed class RecordTests
         Assert.Equal(
             (next, nextLoop, prev, prevLoop),
                 ((int)value.Next(), (int)value.NextLoop(), (int)value.Prev(), (int)value.PrevLoop()));
+
+    [Theory]
+    [InlineData(7, false, "c")]
+    [InlineData(-1, false, null)]
+    [InlineData(0, true, null)]
+    public void Level_list_repeats_and_an_empty_one_has_no_level(int index, bool isTutorial, string? expected)
+    {
+        var content = new Content { Levels = [new("a"), new("b"), new("c"), new("d"), new("e")], TutorialLevels = [] };
+        Assert.Equal(expected, content.GetCurrentLevel(index, isTutorial)?.Name);
+    }
+
+    [Theory]
+    [InlineData(3, 7)]
+    [InlineData(10, 10)]
+    public void Downsize_drops_trailing_elements_but_never_all(int count, int length) =>
+        Assert.Equal(Enumerable.Range(0, length), Enumerable.Range(0, 10).ToArray().Downsize(count));
+
+    [Fact]
+    public void Debug_state_stream_reports_changes_only_while_subscribed()
+    {
+        var (service, states) = (new DebugService(new DebugRepository(new MemoryRepositoryService())), new List<bool>());
+        using (service.GetDebugStateChangedObservable().Subscribe(states.Add))
+            foreach (var state in (bool[])[false, true, true, false]) service.ChangeDebugState(state);
+        service.ChangeDebugState(true);
+        Assert.Equal([true, false], states);
+    }
 
     [Fact]
     public void Transferred_data_is_popped_by_exact_type_only()

@@ -5,6 +5,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
+using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Game.Tests.App;
 
 namespace Skirmish.Game.Tests.Data;
@@ -139,6 +140,40 @@ public sealed class UserServiceTests : JourneyTest
                 new(1500, false, DynamicComplexityChangedReason.increase_power, 625, 3000),
             ],
             changes);
+    }
+
+    [Theory]
+    [InlineData(1000, "1.05", 1050)]
+    [InlineData(199, "1.005", 199)]
+    [InlineData(1001, "0.75", 750)]
+    public void Enemy_power_is_scaled_in_single_precision_and_truncated(int power, string factor, int expected)
+    {
+        SetSection("combat_power_settings", $"{{unitAbilityCoefficient: {power}}}");
+        SetSection("dynamic_complexity", $"{{startCombatPowerPercents: 1, powerIncreasePerWinPercents: {factor}}}");
+        StartWithSave("{allUserUnits: {units: [{id: 'Badger', level: 1}]}}");
+        UserService.CompleteLevel(isTutorial: true);
+        Assert.Equal(expected, UserService.CurrentEnemyCombatPower().CombatPower);
+    }
+
+    [Fact]
+    public void Experience_pays_for_successive_levels_and_accumulates_at_the_last()
+    {
+        SetSection("account_level_settings", "{levelUpgradeInfo: [{}, {experienceAmount: 100}, {experienceAmount: 200}]}");
+        Start();
+        Assert.Equal(new(2, 150), Profile.AddExperience(250, new(1, 0)));
+        Assert.Equal(new(3, 50), Profile.AddExperience(300, new(1, 50)));
+        Assert.Equal(new(3, 9000), Profile.AddExperience(9000, new(3, 0)));
+    }
+
+    [Fact]
+    public void Every_shipped_avatar_is_locked_at_first_and_opens_with_progress()
+    {
+        Start();
+        string[] Open() => [.. Get<IProfileIconsStorage>().GetAll().Select(icon => icon.IconId).Where(Profile.CanApplyIcon)];
+        Assert.Equal(["Default"], Open());
+        Host.Run(() => UserService.SetLevelIndex(100, isTutorial: false));
+        UserService.AddReward(new AccountLevelExpReward(1_000_000), "");
+        Assert.Equal(Host.Assets.Get<SpriteAtlas>("UserIcons").Select(sprite => sprite.Name), Open());
     }
 
     [Fact]

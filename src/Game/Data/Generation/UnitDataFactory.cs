@@ -34,9 +34,9 @@ public sealed class UnitDataFactory(IUnitUpgradeService unitUpgradeService, ICom
     {
         var all = unitUpgradeService.Units.Values;
         var cap = all.Max(unit => (int)unit.RareType);
-        var rarity = random.Range(
-            Math.Clamp((int)reference + parameter.MinRarity, 0, cap),
-                Math.Clamp((int)reference + parameter.MaxRarity, 0, cap) + 1);
+        var lowest = Math.Clamp((int)reference + parameter.MinRarity, 0, cap);
+        var highest = Math.Clamp((int)reference + parameter.MaxRarity, 0, cap);
+        var rarity = random.Range(lowest, highest + 1);
         // If the type has no unit of that rarity, use the nearest rarity; the lower one on a tie.
         var candidates = all.Where(unit => unit.UnitType == type).GroupBy(unit => (int)unit.RareType)
             .MinBy(group => (Math.Abs(group.Key - rarity), group.Key))

@@ -28,7 +28,9 @@ public sealed class AccountLevelService(ICombatPowerCalculator combatPowerCalcul
 
     public bool TryGetTargetModifiers(int accountLevel, [NotNullWhen(true)] out ITargetModifier[]? modifiers)
     {
-        modifiers = accountLevel > 0 ? DamageBonus(Rows.Take(accountLevel).Sum(row => row.DamageBonus)) : null;
+        // Enumerable.Sum accumulates in double precision, which rounds differently.
+        var percent = Rows.Take(accountLevel).Aggregate(0f, (sum, row) => sum + row.DamageBonus);
+        modifiers = accountLevel > 0 ? DamageBonus(percent) : null;
         return modifiers != null;
     }
 

@@ -11,5 +11,6 @@ public sealed record GameProfileCollectionConfig
 {
     [JsonProperty("coreProfiles")] public WithCondition[] CoreProfileCollection { get; init; } = [];
 
-    public sealed record WithCondition(ICondition Condition, GameProfileConfig ProfileConfig);
+    /// <param name="Condition">Null if it is missing or unreadable; it then never holds.</param>
+    public sealed record WithCondition(ICondition? Condition, [property: RequiredContent] GameProfileConfig ProfileConfig);
 }

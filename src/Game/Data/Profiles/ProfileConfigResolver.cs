@@ -8,6 +8,7 @@ public sealed class ProfileConfigResolver(IConditionsService conditionsService) 
     {
         var entries = collection?.ToArray() ?? throw new ArgumentException("Profile config collection can not be null.");
         if (entries.Length == 0) throw new ArgumentException("Profile config collection can not be empty.");
-        return entries.FirstOrDefault(entry => conditionsService.Check(entry.Condition), entries[0]).ProfileConfig;
+        var match = Array.Find(entries, entry => entry.Condition != null && conditionsService.Check(entry.Condition));
+        return (match ?? entries[0]).ProfileConfig;
     }
 }

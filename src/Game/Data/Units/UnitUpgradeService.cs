@@ -19,10 +19,12 @@ public sealed class UnitUpgradeService(IConfigDataService configDataService, IPr
 
     public void Initialize()
     {
-        Units = configDataService.GetRequired<UnitsWrapper>(UNITS_CONFIGS).Units
-            .ToDictionary(unit => unit.Id);
-        Upgrades = configDataService.GetRequired<UnitsUpgradesWrapper>(UNIT_UPGRADES_CONFIGS).Upgrades
-            .ToDictionary(table => table.RareType);
+        var units = configDataService.GetRequired<UnitsWrapper>(UNITS_CONFIGS).Units;
+        var tables = configDataService.GetRequired<UnitsUpgradesWrapper>(UNIT_UPGRADES_CONFIGS).Upgrades;
+        Units = Index(units, unit => unit.Id, UNITS_CONFIGS, "id");
+        Upgrades = Index(tables, table => table.RareType, UNIT_UPGRADES_CONFIGS, "rareType");
+        if (Array.Find(units, unit => !Upgrades.ContainsKey(unit.RareType)) is { } unit)
+            throw new AssetException($"\"config/{UNIT_UPGRADES_CONFIGS}.json\" has no table for the 'rareType' of {unit.Id}.");
         experiencePerToken = (configDataService.GetOrDefault<AccountLevelSettings>(ACCOUNT_LEVEL_CONFIG) ?? new())
             .ExperienceByRareType.DistinctBy(row => row.RareType).ToDictionary(row => row.RareType);
     }
@@ -53,6 +55,16 @@ public sealed class UnitUpgradeService(IConfigDataService configDataService, IPr
             if (tokens < 0) return level;
         }
         return table.MaxLevel;
+    }
+
+    private static Dictionary<TKey, T> Index<TKey, T>(T[] rows, Func<T, TKey> getKey, string section, string member)
+        where TKey : notnull
+    {
+        var index = new Dictionary<TKey, T>();
+        foreach (var row in rows)
+            if (!index.TryAdd(getKey(row), row))
+                throw new AssetException($"\"config/{section}.json\" repeats the '{member}' {getKey(row)}.");
+        return index;
     }
 
     private UpgradeUnitsData GetTable(string id) => Upgrades[Units[id].RareType];
