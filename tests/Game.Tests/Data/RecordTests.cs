@@ -49,8 +49,12 @@ public sealed class RecordTests
     [InlineData(0, new[] { 3, 6 })]
     public void Level_chests_are_periodic_or_listed(int eachLevel, int[] expected)
     {
-        var chests = new LevelChestsConfig { AfterLevel = 3, EachLevel = eachLevel,
-            LevelChestConfigs = [new() { AfterLevel = 6 }] };
+        var chests = new LevelChestsConfig
+        {
+            AfterLevel = 3,
+            EachLevel = eachLevel,
+            LevelChestConfigs = [new() { AfterLevel = 6 }]
+        };
         Assert.Equal(expected, Enumerable.Range(1, 15).Where(chests.IsChestDue));
     }
 
