@@ -7,6 +7,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Game.Tests.Data;
 
@@ -166,13 +167,14 @@ public sealed class UserServiceTests : JourneyTest
     }
 
     [Fact]
-    public void Every_shipped_avatar_is_locked_at_first_and_opens_with_progress()
+    public void Shipped_avatars_start_locked_and_can_all_be_unlocked()
     {
         Start();
         string[] Open() => [.. Get<IProfileIconsStorage>().GetAll().Select(icon => icon.IconId).Where(Profile.CanApplyIcon)];
         Assert.Equal(["Default"], Open());
         Host.Run(() => UserService.SetLevelIndex(100, isTutorial: false));
         UserService.AddReward(new AccountLevelExpReward(1_000_000), "");
+        Get<IRewardsService>().Receive(new ProfileIconReward { Id = "Skull" }, "");
         Assert.Equal(Host.Assets.Get<SpriteAtlas>("UserIcons").Select(sprite => sprite.Name), Open());
     }
 
