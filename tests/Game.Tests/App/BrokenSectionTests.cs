@@ -8,7 +8,7 @@ public sealed class BrokenSectionTests : JourneyTest
     private const string Nonsense = "\"nonsense\"";
 
     private static readonly string[] battleSections =
-        ["levels", "units", "units_upgrades", "meta_config", "adaptive_ai_config", "biome_config"];
+        ["levels", "units", "units_upgrades", "meta_config", "biome_config"];
 
     public static TheoryData<string> BattleSections => [.. battleSections];
 

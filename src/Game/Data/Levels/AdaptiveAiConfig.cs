@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Data.Levels;
 
 /// <summary>How the AI difficulty follows the player's results.</summary>
@@ -8,7 +10,11 @@ public sealed record AdaptiveAiConfig
 
     public int WinsToChange { get; init; }
     public int LosesToChange { get; init; }
-    [RequiredContent] public AiPathByComplexityType DefaultAiPathByComplexityType { get; init; } = null!;
+
+    [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
+    public AiPathByComplexityType DefaultAiPathByComplexityType { get; init; } =
+        new(AiComplexityType.Normal, "Settings/Ai/Normal.asset");
+
     public AiPathByComplexityType[] AiPathsByComplexityType { get; init; } = [];
 
     /// <param name="Path">The asset key of the AI settings.</param>
