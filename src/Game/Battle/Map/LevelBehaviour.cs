@@ -41,7 +41,6 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private readonly Subject<KillData> killEnemy = new();
     private readonly Subject<IOwnerChangedEventData> ownerChanged = new();
     private readonly Subject<LevelStartedEventData> levelStarted = new();
-    private readonly Pathfinding pathfinding = new();
     private readonly SerialDisposable scenery = new();
     private CoreLevelData? coreLevelData;
     private OwnersObserver ownersObserver = null!;
@@ -52,6 +51,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private InputCounters counters = new();
 
     public MapBehaviour Map => map;
+    public Pathfinding Pathfinding { get; } = new();
     public CameraFactory CameraFactory { get; } = new();
     public PlayerInput Input { get; private set; } = null!;
     public IObservable<FinishConnectBuildingsData> SwipeEnd => Input;
@@ -82,14 +82,14 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         if (coreLevelData != null) script = LevelScript.Read(coreLevelData);
         // Level data is a cached asset, so the new bosses may still hold a unit from an earlier scene.
         foreach (var boss in previous.Bosses.Union(script.Bosses)) boss.Return();
-        map.Initialize(coreLevelData, pathfinding, data.PoolsService);
+        map.Initialize(coreLevelData, Pathfinding, data.PoolsService);
         progress?.Report(0.2f);
         var camera = FrameMap();
         progress?.Report(0.4f);
         IUnitFactory[] unitFactories = [.. map.UnitFactories, .. script.Bosses];
         progress?.Report(0.6f);
-        pathfinding.SetMap(map);
-        Input = new PlayerInput(map, pathfinding, camera, new TouchInput(), new Owner(PlayersSettings.Current.PlayerId));
+        Pathfinding.SetMap(map);
+        Input = new PlayerInput(map, Pathfinding, camera, new TouchInput(), new Owner(PlayersSettings.Current.PlayerId));
         (UnitsObserver, ownersObserver) = (new UnitsObserver(unitFactories), new OwnersObserver(map.Buildings.Values));
         LevelDisposable = [Input, ownersObserver, UnitsObserver, connectionViewBehaviour.Initialize(Input)];
         progress?.Report(0.8f);
@@ -124,7 +124,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         foreach (var boss in script.Bosses)
         {
             boss.Subscribe<Unit>(_ => Host.Current.Broker.Publish(new BossCreatedData())).AddTo(LevelDisposable);
-            boss.Create(pathfinding, map, ownersObserver);
+            boss.Create(Pathfinding, map, ownersObserver);
         }
         foreach (var building in map.Buildings.Values) building.StartLevel();
         Input.Enable();
@@ -156,7 +156,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private void WatchBattle()
     {
         gameState = new GameStateTracker(map, ownersObserver, UnitsObserver, script.Bosses);
-        opponents = new Opponents(map, pathfinding, ownersObserver).AddTo(LevelDisposable);
+        opponents = new Opponents(map, Pathfinding, ownersObserver).AddTo(LevelDisposable);
         Forward(UnitsObserver, killEnemy);
         Forward(ownersObserver, ownerChanged);
         gameState.Watch(isWin => WinOrLose(isWin).Forget()).AddTo(LevelDisposable);

@@ -23,8 +23,7 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         await GameTime.Delay(record.StartDelay, data.Token);
 
         // The ability is refused without a target, and the paused battle would never bring one.
-        await Frames.Until(() => data.UnitsObserver.Units.Any(unit => unit.IsAlive && unit.Owner != data.PlayerOwner),
-            data.Token);
+        await Frames.Until(HasTarget, data.Token);
 
         using var views = new CompositeDisposable();
         buttonObject.SetActive(true);
@@ -38,9 +37,13 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         }));
         ShowHint(data.Canvas, button.Transform, views);
         GameTime.Scale = 0;
+        // Every frame: other code may restore the time scale, and the last target can still die in the frame of the pause.
+        Frames.Every.Subscribe(_ => GameTime.Scale = HasTarget() ? 0 : 1).AddTo(views);
         Host.Current.Broker.Publish(new UiClearEvent());
         await Host.Current.Broker.Receive<UseAbilityData>().Where(use => use.CommanderAbility == ability)
             .WaitForValue(data.Token);
+
+        bool HasTarget() => data.UnitsObserver.Units.Any(unit => unit.IsAlive && unit.Owner != data.PlayerOwner);
     }
 
     private void ShowHint(CanvasRoot canvas, RectTransform button, CompositeDisposable views)
@@ -56,10 +59,9 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
             if (isTap) effect.Play();
         }).AddTo(views);
 
-        // Every frame: a resize moves the button, and other code may restore the time scale.
-        Frames.Every.Subscribe(_ =>
+        // Every frame, because a resize moves the button.
+        Frames.Every.StartWith(Frames.Count).Subscribe(_ =>
         {
-            GameTime.Scale = 0;
             effect.Transform.Position = hand.Transform.Position = button.Position;
             hand.Transform.AnchoredPosition += new Vector2(record.HandOffsetOx, record.HandOffsetOy);
         }).AddTo(views);

@@ -15,13 +15,12 @@ public sealed class SendUnitsAction(TutorialSendUnitsActionData record) : BaseTu
 
     public override async Task Invoke(TutorialActionData data)
     {
-        Building[] sources = [.. record.Path.From.Select(point => Find(data.Map.Buildings, point))];
+        Building[] sources = [.. record.Path.From.Select(point => Find(data.Map.Buildings, point)).Distinct()];
         var target = Find(data.Map.ReachableObstacles, record.Path.To);
         var unsent = sources.ToHashSet();
         while (unsent.Count > 0)
         {
-            await Frames.Until(() => OwnsSources() && sources.All(source => source.Power.Value >= record.Path.MinUnitsCount),
-                data.Token);
+            await Frames.Until(() => HasPower() && IsSwipePossible(), data.Token);
             await GameTime.Delay(record.ShowDelay, data.Token);
 
             using var hint = new CompositeDisposable();
@@ -30,18 +29,20 @@ public sealed class SendUnitsAction(TutorialSendUnitsActionData record) : BaseTu
             hint.Add(Disposable.Create(() => data.PlayerInput.ValidInputData = null));
             foreach (var source in sources) source.unitFactory.Subscribe<Unit>(_ => unsent.Remove(source)).AddTo(hint);
 
-            // If a source is lost, the only accepted swipe becomes impossible: lift the restriction and wait again.
-            await Frames.Until(() => unsent.Count == 0 || !OwnsSources(), data.Token);
+            // If the only accepted swipe becomes impossible, lift the restriction and wait again.
+            await Frames.Until(() => unsent.Count == 0 || !IsSwipePossible(), data.Token);
         }
 
-        bool OwnsSources() => sources.All(source => source.Owner == data.PlayerOwner);
+        bool HasPower() => sources.All(source => source.Power.Value >= record.Path.MinUnitsCount);
+
+        bool IsSwipePossible() => target.IsReachable && sources.All(source => source.Owner == data.PlayerOwner)
+            && unsent.All(source => source != target && source.CanAttack && data.Pathfinding.TryGetPath(source, target, out _));
     }
 
     private static T Find<T>(IReadOnlyDictionary<Hex, T> entities, TutorialSendUnitsActionData.Point point) =>
         entities.TryGetValue(new Hex(point.X, point.Y), out var entity)
             ? entity
-            : throw new InvalidDataException(
-            $"A tutorial swipe names the hex {new Hex(point.X, point.Y)}, which has no building.");
+            : throw new InvalidDataException($"A tutorial swipe names hex {new Hex(point.X, point.Y)}, which has no building.");
 
     private void ShowHint(TutorialActionData data, Building[] sources, IReachableObstacle target, CompositeDisposable views)
     {

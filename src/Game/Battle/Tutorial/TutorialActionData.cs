@@ -1,5 +1,6 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 
 namespace Skirmish.Battle.Tutorial;
@@ -10,6 +11,7 @@ public readonly record struct TutorialActionData(
     CanvasRoot Canvas,
     Camera Camera,
     MapBehaviour Map,
+    Pathfinding Pathfinding,
     PlayerInput PlayerInput,
     UnitsObserver UnitsObserver,
     IReadOnlyList<ITutorialAbilityButton> Abilities,

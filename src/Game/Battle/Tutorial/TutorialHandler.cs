@@ -37,9 +37,9 @@ public sealed class TutorialHandler(LevelBehaviour level, IReadOnlyList<ITutoria
 
     private async Task Run(BaseTutorialAction[] steps)
     {
-        var data = new TutorialActionData(new Owner(PlayersSettings.Current.PlayerId), Canvas,
-            level.CameraFactory.CurrentCamera!.camera, level.Map, level.Input, level.UnitsObserver, abilities,
-                cancellation.Token);
+        var data = new TutorialActionData(
+            new Owner(PlayersSettings.Current.PlayerId), Canvas, level.CameraFactory.CurrentCamera!.camera,
+            level.Map, level.Pathfinding, level.Input, level.UnitsObserver, abilities, cancellation.Token);
         try
         {
             foreach (var step in steps.TakeWhile(_ => !cancellation.IsDisposed))

@@ -5,6 +5,7 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
+using Skirmish.Levels;
 using Skirmish.Playtest;
 
 namespace Skirmish.Game.Tests.Battle.Tutorial;
@@ -70,6 +71,36 @@ public sealed class LevelTutorialTests
         game.Wait(0.1);
         Assert.Equal(1, GameTime.Scale);
         Assert.Empty(TutorialHandler.Canvas.Object.Children);
+    }
+
+    [Fact]
+    public void Ability_step_resumes_the_battle_if_its_last_target_dies_after_the_pause()
+    {
+        using var game = Start("air_strike");
+        var squads = game.Find<LevelBehaviour>()!.UnitsObserver;
+        game.Host.Run(() => Frames.Until(() => GameTime.Scale == 0), maxFrames: 3600);
+
+        foreach (var squad in squads.Units.ToArray()) squad.TakeDamage(new ConcreteUnitsDamage(squad.Power.Value), squad);
+        game.Wait(0.1);
+
+        Assert.Equal(1, GameTime.Scale);
+        game.Host.Run(() => Frames.Until(() => GameTime.Scale == 0), maxFrames: 3600);
+    }
+
+    [Theory]
+    [InlineData("A . . B", true)]
+    [InlineData("A . ~ B", false)]
+    public void Swipe_without_a_path_does_not_restrict_the_input(string row, bool isRestricted)
+    {
+        using var game = Start("first_battle");
+        var drawing = $"A: TankFactory player 30\nB: TankFactory red 5\ntutorial: swipe A to B\n\n{row}";
+        var level = game.Host.Run(() => SingleLevel.Open(new LevelDrawing("test", drawing).ToLevel()));
+        using var tutorial = new TutorialHandler(level, [], isLevelCompleted: false);
+
+        tutorial.Handle();
+        game.Wait(2);
+
+        Assert.Equal(isRestricted, level.Input.ValidInputData != null);
     }
 
     [Fact]
