@@ -9,7 +9,7 @@ using Skirmish.Game.Tests.Battle.Map;
 
 namespace Skirmish.Game.Tests.Battle.Ai;
 
-/// <summary>The neutral owner has no opponent of its own, so these tests play "red" before its start timer runs out.</summary>
+/// <summary>The level runs no AI; each test invokes its actions for "red".</summary>
 public sealed class AiActionTests : BattlefieldTest
 {
     private const string Tanks = """[{"t":{"n":"TankFactory"}}]""";

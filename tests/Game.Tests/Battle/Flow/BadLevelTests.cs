@@ -45,6 +45,7 @@ public sealed class BadLevelTests : RunningBattleTest
         string[] expected =
         [
             "'dance' not found", "AI script 1 of the level is skipped: unknown owner \"stranger\"",
+            "Action 1 of AI script 2 cannot be read",
             "\"Castle\" at hex 2:0:-2", "\"Rock\" at hex 3:0:-3",
                 "4:0:-4 is neutral: unknown owner \"nobody\"",
             "\"Bridge\" at hex 0:0:0", "9:9:-18 is skipped: there is no tile", "0:0:0 is skipped: the tile is occupied",
@@ -55,6 +56,32 @@ public sealed class BadLevelTests : RunningBattleTest
         Level.Subscribe<ILevelCompleteData>(result => EventLog.Add($"{result.IsWin}"));
         Send(Building(0), Building(1));
         WaitUntil(() => EventLog is ["True"]);
+    }
+
+    [Fact]
+    public void Building_without_a_maximum_power_still_grows()
+    {
+        var data = new LevelDrawing("test", "A: TankFactory player 5\nB: TankFactory red 5\n\nA . B").ToLevel();
+        data = data with { Buildings = [.. data.Buildings.Select(building => building with { MaxPower = 0 })] };
+        Level = Host.Run(() => SingleLevel.Open(data, setup: new SingleLevelSetup { Ai = null }));
+
+        WaitUntil(() => Building(0).Power.Value > 5);
+    }
+
+    [Fact]
+    public void Level_disposed_during_its_intro_ends_the_start_without_an_error()
+    {
+        var start = Host.Run(new SingleLevelSetup().CreateStartData);
+        Level = Host.Run(() => SingleLevel.Load("enemies", biome: null, pools: null));
+        var starting = Level.StartLevel(start);
+        Host.Step();
+
+        Level.Dispose();
+        Wait(3);
+
+        Assert.True(starting.IsCompletedSuccessfully);
+        Assert.False(Level.IsLevelStarted);
+        Assert.Empty(Errors);
     }
 
     [Fact]

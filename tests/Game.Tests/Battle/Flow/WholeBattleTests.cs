@@ -43,6 +43,20 @@ public sealed class WholeBattleTests
         Assert.Equal(counts[5], counts[^1]);
     }
 
+    [Theory]
+    [InlineData(13, false)]
+    [InlineData(15, true)]
+    public void Late_restart_counts_as_a_defeat(int seconds, bool isDefeat)
+    {
+        using var game = Start("enemies");
+        var enemyPower = DataServiceFactory.UserService.CurrentEnemyCombatPower().CombatPower;
+        game.Wait(seconds);
+
+        game.Tap(game.Find<CoreLayout>()!.restartButton);
+
+        Assert.Equal(isDefeat, DataServiceFactory.UserService.CurrentEnemyCombatPower().CombatPower != enemyPower);
+    }
+
     [Fact]
     public void Airstrike_costs_its_price_and_ignores_clicks_during_the_cooldown()
     {

@@ -29,8 +29,9 @@ public static class AiActionExtensions
     /// <summary>Sends a squad if there is a path.</summary>
     public static bool TryAttack(this IReachableObstacle sender, IReachableObstacle target, Pathfinding pathfinding)
     {
-        if (!pathfinding.TryGetPath(sender, target, out _)) return false;
-        sender.Attack(new ConcreteAttackPathEnumerable(sender, target, pathfinding));
+        var paths = new ConcreteAttackPathEnumerable(sender, target, pathfinding);
+        if (paths.Current.IsNullOrEmpty()) return false;
+        sender.Attack(paths);
         return true;
     }
 

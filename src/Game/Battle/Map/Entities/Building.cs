@@ -13,6 +13,8 @@ namespace Skirmish.Battle.Map.Entities;
 /// <summary>A capturable building that gains power and sends squads. A facade over its other components.</summary>
 public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, IDamageable, IPreLoadUnitFactory, IDisposable
 {
+    private const int DefaultMaxPower = 50;
+
     public OccupiedComponent occupied = null!;
     public UnitsFactory unitFactory = null!;
     public BaseShootingComponent[] shootingComponents = null!;
@@ -59,7 +61,8 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
     public void Initialize(Tile tile, int startPower, int maxPower, string ownerId)
     {
         Initialize(tile);
-        this.maxPower = maxPower;
+        // Without a maximum, all power would decay to 0 and the level could not be won.
+        this.maxPower = maxPower > 0 ? maxPower : DefaultMaxPower;
         occupied.Initialize(new Owner(ownerId));
         occupied.Initialize(Math.Max(startPower, 0));
         foreach (var component in initializeBuildingComponents) component.Initialize();
