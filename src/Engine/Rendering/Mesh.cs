@@ -31,4 +31,8 @@ public sealed class Mesh
 
     /// <summary>The radius of the bounding sphere around <see cref="Center"/>.</summary>
     public float Radius { get; }
+
+    public bool CastsShadow { get; private init; } = true;
+
+    public Mesh WithoutShadow() => new(Name, [.. Vertices]) { CastsShadow = false };
 }

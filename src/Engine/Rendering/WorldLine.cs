@@ -13,6 +13,8 @@ public sealed class WorldLine : WorldEffect
     /// <summary>In world space; the object's transform is ignored.</summary>
     public IReadOnlyList<Vector3> Points => points;
 
+    public float Length => Ribbon.Length(CollectionsMarshal.AsSpan(points));
+
     public float StartWidth { get; set; } = 0.1f;
     public float EndWidth { get; set; } = 0.1f;
 
@@ -40,9 +42,21 @@ public sealed class WorldLine : WorldEffect
     {
         points.Clear();
         points.AddRange(newPoints);
+    }
+
+    internal override void Draw(EffectList effects, in CameraView view)
+    {
+        if (points.Count < 2) return;
+        effects.Begin(0, IsOnTop);
+        if (DotSpacing > 0) DrawDots(effects, view);
+        else if (HeadLength <= 0) Ribbon.Draw(effects, view, Subdivide(), StartWidth, EndWidth, Colors);
+        else Arrow.Draw(effects, view, Subdivide(), this);
+    }
+
+    private Span<Vector3> Subdivide()
+    {
+        var maxSegmentLength = Length / MinSegments;
         subdivided.Clear();
-        if (points.Count == 0) return;
-        var maxSegmentLength = Ribbon.Length(newPoints) / MinSegments;
         subdivided.Add(points[0]);
         for (var i = 1; i < points.Count; i++)
         {
@@ -50,19 +64,12 @@ public sealed class WorldLine : WorldEffect
             for (var segment = 1; segment <= count; segment++)
                 subdivided.Add(Vector3.Lerp(points[i - 1], points[i], segment / (float)count));
         }
-    }
-
-    internal override void Draw(EffectList effects, in CameraView view)
-    {
-        effects.Begin(0, IsOnTop);
-        if (DotSpacing > 0) DrawDots(effects, view);
-        else if (HeadLength > 0 && subdivided.Count > 1) Arrow.Draw(effects, view, CollectionsMarshal.AsSpan(subdivided), this);
-        else Ribbon.Draw(effects, view, CollectionsMarshal.AsSpan(subdivided), StartWidth, EndWidth, Colors);
+        return CollectionsMarshal.AsSpan(subdivided);
     }
 
     private void DrawDots(EffectList effects, in CameraView view)
     {
-        var totalLength = Ribbon.Length(CollectionsMarshal.AsSpan(points));
+        var totalLength = Length;
         var (distance, segmentStart) = (DotOffset - MathF.Floor(DotOffset / DotSpacing) * DotSpacing, 0f);
         for (var i = 1; i < points.Count; i++)
         {

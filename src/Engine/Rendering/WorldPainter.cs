@@ -103,7 +103,8 @@ internal sealed class WorldPainter : IDisposable
         shadowMap.Bind();
         shadows.Use();
         shadows.Set("viewProjection", shadowMap.ViewProjection);
-        foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
+        foreach (ref readonly var batch in instances.Batches)
+            if (batch.Mesh.CastsShadow) meshes.Draw(batch);
     }
 
     // Inverted hull outlines. Hull and model are drawn with a depth offset towards the camera, so that the ground does not hide

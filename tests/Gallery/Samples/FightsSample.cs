@@ -72,6 +72,24 @@ internal static class FightsSample
         A . . m . . E
         """, "Anvil", null, "Tank"));
 
+    [Template("Fights/Drone")]
+    private static void Drone(Scene scene) => scene.Has(new StagedFight("""
+        A: TankFactory player 20/20
+        E: TankFactory red 5/5
+        D: DroneBonus range 3.5
+
+        A . . . . . . . E
+         . . D . . . . .
+        """) { OnRound = FetchDrone });
+
+    [Template("Fights/Ramps")]
+    private static void Ramps(Scene scene) => scene.Has(new StagedFight("""
+        A: TankFactory player 5/5
+        N: TankFactory neutral 5/5
+
+        A . - 1 1 - . N
+        """, "Tank"));
+
     [Template("Fights/Bosses")]
     private static void Bosses(Scene scene) => scene.Has(new StagedFight("""
         A: TankFactory player 5/5
@@ -83,7 +101,7 @@ internal static class FightsSample
         Y: waypoint
         Z: waypoint
         boss: Juggernaut red 200 patrols U V
-        boss: Stomper violet 200 patrols W X
+        boss: Stomper violet 40 patrols W X
         boss: Dreadnought red 200 patrols Y Z
 
         A . V . . U E
@@ -95,6 +113,14 @@ internal static class FightsSample
 
     [Template("Fights/Airstrike")]
     private static void Airstrike(Scene scene) => scene.Has(new StagedFight(Lanes) { OnRound = StrikeEnemies });
+
+    private static async Task FetchDrone(LevelBehaviour level, Pathfinding pathfinding)
+    {
+        var (home, enemy) = (level.Map.Buildings.Values.First(), level.Map.Buildings.Values.Last());
+        home.Attack(new ConcreteAttackPathEnumerable(home, level.Object.FindInChildren<CollectableBonus>()!, pathfinding));
+        await GameTime.Delay(3, level.DestroyToken);
+        enemy.Attack(new ConcreteAttackPathEnumerable(enemy, home, pathfinding));
+    }
 
     private static async Task StrikeEnemies(LevelBehaviour level, Pathfinding pathfinding)
     {

@@ -13,5 +13,6 @@ internal static class BattleScreens
 
     private static ScreenEntry Battle(string name, string level, double seconds) =>
         new($"Battle/{name}", game =>
-            game.Host.Run(() => game.Get<PracticeSession>().Start(level, "meadow"))) { Seconds = seconds };
+            game.Host.Run(() => game.Get<PracticeSession>().Start(level, "meadow")))
+        { Seconds = seconds };
 }

@@ -19,6 +19,21 @@ public sealed class AudioTests : GameTest
     }
 
     [Fact]
+    public void Total_voice_limit_spares_keys_with_priority_and_keys_without_a_limit()
+    {
+        var limited = new AudioWrapper { MaxVoices = 2 };
+        GlobalAudioManager.SetSettings(new AudioData
+        {
+            MaxTotalVoices = 2,
+            Audio = { ["shot"] = limited, ["hit"] = limited, ["rocket"] = limited, ["win"] = limited with { HasPriority = true } },
+        });
+        string[] keys = ["shot", "hit", "rocket", "win", "ui_tap"];
+        Assert.Equal([true, true, false, true, true], keys.Select(key => new AudioKey(key).Play().IsPlay));
+        Host.Step(600);
+        Assert.True(new AudioKey("rocket").Play().IsPlay);
+    }
+
+    [Fact]
     public void Key_overlaps_or_reuses_its_voice_depending_on_CanPlayMultiple()
     {
         GlobalAudioManager.SetSettings(new AudioData

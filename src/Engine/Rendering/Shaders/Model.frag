@@ -23,7 +23,10 @@ void main()
     {
         float grain = noise(floor(localPosition * 16.0));
         if (grain >= dissolve) discard;
-        if (grain > dissolve - 0.15) emission += vec3(2.2, 0.8, 0.15);
+        // Glows like embers just before it vanishes.
+        float isEdge = step(dissolve - 0.2, grain);
+        surfaceColor *= 1.0 - isEdge;
+        emission += vec3(1.2, 0.36, 0.03) * isEdge;
     }
     float burning = effectAmounts.y;
     if (burning > 0.0)

@@ -104,23 +104,23 @@ public sealed class EventsObserver : IEventsObserver, IDisposable
 
     private void OnComplexityChanged(DynamicComplexityChanged change) =>
         analytics.TrackEvent("difficulty_changed", "", 0, 0, new()
-    {
-        ["movement"] = change.IsIncrease ? "increase" : "decrease",
-        ["reason"] = change.Reason.ToString(),
-        ["power"] = $"{change.PreviousPlayerPower}",
-        ["diff_koeff_prev"] = $"{change.PreviousEnemyPower}",
-        ["diff_koeff_current"] = $"{change.CurrentEnemyPower}",
-    });
+        {
+            ["movement"] = change.IsIncrease ? "increase" : "decrease",
+            ["reason"] = change.Reason.ToString(),
+            ["power"] = $"{change.PreviousPlayerPower}",
+            ["diff_koeff_prev"] = $"{change.PreviousEnemyPower}",
+            ["diff_koeff_current"] = $"{change.CurrentEnemyPower}",
+        });
 
     private void OnUnitRented(UnitRentedData rent) =>
         analytics.TrackEvent("rent_offer_result", "", rent.IsBought ? 1 : 0, 0, new()
-    {
-        ["rarity"] = rent.RareType.ToString(),
-        ["unit_id"] = rent.Id,
-        ["rarity_step"] = rent.RarityStep,
-        ["level_step"] = rent.LevelStep,
-        ["offer_frequency"] = rent.OfferFrequency,
-    });
+        {
+            ["rarity"] = rent.RareType.ToString(),
+            ["unit_id"] = rent.Id,
+            ["rarity_step"] = rent.RarityStep,
+            ["level_step"] = rent.LevelStep,
+            ["offer_frequency"] = rent.OfferFrequency,
+        });
 
     private AnalyticLevelFailData LoadFailData()
     {

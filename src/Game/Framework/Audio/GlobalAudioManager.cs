@@ -79,7 +79,8 @@ public static class GlobalAudioManager
         var key = builder.Key.Key;
         if (string.IsNullOrWhiteSpace(key) || audioData.Value is not { } data) return null;
         var entry = data.Find(key);
-        if (entry.MaxVoices > 0 && !limiter.Value.HasRoom(key, entry.MaxVoices)) return null;
+        var maxTotal = entry.HasPriority ? 0 : data.MaxTotalVoices;
+        if (entry.MaxVoices > 0 && !limiter.Value.HasRoom(key, entry.MaxVoices, maxTotal)) return null;
         var settings = entry.AudioClips[builder.Index];
         if (GetClip($"sounds/{settings.AudioClip ?? key}.ogg") is not { } clip) return null;
 

@@ -2,24 +2,24 @@ using Skirmish.Engine.Audio;
 
 namespace Skirmish.Framework.Audio;
 
-/// <summary>Limits how many voices of one key play at once, so that a large fight does not turn into noise.</summary>
+/// <summary>Limits the voices that play at once, by key and in total, so that a large fight does not turn into noise.</summary>
 internal sealed class VoiceLimiter
 {
     /// <summary>In seconds. Copies of a clip that start closer together only make it louder.</summary>
     private const double MinInterval = 0.06;
 
-    private readonly Dictionary<string, List<Voice>> voices = [];
+    private readonly List<(string Key, Voice Voice)> playing = [];
 
-    public bool HasRoom(string key, int maxVoices)
+    /// <summary>A <paramref name="maxTotal"/> of 0 means no limit across keys.</summary>
+    public bool HasRoom(string key, int maxVoices, int maxTotal)
     {
-        if (!voices.TryGetValue(key, out var playing)) return true;
-        playing.RemoveAll(static voice => !voice.IsPlaying);
-        return playing.Count == 0 || playing.Count < maxVoices && playing[^1].Position >= MinInterval;
+        playing.RemoveAll(static entry => !entry.Voice.IsPlaying);
+        if (maxTotal > 0 && playing.Count >= maxTotal) return false;
+        var count = 0;
+        foreach (var entry in playing)
+            if (entry.Key == key && (++count >= maxVoices || entry.Voice.Position < MinInterval)) return false;
+        return true;
     }
 
-    public void Add(string key, Voice voice)
-    {
-        if (!voices.TryGetValue(key, out var playing)) voices[key] = playing = [];
-        playing.Add(voice);
-    }
+    public void Add(string key, Voice voice) => playing.Add((key, voice));
 }

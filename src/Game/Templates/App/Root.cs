@@ -24,8 +24,11 @@ internal static class Root
             EndSettingsButtonPosition = new Vector2(-76, -72),
         }),
         new CanvasRoot { Layer = CanvasLayers.Navigation }.Named("Navigation").With(new UiNavigationParameters()),
-        new ScopeRoot { installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller(),
-            new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(), new NotificationsServiceInstaller())) },
+        new ScopeRoot
+        {
+            installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller(),
+            new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(), new NotificationsServiceInstaller()))
+        },
         new GuiRendererBehaviour(),
         Template.Nest<WaitingView>(Waiting.Key),
         new CanvasRoot().Has(Page(BluePage,

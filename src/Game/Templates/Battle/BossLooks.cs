@@ -68,6 +68,14 @@ internal static class BossLooks
         return wave;
     }
 
+    /// <summary>Shows the way to the next waypoint. Call it after adding the movement.</summary>
+    public static void AddPatrolLine(this Unit boss)
+    {
+        var marker = Vfx.AbilityEffects.Area(Color.White).Named("Waypoint").Scaled(0.45f).Inactive();
+        boss.GetComponent<UnitOwnerRenderer>()!.point = marker;
+        boss.Has(marker).AddPathLine(new AttackPathRendererWithPoint { endPathPoint = marker });
+    }
+
     private static Animator CreateAnimator()
     {
         var (rest, up) = (Vector3.Zero, Vector3.UnitY);

@@ -88,6 +88,7 @@ internal static class Bosses
             new UnitStateBehaviour { defaultState = walking },
             new AttackInvaderComponent { invadeCollider = captureArea, invadeState = new InvadeState(walking) },
             new UltimatesBehaviour { phases = [jump] });
+        boss.AddPatrolLine();
     }
 
     private readonly record struct Gun(int Damage, float Cooldown);

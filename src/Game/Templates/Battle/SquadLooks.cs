@@ -43,7 +43,7 @@ internal static class SquadLooks
         var shots = new ShotView { column = column, muzzle = vehicle.Muzzle, Looks = ShotLooks(weapon.Color) };
         shots.hasProjectiles = squad.GetComponent<BulletFighterComponent>() != null;
         var entry = new InvaderView { scalableTransform = vehicle.Root.Transform, invadeAudio = "squad_enter" };
-        entry.disableObjects = [squad.Object.FindInChildren<Sign>()!.Object];
+        entry.disableObjects = [squad.Object.FindInChildren<Sign>()!.Object, squad.AddPathLine(new AttackPathRenderer())];
         squad.With(column, shots, entry).WithCombatViews(vehicle, height + PlateHeight);
         squad.GetComponent<BoomDeathRattle>()?.particle = Template("LastStrike");
         if (!isFlying) squad.AddDust(type == UnitType.Hovercraft ? Effects.Spray() : Effects.Dust());
@@ -84,10 +84,20 @@ internal static class SquadLooks
                 ],
             });
         unit.GetComponent<DamageEffects>()!.particleOffset = anchor.Transform.LocalPosition;
+        unit.GetComponent<KilledPowerView>()!.bodyOffset = Vector3.UnitY * bodyHeight;
         unit.GetComponent<PowerComponent>()!.protectionShieldParent = vehicle.Root.Object;
 
         T View<T>(string effect, AudioKey audio) where T : BaseEffectView, new() =>
             new() { particleViewData = new ParticleViewData(Template(effect)), particleContainer = particles, audio = audio };
+    }
+
+    /// <summary>Adds the dotted line along the rest of the unit's path, and returns the line's object.</summary>
+    public static SceneObject AddPathLine(this Unit unit, AttackPathRenderer renderer)
+    {
+        var line = renderer.pathLineRenderer = new WorldLine { Order = -1, OutlineColor = Palette.Snow.WithAlpha(0.7f) };
+        unit.GetComponent<UnitOwnerRenderer>()!.pathLine = line;
+        unit.Has(line.Named("PathLine")).With(renderer).GetComponent<BaseMovementComponent>()!.attackPathRenderer = renderer;
+        return line.Object;
     }
 
     private static (Color Color, AudioKey Sound) WeaponOf(UnitType type) => type switch

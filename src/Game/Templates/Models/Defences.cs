@@ -103,7 +103,7 @@ internal static class Defences
     {
         var ring = new MeshBuilder();
         ring.RepeatedAroundY(48).At(0, 0.004, 0.5).Box(0.04, 0.002, 0.011, Owner);
-        return ring.Build("Range ring");
+        return ring.Build("Range ring").WithoutShadow();
     }
 
     [Asset("Models/Defences/Barricade")]

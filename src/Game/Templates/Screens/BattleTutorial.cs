@@ -55,8 +55,13 @@ internal static class BattleTutorial
     /// <summary>A glove with its fingertip at (47, 28) of 120 × 140.</summary>
     private static Picture DrawHand(bool isPressed) => Picture.Rasterize($"Hand{isPressed}", 120, 140, density: 3, canvas =>
     {
-        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5,
-            Color = SKColors.White };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 5,
+            Color = SKColors.White
+        };
         if (isPressed) canvas.DrawCircle(47, 28, 21, paint);
         canvas.RotateDegrees(-12, 47, 28);
         if (isPressed) canvas.Scale(0.88f, 0.88f, 47, 28);

@@ -49,8 +49,15 @@ public sealed class AttackRuleTests : UnitTest
         var boss = Host.Assets.Instantiate<Unit>("Units/Boss/Juggernaut.prefab");
         var (fighter, turret) = ((MultiGunFighterComponent)boss.fighter, boss.fightCollider.Transform);
         AdditionGun Gun(int damage, float from, float to) =>
-            new() { Damage = damage, StartAngle = from, EndAngle = to, AttackSpeed = 1, Trigger = boss.fightCollider,
-                Gun = turret };
+            new()
+            {
+                Damage = damage,
+                StartAngle = from,
+                EndAngle = to,
+                AttackSpeed = 1,
+                Trigger = boss.fightCollider,
+                Gun = turret
+            };
         fighter.guns = [Gun(3, 45, 135), Gun(4, 0, 180), Gun(5, 225, 315)];
         boss.Initialize(50, player, Line(0, 0), null, null, "boss");
         boss.ActivateBuff(new AttackSpeedDeBuff(0.5f));

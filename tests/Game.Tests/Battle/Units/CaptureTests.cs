@@ -8,6 +8,8 @@ using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Values;
@@ -38,6 +40,38 @@ public sealed class CaptureTests : UnitTest
 
         Assert.Equal((winner, rest), (Building(2).Owner.Id, Building(2).Power.Value));
         Assert.Equal(("neutral", 1), (Building(1).Owner.Id, Building(1).Power.Value));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_squad_reports_the_completed_invasion_unless_it_is_stopped_first(bool isStopped, int expected)
+    {
+        OpenMap("A: TankFactory player 10\nT: TankFactory neutral 1\n\nA . T");
+        var (unit, completions) = (Send(0, 1), 0);
+        unit.Subscribe<CompleteInvadeData>(_ => completions++);
+
+        WaitUntil(() => !unit.CanTakeDamage);
+        if (isStopped) Factory(0).Stop();
+        WaitUntil(() => !unit.IsActive);
+
+        Assert.Equal(expected, completions);
+    }
+
+    [Fact]
+    public void The_path_line_leads_from_a_squad_to_its_target_and_ends_with_the_squad()
+    {
+        OpenMap("A: TankFactory player 10\nT: TankFactory neutral 1\n\nA . . . . T");
+        var unit = Send(0, 1);
+        var line = unit.Object.FindInChildren<WorldLine>()!;
+
+        Wait(2);
+        Assert.InRange((line.Points[0] - unit.Transform.Position).SetY(0).Length(), 0, 0.1f);
+        Assert.InRange((line.Points[^1] - Building(1).Transform.Position).SetY(0).Length(), 0, 0.1f);
+        Assert.Equal(unit.GetComponent<UnitOwnerRenderer>()!.viewData.Data[unit.Owner].PathColor, line.Colors.Evaluate(0));
+
+        unit.TakeDamage(new ConcreteUnitsDamage(99), unit);
+        Assert.Empty(line.Points);
     }
 
     [Theory]

@@ -10,8 +10,13 @@ namespace Skirmish.Game.Tests.Battle.Units;
 public sealed class FightTests : UnitTest
 {
     private static readonly CriticalStrike critical = new() { Chance = 1, Multiplier = 2.5f };
-    private static readonly BurningStrike burning = new() { Chance = 1, DamagePerTick = 2, DamagePeriod = 0.2f,
-        DamageTime = 0.5f };
+    private static readonly BurningStrike burning = new()
+    {
+        Chance = 1,
+        DamagePerTick = 2,
+        DamagePeriod = 0.2f,
+        DamageTime = 0.5f
+    };
     private static readonly FreezingStrike freezing =
         new() { Chance = 1, FreezeTime = 0.5f, SpeedCoefficient = 0.4f, AttackSpeedCoefficient = 0.7f };
 

@@ -114,7 +114,8 @@ public sealed class ViewTests : UnitTest
     {
         var view = Dummy(0).GetComponent<InvaderView>()!;
         var scale = view.scalableTransform.LocalScale;
-        Host.Run(() => view.Hide(CancellationToken.None));
+        view.Hide(() => { });
+        Wait(view.hideAnimationDuration + 0.1);
         Assert.False(view.Object.IsActive);
         view.Object.SetActive(true);
         Assert.Equal(scale, view.scalableTransform.LocalScale);

@@ -1,4 +1,3 @@
-using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
@@ -28,33 +27,38 @@ public sealed class InvaderComponent : Component, IInvader
 
     private readonly Subject<StartInvadeData> startInvade = new();
     private readonly Subject<CompleteInvadeData> completeInvade = new();
-    private CancellationDisposable? hideCancellation;
     private ICollectable? currentCollectable;
     private ISquad squad = null!;
+    private bool isDisposed;
 
     /// <summary>A copy, whose ends change when a bonus is collected. It is empty after the arrival.</summary>
     private AttackPath currentAttackPath;
 
     public IOwner Owner => ownerComponent;
 
-    public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs)
-    {
-        hideCancellation?.Dispose();
-        (currentAttackPath, this.squad, currentCollectable) = (attackPath, squad, null);
-    }
+    public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs) =>
+        (currentAttackPath, this.squad, currentCollectable, isDisposed) = (attackPath, squad, null, false);
 
     public IDamage GetDamage(IOccupied occupied) => new PowerDamage(squad.Amount.Value);
 
-    public void Invade(IOccupied occupied) => InvadeAsync(occupied).Forget();
+    public void Invade(IOccupied occupied)
+    {
+        occupied.Capture(this);
+        currentAttackPath = default;
+        fighterComponent.Dispose();
+        startInvade.OnNext(new StartInvadeData(occupied));
+        currentCollectable?.OnOwnerDestinationReach(occupied);
+        currentCollectable = null;
+        invaderView.Hide(Complete);
+    }
 
     public IDisposable Subscribe(IObserver<StartInvadeData> observer) => startInvade.Subscribe(observer);
     public IDisposable Subscribe(IObserver<CompleteInvadeData> observer) => completeInvade.Subscribe(observer);
 
     public void Dispose()
     {
-        currentAttackPath = default;
+        (currentAttackPath, isDisposed) = (default, true);
         fighterComponent.Dispose();
-        hideCancellation?.Dispose();
     }
 
     protected override void OnCreated() =>
@@ -77,17 +81,9 @@ public sealed class InvaderComponent : Component, IInvader
         collectable.OnCollect(unit);
     }
 
-    private async Task InvadeAsync(IOccupied occupied)
+    // The battle can end during the animation, which disposes this invader.
+    private void Complete()
     {
-        // Created first, because the capture can end the battle and dispose this invader.
-        var token = (hideCancellation = new CancellationDisposable()).Token;
-        occupied.Capture(this);
-        currentAttackPath = default;
-        fighterComponent.Dispose();
-        startInvade.OnNext(new StartInvadeData(occupied));
-        currentCollectable?.OnOwnerDestinationReach(occupied);
-        currentCollectable = null;
-        await invaderView.Hide(token);
-        if (!token.IsCancellationRequested) completeInvade.OnNext(default);
+        if (!isDisposed) completeInvade.OnNext(default);
     }
 }

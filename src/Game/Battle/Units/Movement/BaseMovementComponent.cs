@@ -54,6 +54,7 @@ public abstract class BaseMovementComponent : Component, IMutableMovement, IDisp
     public virtual void Dispose()
     {
         if (Path != null) movementView?.Pause();
+        attackPathRenderer?.Clear();
         Path = null;
     }
 

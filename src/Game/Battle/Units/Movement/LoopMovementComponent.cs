@@ -1,10 +1,13 @@
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Paths;
 
 namespace Skirmish.Battle.Units.Movement;
 
 /// <summary>Walks a route of several paths from hex to hex, and starts again after the last.</summary>
 public sealed class LoopMovementComponent : BaseMovementComponent
 {
+    private readonly List<Vector3> points = [];
+
     protected override void OnFixedUpdate()
     {
         if (Path == null || IsPaused) return;
@@ -14,12 +17,20 @@ public sealed class LoopMovementComponent : BaseMovementComponent
             PathIndex = 1;
         }
 
-        if (Path.Current is not { Path: { Length: > 1 } hexes } current) return;
+        if (Path.Current.Path is not { Length: > 1 } hexes) return;
         var target = AboveWater(hexes[PathIndex].ToVector(true));
         var position = StepTowards(target);
         movementView?.Move(Transform.Position, target);
-        if (current.VectorPath is { } points) attackPathRenderer?.Render(position, points, PathIndex);
+        RenderPath(position, hexes);
         CurrentHex = position.ToHex();
         if (MoveBody(position, target, isTilted: false)) PathIndex++;
+    }
+
+    // The path's own points include extra ones at ramps and bridges, so they do not match the index.
+    private void RenderPath(Vector3 position, Hex[] hexes)
+    {
+        points.Clear();
+        foreach (var hex in hexes) points.Add(Pathfinding.HexPositionToVector(hex));
+        attackPathRenderer?.Render(position, points, PathIndex);
     }
 }

@@ -16,11 +16,14 @@ public class KilledPowerView : PowerView, IDisposable
     public float destroyDelay = 1;
     public float killExplosionForce = 4;
 
+    /// <summary>From the unit's position to its model, which is higher for a flying unit.</summary>
+    public Vector3 bodyOffset;
+
     private readonly Dictionary<Debris, (Vector3 Position, Quaternion Rotation)> cachePositions = [];
 
     public virtual async Task Kill()
     {
-        var center = current.Transform.Position;
+        var center = current.Transform.Position + bodyOffset;
         var size = sizeCollider.Bounds.Size;
         foreach (var part in ragDollParts)
         {

@@ -9,6 +9,9 @@ public class AttackPathRenderer : Component, IMovePathRenderer
 {
     public WorldLine pathLineRenderer = null!;
 
+    /// <summary>Relative to the route lines of a swipe.</summary>
+    public float widthScale = 0.65f;
+
     private readonly List<Vector3> points = [];
 
     public virtual void Render(Vector3 position, IReadOnlyList<Vector3> path, int currentPathIndex)
@@ -17,13 +20,19 @@ public class AttackPathRenderer : Component, IMovePathRenderer
         points.Add(AboveGround(position));
         for (var i = currentPathIndex; i < path.Count; i++) points.Add(AboveGround(path[i]));
         pathLineRenderer.SetPoints(CollectionsMarshal.AsSpan(points));
+
+        // Measured from the end of the path, so that the dots stay in place while the unit moves. The quarter step keeps two
+        // opposite paths from covering each other.
+        pathLineRenderer.DotOffset = pathLineRenderer.Length - pathLineRenderer.DotSpacing / 4;
     }
+
+    public virtual void Clear() => pathLineRenderer.SetPoints();
 
     protected override void OnCreated()
     {
         var config = Host.Current.Assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
         var settings = config.ConnectionLineRendererSettings;
-        (pathLineRenderer.Colors, pathLineRenderer.Width) = (settings.Gradient, settings.Width);
+        (pathLineRenderer.Colors, pathLineRenderer.Width) = (settings.Gradient, settings.Width * widthScale);
         pathLineRenderer.DotSpacing = settings.Spacing;
     }
 

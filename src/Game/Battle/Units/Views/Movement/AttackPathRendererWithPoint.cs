@@ -15,13 +15,16 @@ public sealed class AttackPathRendererWithPoint : AttackPathRenderer
         endPathPoint.Object.SetActive(true);
     }
 
+    public override void Clear()
+    {
+        base.Clear();
+        if (endPathPoint.IsAlive()) endPathPoint.Object.SetActive(false);
+    }
+
     // Detached, so that the marker does not move with the unit.
     protected override void OnEnabled() => endPathPoint.Object.SetParent(null, keepWorld: true);
 
-    protected override void OnDisabled()
-    {
-        if (endPathPoint.IsAlive()) endPathPoint.Object.SetActive(false);
-    }
+    protected override void OnDisabled() => Clear();
 
     protected override void OnDestroyed()
     {

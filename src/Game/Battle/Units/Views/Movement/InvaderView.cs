@@ -13,14 +13,17 @@ public sealed class InvaderView : Component
 
     private Vector3 startScale;
 
-    /// <summary>Ends early and without an error when cancelled.</summary>
-    public async Task Hide(CancellationToken token)
+    /// <summary><paramref name="onHidden"/> runs before the deactivation, which ends all subscriptions of the spawn.</summary>
+    public void Hide(Action onHidden)
     {
         invadeAudio.Play();
         powerParent?.Object.SetActive(false);
         foreach (var sceneObject in disableObjects) sceneObject.SetActive(false);
-        await scalableTransform.ScaleTo(0, hideAnimationDuration).OnComplete(() => Object.SetActive(false)).UntilDisabled(this)
-            .TryWait(token);
+        scalableTransform.ScaleTo(0, hideAnimationDuration).OnComplete(() =>
+        {
+            onHidden();
+            Object.SetActive(false);
+        }).UntilDisabled(this);
     }
 
     protected override void OnCreated() => startScale = scalableTransform.LocalScale;
