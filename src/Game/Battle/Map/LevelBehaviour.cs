@@ -131,6 +131,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         opponents.Start(data, script);
         if (token.IsCancellationRequested) return;
         counters.Count(Input).AddTo(LevelDisposable);
+        // For a restart, which has no result: the boss music would otherwise continue into the next battle.
+        Disposable.Create(Host.Current.Broker, broker => broker.Publish(new StopMusicEventData())).AddTo(LevelDisposable);
         IsLevelStarted = true;
         levelStarted.OnNext(new LevelStartedEventData());
     }
@@ -178,7 +180,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Host.Current.Broker.Publish(new HideUiEventData());
         await Frames.Next(DestroyToken);
         if (battle != LevelDisposable) return;
-        // Not earlier: the last capture still publishes the owners' shares, which select a music layer.
+        // Again, because the last capture has since published the owners' shares, which select a music layer.
         Host.Current.Broker.Publish(new StopMusicEventData());
         var held = map.Buildings.Values.Where(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
         completeLevel.OnNext(new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Engine.Audio;
+using Skirmish.Framework.Audio;
 using Skirmish.Playtest;
 using Skirmish.Ui.Battle;
 
@@ -41,6 +42,19 @@ public sealed class WholeBattleTests
         }).ToList();
         Assert.Empty(game.Errors);
         Assert.Equal(counts[5], counts[^1]);
+    }
+
+    [Fact]
+    public void Restart_stops_the_music_of_the_abandoned_battle()
+    {
+        using var game = Start("boss");
+        var stops = 0;
+        game.Host.Broker.Receive<StopMusicEventData>().Subscribe(_ => stops++);
+
+        game.Tap(game.Find<CoreLayout>()!.restartButton);
+        game.Wait(2);
+
+        Assert.Equal(1, stops);
     }
 
     [Theory]

@@ -32,7 +32,7 @@ public sealed class WinAndLossTests : RunningBattleTest
         Assert.True(results.Single().IsWin);
         Assert.Equal(["player", "neutral"], results[0].Enemies);
         Assert.Equal([BuildingType.Factory, BuildingType.Shooting], results[0].OccupiedBuildingTypes.Select(held => held.Item1));
-        Assert.Equal(["hide", "shares", "silence"], EventLog);
+        Assert.Equal(["silence", "hide", "shares", "silence"], EventLog);
         Assert.Equal(new LevelAnalyticsData(2, CorrectSwipesCount: 1, FailedSwipesCount: 1, 0, 0), Level.LevelAnalyticsData);
         var power = Building(0).Power.Value;
         Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
