@@ -12,6 +12,8 @@ public sealed class MessageBroker
         if (subjects.TryGetValue(typeof(T), out var subject)) ((Subject<T>)subject).OnNext(message);
     }
 
+    public bool HasSubscribers<T>() => subjects.GetValueOrDefault(typeof(T)) is Subject<T> { HasObservers: true };
+
     public IObservable<T> Receive<T>()
     {
         if (!subjects.TryGetValue(typeof(T), out var subject)) subjects[typeof(T)] = subject = new Subject<T>();

@@ -16,9 +16,10 @@ public static class RateUsWrapper
     {
         await Frames.Next();
         if (isShown.Value || commonRepository.IsRateUsShownCompletely) return false;
-        return TarnWrapper.ConfigManager.GetConfig().show_custom_rate_us == 1
-            ? await ShowCustomRateUs(commonRepository)
-            : ShowWrapperRateUs();
+        // Without a subscriber that opens the popup, no answer would arrive and the battle could not end.
+        var isCustom = TarnWrapper.ConfigManager.GetConfig().show_custom_rate_us == 1
+            && Host.Current.Broker.HasSubscribers<ShowCustomRateUsData>();
+        return isCustom ? await ShowCustomRateUs(commonRepository) : ShowWrapperRateUs();
     }
 
     /// <summary>Opens the game's own popup, which must publish <see cref="CustomRateUsShown"/> however it is closed.</summary>
