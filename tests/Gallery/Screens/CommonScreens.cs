@@ -9,6 +9,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Waiting;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -80,6 +81,11 @@ internal static class CommonScreens
         new("Confirmation/Information", game => game.Open<ConfirmationLayout, InformationLayoutData>(new(
             "no_internet_connection_description_header", "no_internet_connection_description", "button_continue", null, false))),
         new("Info", game => game.Open<InfoLayout, InfoLayoutData>(new("Level chest", $"{Explanation}\n\n{Explanation}"))),
+        new("Waiting", game =>
+        {
+            OpenMenu(game);
+            WaitingView.Show(delay: 30).Forget();
+        }) { Seconds = 5.5 },
         new("Payment/Waiting", game => game.Get<INavigation>().PushSafe<IOverlayScreen>().Forget()),
         new("Payment/NoConnection", game => game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget()),
         new("Payment/NoPurchase", game => game.Get<INavigation>().PushSafe<INoPurchaseScreen, InAppPurchaseFail>(
