@@ -124,6 +124,15 @@ public sealed class ActivitiesTests : JourneyTest
     }
 
     [Fact]
+    public void Active_offer_that_became_unreadable_does_not_stop_the_startup()
+    {
+        const string Active = "{key: 'active', value: true}";
+        StartWith($"{{key: 'offer', id: 'broken', parameters: [{Active}]}}", Common("last", $"{{key: 'unknown'}}, {Active}"));
+        Assert.Contains("last", ActiveIds);
+        Assert.Contains(Errors, error => error.StartsWith("Activity broken"));
+    }
+
+    [Fact]
     public void Broken_section_switches_off_only_its_own_activities()
     {
         SetSection("offers", "\"nonsense\"");

@@ -5,7 +5,10 @@ using Skirmish.Data.Rewards;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Conditions;
 using Skirmish.Publisher;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Screens;
 
 namespace Skirmish.Game.Tests.LiveOps;
 
@@ -36,6 +39,24 @@ public sealed class GameConditionsTests : JourneyTest
 
         Assert.Equal(holding, holding.Concat(failing).Where(members => Check(Read(members))));
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("and", false)]
+    [InlineData("or", true)]
+    [InlineData("or_activity", true)]
+    public void Unreadable_nested_condition_counts_as_false(string key, bool expected)
+    {
+        Start();
+        Assert.Equal(expected, Check(Read($"key: '{key}', conditions: [{{key: 'unknown'}}, {{key: 'up_to_level', level: -1}}]")));
+    }
+
+    [Fact]
+    public void Current_layout_matches_only_the_exact_class_of_the_top_screen()
+    {
+        Start();
+        Assert.True(Check(new IsCurrentLayoutCondition(typeof(CoreLayout))));
+        Assert.False(Check(new IsCurrentLayoutCondition(typeof(BaseLayout))));
     }
 
     [Fact]

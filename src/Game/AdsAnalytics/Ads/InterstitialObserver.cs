@@ -9,8 +9,8 @@ namespace Skirmish.AdsAnalytics.Ads;
 public sealed class InterstitialObserver : IInterstitialManager
 {
     private static readonly TimeSpan maxCloseWait = TimeSpan.FromSeconds(2);
-    private static readonly string[] validRateUsPlacements = [Constants.AdPlacements.LEVEL_END,
-        Constants.AdPlacements.LEVEL_FAILED];
+    private static readonly string[] validRateUsPlacements =
+        [Constants.AdPlacements.LEVEL_END, Constants.AdPlacements.LEVEL_FAILED];
 
     private readonly IUserService userService;
     private readonly ICommonRepository commonRepository;

@@ -13,7 +13,6 @@ public sealed class AdvertisingAnalytics(IAnalyticsManager analyticsManager) : I
 {
     private const string Prefix = WrapperAnalyticsAdapter.RewardedPrefix + "_";
 
-    public void TrackRewardedOffer(string placement) =>
-        analyticsManager.TrackRewardedOffer(placement.StartsWith(Prefix, StringComparison.Ordinal) ? placement : Prefix
-            + placement);
+    public void TrackRewardedOffer(string placement) => analyticsManager.TrackRewardedOffer(
+        placement.StartsWith(Prefix, StringComparison.Ordinal) ? placement : Prefix + placement);
 }

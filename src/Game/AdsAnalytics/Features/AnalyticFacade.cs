@@ -19,6 +19,6 @@ public sealed class AnalyticFacade(IAnalyticsManager analyticsManager, IReposito
     public IRaceEventAnalytics RaceEvent { get; } = new RaceEventAnalytics(analyticsManager);
     public IBattlePassAnalytics BattlePass { get; } = new BattlePassAnalytics(analyticsManager);
     public IUiAnalytics UiAnalytics { get; } = new UiAnalytics(analyticsManager);
-    public ITutorialStepsAnalytics TutorialStepsAnalytics { get; } = new TutorialStepsAnalytics(analyticsManager,
-        analyticsRepository);
+    public ITutorialStepsAnalytics TutorialStepsAnalytics { get; } =
+        new TutorialStepsAnalytics(analyticsManager, analyticsRepository);
 }

@@ -16,9 +16,8 @@ public interface IProgressiveOfferAnalytics
     void SendEnd(string id, int boughtOffersCount, bool isFullBought);
 }
 
-public sealed class ProgressiveOfferAnalytics(IAnalyticsManager analyticsManager,
-    IProgressiveOffersAnalyticsRepository repository)
-    : IProgressiveOfferAnalytics
+public sealed class ProgressiveOfferAnalytics(
+    IAnalyticsManager analyticsManager, IProgressiveOffersAnalyticsRepository repository) : IProgressiveOfferAnalytics
 {
     public void SendAvailable(string id)
     {

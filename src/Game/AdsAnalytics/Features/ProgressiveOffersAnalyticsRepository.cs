@@ -13,8 +13,8 @@ public interface IProgressiveOffersAnalyticsRepository
     void IncrementStartedCount(string offerId);
 }
 
-public sealed class ProgressiveOffersAnalyticsRepository(
-    IRepositoryService rootRepository) : IProgressiveOffersAnalyticsRepository
+public sealed class ProgressiveOffersAnalyticsRepository(IRepositoryService rootRepository)
+    : IProgressiveOffersAnalyticsRepository
 {
     private const string IS_AVAILABLE = "is_available", IS_STARTED = "is_started", COUNT_STARTED = "count_started";
 

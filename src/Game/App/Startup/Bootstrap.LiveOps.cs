@@ -27,8 +27,7 @@ public sealed partial class Bootstrap
 
     private void RegisterConditions() => new CommonConditionsFactory(
         Get<IUserService>(), Get<IInAppStorage>(), Get<IDatetimeService>(), Get<IRewardRepositoriesService>(),
-            Get<IPricesService>())
-        .RegisterCommonConditions(Get<IConditionsService>());
+        Get<IPricesService>()).RegisterCommonConditions(Get<IConditionsService>());
 
     private void CreateInterstitials() =>
         interstitialObserver = new InterstitialObserver(Get<IUserService>(), Get<ICommonRepository>());

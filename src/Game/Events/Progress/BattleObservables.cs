@@ -30,8 +30,8 @@ public sealed class CaptureBuildingObservable(
     protected override string DescribeEvent(IOwnerChangedEventData item) => $"Event: {item.PreviousOwnerId}:{item.NewOwnerId}";
 }
 
-public sealed class ArenaPointsObservable(IObservable<CompleteArenaFightEvent> fights) : ProgressObservable(
-    "Progress.ArenaPoints")
+public sealed class ArenaPointsObservable(IObservable<CompleteArenaFightEvent> fights)
+    : ProgressObservable("Progress.ArenaPoints")
 {
     protected override IObservable<int> CreateSteps() => fights
         .Where(fight => fight.IsWin)
@@ -39,8 +39,8 @@ public sealed class ArenaPointsObservable(IObservable<CompleteArenaFightEvent> f
         .Where(points => points > 0);
 }
 
-public sealed class WinArenaChallengeObservable(IObservable<CompleteArenaFightEvent> fights) : ProgressObservable(
-    "Progress.WinArena")
+public sealed class WinArenaChallengeObservable(IObservable<CompleteArenaFightEvent> fights)
+    : ProgressObservable("Progress.WinArena")
 {
     protected override IObservable<int> CreateSteps() => fights.Where(fight => fight.IsWin).Select(_ => 1);
 }

@@ -4,8 +4,8 @@ using Skirmish.Publisher.Ads;
 namespace Skirmish.Events.Progress;
 
 /// <summary>Counts rewarded ads that were watched to the end or skipped for a VIP.</summary>
-public sealed class RewardedVideoObservable(IAdsManager adsManager,
-    IAdsService adsService) : ProgressObservable("Progress.RewardedVideo")
+public sealed class RewardedVideoObservable(IAdsManager adsManager, IAdsService adsService)
+    : ProgressObservable("Progress.RewardedVideo")
 {
     protected override IObservable<int> CreateSteps() => Observable.Create<int>(observer =>
     {

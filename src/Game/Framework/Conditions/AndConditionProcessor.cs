@@ -2,5 +2,5 @@ namespace Skirmish.Framework.Conditions;
 
 public sealed class AndConditionProcessor(IConditionsService conditionsService) : IConditionProcessor<AndCondition>
 {
-    public bool Check(AndCondition condition) => conditionsService.CheckAll(condition.Conditions);
+    public bool Check(AndCondition condition) => conditionsService.CheckAllReadable(condition.Conditions);
 }

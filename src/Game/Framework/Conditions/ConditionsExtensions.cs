@@ -10,6 +10,14 @@ public static class ConditionsExtensions
     public static bool CheckAny(this IConditionsService service, ICondition[]? conditions) =>
         service.Check(conditions).Any(isMet => isMet);
 
+    /// <summary><see cref="CheckAll"/> for lists read from JSON: an unreadable condition is null and never holds.</summary>
+    public static bool CheckAllReadable(this IConditionsService service, ICondition[] conditions) =>
+        conditions.All(condition => condition != null) && service.CheckAll(conditions);
+
+    /// <summary><see cref="CheckAny"/> for lists read from JSON: an unreadable condition is null and never holds.</summary>
+    public static bool CheckAnyReadable(this IConditionsService service, IEnumerable<ICondition> conditions) =>
+        service.CheckAny([.. conditions.OfType<ICondition>()]);
+
     public static bool CanTrigger(this IConditionsService service, ICondition condition) => service.Check(condition);
     public static bool CanTriggerAll(this IConditionsService service, ICondition[]? conditions) => service.CheckAll(conditions);
 

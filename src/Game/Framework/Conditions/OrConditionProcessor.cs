@@ -2,5 +2,5 @@ namespace Skirmish.Framework.Conditions;
 
 public sealed class OrConditionProcessor(IConditionsService conditionsService) : IConditionProcessor<OrCondition>
 {
-    public bool Check(OrCondition condition) => conditionsService.CheckAny(condition.Conditions);
+    public bool Check(OrCondition condition) => conditionsService.CheckAnyReadable(condition.Conditions);
 }

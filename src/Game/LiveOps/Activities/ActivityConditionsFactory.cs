@@ -7,14 +7,8 @@ public sealed class ActivityConditionsFactory(IActivitiesServiceExtended activit
 {
     private readonly CompositeDisposable updater = [];
 
-    public IDisposable Subscribe<T>(IObservable<T> updates, IReadOnlyList<IActivity> activities) => updates.Subscribe(_ =>
-    {
-        foreach (var activity in activities)
-        {
-            try { Update(activity); }
-            catch (Exception error) { Host.Current.Log.Exception(error, $"Activity {activity.Id}"); }
-        }
-    }).AddTo(updater);
+    public IDisposable Subscribe<T>(IObservable<T> updates, IReadOnlyList<IActivity> activities) =>
+        updates.Subscribe(_ => activities.ForEachGuarded(Update)).AddTo(updater);
 
     public void Dispose() => updater.Dispose();
 

@@ -15,6 +15,16 @@ public static class ActivityExtensions
             ? start.Value.FromTimestamp().AddSeconds(duration.Value)
             : null;
 
+    /// <summary>Logs an exception with the id of its activity and continues with the next one.</summary>
+    internal static void ForEachGuarded(this IEnumerable<IActivity> activities, Action<IActivity> action)
+    {
+        foreach (var activity in activities)
+        {
+            try { action(activity); }
+            catch (Exception error) { Host.Current.Log.Exception(error, $"Activity {activity.Id}"); }
+        }
+    }
+
     internal static T As<T>(this IActivity activity) where T : IActivity =>
         activity is T typed ? typed : throw new ArgumentException($"Activity is not of type {typeof(T).Name}");
 }

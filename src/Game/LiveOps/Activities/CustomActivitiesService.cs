@@ -48,20 +48,20 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
     {
         // An unreadable record is null; the JSON converter has logged it.
         var readable = activities.OfType<IActivity>().ToArray();
-        foreach (var activity in readable) RegisterActivity(activity);
-        foreach (var activity in readable.Where(activity => activity.IsActive())) ActivityActivated?.Invoke(activity);
+        readable.ForEachGuarded(RegisterActivity);
+        readable.Where(activity => activity.IsActive()).ForEachGuarded(activity => ActivityActivated?.Invoke(activity));
     }
 
     public bool CanActivate(IActivity activity)
     {
         var processor = GetProcessor(activity);
-        return AllHold(activity.ActivateConditions) && processor.CanActivate(activity);
+        return conditionsService.CheckAllReadable(activity.ActivateConditions) && processor.CanActivate(activity);
     }
 
     public bool CanDeactivate(IActivity activity)
     {
         var processor = GetProcessor(activity);
-        return AllHold(activity.DeactivateConditions) && processor.CanDeactivate(activity);
+        return conditionsService.CheckAllReadable(activity.DeactivateConditions) && processor.CanDeactivate(activity);
     }
 
     public void Activate(IActivity activity)
@@ -146,10 +146,6 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
         && activity.TryGetParameter<DurationParameter>(out var duration)
             ? start.Value + (long)duration.Value
             : datetimeService.Now.ToTimestamp();
-
-    // An unreadable condition is null and never holds.
-    private bool AllHold(ICondition[] conditions) =>
-        conditions.All(condition => condition != null) && conditionsService.CheckAll(conditions);
 
     private IActivityProcessor GetProcessor(IActivity activity) => processors.Get(activity.GetType());
 

@@ -21,11 +21,11 @@ public sealed class IsLoseCondition() : BattleOutcomeCondition("is_lose", state 
 public sealed class IsLoseRestartLevelCondition()
     : BattleOutcomeCondition("is_lose_restart_level", state => state == LevelCompletionType.LoseRestart);
 
-public sealed class IsStartGameCondition() : BattleOutcomeCondition("is_start_game",
-    state => state == LevelCompletionType.Unknown);
+public sealed class IsStartGameCondition()
+    : BattleOutcomeCondition("is_start_game", state => state == LevelCompletionType.Unknown);
 
-public sealed class BattleOutcomeConditionProcessor<T>(
-    ICoreState coreState) : IConditionProcessor<T> where T : BattleOutcomeCondition
+public sealed class BattleOutcomeConditionProcessor<T>(ICoreState coreState) : IConditionProcessor<T>
+    where T : BattleOutcomeCondition
 {
     public bool Check(T condition) => condition.Matches(coreState.PreviousBattleState);
 }

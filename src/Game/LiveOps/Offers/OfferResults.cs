@@ -13,9 +13,8 @@ public interface IOfferResult
 }
 
 /// <summary>The price was paid and every reward was granted.</summary>
-public record OfferResultSuccess(IOffer Offer, string Placement, IPriceResult PriceResult,
-    IEnumerable<IRewardResult> RewardResults)
-    : IOfferResult;
+public record OfferResultSuccess(
+    IOffer Offer, string Placement, IPriceResult PriceResult, IEnumerable<IRewardResult> RewardResults) : IOfferResult;
 
 public record OfferResultFail(IOffer Offer, string Placement, string Message, int Reason) : IOfferResult;
 

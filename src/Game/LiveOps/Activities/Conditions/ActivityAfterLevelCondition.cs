@@ -12,8 +12,8 @@ public sealed class ActivityAfterLevelCondition() : BaseActivityCondition("after
     [JsonProperty("level")] public int? Level { get; init; }
 }
 
-public sealed class AfterLevelConditionProcessor(
-    IUserService userService) : IActivityConditionProcessor<ActivityAfterLevelCondition>
+public sealed class AfterLevelConditionProcessor(IUserService userService)
+    : IActivityConditionProcessor<ActivityAfterLevelCondition>
 {
     public bool Check(IActivity? activity, ActivityAfterLevelCondition condition) =>
         (condition.Level ?? activity?.GetParameter<LevelParameter>()?.Value) is { } level and not 0

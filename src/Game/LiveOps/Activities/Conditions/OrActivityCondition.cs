@@ -7,7 +7,6 @@ public sealed class OrActivityCondition() : ComplexActivityCondition("or_activit
 public sealed class OrActivityConditionProcessor(IConditionsService conditionsService)
     : IActivityConditionProcessor<OrActivityCondition>
 {
-    // An unreadable condition is null and never holds.
     public bool Check(IActivity activity, OrActivityCondition condition) =>
-        conditionsService.CheckAny([.. condition.Conditions.OfType<ICondition>()]);
+        conditionsService.CheckAnyReadable(condition.Conditions);
 }
