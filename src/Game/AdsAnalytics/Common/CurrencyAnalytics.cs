@@ -1,4 +1,3 @@
-using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Publisher.Analytics;
@@ -7,7 +6,7 @@ namespace Skirmish.AdsAnalytics.Common;
 
 public sealed class CurrencyAnalytics(IAnalyticsManager analyticsManager, CurrencyAnalytics.Config config) : ICurrencyAnalytics
 {
-    private readonly Subject<EventRewardWrapper> currencyChange = new();
+    private readonly IsolatedSubject<EventRewardWrapper> currencyChange = new();
 
     public IObservable<EventRewardWrapper> CurrencyChangeObservable => currencyChange;
 
@@ -23,7 +22,7 @@ public sealed class CurrencyAnalytics(IAnalyticsManager analyticsManager, Curren
             if (currency.Amount == 0) return;
             Send(currency, data);
         }
-        currencyChange.OnNext(data);
+        currencyChange.Publish(data);
     }
 
     private void Send(IAnalyticReward currency, EventRewardWrapper data)

@@ -1,5 +1,6 @@
 using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp.Billing;
+using Skirmish.Framework;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using static Skirmish.Data.Purchase.BillingFailureReason;
@@ -152,7 +153,7 @@ public abstract class InAppServiceAbstract(
         if (!IsPurchasing) return;
 
         IsPurchasing = false;
-        PurchaseResult?.Invoke(new InAppPurchaseFail(
+        PurchaseResult.InvokeIsolated(new InAppPurchaseFail(
             inAppStorage.GetActiveTransactionSafe(product), new(product.Id, ExistingPurchasePending, "Purchase is deferred")));
     }
 
@@ -214,7 +215,7 @@ public abstract class InAppServiceAbstract(
         Host.Current.Log.RunGuarded(() => analytics.TrackPurchaseSuccess(product, transaction.Placement));
         inAppStorage.TransactionComplete(transaction.WithProductTransactionId(product.TransactionId));
         DevLog.Log(TAG, $"Purchasing Process: PROCESSED | {details}");
-        PurchaseResult?.Invoke(new InAppPurchaseSuccess(product, transaction));
+        PurchaseResult.InvokeIsolated(new InAppPurchaseSuccess(product, transaction));
         return PurchaseProcessingResult.Complete;
     }
 
@@ -222,6 +223,6 @@ public abstract class InAppServiceAbstract(
     {
         analytics.TrackPurchaseFail(transaction.ProductId, transaction.Placement, (int)failure.Reason);
         DevLog.LogError(TAG, logMessage);
-        PurchaseResult?.Invoke(new InAppPurchaseFail(transaction, failure));
+        PurchaseResult.InvokeIsolated(new InAppPurchaseFail(transaction, failure));
     }
 }

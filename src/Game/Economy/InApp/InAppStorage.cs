@@ -1,4 +1,3 @@
-using System.Reactive.Subjects;
 using Newtonsoft.Json;
 using Skirmish.Data.Purchase;
 using Skirmish.Framework.Logging;
@@ -18,7 +17,8 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
     public const string REPOSITORY_CHUNK_KEY = "in_app_storage";
     public const string DATA_STORAGE_KEY = "in_app_data";
 
-    private readonly Subject<IEnumerable<InAppTransaction>> transactionsChanged = new(), activeTransactionsChanged = new();
+    private readonly IsolatedSubject<IEnumerable<InAppTransaction>> transactionsChanged = new();
+    private readonly IsolatedSubject<IEnumerable<InAppTransaction>> activeTransactionsChanged = new();
 
     private readonly IRepositoryService repository = root.Inner("in_app_data").Inner(REPOSITORY_CHUNK_KEY,
         new ParameterConverterRead(), new OfferConverterRead(), new RewardConverterRead(), new PriceConverterRead()).Build();
@@ -37,7 +37,7 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
         data.RemoveActive(active => active.ProductId == transaction.ProductId);
         data.ActiveTransactions.Add(transaction.RemoveNonJsonParameters());
         Save(data);
-        activeTransactionsChanged.OnNext(data.ActiveTransactions);
+        activeTransactionsChanged.Publish(data.ActiveTransactions);
     }
 
     public void TransactionComplete(InAppTransaction transaction)
@@ -46,15 +46,15 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
         data.RemoveActive(active => active.TransactionId == transaction.TransactionId);
         data.Transactions.Add(transaction.RemoveNonJsonParameters());
         Save(data);
-        transactionsChanged.OnNext(data.Transactions);
-        activeTransactionsChanged.OnNext(data.ActiveTransactions);
+        transactionsChanged.Publish(data.Transactions);
+        activeTransactionsChanged.Publish(data.ActiveTransactions);
     }
 
     public void TransactionFail(InAppTransaction transaction)
     {
         var data = Load();
         if (data.RemoveActive(active => active.TransactionId == transaction.TransactionId)) Save(data);
-        activeTransactionsChanged.OnNext(data.ActiveTransactions);
+        activeTransactionsChanged.Publish(data.ActiveTransactions);
     }
 
     public InAppTransaction GetActiveTransactionSafe(BillingProduct product)
@@ -65,7 +65,13 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
         return new InAppTransaction(product.Id, "unknown", []);
     }
 
-    private Data Load() => repository.Load<Data>(DATA_STORAGE_KEY) ?? new Data();
+    private Data Load()
+    {
+        var data = repository.Load<Data>(DATA_STORAGE_KEY) ?? new Data();
+        data.ActiveTransactions.RemoveAll(transaction => transaction == null);
+        data.Transactions.RemoveAll(transaction => transaction == null);
+        return data;
+    }
 
     // The forced save writes the transaction and the granted goods atomically, before the store is told anything.
     private void Save(Data data)

@@ -1,7 +1,7 @@
 using Skirmish.Data.Prices;
 using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp;
-using Skirmish.Framework.Logging;
+using Skirmish.Framework;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
 using Skirmish.LiveOps.Offers;
@@ -50,14 +50,12 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
         var result = new PriceResultSuccess(
             new InAppPrice(product.Id), transaction.Placement, transaction.TransactionId ?? "", transaction.Parameters);
 
-        // A subscriber that throws after the grant must not cause a second delivery.
         offersService.ReceiveResult += OnOfferResult;
-        try { PurchaseResult?.Invoke(result); }
-        catch (Exception error) { DevLog.LogException(error); }
+        PurchaseResult.InvokeIsolated(result);
         offersService.ReceiveResult -= OnOfferResult;
         return isTaken;
 
-        void OnOfferResult(IOfferResult offerResult) => isTaken |= offerResult is OfferResultSuccess or OfferResultFailRewards;
+        void OnOfferResult(IOfferResult offerResult) => isTaken |= IsGranted(offerResult);
     }
 
     public void Dispose()
@@ -65,6 +63,10 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
         inAppService.PurchaseResult -= PurchaseResultHandler;
         inAppService.PurchasesRestoreResult -= PurchasesRestoreResultHandler;
     }
+
+    // A failed reward may have been applied in part, so an offer is redelivered only if all its rewards are unreadable.
+    private static bool IsGranted(IOfferResult result) => result is OfferResultSuccess
+        || (result is OfferResultFailRewards failure && failure.RewardResults.Any(reward => reward.Reward != null));
 
     private void PurchaseResultHandler(IInAppPurchaseResult result)
     {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Rewards;
@@ -23,7 +22,7 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
     private const string LevelChestId = Constants.Keys.LEVEL_CHEST_KEY;
     private const string FreeText = "free";
 
-    private readonly Subject<BoughtProductData> bought = new();
+    private readonly IsolatedSubject<BoughtProductData> bought = new();
     private readonly List<ProductWrapper> products = [];
     private readonly PurchasingServices services;
     private readonly IInAppService inAppService;
@@ -38,7 +37,7 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
         services = new PurchasingServices(userService, pricesService, offersService, offerFactory);
         (this.inAppService, this.dataContentService, this.configDataService) =
             (inAppService, dataContentService, configDataService);
-        BasePurchasing.OnBought += bought.OnNext;
+        BasePurchasing.OnBought += bought.Publish;
     }
 
     public async Task Initialize()
@@ -80,7 +79,7 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
 
     public IDisposable Subscribe(IObserver<BoughtProductData> observer) => bought.Subscribe(observer);
 
-    public void Dispose() => BasePurchasing.OnBought -= bought.OnNext;
+    public void Dispose() => BasePurchasing.OnBought -= bought.Publish;
 
     private static ProductWrapper CreateSinglePack(string id, ProductWorth worth, Loot[] loot, UnitsByRarity units) =>
         new(id, worth, 0, 1, [new ProductRewardFactory(loot, units)]);

@@ -1,4 +1,3 @@
-using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Logging;
@@ -7,7 +6,7 @@ namespace Skirmish.Economy.Repositories;
 
 public sealed class RewardRepositoriesService : IRewardRepositoriesService
 {
-    private readonly Subject<IReward> rewardClaimed = new();
+    private readonly IsolatedSubject<IReward> rewardClaimed = new();
     private readonly ProcessorsRegistry<IRewardRepository> repositories = new();
 
     public IEnumerable<T>? GetRewards<T>() where T : IReward =>
@@ -18,7 +17,7 @@ public sealed class RewardRepositoriesService : IRewardRepositoriesService
         if (Find(reward.GetType()) is not { } repository) return;
 
         repository.ClaimReward(reward);
-        rewardClaimed.OnNext(reward);
+        rewardClaimed.Publish(reward);
     }
 
     public void Register<T>(T repository) where T : IRewardRepository => repositories.Register(repository.Type, repository);

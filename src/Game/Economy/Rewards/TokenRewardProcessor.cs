@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.ByKind;
@@ -10,8 +11,12 @@ namespace Skirmish.Economy.Rewards;
 /// <summary>Grants tokens, pays the surplus in diamonds and unlocks the unit once its tokens suffice.</summary>
 public sealed class TokenRewardProcessor(
     IUserRewardProcessorProxy proxy, ITokenRewardConverter tokenRewardConverter, IUserService userService,
-    IUnitsAnalytics analytics) : BaseUserRewardProcessor<TokenReward>(proxy)
+    IUnitUpgradeService upgradeService, IUnitsAnalytics analytics) : BaseUserRewardProcessor<TokenReward>(proxy)
 {
+    /// <summary>A saved offer can name a unit that the content no longer defines.</summary>
+    public override bool CanReceive(TokenReward reward, string placement, params IParameter[] parameters) =>
+        upgradeService.Units.ContainsKey(reward.Id) && base.CanReceive(reward, placement, parameters);
+
     public override IRewardResult Receive(TokenReward reward, string placement, params IParameter[] parameters)
     {
         var granted = tokenRewardConverter.TryConvertUnitTokensToDiamonds(reward).ToArray();

@@ -40,7 +40,7 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
     public virtual void Receive(T offer, string placement, params IParameter[] parameters)
     {
         OnReceiveAttempt(offer, placement);
-        if (!HasAllRewardProcessors(offer))
+        if (!HasAllRewardProcessors(offer) || GrantsNothing(offer, placement, parameters))
         {
             Report(new OfferResultFail(offer, placement, RewardsFailedMessage, RewardsFailedReason));
             return;
@@ -78,7 +78,7 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
 
     private void Report(IOfferResult result)
     {
-        OnReceiveResult(result);
+        Host.Current.Log.RunGuarded(() => OnReceiveResult(result));
         ReceiveResult?.Invoke(result);
     }
 
@@ -95,6 +95,9 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
             return false;
         }
     }
+
+    private bool GrantsNothing(T offer, string placement, IParameter[] parameters) =>
+        offer.Rewards.Any() && !offer.Rewards.Any(reward => rewardsService.CanReceive(reward, placement, parameters));
 
     private IOffer? FindFallbackOffer(IPriceResult result)
     {

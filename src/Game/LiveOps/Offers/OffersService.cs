@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Skirmish.Data;
+using Skirmish.Framework;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
@@ -85,5 +86,5 @@ public class OffersService(IOffersConfig offersConfig) : IOffersService
     public IOfferProcessor GetProcessor(IOffer offer) =>
         processorsRegistry.Get(offer?.GetType() ?? throw new ArgumentNullException(null, "Offer 'offer' is null"));
 
-    private void OnReceiveResult(IOfferResult result) => ReceiveResult?.Invoke(result);
+    private void OnReceiveResult(IOfferResult result) => ReceiveResult.InvokeIsolated(result);
 }

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Framework;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Parameters;
 
@@ -32,5 +33,5 @@ public sealed class PricesService : IPricesService
     public IPriceProcessor GetProcessor(IPrice price) =>
         processorsRegistry.Get(price?.GetType() ?? throw new ArgumentNullException(null, "Price 'price' is null"));
 
-    private void OnPurchaseResult(IPriceResult result) => PurchaseResult?.Invoke(result);
+    private void OnPurchaseResult(IPriceResult result) => PurchaseResult.InvokeIsolated(result);
 }

@@ -1,6 +1,7 @@
 using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
 using Skirmish.Data.Prices;
+using Skirmish.Framework;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
@@ -38,8 +39,9 @@ public sealed class OffersServiceAdapter : IOffersServiceAdapter
 
     private void OnOfferResultReceived(IOfferResult result)
     {
-        if (result is OfferResultSuccess && TryGetActivityOffer(result.Offer) is { } activity) DeactivateActivity(activity);
-        BuyResult?.Invoke(result);
+        if (result is OfferResultSuccess && TryGetActivityOffer(result.Offer) is { } activity)
+            Host.Current.Log.RunGuarded(() => DeactivateActivity(activity));
+        BuyResult.InvokeIsolated(result);
     }
 
     private IOfferActivity? TryGetActivityOffer(IOffer offer) =>

@@ -2,6 +2,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Economy.Purchasing.Rewards;
+using Skirmish.Framework;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
@@ -51,7 +52,7 @@ public abstract class BasePurchasing(ProductWrapper productWrapper, PurchasingSe
         var tag = new AnalyticsTagParameter($"{placement}/{GetTag()}", isIap: this is StorePurchasing);
         if (await services.Offers.ReceiveAsync(offer, placement, tag) is not OfferResultSuccess success) return notBought;
 
-        bought.Value?.Invoke(new BoughtProductData(productWrapper.Id, this, Math.Max(productWrapper.Count, 1)));
+        bought.Value.InvokeIsolated(new BoughtProductData(productWrapper.Id, this, Math.Max(productWrapper.Count, 1)));
         OnPurchased();
         var received = success.RewardResults.OfType<RewardResultSuccess>().SelectMany(result => result.ReceivedRewards);
         return new BoughtData(true, [price], [.. received.OfType<IClientReward>()]);

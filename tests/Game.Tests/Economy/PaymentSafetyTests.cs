@@ -1,0 +1,89 @@
+using Skirmish.Data;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.InApp;
+using Skirmish.Economy.InApp.TestStore;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Economy.Repositories;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Common;
+
+namespace Skirmish.Game.Tests.Economy;
+
+public sealed class PaymentSafetyTests : EconomyTest
+{
+    private const string Product = "diamonds_small";
+
+    private string ReceiptsPath => Path.Combine(UserFolder, ReceiptFile.FileName);
+
+    [Fact]
+    public void Throwing_subscribers_neither_repeat_a_store_purchase_nor_block_the_game()
+    {
+        Start();
+        GameSettings.Current = GameSettings.Current with { AutoPay = true };
+        Get<IOffersServiceAdapter>().BuyResult += Throw;
+        Get<IOffersService>().ReceiveResult += Throw;
+        Get<IInAppService>().PurchaseResult += Throw;
+        Get<IInAppStorageObservable>().TransactionsChanged.Subscribe(Throw);
+        Get<IPurchasingFactory>().Subscribe(Throw);
+
+        var purchase = StartBuying(Product, PriceType.Store);
+        WaitFor(() => Me.Diamonds > 0);
+        Host.Step(2);
+        Assert.False(IsBlocked);
+        Assert.True(purchase.IsCompletedSuccessfully);
+
+        Restart();
+        Assert.Equal(100, Me.Diamonds);
+    }
+
+    [Fact]
+    public void Throwing_balance_subscribers_do_not_separate_a_charge_from_its_rewards()
+    {
+        Start();
+        Grant(new EventCoinsReward(5));
+        Get<IRewardRepositoriesService>().Subscribe(Throw);
+        Get<ICurrencyAnalytics>().CurrencyChangeObservable.Subscribe(Throw);
+
+        Assert.IsType<OfferResultSuccess>(Receive(new EventCoinsPrice(5), new CoinReward(9)));
+        Assert.Equal((0, 9), (Get<IRewardRepositoriesService>().GetBalance<EventCoinsReward>(), Me.Coins));
+    }
+
+    [Fact]
+    public void Offer_that_can_grant_nothing_is_not_charged()
+    {
+        Start();
+        var icon = new ProfileIconReward { Id = "owned" };
+        Grant(icon);
+        Grant(new DiamondReward(5));
+
+        foreach (var reward in new IReward[] { icon, new TokenReward(10, "RemovedUnit") })
+        {
+            Assert.IsType<OfferResultFail>(Receive(new DiamondsPrice(5), reward));
+            Assert.Equal(5, Me.Diamonds);
+        }
+    }
+
+    [Fact]
+    public void Store_keeps_a_payment_whose_saved_rewards_are_unreadable()
+    {
+        Start();
+        var offer = new CommonOffer(Product, new InAppPrice(Product), [null!]);
+        IParameter[] parameters = [new OfferTransactionParameter(offer, "1", "shop")];
+        Get<IInAppStorage>().TransactionInitiate(new InAppTransaction(Product, "shop", "1", parameters));
+        File.WriteAllText(ReceiptsPath, $$"""[{"ProductId":"{{Product}}","TransactionId":"2","State":"Paid"}]""");
+
+        Restart();
+        Assert.Empty(Get<IInAppStorage>().Transactions);
+
+        // The kept payment covers the next purchase.
+        Assert.True(Buy(Product, PriceType.Store).IsBought);
+        Assert.Equal(100, Me.Diamonds);
+    }
+
+    private static void Throw<T>(T value) => throw new InvalidOperationException("Subscriber failed.");
+
+    private IOfferResult Receive(IPrice price, IReward reward) =>
+        Finish(Get<IOffersService>().ReceiveAsync(new CommonOffer("offer", price, reward), "shop"));
+}
