@@ -10,6 +10,7 @@ public sealed class IsolatedSubject<T> : IObservable<T>
 {
     private readonly List<IObserver<T>?> observers = [];
     private bool hasRemovedObservers;
+    private int publishDepth;
 
     public int SubscriberCount => observers.Count(observer => observer != null);
 
@@ -25,14 +26,18 @@ public sealed class IsolatedSubject<T> : IObservable<T>
         });
     }
 
-    internal void Publish(T value)
+    public void Publish(T value)
     {
+        publishDepth++;
         for (int i = 0, count = observers.Count; i < count; i++)
         {
             try { observers[i]?.OnNext(value); }
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
-        if (hasRemovedObservers) observers.RemoveAll(static observer => observer == null);
+
+        // A subscriber can publish again; the indexes must stay valid until the outermost call ends.
+        if (--publishDepth > 0 || !hasRemovedObservers) return;
+        observers.RemoveAll(static observer => observer == null);
         hasRemovedObservers = false;
     }
 }

@@ -8,6 +8,7 @@ using Skirmish.Economy.Repositories;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
+using Skirmish.Publisher;
 
 namespace Skirmish.Game.Tests.Economy;
 
@@ -45,9 +46,13 @@ public sealed class PaymentSafetyTests : EconomyTest
         Grant(new EventCoinsReward(5));
         Get<IRewardRepositoriesService>().Subscribe(Throw);
         Get<ICurrencyAnalytics>().CurrencyChangeObservable.Subscribe(Throw);
+        List<IClientReward> announced = [];
+        UserService.Subscribe(Throw);
+        UserService.Subscribe(announced.Add);
 
         Assert.IsType<OfferResultSuccess>(Receive(new EventCoinsPrice(5), new CoinReward(9)));
         Assert.Equal((0, 9), (Get<IRewardRepositoriesService>().GetBalance<EventCoinsReward>(), Me.Coins));
+        Assert.IsType<CoinReward>(Assert.Single(announced));
     }
 
     [Fact]
