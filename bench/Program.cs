@@ -4,6 +4,8 @@ using Skirmish.Engine.Device;
 
 // Checks the performance budgets: dotnet run -c Release --project bench
 
+// As in the game, the start is slower the first time, when there is no JIT profile yet.
+JitProfile.Start(AppContext.BaseDirectory);
 var (firstFrame, battlefield) = Start();
 Measure.Report("start to the first frame, headless", firstFrame, "s", budget: 1);
 Measure.Report("start to the battlefield, headless", battlefield, "s", budget: 2);
@@ -63,7 +65,7 @@ static (double FirstFrame, double Battlefield) Start()
     using var host = new Host(Skirmish.Program.Options);
     host.Step();
     var firstFrame = SinceStart();
-    while (host.Scenes.FindScene("Core") == null) host.Step();
+    while (host.Scenes.Find<Skirmish.Ui.Battle.CoreLayout>() == null) host.Step();
     return (firstFrame, SinceStart());
 
     static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

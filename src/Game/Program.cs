@@ -45,6 +45,7 @@ public static class Program
 
     private static void Play(CommandLine commandLine)
     {
+        JitProfile.Start(UserFolder.Of("Skirmish"));
         var options = commandLine.Level is { } level
             ? PracticeOptions(level) : Options with { UserFolder = UserFolder.Of("Skirmish") };
         using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });

@@ -27,7 +27,7 @@ public class ContainerScope : Component
 
     protected override void OnStarted()
     {
-        if (isBuilt) StartupErrors.RunGuarded(() => Resolver.Resolve<ContainerInitializable>().Start()).Forget();
+        if (isBuilt) StartupErrors.RunGuarded(RunStartup).Forget();
     }
 
     protected override void OnDestroyed() => container?.Dispose();
@@ -35,6 +35,13 @@ public class ContainerScope : Component
     internal void InjectScene(Scene scene)
     {
         foreach (var root in scene.Roots) Resolver.Inject(root);
+    }
+
+    private async Task RunStartup()
+    {
+        // Creating the services takes about half a second, so the splash screen is drawn first.
+        await Frames.Next(DestroyToken);
+        await Resolver.Resolve<ContainerInitializable>().Start();
     }
 
     private void Build()
