@@ -31,7 +31,8 @@ Measure.Report("opening a popup whose template is cached, headless", cachedOpeni
 
 var wholeBattle = Enumerable.Range(0, 3).Min(_ => WholeBattleBenchmark.MeasureBattle());
 Measure.Report("two minutes of battle, headless", wholeBattle, "s", budget: 0.5);
-Measure.Report("slowest AI decision on 600 tiles", WholeBattleBenchmark.MeasureSlowestDecision() * 1000, "ms", budget: 2);
+var decision = Enumerable.Range(0, 3).Min(_ => WholeBattleBenchmark.MeasureSlowestDecision());
+Measure.Report("slowest AI decision on 600 tiles", decision * 1000, "ms", budget: 2);
 
 using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
 {

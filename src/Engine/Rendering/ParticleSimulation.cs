@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Skirmish.Engine.Rendering;
 
 public struct Particle
@@ -15,7 +17,8 @@ public struct Particle
 /// <summary>The particle simulation, independent of rendering. Particles are stored oldest first.</summary>
 public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
 {
-    private Particle[] particles = new Particle[16];
+    // Rented: most emitters on pooled objects are idle at any one time.
+    private Particle[] particles = [];
     private int count;
     private float time, pending;
 
@@ -27,7 +30,12 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
 
     public void Start() => (IsEmitting, time, pending) = (true, 0, 0);
     public void Stop() => IsEmitting = false;
-    public void Clear() => count = 0;
+
+    public void Clear()
+    {
+        ArrayPool<Particle>.Shared.Return(particles);
+        (particles, count) = ([], 0);
+    }
 
     public float Size(in Particle particle) => particle.StartSize * (style.SizeOverLife?.Evaluate(particle.NormalizedAge) ?? 1);
 
@@ -96,7 +104,7 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
         var scale = ScaleOf(emitterTransform);
         for (; amount > 0; amount--)
         {
-            if (count == particles.Length) Array.Resize(ref particles, count * 2);
+            if (count == particles.Length) Grow();
             var (start, direction) = style.Emitter.Sample(random);
             particles[count++] = new Particle
             {
@@ -113,4 +121,12 @@ public sealed class ParticleSimulation(ParticleStyle style, RandomSource random)
 
     private static float ScaleOf(in Matrix4x4 emitterTransform) =>
         new Vector3(emitterTransform.M21, emitterTransform.M22, emitterTransform.M23).Length();
+
+    private void Grow()
+    {
+        var larger = ArrayPool<Particle>.Shared.Rent(count + 1);
+        Alive.CopyTo(larger);
+        ArrayPool<Particle>.Shared.Return(particles);
+        particles = larger;
+    }
 }

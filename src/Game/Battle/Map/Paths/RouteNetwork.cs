@@ -54,7 +54,10 @@ internal sealed class RouteNetwork
         var open = new Queue<Node>([nodes[from]]);
         while (open.TryDequeue(out var current))
         {
-            foreach (var next in current.Neighbours) Step(current, next, cost: 1, isConnector: false);
+            var nextCost = crossed[current.Index].Cost + 1;
+            foreach (var next in current.Neighbours)
+                if (crossed[next.Index] is var known && (known.Hexes == 0 || nextCost < known.Cost))
+                    Step(current, next, cost: 1, isConnector: false);
             foreach (var next in current.Connected) Step(current, next, current.Hex.Distance(next.Hex), isConnector: true);
         }
         return hex => nodes[hex].Index is var i && IsCheaper(ended[i], crossed[i]) ? ended[i].Hexes : crossed[i].Hexes;

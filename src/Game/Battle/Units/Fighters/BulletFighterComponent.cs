@@ -30,7 +30,7 @@ public sealed class BulletFighterComponent : FighterComponent
         var isExplosive = Roll(Data.ExplosiveStrike?.Chance);
         rolledStrikes = (isMulti ? Strikes.Multi : 0) | (isExplosive ? Strikes.Explosive : 0);
         targets.Clear();
-        if (isMulti) targets.AddRange(FindOtherTargets(enemy));
+        if (isMulti) AddOtherTargets(enemy);
         targets.Add(enemy);
         damage = BaseDamage();
         base.Aim(enemy);
@@ -49,12 +49,13 @@ public sealed class BulletFighterComponent : FighterComponent
         }
     }
 
-    private IEnumerable<IDamageable> FindOtherTargets(IDamageable mainTarget)
+    private void AddOtherTargets(IDamageable mainTarget)
     {
         var size = radiusCollider.Bounds.Size;
-        return UnitQueries.InSphere(Transform.Position, Math.Max(size.X, Math.Max(size.Y, size.Z)) / 2)
-            .Where(other => other != mainTarget && other.Transform != Transform && CanEngage(other))
-            .Take(Data.MultiStrike?.CountTargets ?? 0);
+        foreach (var other in UnitQueries.InSphere(Transform.Position, Math.Max(size.X, Math.Max(size.Y, size.Z)) / 2))
+            if (targets.Count < Data.MultiStrike?.CountTargets && other != mainTarget && other.Transform != Transform
+                && CanEngage(other))
+                targets.Add(other);
     }
 
     private ProjectileBehaviour? CreateProjectile(Strikes strikes)

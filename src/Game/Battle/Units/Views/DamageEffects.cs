@@ -42,6 +42,13 @@ public sealed class DamageEffects : Component, IDisposable
         foreach (var damage in particleSystems.Keys) DisableEffect(damage);
     }
 
+    // One of each up front, so that the first hits of a fight instantiate nothing.
+    protected override void OnCreated()
+    {
+        Rent(burningParticle).Object.SetActive(false);
+        Rent(freezingParticle).Object.SetActive(false);
+    }
+
     private Particles Rent(Particles template)
     {
         foreach (var instance in instances)
