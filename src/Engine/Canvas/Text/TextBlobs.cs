@@ -19,8 +19,8 @@ internal sealed class TextBlobs
     /// <summary>Aligns the lines within <paramref name="width"/>.</summary>
     public TextBlobs(ShapedText text, TextLines lines, float width, TextAlign align)
     {
-        var placed = new List<PlacedWord>();
-        var lineWords = new List<Word>();
+        var placed = new List<PlacedWord>(text.Words.Count);
+        var lineWords = new List<Word>(text.Words.Count);
         foreach (var line in lines.Lines)
         {
             lineWords.Clear();
