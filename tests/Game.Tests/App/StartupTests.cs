@@ -67,7 +67,7 @@ public sealed class StartupTests : IDisposable
     {
         using var host = Open();
         TarnWrapper.ConfigManager.GetConfig().quality_settings = """{"commonUrpQualitySettingsPath":" "}""";
-        host.Step(3);
+        host.Run(() => Frames.Until(() => host.Scenes.Find<StartupErrors>() != null), maxFrames: 60);
         var errorCard = host.Scenes.Find<StartupErrors>()!;
         Assert.Contains("Invalid render pipeline path", errorCard.reasonText.Text);
         errorCard.tryAgainButton.Click();
