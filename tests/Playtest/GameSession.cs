@@ -1,5 +1,5 @@
 using Skirmish.Engine.Device;
-using Skirmish.Ui.Battle;
+using Skirmish.Ui.Screens;
 
 namespace Skirmish.Playtest;
 
@@ -28,7 +28,7 @@ public sealed class GameSession : IDisposable
                 options.Start!(host);
             },
         });
-        Host.Run(() => Frames.Until(() => Find<CoreLayout>() != null || Errors.Count > 0), MaxStartFrames);
+        Host.Run(() => Frames.Until(() => Find<BaseLayout>() != null || Errors.Count > 0), MaxStartFrames);
     }
 
     public Host Host { get; }

@@ -3,7 +3,6 @@ using Newtonsoft.Json;
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Common;
 using Skirmish.AdsAnalytics.Levels;
-using Skirmish.App.Battle;
 using Skirmish.App.Startup;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
@@ -90,8 +89,7 @@ public sealed class ProjectInstaller : IAppInstaller
         CombatPowerInstaller.Install(container);
 
         container.Register<ProgressWarning.Observer>().As<IInitializable>();
-        container.Register<BattleStarter>();
-        container.Register<PracticeSession>();
+        GameLoopInstaller.Install(container);
         container.Register(resolver => new Bootstrap(resolver)).As<IInitializable>();
     }
 }

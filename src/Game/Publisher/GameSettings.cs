@@ -31,8 +31,8 @@ public sealed record GameSettings
     public string SupportUrl { get; init; } = "";
     public string PrivacyPolicyUrl { get; init; } = "";
 
-    /// <summary>The level opened at startup.</summary>
-    public string Level { get; init; } = "first_battle";
+    /// <summary>A level to play instead of the campaign, without menus or rewards.</summary>
+    public string Level { get; init; } = "";
 
     /// <summary>True if the profile is a temporary one that may be adjusted to the level being played.</summary>
     [JsonIgnore] public bool HasPracticeProfile { get; init; }

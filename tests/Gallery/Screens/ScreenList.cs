@@ -13,5 +13,6 @@ internal static class ScreenList
         .. ViewScreens.All,
         .. PaymentScreenEntries.All,
         .. BattleScreens.All,
+        .. ResultScreens.All,
     ];
 }

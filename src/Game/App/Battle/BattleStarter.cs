@@ -26,21 +26,21 @@ public sealed class BattleStarter(
 {
     private const int MinRarityOffset = -1, MaxRarityOffset = 1;
 
-    /// <summary>Returns the HUD, or null if the battle ended before it opened.</summary>
+    /// <summary>The HUD is null if the battle ended before it opened.</summary>
     /// <param name="levelIndex">The 1-based number of the level.</param>
-    public async Task<CoreLayout?> Start(
+    public async Task<(StartLevelData Data, CoreLayout? Hud)> Start(
         LevelBehaviour battle, Level level, int levelIndex, AiComplexityType difficulty, CancellationToken token)
     {
         var data = await CreateStartData(new StartLevelData(levelIndex, level), difficulty);
         await battle.StartLevel(data with { GameStateData = battle.CurrentGameState });
-        if (!battle.IsLevelStarted) return null;
+        if (!battle.IsLevelStarted) return (data, null);
         if (battle.TutorialActions.Count == 0) TarnWrapper.AdsManager.ShowBanner();
 
         await uiController.HideAllAndClear(isAllUi: false);
         var handler = new CoreLayoutHandler(uiController, battle);
         var layout = await handler.LoadCoreLayout(data with { GameStateData = battle.CurrentGameState }, token);
         if (layout != null) handler.HandleTutorial(levelIndex, layout);
-        return layout;
+        return (data, layout);
     }
 
     private async Task<StartLevelData> CreateStartData(StartLevelData level, AiComplexityType difficulty)

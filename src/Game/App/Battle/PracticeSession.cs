@@ -32,7 +32,7 @@ public sealed class PracticeSession(
         var battle = await SingleLevel.Load(levelName, biome, pools);
         var result = ((IObservable<ILevelCompleteData>)battle).WaitForValue(battle.DestroyToken);
         var difficulty = level.Complexity ?? Db.Instance.Content.AdaptiveAiConfig.DefaultAiPathByComplexityType.ComplexityType;
-        var hud = await starter.Start(battle, level, userService.Me().CurrentLevelIndex, difficulty, battle.DestroyToken);
+        var (_, hud) = await starter.Start(battle, level, userService.Me().CurrentLevelIndex, difficulty, battle.DestroyToken);
         PlayNext().Forget();
 
         async Task PlayNext()

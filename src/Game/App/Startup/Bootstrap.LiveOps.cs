@@ -1,7 +1,6 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.AdsAnalytics.Features;
-using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Repositories;
@@ -18,7 +17,6 @@ namespace Skirmish.App.Startup;
 public sealed partial class Bootstrap
 {
     private AnalyticFacade analytics = null!;
-    private InterstitialObserver interstitialObserver = null!;
 
     private Task InitAds() => Get<IAdsService>().Initialize();
 
@@ -28,9 +26,6 @@ public sealed partial class Bootstrap
     private void RegisterConditions() => new CommonConditionsFactory(
         Get<IUserService>(), Get<IInAppStorage>(), Get<IDatetimeService>(), Get<IRewardRepositoriesService>(),
         Get<IPricesService>()).RegisterCommonConditions(Get<IConditionsService>());
-
-    private void CreateInterstitials() =>
-        interstitialObserver = new InterstitialObserver(Get<IUserService>(), Get<ICommonRepository>());
 
     private void InitActivities()
     {

@@ -40,7 +40,7 @@ public sealed partial class Bootstrap
         Publish(Get<INotificationsService>());
         Publish(Get<ICombatPowerCalculator>());
         Publish(Get<IDebugService>());
-        Publish(new TransferableDataContainer());
+        Publish(Get<ITransferableDataContainer>());
         Publish(Get<IUnitUpgradeService>());
     }
 }

@@ -1,10 +1,7 @@
-using Skirmish.App.Battle;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
-using Skirmish.Framework.Quality;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
-using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 
@@ -33,6 +30,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         // Render one frame before the heavy work.
         await Frames.Next();
 
+        LoadRoot();
         await Logged("Services initialize", InitServices);
         CreateAnalytics();
         await Logged("Icons factory async preload", PreloadIcons);
@@ -40,28 +38,23 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         RegisterConditions();
         await Logged("Init db async", InitDbAsync);
         await Logged("Unit view data service async initialization", InitUnitViews);
-        CreateInterstitials();
+        InitLevelInfo();
         PublishServices();
         PublishEconomy();
         biomeLoaderData = InitBiome(Get<IConfigDataService>());
         await Logged("Additional service initialize async", InitAdditionalServices);
 
         InitActivities();
+        StartDeviceObservers();
         StartActivityUpdaters();
 
         await InitStore();
         await AwaitAwaiters();
-        await OpenFirstLevel();
+        await StartPlaying();
     }
 
     private Task AwaitAwaiters() => Task.WhenAll(
         Get<IEnumerable<IStartGameAwaiter>>().Where(awaiter => !awaiter.IsComplete).Select(awaiter => awaiter.GetAwaiter()));
-
-    private async Task OpenFirstLevel()
-    {
-        Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
-        await Get<PracticeSession>().Start(GameSettings.Current.Level, biomeLoaderData.BiomeState.CurrentBiome);
-    }
 
     private T Get<T>() where T : notnull => resolver.Resolve<T>();
 

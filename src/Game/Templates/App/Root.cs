@@ -7,9 +7,6 @@ using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Waiting;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
-using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.App;
 
@@ -31,7 +28,8 @@ internal static class Root
         },
         new GuiRendererBehaviour(),
         Template.Nest<WaitingView>(Waiting.Key),
-        new CanvasRoot().Has(Page(BluePage,
-            Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),
-            Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)))));
+        Splash(new RootBehaviour()));
+
+    private static RootBehaviour Splash(RootBehaviour root) =>
+        root.Has(root.rootScreen = new CanvasRoot().Has(LoadingScreen.Splash()));
 }

@@ -16,7 +16,9 @@ namespace Skirmish.Ui.Battle;
 public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout<StartLevelData>, IObservable<AbilityButton>,
     IObservable<RestartLevelData>
 {
-    private const double SecondsUntilRestartIsDefeat = 15;
+    /// <summary>In real time.</summary>
+    public const double SecondsUntilRestartIsDefeat = 15;
+
     private const float AbilitiesHeightAboveBanner = 250;
 
     public Label levelNameText = null!, versionText = null!;

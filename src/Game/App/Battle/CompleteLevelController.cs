@@ -1,0 +1,88 @@
+using Skirmish.Battle.Ai;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Haptics;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Publisher;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Screens;
+using static Skirmish.Data.Levels.LevelCompletionType;
+
+namespace Skirmish.App.Battle;
+
+/// <summary>Waits for the end of a campaign battle, applies it to the player's record, shows it and reports it.</summary>
+public sealed class CompleteLevelController(
+    UiController uiController, ICoreState coreState, IUserService userService, IRewardsService rewardsService,
+    LevelResultScreens resultScreens)
+{
+    private ILevelInfo LevelInfo => coreState.CoreLevelInfo;
+    private int EnemyPower => userService.CurrentEnemyCombatPower().CombatPower;
+
+    public async Task WaitCompleteLevel(RunningBattle battle, AdaptiveAiService adaptiveAi, CancellationToken token)
+    {
+        var (level, start, previousEnemyPower) = (battle.Level, battle.StartData, EnemyPower);
+        Host.Current.Broker.Publish(start);
+
+        var type = await WaitForEnd(battle);
+        if (adaptiveAi.IsActive() && type != Restart) adaptiveAi.OnLevelCompleted(type == Win);
+        TarnWrapper.AdsManager.HideBanner();
+        await (type switch
+        {
+            Win => HandleWin(level.GetCountBuildings(), token),
+            Lose => HandleLoss(token),
+            _ => HandleRestart(battle, type),
+        });
+
+        coreState.CompleteMainSequence();
+        Host.Current.Broker.Publish(new CompleteLevelEventData(
+            start.Level.Name, start.LevelIndex, type, adaptiveAi.GetAiComplexityType(), battle.Difficulty,
+            previousEnemyPower, EnemyPower, start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values],
+            level.EnemiesUnits, Db.Instance.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
+    }
+
+    /// <summary>A cancelled battle counts as restarted, unless the game is quitting.</summary>
+    private static async Task<LevelCompletionType> WaitForEnd(RunningBattle battle)
+    {
+        var (startTime, quitToken) = (RealTime.Now, Host.Current.Token);
+        await Task.WhenAny(battle.Result, battle.Restart);
+        quitToken.ThrowIfCancellationRequested();
+        if (battle.Result.IsCompletedSuccessfully) return battle.Result.Result.IsWin ? Win : Lose;
+        return RealTime.Now - startTime >= CoreLayout.SecondsUntilRestartIsDefeat ? LoseRestart : Restart;
+    }
+
+    private Task HandleWin(int countBuildings, CancellationToken token)
+    {
+        // No await between the grant and the level's completion: a save must contain both or neither.
+        var won = LevelInfo.LevelData;
+        var rewards = LevelRewards.CalculateBaseRewards(won.CurrentLevel, countBuildings);
+        rewardsService.Receive(
+            rewards.All, Constants.EconomicPlacements.LEVEL_COMPLETE, new CurrencyIncomeAnalyticsParameter(IncomeSource.free));
+        userService.CompleteLevel(won.IsTutorial);
+        Db.Instance.SyncUser();
+        HapticFeedback.Play(HapticPreset.Success);
+        LevelInfo.Refresh(Win);
+        return resultScreens.ShowWin(LevelInfo.LevelData, rewards, token);
+    }
+
+    private Task HandleLoss(CancellationToken token)
+    {
+        userService.LoseLevel();
+        Db.Instance.SyncUser();
+        LevelInfo.Refresh(Lose);
+        return resultScreens.ShowLose(LevelInfo.LevelData, token);
+    }
+
+    // The HUD has already recorded a late restart as a loss.
+    private async Task HandleRestart(RunningBattle battle, LevelCompletionType type)
+    {
+        // Otherwise the abandoned battle could still end and hide the next screens.
+        battle.Level.LevelDisposable.Dispose();
+        await uiController.HideAllAndClear(isAllUi: true);
+        var current = LevelInfo.LevelData;
+        Host.Current.Broker.Publish(new RestartLevelData(type == LoseRestart, current.CurrentLevelIndex, current.CurrentLevel));
+        LevelInfo.Refresh(type);
+    }
+}

@@ -1,0 +1,48 @@
+using Skirmish.App.Pipelines;
+using Skirmish.Battle.Ai;
+using Skirmish.Battle.Map;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.App.Battle;
+
+/// <summary>The stage of the game loop that plays the loaded campaign level, up to the end of its result screen.</summary>
+public sealed class CorePipeline : IGamePipeline, IDisposable
+{
+    private readonly BattleStarter starter;
+    private readonly CompleteLevelController completeLevelController;
+    private readonly ILevelInfo levelInfo;
+    private readonly AdaptiveAiService adaptiveAiService;
+    private readonly IDisposable debugSubscription;
+
+    public CorePipeline(BattleStarter starter, CompleteLevelController completeLevelController, ICoreState coreState)
+    {
+        (this.starter, this.completeLevelController, levelInfo) = (starter, completeLevelController, coreState.CoreLevelInfo);
+        adaptiveAiService = new AdaptiveAiService(Db.Instance.Content.AdaptiveAiConfig,
+            () => (levelInfo.LevelData.CurrentLevel, Db.Instance.User.Value.CurrentLevelIndex));
+        debugSubscription = Host.Current.Broker.Receive<DebugAiComplexityTypeData>()
+            .Subscribe(data => adaptiveAiService.ChangeComplexityType(data.AiComplexityType));
+    }
+
+    public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
+    {
+        var level = Host.Current.Scenes.Find<LevelBehaviour>() ?? throw new InvalidOperationException("No level is loaded.");
+        using var waits = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        try
+        {
+            // Subscribed before the start, because the battle can end while the HUD is still opening.
+            var result = level.WaitFirstAsync<ILevelCompleteData>(waits.Token);
+            var (current, difficulty) = (levelInfo.LevelData, adaptiveAiService.GetAiComplexityType());
+            var (data, hud) = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty, waits.Token);
+            var restart = (hud ?? Observable.Never<RestartLevelData>()).WaitForValue(waits.Token);
+            await completeLevelController.WaitCompleteLevel(
+                new RunningBattle(level, data, difficulty, result, restart), adaptiveAiService, cancellation);
+            return null;
+        }
+        finally { waits.Cancel(); }
+    }
+
+    public void Dispose() => debugSubscription.Dispose();
+}

@@ -1,0 +1,24 @@
+using Skirmish.AdsAnalytics.Ads;
+using Skirmish.App.Battle;
+using Skirmish.App.Pipelines;
+using Skirmish.Data.Levels;
+using Skirmish.Framework.Container;
+
+namespace Skirmish.App;
+
+/// <summary>The stages read the content when they are constructed, so they must be resolved after it has loaded.</summary>
+public static class GameLoopInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        container.Register<CurrentLevelInformation>().As<ILevelInfo>();
+        container.Register(resolver => new CoreState(resolver.Resolve<ILevelInfo>())).As<ICoreState>();
+        container.Register<TransferableDataContainer>().As<ITransferableDataContainer>();
+        container.Register<InterstitialObserver>().As<IInterstitialManager>();
+        container.Register<BattleStarter>();
+        container.Register<PracticeSession>();
+        container.Register<LevelResultScreens>();
+        container.Register<CompleteLevelController>();
+        container.Register<CorePipeline>();
+    }
+}

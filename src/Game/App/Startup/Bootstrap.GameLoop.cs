@@ -1,0 +1,60 @@
+using Skirmish.App.Battle;
+using Skirmish.App.Levels;
+using Skirmish.App.Pipelines;
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Haptics;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Pools;
+using Skirmish.Framework.Quality;
+using Skirmish.Publisher;
+using Skirmish.Ui.Loading;
+
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    private LoadingBehaviour loadingScreen = null!;
+
+    private void LoadRoot()
+    {
+        var root = Host.Current.Scenes.Find<RootBehaviour>()!;
+        root.Initialize();
+        loadingScreen = root.LoadingBehaviour;
+        DevLog.Log(BOOTSTRAP_TAG_NAME, "Root level async loaded");
+    }
+
+    private void InitLevelInfo()
+    {
+        Get<ILevelInfo>().Refresh(LevelCompletionType.Unknown);
+        Publish(Get<ILevelInfo>());
+        CommonConditionsFactory.RegisterCoreConditions(Get<IConditionsService>(), Get<ICoreState>());
+    }
+
+    private void StartDeviceObservers()
+    {
+        DisposeOnQuit(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
+        DisposeOnQuit(new HapticsObserver(Db.Instance.HasHaptic));
+    }
+
+    private async Task StartPlaying()
+    {
+        Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
+        if (GameSettings.Current.Level is { Length: > 0 } level)
+        {
+            loadingScreen.Object.SetActive(false);
+            await Get<PracticeSession>().Start(level, biomeLoaderData.BiomeState.CurrentBiome);
+        }
+        else StartGameLoop();
+    }
+
+    private void StartGameLoop()
+    {
+        var levels = new LevelsManager(new SingleSceneHandler("Core"), Get<IObjectPoolsService>());
+        var levelsPipeline = new LevelsPipeline(Get<CorePipeline>(), levels, Get<ILevelInfo>(), loadingScreen, biomeLoaderData);
+        var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
+        Publish(gameLoop);
+        gameLoop.Start();
+    }
+}

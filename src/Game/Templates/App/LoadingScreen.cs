@@ -1,0 +1,25 @@
+using Skirmish.Framework;
+using Skirmish.Ui.Loading;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.App;
+
+internal static class LoadingScreen
+{
+    /// <summary>The game's emblem and name on a full page.</summary>
+    public static Control Splash() => Page(BluePage,
+        Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),
+        Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)));
+
+    [Template("LoadingScreen")]
+    private static void Loading(LoadingBehaviour screen)
+    {
+        screen.progressDuration = 2;
+        screen.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(Splash().Has(
+            screen.loadingText = Text(Heading, Bottom(470).Sized(800, 80)),
+            screen.progressBar = ProgressBar(Green, height: 56).At(Bottom(380)).WithWidth(800),
+            screen.supportButton = CompactButton(Blue, screen.supportButtonText = Text()).At(Bottom(160)))));
+    }
+}

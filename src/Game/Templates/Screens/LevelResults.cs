@@ -1,0 +1,73 @@
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class LevelResults
+{
+    [Template("Layouts/WinLayout")]
+    private static void Win(WinLayout screen)
+    {
+        (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft | CounterType.Hard, false);
+        (screen.openAudioKey, screen.closeAudioKey, screen.fanfareKey, screen.coinsCountKey) = ("", "", "win", "coin");
+        (screen.delayToAnimateRewardText, screen.delayToAddCoinsBonus) = (0.5f, 0.9f);
+        screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
+            Dim(),
+            Glow(Top(460).Sized(2000, 1700), Indigo.Bottom, 0.8f),
+            Glow(Top(420).Sized(900, 900), WarmLight, 0.5f),
+            Confetti(Top(400).Sized(1040, 720)).With(TimelinePresets.Pop(from: 0.2f, seconds: 0.8).PlayOnEnable()),
+            Hero("Trophy", Top(424).Sized(860, 560), Cyan).With(TimelinePresets.Pop(from: 0.5f, seconds: 0.5).PlayOnEnable()),
+            Rewards(screen),
+            Ribbon(Red, Localize(HEADER_WIN_SCREEN_VICTORY), 1040, 230).At(Top(770))
+                .With(TimelinePresets.Pop(from: 0.7f, seconds: 0.35).PlayOnEnable()),
+            screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).With(new ControlGroup()),
+            screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).At(Top(1770)).With(new ControlGroup()));
+    }
+
+    [Template("Layouts/LoseLayout")]
+    private static void Lose(LoseLayout screen)
+    {
+        (screen.openAudioKey, screen.closeAudioKey) = ("lose", "");
+        var emblem = Hero(Art("Swords").Colored(Muted), Top(560).Sized(520, 520), Red.Bottom);
+        screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
+            Dim(),
+            Glow(Top(620).Sized(1800, 1500), Red.Bottom, 0.45f),
+            emblem.With(screen.startAnimation = TimelinePresets.Drop(seconds: 0.6)),
+            Frame(Top(1120).Sized(860, 440),
+                screen.levelNameText = Text(Heading, Top(140).Sized(700, 80)).Colored(Cream),
+                Text(Medium, Top(280).Sized(720, 150), Localize("lose_screen_hint"))),
+            Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)),
+            screen.nextButton = MainButton(Localize(BUTTON_LOSE_SCREEN_TRY_AGAIN)).At(Top(1520)));
+    }
+
+    private static Image Rewards(WinLayout screen) => Frame(Top(770).Sized(860, 0))
+        .Hanging(new Column { Spacing = 20, Padding = new Padding(40, 94, 40, 56) }).Has(
+            Group(Box(700, 72),
+                screen.levelNameText = Text(Heading, Stretch()).Colored(Cream).With(new ControlGroup())),
+            Row(LargeRewardCard(Indigo, screen.rewardCoinImage = Art("Coins2"), screen.levelRewardText = Text()),
+                screen.rewardsDiamonds =
+                    LargeRewardCard(Indigo, screen.rewardDiamondImage = Art("Diamonds1"), screen.diamondRewardText = Text())),
+            screen.bonusGoldParent = Panel(Inset, Box(748, 72),
+                Art("Experience", Left(42).Sized(64, 64)),
+                Text(Medium, Stretch(88, 0, 200, 0), Localize("win_screen_account_bonus")).AlignLeft(),
+                Amount("Coin", screen.bonusGoldRewardCountText = Text(), Large).At(Right(104).Sized(200, 66))));
+
+    private static Button MultiplierButton(WinLayout screen) => CustomButton(Gold, 640, 168,
+        Row(screen.adsContainer = Art("Ad", Box(100, 100)),
+            screen.vipContainer = Art("Crown", Box(100, 100)),
+            Text(Title.On(Gold), Localize("win_screen_claim")),
+            screen.rewardMultiplierText = Text(Title.On(Gold))).At(Stretch(24, 0, 24, 0)),
+        screen.diamondsMultiplierParent = Art("Diamond", TopRight(74, -6).Sized(68, 68)),
+        screen.buttonCoinMultiplierImage = Art("Coin", TopRight(16, -6).Sized(68, 68)));
+
+    /// <summary>Stacks the frame's parts and grows it downwards from its position.</summary>
+    private static Image Hanging(this Image frame, Column column)
+    {
+        frame.Transform.Pivot = new Vector2(0.5f, 1);
+        return frame.With(column, new ContentFitter { Height = true });
+    }
+}

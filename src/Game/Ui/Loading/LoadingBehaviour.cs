@@ -1,0 +1,51 @@
+using System.Globalization;
+using Skirmish.Data;
+using Skirmish.Publisher;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Loading;
+
+/// <summary>The loading screen, shown from the start of the game until the first level has loaded.</summary>
+public sealed class LoadingBehaviour : Component
+{
+    private const int MaxDots = 3;
+
+    public Button supportButton = null!;
+    public Label supportButtonText = null!, loadingText = null!;
+    public ProgressBar progressBar = null!;
+    public float progressDuration;
+
+    private Tween? progressTween;
+
+    /// <param name="progress">From 0 to 1.</param>
+    public void RenderProgress(float progress, bool isSetInstantly)
+    {
+        progressTween?.Kill();
+        if (isSetInstantly) progressBar.Value = progress;
+        else
+            progressTween = Tween.To(progressBar.Value, progress, progressDuration, value => progressBar.Value = value)
+                .WithTarget(this);
+    }
+
+    public void InitLocalization() =>
+        supportButtonText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(BUTTON_LOADING_SCREEN_SUPPORT);
+
+    protected override void OnCreated()
+    {
+        supportButton.Object.SetActive(GameSettings.Current.SupportUrl != "");
+        supportButton.OnClick.Subscribe(_ => TarnWrapper.Common.OpenSupportPage()).UntilDestroyed(this);
+        Host.Current.Broker.Receive<LoadingProgressData>()
+            .Subscribe(data => RenderProgress(data.Progress, isSetInstantly: false)).UntilDestroyed(this);
+    }
+
+    protected override void OnEnabled()
+    {
+        RenderProgress(0, isSetInstantly: true);
+        RenderProgress(1, isSetInstantly: false);
+        Frames.Watch(() => (int)(RealTime.Now % MaxDots) + 1).Subscribe(ShowHeader).UntilDisabled(this);
+    }
+
+    private void ShowHeader(int dots) => loadingText.Text = string.Format(CultureInfo.InvariantCulture,
+        TarnWrapper.LocalizationManager.GetLocalizedString(HEADER_LOADING_SCREEN), new string('.', dots));
+}

@@ -1,0 +1,139 @@
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Users;
+using Skirmish.Playtest;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Shop.Payments;
+
+namespace Skirmish.Game.Tests.App;
+
+/// <summary>Journeys through the campaign, from a new profile.</summary>
+public sealed class GameLoopTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private readonly List<LevelCompletionType> reportedEnds = [];
+    private GameSession game = null!;
+
+    private static User Me => Db.Instance.User.Value;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void Player_wins_claims_loses_and_finds_the_progress_after_a_restart()
+    {
+        StartGame();
+        var startCoins = Me.Coins;
+        Assert.Equal(BattleOutcome.Won, new BattlePlayer(game).Play().Outcome);
+        var win = WaitForWinScreen();
+        var coins = Me.Coins;
+        Assert.Equal(("LEVEL 1", $"+{coins - startCoins}"), (win.levelNameText.Text, win.levelRewardText.Text));
+        game.Tap(win.noThanksButton);
+
+        PlayFromMenu();
+        EndBattle(isWin: false);
+        game.Tap(WaitFor<LoseLayout>().nextButton);
+        PlayFromMenu();
+        Assert.Equal([LevelCompletionType.Win, LevelCompletionType.Lose], reportedEnds);
+
+        StartGame();
+        PlayFromMenu();
+        Assert.Equal("LEVEL 2", game.Find<CoreLayout>()!.levelNameText.Text);
+        Assert.Equal(coins, Me.Coins);
+    }
+
+    [Fact]
+    public void First_level_repeats_without_the_menu_after_a_loss_or_a_restart()
+    {
+        StartGame();
+        EndBattle(isWin: false);
+        game.Tap(WaitFor<LoseLayout>().nextButton);
+        foreach (var seconds in new[] { 1, 15 })
+        {
+            var hud = WaitFor<CoreLayout>();
+            game.Wait(seconds);
+            game.Tap(hud.restartButton);
+        }
+
+        Assert.Equal("LEVEL 1", WaitFor<CoreLayout>().levelNameText.Text);
+        Assert.Equal([LevelCompletionType.Lose, LevelCompletionType.Restart, LevelCompletionType.LoseRestart], reportedEnds);
+    }
+
+    [Fact]
+    public void Quitting_between_a_win_and_its_screen_keeps_the_win_and_grants_once()
+    {
+        StartGame();
+        var startCoins = Me.Coins;
+        EndBattle(isWin: true);
+        var coins = Me.Coins;
+
+        StartGame();
+        game.Wait(3);
+        Assert.True(coins > startCoins);
+        Assert.Equal((2, coins), (Me.CurrentLevelIndex, Me.Coins));
+    }
+
+    [Fact]
+    public void Skipped_ad_grants_nothing_and_a_watched_one_multiplies_the_reward()
+    {
+        StartGame();
+        var startCoins = Me.Coins;
+        EndBattle(isWin: true);
+        var win = WaitForWinScreen();
+        var reward = Me.Coins - startCoins;
+
+        game.Tap(win.multiplierRewardButton);
+        game.Tap(WaitFor<AdCard>().skipButton);
+        game.Tap(WaitFor<NoConnectionLayout>().Object.FindInChildren<Button>()!);
+        game.Wait(1);
+        Assert.Equal(startCoins + reward, Me.Coins);
+
+        game.Tap(win.multiplierRewardButton);
+        game.Wait(6);
+        game.Tap(WaitFor<AdCard>().closeButton);
+        game.Wait(1);
+        var total = reward * Db.Instance.Content.EconomicSettings.WinRewardMultiplier;
+        Assert.Equal((startCoins + total, $"+{total}"), (Me.Coins, win.levelRewardText.Text));
+        PlayFromMenu();
+    }
+
+    private void StartGame()
+    {
+        game?.Dispose();
+        game = new GameSession(Program.Options with { UserFolder = folder.FullName, Seed = 1 });
+        game.Host.Broker.Receive<CompleteLevelEventData>().Subscribe(end => reportedEnds.Add(end.LevelCompletionType));
+    }
+
+    private void PlayFromMenu()
+    {
+        WaitFor<CoreLayout>();
+    }
+
+    private void EndBattle(bool isWin)
+    {
+        game.Host.Broker.Publish(new DebugWinOrLoseData(isWin));
+        game.Wait(0.2);
+    }
+
+    private WinLayout WaitForWinScreen()
+    {
+        var screen = WaitFor<WinLayout>();
+        game.Wait(3);
+        return screen;
+    }
+
+    /// <summary>Also waits for the show animation, and fails on a logged error.</summary>
+    private T WaitFor<T>() where T : class
+    {
+        for (var start = game.Seconds; game.Find<T>() == null && game.Seconds - start < 10;) game.Wait(0.1);
+        game.Wait(0.5);
+        Assert.Empty(game.Errors);
+        return Assert.IsType<T>(game.Find<T>());
+    }
+}
