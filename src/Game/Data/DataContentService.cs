@@ -58,7 +58,8 @@ public sealed class DataContentService : IDataContentService
 
     public Task<ConnectionViewConfig> GetConnectionViewConfig() => Asset<ConnectionViewConfig>(PathsStorage.connectionViewConfig);
 
-    public Task<AdaptiveAiConfig> GetAdaptiveAiConfig() => Task.FromResult(Optional<AdaptiveAiConfig>("adaptive_ai_config", new()));
+    public Task<AdaptiveAiConfig> GetAdaptiveAiConfig() =>
+        Task.FromResult(Optional<AdaptiveAiConfig>("adaptive_ai_config", new()));
 
     // "rare_chest" holds the game's common chest and "epic_chest" its rare one.
     private List<LootBox> ReadLootBoxes()

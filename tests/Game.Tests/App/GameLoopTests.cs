@@ -90,7 +90,7 @@ public sealed class GameLoopTests : IDisposable
 
         game.Tap(win.multiplierRewardButton);
         game.Tap(WaitFor<AdCard>().skipButton);
-        game.Tap(WaitFor<NoConnectionLayout>().Object.FindInChildren<Button>()!);
+        game.Tap(WaitFor<NoConnectionLayout>().continueButton!);
         game.Wait(1);
         Assert.Equal(startCoins + reward, Me.Coins);
 

@@ -25,7 +25,8 @@ public sealed class AudioTests : GameTest
         GlobalAudioManager.SetSettings(new AudioData
         {
             MaxTotalVoices = 2,
-            Audio = { ["shot"] = limited, ["hit"] = limited, ["rocket"] = limited, ["win"] = limited with { HasPriority = true } },
+            Audio = { ["shot"] = limited, ["hit"] = limited, ["rocket"] = limited,
+                ["win"] = limited with { HasPriority = true } },
         });
         string[] keys = ["shot", "hit", "rocket", "win", "ui_tap"];
         Assert.Equal([true, true, false, true, true], keys.Select(key => new AudioKey(key).Play().IsPlay));

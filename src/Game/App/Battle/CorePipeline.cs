@@ -35,7 +35,8 @@ public sealed class CorePipeline : IGamePipeline, IDisposable
             // Subscribed before the start, because the battle can end while the HUD is still opening.
             var result = level.WaitFirstAsync<ILevelCompleteData>(waits.Token);
             var (current, difficulty) = (levelInfo.LevelData, adaptiveAiService.GetAiComplexityType());
-            var (data, hud) = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty, waits.Token);
+            var (data, hud) = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty,
+                waits.Token);
             var restart = (hud ?? Observable.Never<RestartLevelData>()).WaitForValue(waits.Token);
             await completeLevelController.WaitCompleteLevel(
                 new RunningBattle(level, data, difficulty, result, restart), adaptiveAiService, cancellation);

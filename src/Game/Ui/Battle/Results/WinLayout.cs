@@ -16,7 +16,9 @@ namespace Skirmish.Ui.Battle.Results;
 /// <summary>The player asks for the multiplied reward.</summary>
 public readonly record struct MultiplierRewardData;
 
-/// <summary>Counts up the rewards of a won level, which have already been granted, and offers to multiply them for an ad.</summary>
+/// <summary>
+/// Counts up the rewards of a won level, which have already been granted, and offers to multiply them for an ad.
+/// </summary>
 public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLayoutData>, IObservable<MultiplierRewardData>
 {
     private const float CountSeconds = 0.5f, BonusSeconds = 0.2f, BonusPunch = 0.15f, NoThanksDelay = 1, LeaveDelay = 1.5f;
@@ -93,7 +95,8 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
 
         if (HasAccountBonus) await GameTime.Delay(delayToAddCoinsBonus, DestroyToken);
         Fade.In(multiplierRewardButton.Object)?.InRealTime();
-        Fade.In(noThanksButton.Object)?.Delayed(NoThanksDelay).InRealTime().OnComplete(() => noThanksButton.IsInteractable = true);
+        Fade.In(noThanksButton.Object)?.Delayed(NoThanksDelay).InRealTime()
+            .OnComplete(() => noThanksButton.IsInteractable = true);
         if (HasAccountBonus) AddBonusToCoins();
     }
 
