@@ -22,7 +22,7 @@ internal static class BattleTutorial
     }
 
     [Template("TutorialPopup")]
-    private static void Popup(TutorialPopup popup) => popup.At(Top(290).Sized(980, 200).AtWindow())
+    private static void Popup(TutorialPopup popup) => popup.At(Top(108).Sized(980, 196).AtWindow())
         .Has(HintCard(popup.Title = Text(), popup.Body = Text()));
 
     [Template(BLACKOUT_VIEW)]
