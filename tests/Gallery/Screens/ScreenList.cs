@@ -11,6 +11,7 @@ internal static class ScreenList
         .. CommonScreens.All,
         .. ToolkitScreens.All,
         .. ViewScreens.All,
+        .. MenuScreens.All,
         .. PaymentScreenEntries.All,
         .. BattleScreens.All,
         .. ResultScreens.All,

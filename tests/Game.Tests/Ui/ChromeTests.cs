@@ -61,7 +61,7 @@ public sealed class ChromeTests : ScreenTest
     public void The_shop_and_the_account_counter_unlock_with_the_level(int level, bool isUnlocked)
     {
         var (windows, shops) = (new List<MenuButtonType>(), new List<ShopData>());
-        Ui.MenuWindowRequested.Subscribe(windows.Add);
+        Ui.AddMenuWindow(MenuButtonType.Shop, () => windows.Add(MenuButtonType.Shop));
         Ui.ShopRequested.Subscribe(shops.Add);
         Ui.SubscribeToMenuButtons();
         Game.SetLevel(level);

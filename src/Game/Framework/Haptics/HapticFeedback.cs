@@ -10,6 +10,8 @@ public static class HapticFeedback
 
     public static IObservable<HapticPreset> Played => played.Value;
 
+    public static bool IsSupported => played.Value.HasObservers;
+
     public static bool IsEnabled
     {
         get => isEnabled.Value;

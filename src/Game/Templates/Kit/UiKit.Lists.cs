@@ -51,7 +51,7 @@ public static partial class UiKit
     /// <summary>A reward above the points or level that it needs.</summary>
     public static StateView<RewardState> Milestone(ImageSlot picture, LabelSlot goal)
     {
-        var pill = Decoration(null, Bottom(25).Sized(104, 50)).Has(goal.Fit(Small, Stretch(4, 0, 4, 0)));
+        var pill = Decoration(null, Bottom(25).Sized(124, 50)).Has(goal.Fit(Small, Stretch(4, 0, 4, 0)));
         return new StateView<RewardState>().At(Box(140, 190)).Has(
                 Rays(Top(66).Sized(340, 340), Cream).VisibleIn(RewardState.Ready),
                 picture.Fit(Top(66).Sized(156, 142)),

@@ -11,7 +11,7 @@ internal static class BattleHud
     [Template("Layouts/CoreLayout")]
     private static void Core(CoreLayout screen)
     {
-        (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft, false);
+        (screen.CurrencyCounters, screen.CanCounterOpenShop, screen.HasSettingButton) = (CounterType.Soft, false, true);
         (screen.openAudioKey, screen.restartLevelSoundKey) = ("", "ui_menu_close");
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
         screen.At(Stretch()).Has(

@@ -30,7 +30,8 @@ public sealed partial class UiController
     /// <summary>The published <see cref="ShopData"/> messages that may open the shop now.</summary>
     public IObservable<ShopData> ShopRequested => Host.Current.Broker.Receive<ShopData>().Where(_ => CanOpenShop);
 
-    private bool CanOpenShop => HasOpenMenuLayouts() && !IsButtonLocked(tutorialSettings.ShopButtonUnlockConditions);
+    private bool CanOpenShop =>
+        HasOpenMenuLayouts() && !IsWindowLocked(MenuButtonType.Shop, tutorialSettings.ShopButtonUnlockConditions);
 
     /// <summary>Must run before any screen is shown.</summary>
     public void Initialize(CommonUiData commonUiData)
@@ -43,6 +44,7 @@ public sealed partial class UiController
         SubscribeToMessages();
         TopPanel.Initialize(commonUiData);
 
+        AddRoutes();
         HideChrome();
         bottomButtons[MenuButtonType.Main].Highlight();
         bottomButtons.bar.Transform.SizeDelta += new Vector2(0, scene.BottomInset);
@@ -93,9 +95,14 @@ public sealed partial class UiController
 
     public void UpdateBottomButtons()
     {
-        bottomButtons[MenuButtonType.Shop].SetLocked(IsButtonLocked(tutorialSettings.ShopButtonUnlockConditions));
-        bottomButtons[MenuButtonType.Garage].SetLocked(IsButtonLocked(tutorialSettings.GarageButtonUnlockConditions));
+        Update(MenuButtonType.Shop, tutorialSettings.ShopButtonUnlockConditions);
+        Update(MenuButtonType.Garage, tutorialSettings.GarageButtonUnlockConditions);
+
+        void Update(MenuButtonType type, ICondition[] unlock) => bottomButtons[type].SetLocked(IsWindowLocked(type, unlock));
     }
+
+    private bool IsWindowLocked(MenuButtonType type, ICondition[] unlock) =>
+        !menuWindows.Contains(type) || IsButtonLocked(unlock);
 
     private async Task UpdateShopNotification(ShopNotification notification) =>
         bottomButtons[MenuButtonType.Shop].ChangeNotificationState(await notification.Check());

@@ -1,0 +1,109 @@
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class MainMenu
+{
+    [Template("Layouts/MainLayout")]
+    private static void Menu(MainLayout screen)
+    {
+        screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;
+        screen.HasBottomButtons = screen.HasSettingButton = true;
+        (screen.openAudioKey, screen.closeAudioKey) = ("", "");
+        (screen.bossButtonTextSizeFirstRow, screen.bossButtonTextSizeSecondRow) = (75, 100);
+        screen.With(new ControlGroup()).Has(
+            InputBlocker(),
+            screen.sideColumns = SideButtons(),
+            screen.progressionMap = ProgressionMap(),
+            screen.simpleStartButtonView = TwoLineButton(Gold, Localize("menu_play"), screen.simpleStartButtonLabel = Text())
+                .At(Bottom(370)).Named("Play"),
+            screen.bossStartButtonView = CustomButton(Red, 640, 168,
+                    Art("Swords", Left(84).Sized(112, 112)),
+                    screen.bossStartButtonLabel = Text(Heading.On(Red), Stretch(140, 0, 140, 0)),
+                    Art("Swords", Right(84).Sized(112, 112)))
+                .At(Bottom(370)).Named("Play").Inactive());
+    }
+
+    [Template("Layouts/SettingsLayout")]
+    private static void Settings(SettingsLayout screen)
+    {
+        (screen.IsOverlay, screen.onStateAudio, screen.offStateAudio) = (true, "ui_tap", "ui_menu_close");
+        screen.Has(Dialog(Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
+            SettingRow(Localize(SETTINGS_MUSIC), screen.musicButton = Toggle()),
+            SettingRow(Localize(SETTINGS_SOUND), screen.soundsButton = Toggle()),
+            screen.vibrationRow = SettingRow(Localize(SETTINGS_VIBRATION), screen.vibrationButton = Toggle()),
+            screen.supportButton = Link(SETTINGS_SUPPORT),
+            screen.privacyPolicyButton = Link(SETTINGS_PRIVACY),
+            screen.withdrawConsentButton = Link(SETTINGS_WITHDRAW),
+            screen.cheatButton = new Button { HasPressAnimation = false }.At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()));
+
+        static Button Link(string key) => Button(Grey, Localize(key)).WithWidth(ContentWidth);
+    }
+
+    [Template("Layouts/CustomRateUsLayout")]
+    private static void RateUs(CustomRateUsLayout screen)
+    {
+        screen.stars = [.. Enumerable.Range(0, 5).Select(_ => Star())];
+        screen.Overlay().Has(
+            Dialog(Violet, Localize(TITLE_RATEUS_TEXT), null,
+                    Paragraph(Localize(DESCRIPTION_RATEUS_TEXT)),
+                    Row([.. screen.stars.Select(star => star.Button)]),
+                    Row(
+                        Group(Box(400, 120), screen.laterButton = Button(Grey, Localize(LATER_BUTTON_TEXT))
+                            .With(new EscapeButton())),
+                        screen.rateButton = Button(Gold, Localize(RATE_BUTTON_TEXT))))
+                .With(screen.rateParent = new ControlGroup()),
+            Dialog(Teal, Localize(TITLE_CONSENT_TEXT), null,
+                    Paragraph(Localize(DESCRIPTION_CONSENT_TEXT)),
+                    Row(
+                        screen.declineConsentButton = Button(Grey, Localize(DECLINE_CONSSENT_BUTTON_TEXT))
+                            .With(new EscapeButton()),
+                        screen.applyConsentButton = Button(Gold, Localize(APPLY_CONSSENT_BUTTON_TEXT))))
+                .With(screen.consentParent = new ControlGroup()));
+    }
+
+    private static CustomRateUsLayout.StarButtonWrapper Star()
+    {
+        var filled = Art("Star", Stretch());
+        return new(new Button().At(Box(150, 150)).Has(Art("Star", Stretch(8)).Colored(Locked.Bottom), filled), filled);
+    }
+
+    private static SideColumns SideButtons()
+    {
+        var columns = new SideColumns();
+        return columns.At(Stretch()).Has(
+            columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 220)),
+            columns.rightOfferButtonsParent = SideColumn(TopRight(106, 220)));
+
+        static Column SideColumn(Kit.Place top)
+        {
+            var column = Column().WithWidth(170);
+            column.Transform.Pivot = new Vector2(0.5f, 1);
+            return column.At(top);
+        }
+    }
+
+    private static ProgressionMapBehaviour ProgressionMap()
+    {
+        var map = new ProgressionMapBehaviour { points = [Point(), Point(), Point()] };
+        return map.At(Bottom(640).Sized(860, 270)).Has(Frame(Stretch(),
+            map.track = MilestoneTrack(ProgressBar(Green, height: 36), map.points).At(Bottom(72, -36)).WithWidth(680)));
+    }
+
+    private static ProgressionPointBehaviour Point()
+    {
+        var point = new ProgressionPointBehaviour();
+        var closed = Art("WoodChest", Stretch()).HiddenIn(RewardState.Taken);
+        var chest = EmptyImage().Has(closed, Art("EmptyChest", Stretch()).VisibleIn(RewardState.Taken));
+        return point.At(Box(140, 190)).With(point.readyToOpenAnimation = TimelinePresets.Pulse(closed)).Has(
+            point.view = Milestone(chest, point.levelIndexText = Text()),
+            point.takeButton = new Button().At(Stretch(-12)).Named("Chest").Has(HoverHighlight()));
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Settings;
+using Skirmish.Data.Users;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Menu;
+
+/// <summary>The main menu, drawn over the loaded level. Emits the level to play and the level chests that are clicked.</summary>
+public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<MainLayoutData>, IInitializableLayout<object>,
+    IObservable<StartLevelData>, IObservable<UserLevelChest>
+{
+    private const string BOSS_BUTTON_TEXT_FORMAT = "<size={0}%>{1}</size>\n<size={2}%>{3}</size>";
+
+    public Button simpleStartButtonView = null!, bossStartButtonView = null!;
+    public Label simpleStartButtonLabel = null!, bossStartButtonLabel = null!;
+
+    /// <summary>In percent of the label's font size.</summary>
+    public float bossButtonTextSizeFirstRow = 100, bossButtonTextSizeSecondRow = 100;
+
+    public ProgressionMapBehaviour progressionMap = null!;
+    public SideColumns sideColumns = null!;
+
+    private readonly Subject<StartLevelData> startLevel = new();
+    private readonly Subject<UserLevelChest> openLevelChest = new();
+    private readonly CompositeDisposable compositeDisposable = [];
+    private MainLayoutData? data;
+    private CommonUiData commonUiData = null!;
+    private StartLevelData currentStartLevelData = null!;
+    private bool canShowStartAnimation = true, isLevelStarted;
+
+    public MenuButtonType MenuButtonType => MenuButtonType.Main;
+    public bool IsInitialized { get; private set; }
+    public ProgressionMapBehaviour ProgressionMapBehaviour => progressionMap;
+    public Button PlayButton => bossStartButtonView.Object.IsActiveSelf ? bossStartButtonView : simpleStartButtonView;
+    public IReadOnlyList<MainButton> MainButtons => sideColumns.Buttons;
+
+    public void Initialize(MainLayoutData data, CommonUiData commonUiData)
+    {
+        (this.data, this.commonUiData) = (data, commonUiData);
+        IsInitialized = isLevelStarted = false;
+        compositeDisposable.Clear();
+
+        var level = commonUiData.Services.Get<ILevelInfo>().LevelData;
+        currentStartLevelData = new StartLevelData(level.CurrentLevelIndex, level.CurrentLevel);
+        RenderProgressionMap(level.CurrentLevelIndex - 1);
+        progressionMap.Subscribe(openLevelChest.OnNext).AddTo(compositeDisposable);
+        UpdateStartButtonView(level.HasBoss);
+        sideColumns.Rebuild(data.GetSideButtons(), data.Config, commonUiData);
+        foreach (var button in MainButtons) compositeDisposable.Add(button);
+        PlayButton.OnClick.Subscribe(_ => Play()).AddTo(compositeDisposable);
+        IsInitialized = true;
+    }
+
+    /// <summary>Initializes the menu again with the data of the current visit.</summary>
+    public void Initialize(object _, CommonUiData commonUiData)
+    {
+        if (data != null) Initialize(data, commonUiData);
+    }
+
+    public IDisposable Subscribe(IObserver<StartLevelData> observer) => startLevel.Subscribe(observer);
+
+    public IDisposable Subscribe(IObserver<UserLevelChest> observer) => openLevelChest.Subscribe(observer);
+
+    /// <param name="currentLevelIndex">The number of completed levels.</param>
+    public void RenderProgressionMap(int currentLevelIndex)
+    {
+        var completed = Math.Max(0, currentLevelIndex);
+        var config = commonUiData.Services.Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>("level_chest_settings");
+        var chests = Db.Instance.User.Value.AvailableLevelChests.LevelChests;
+        progressionMap.Render(LevelChestProgression.GetProgressionLevels(config ?? new(), chests, completed), completed);
+    }
+
+    protected override async Task AnimateShow()
+    {
+        if (data is { IsFirstShow: true })
+        {
+            data.IsFirstShow = false;
+            sideColumns.AnimateShowOfferButtons(commonUiData.UiController).Forget();
+        }
+        if (canShowStartAnimation) await base.AnimateShow();
+        if (!this.IsAlive() || !IsActive) return;
+        foreach (var button in MainButtons) button.PlayOnShowNotification();
+        canShowStartAnimation = false;
+    }
+
+    protected override Task AnimateHide()
+    {
+        if (isLevelStarted) return base.AnimateHide();
+        Object.SetActive(false);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnDestroyed() => compositeDisposable.Dispose();
+
+    private void UpdateStartButtonView(bool hasBoss)
+    {
+        var (texts, culture) = (commonUiData.LocalizationManager, CultureInfo.InvariantCulture);
+        var levelName = string.Format(culture, texts.GetLocalizedString(BUTTON_PLAY), currentStartLevelData.LevelIndex);
+        simpleStartButtonLabel.Text = levelName;
+        bossStartButtonLabel.Text = string.Format(culture, BOSS_BUTTON_TEXT_FORMAT,
+            bossButtonTextSizeFirstRow, levelName, bossButtonTextSizeSecondRow, texts.GetLocalizedString(BOSS_BUTTON_PLAY));
+        simpleStartButtonView.Object.SetActive(!hasBoss);
+        bossStartButtonView.Object.SetActive(hasBoss);
+    }
+
+    private void Play()
+    {
+        if (!IsInitialized || isLevelStarted) return;
+        compositeDisposable.Clear();
+        canShowStartAnimation = isLevelStarted = true;
+        commonUiData.UiController.AnimateStartLevel();
+        startLevel.OnNext(currentStartLevelData);
+    }
+}

@@ -1,0 +1,18 @@
+using Skirmish.Data.Settings;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Ui.Menu;
+
+/// <summary>The data of one menu visit.</summary>
+public sealed record MainLayoutData(MainLayoutConfig Config)
+{
+    /// <summary>Lists the side buttons of the active features. Called at every initialization of the menu.</summary>
+    public Func<IEnumerable<SideButtonSource>> GetSideButtons { get; init; } = () => [];
+
+    /// <summary>True until the menu has been shown with this record.</summary>
+    public bool IsFirstShow { get; set; } = true;
+}
+
+/// <param name="Id">The id that <see cref="MainLayoutConfig"/> assigns to a column.</param>
+/// <param name="Create">Instantiates the button under the given column, renders it and initializes it.</param>
+public sealed record SideButtonSource(string Id, Func<SceneObject, CommonUiData, MainButton> Create);

@@ -1,0 +1,77 @@
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
+using Skirmish.Publisher;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Ui.Menu;
+
+/// <summary>The settings popup. Game time stands still while it is open.</summary>
+public sealed class SettingsLayout : BaseLayout, ISettingsLayout
+{
+    private const string MUSIC_GROUP = "music", SOUNDS_GROUP = "sounds";
+    private const int ClicksToToggleDebugAccess = 10;
+
+    public Toggle musicButton = null!, soundsButton = null!, vibrationButton = null!;
+    public Control vibrationRow = null!;
+    public Button cheatButton = null!, closeButton = null!;
+    public Button privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
+    public AudioKey onStateAudio, offStateAudio;
+
+    private int countCheatClicks;
+    private float previousTimeScale;
+
+    public override bool IsIndividual => false;
+
+    protected override Task AnimateShow() => Task.CompletedTask;
+
+    protected override Task AnimateHide()
+    {
+        Object.SetActive(false);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnStarted()
+    {
+        BindAudioGroup(musicButton, MUSIC_GROUP);
+        BindAudioGroup(soundsButton, SOUNDS_GROUP);
+        Bind(vibrationButton, Db.Instance.HasHaptic.Value, isOn => Db.Instance.HasHaptic.Value = isOn);
+        vibrationRow.Object.SetActive(HapticFeedback.IsSupported);
+
+        var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
+        Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
+        Bind(withdrawConsentButton, consent.RevokeGdprConsent, isShown: consent.IsGdprApplicable() == true);
+        Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
+        Bind(closeButton, () => Hide().Forget());
+        Bind(cheatButton, TryOpenCheat);
+    }
+
+    protected override void OnEnabled() => (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
+
+    protected override void OnDisabled() => GameTime.Scale = Math.Max(previousTimeScale, 1);
+
+    private void BindAudioGroup(Toggle toggle, string group) => Bind(
+        toggle, GlobalAudioManager.IsAudioGroupPlay(group), isOn => GlobalAudioManager.ChangeAudioGroupPlayState(group, isOn));
+
+    private void Bind(Toggle toggle, bool value, Action<bool> store)
+    {
+        toggle.Value = value;
+        toggle.Changed.Subscribe(isOn =>
+        {
+            store(isOn);
+            (isOn ? onStateAudio : offStateAudio).Play();
+        }).UntilDestroyed(this);
+    }
+
+    private void Bind(Button button, Action handle, bool isShown = true)
+    {
+        button.Object.SetActive(isShown);
+        button.OnClick.Subscribe(_ => handle()).UntilDestroyed(this);
+    }
+
+    private void TryOpenCheat()
+    {
+        if (++countCheatClicks % ClicksToToggleDebugAccess == 0) Host.Current.Broker.Publish(new ToggleDebugAccessEventData());
+    }
+}

@@ -1,0 +1,94 @@
+using Skirmish.Data.Settings;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Ui.Menu;
+
+/// <summary>The two columns of feature and offer buttons at the sides of the main menu.</summary>
+public sealed class SideColumns : Control
+{
+    private const double FirstAttentionDelay = 2.5, AttentionInterval = 5, AttentionOverlap = 0.5, ShowOverlap = 0.3;
+
+    public Control leftOfferButtonsParent = null!, rightOfferButtonsParent = null!;
+
+    private List<MainButton> buttons = [];
+    private CancellationTokenSource? showCancellation;
+    private double nextAttentionTime;
+
+    /// <summary>In creation order, without the buttons that did not fit.</summary>
+    public IReadOnlyList<MainButton> Buttons => buttons;
+
+    /// <summary>A button whose id is in neither column is not created.</summary>
+    public void Rebuild(IEnumerable<SideButtonSource> sources, MainLayoutConfig config, CommonUiData ui)
+    {
+        showCancellation?.Cancel();
+        leftOfferButtonsParent.Transform.Clear(isImmediate: true);
+        rightOfferButtonsParent.Transform.Clear(isImmediate: true);
+
+        var table = new OrderedDictionary<string, MainButton>();
+        foreach (var source in sources.DistinctBy(source => source.Id))
+            if (GetColumnById(source.Id, config) is { } column) table.Add(source.Id, source.Create(column.Object, ui));
+        Arrange(leftOfferButtonsParent, config.LeftColumnIds, config.LeftColumnMaxSize);
+        Arrange(rightOfferButtonsParent, config.RightColumnIds, config.RightColumnMaxSize);
+        buttons = [.. table.Values];
+        nextAttentionTime = GameTime.Now + FirstAttentionDelay;
+        CheckOffersParent();
+
+        void Arrange(Control column, string[] ids, int maxSize)
+        {
+            var present = ids.Distinct().Where(id => table.ContainsKey(id) && GetColumnById(id, config) == column).ToList();
+            foreach (var (index, id) in present.Index()) table[id].Object.SiblingIndex = index;
+            var excess = config.ShuffleIds.Intersect(present).OrderBy(id => table[id].GetStartTime())
+                .Take(present.Count - maxSize).ToList();
+            foreach (var id in excess)
+            {
+                table[id].Object.SetActive(false);
+                table.Remove(id);
+            }
+        }
+    }
+
+    /// <summary>Slides the buttons in one after another, as soon as no overlay covers the menu.</summary>
+    public async Task AnimateShowOfferButtons(UiController uiController)
+    {
+        var token = (showCancellation = new CancellationTokenSource()).Token;
+        var tweens = buttons.Where(button => button.IsActive).Select(button => button.ShowAnimation().InRealTime()).ToList();
+        try
+        {
+            if (uiController.HasAnyOverlays()) await Frames.Until(() => !uiController.HasAnyOverlays(), token);
+            foreach (var tween in tweens)
+            {
+                tween.Play();
+                if (tween.IsPlaying) await GameTime.Delay(tween.TotalDuration * ShowOverlap, token);
+            }
+        }
+        catch (OperationCanceledException) { tweens.ForEach(tween => tween.Kill()); }
+    }
+
+    protected override void OnCreated() => Frames.Every.Where(_ => IsActive).Subscribe(_ =>
+    {
+        CheckOffersParent();
+        if (GameTime.Now < nextAttentionTime) return;
+        nextAttentionTime = GameTime.Now + AttentionInterval;
+        AttentionOffersButtons().Forget();
+    }).UntilDestroyed(this);
+
+    protected override void OnDisabled() => showCancellation?.Cancel();
+
+    private Control? GetColumnById(string id, MainLayoutConfig config) =>
+        config.LeftColumnIds.Contains(id) ? leftOfferButtonsParent
+        : config.RightColumnIds.Contains(id) ? rightOfferButtonsParent
+        : null;
+
+    private void CheckOffersParent()
+    {
+        foreach (var column in (ReadOnlySpan<Control>)[leftOfferButtonsParent, rightOfferButtonsParent])
+            column.Object.SetActive(column.Object.Children.Any(child => child.IsActiveSelf));
+    }
+
+    private async Task AttentionOffersButtons()
+    {
+        foreach (var button in buttons.Where(button => button.IsAlive() && button.IsActive))
+            await GameTime.Delay(button.AttentionAnimation().TotalDuration * AttentionOverlap, DestroyToken);
+    }
+}

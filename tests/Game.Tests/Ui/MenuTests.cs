@@ -1,0 +1,107 @@
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Settings;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Tweening;
+using Skirmish.Gallery.Screens;
+using Skirmish.Ui.Menu;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class MenuTests : ScreenTest
+{
+    [Fact]
+    public void Earned_chests_emit_per_click_and_play_emits_once_also_after_an_overlay()
+    {
+        var (levels, chests) = (new List<int>(), new List<int>());
+        MenuScreens.AddChest(Game, 10);
+        var menu = MenuScreens.OpenMenu(Game, level: 12);
+        menu.Subscribe<StartLevelData>(level => levels.Add(level.LevelIndex));
+        menu.Subscribe<UserLevelChest>(chest => chests.Add(chest.LevelIndex));
+        Click(Ui.TopPanel.SettingsButton);
+        Game.Wait(0.5);
+        PressEscape();
+
+        foreach (var point in menu.progressionMap.points) Click(point);
+        Click(menu.PlayButton);
+        Click(menu.PlayButton);
+        Click(menu.progressionMap.AvailableLevelChests[0]);
+
+        Assert.Equal([10], chests);
+        Assert.Equal([12], levels);
+    }
+
+    [Fact]
+    public void A_full_column_drops_its_oldest_optional_buttons_and_keeps_the_configured_order()
+    {
+        var config = new MainLayoutConfig
+        {
+            LeftColumnIds = ["d", "c", "b", "a"],
+            LeftColumnMaxSize = 2,
+            ShuffleIds = ["d", "c", "b"],
+        };
+        SideButtonSource[] sources = [.. "abcde".Select(id => new SideButtonSource($"{id}", (column, _) => Create(column, id)))];
+        var menu = MenuScreens.OpenMenu(Game, level: 12, data: new(config) { GetSideButtons = () => sources });
+        Game.Wait(3);
+
+        var shown = menu.sideColumns.leftOfferButtonsParent.Object.Children.Where(child => child.IsActive);
+        Assert.Equal(["d", "a"], shown.Select(child => child.Name));
+        Assert.Equal(2, menu.MainButtons.Count);
+        Assert.False(menu.sideColumns.rightOfferButtonsParent.IsActive);
+
+        static MainButton Create(SceneObject column, char id)
+        {
+            var button = new DatedButton(DateTime.UnixEpoch.AddDays(id)).Named($"{id}");
+            button.With(button.scaleTweener = new ScaleTweener { isLoop = false });
+            column.GetComponent<Control>()!.Has(button);
+            return button;
+        }
+    }
+
+    [Fact]
+    public void Settings_stop_game_time_and_store_a_toggle()
+    {
+        var settings = Game.Open<SettingsLayout>();
+        Assert.Equal(0, GameTime.Scale);
+        Click(settings.musicButton);
+        PressEscape();
+
+        Assert.Equal(1, GameTime.Scale);
+        Assert.False(GlobalAudioManager.IsAudioGroupPlay("music"));
+        Assert.False(Game.Open<SettingsLayout>().musicButton.Value);
+    }
+
+    [Fact]
+    public void The_rating_popup_answers_once_however_it_is_closed()
+    {
+        var rates = new List<int>();
+        Game.Host.Broker.Receive<CustomRateUsShown>().Subscribe(answer => rates.Add(answer.Rate));
+
+        var popup = MenuScreens.OpenRateUs(Game);
+        Click(popup.stars[2].Button);
+        Click(popup.rateButton);
+        Game.Wait(0.5);
+        Assert.Empty(rates);
+        Click(popup.declineConsentButton);
+        Game.Wait(0.5);
+
+        Assert.False(MenuScreens.OpenRateUs(Game).rateButton.IsInteractable);
+        Game.Wait(2);
+        PressEscape();
+
+        Click(MenuScreens.OpenRateUs(Game).stars[4].Button);
+        Game.Host.Run(() => Ui.HideAllAndClear(isAllUi: false));
+        Game.Wait(0.5);
+        Assert.Equal([3, 0, 0], rates);
+    }
+
+    private sealed class DatedButton(DateTime start) : MainButton
+    {
+        public override DateTime GetStartTime() => start;
+
+        protected override void Click()
+        {
+        }
+    }
+}
