@@ -92,7 +92,12 @@ internal static class CommonScreens
             new(Transaction: null!, new BillingFailureDescription("gallery", default, ""))).Forget()),
     ];
 
-    public static SampleMenuLayout OpenMenu(PreparedGame game) => game.Open<SampleMenuLayout>();
+    public static SampleMenuLayout OpenMenu(PreparedGame game)
+    {
+        game.Ui.AddMenuWindow(MenuButtonType.Shop, () => { });
+        game.Ui.AddMenuWindow(MenuButtonType.Garage, () => { });
+        return game.Open<SampleMenuLayout>();
+    }
 
     [Template("Layouts/SampleMenu")]
     private static void Menu(SampleMenuLayout screen)

@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Framework.Audio;
@@ -8,7 +9,7 @@ using Skirmish.Ui.Screens;
 namespace Skirmish.Ui.Menu;
 
 /// <summary>The settings popup. Game time stands still while it is open.</summary>
-public sealed class SettingsLayout : BaseLayout, ISettingsLayout
+public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializableLayout<object>
 {
     private const string MUSIC_GROUP = "music", SOUNDS_GROUP = "sounds";
     private const int ClicksToToggleDebugAccess = 10;
@@ -19,21 +20,15 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout
     public Button privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
     public AudioKey onStateAudio, offStateAudio;
 
+    private readonly CompositeDisposable compositeDisposable = [];
     private int countCheatClicks;
     private float previousTimeScale;
 
     public override bool IsIndividual => false;
 
-    protected override Task AnimateShow() => Task.CompletedTask;
-
-    protected override Task AnimateHide()
+    public void Initialize(object data, CommonUiData commonUiData)
     {
-        Object.SetActive(false);
-        return Task.CompletedTask;
-    }
-
-    protected override void OnStarted()
-    {
+        compositeDisposable.Clear();
         BindAudioGroup(musicButton, MUSIC_GROUP);
         BindAudioGroup(soundsButton, SOUNDS_GROUP);
         Bind(vibrationButton, Db.Instance.HasHaptic.Value, isOn => Db.Instance.HasHaptic.Value = isOn);
@@ -41,10 +36,19 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
-        Bind(withdrawConsentButton, consent.RevokeGdprConsent, isShown: consent.IsGdprApplicable() == true);
+        Bind(withdrawConsentButton, OnWithdrawConsent, isShown: consent.IsGdprApplicable() == true);
+        withdrawConsentButton.IsInteractable = consent.GetGdprStatus();
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
         Bind(closeButton, () => Hide().Forget());
         Bind(cheatButton, TryOpenCheat);
+    }
+
+    protected override Task AnimateShow() => Task.CompletedTask;
+
+    protected override Task AnimateHide()
+    {
+        Object.SetActive(false);
+        return Task.CompletedTask;
     }
 
     protected override void OnEnabled() => (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
@@ -61,13 +65,19 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout
         {
             store(isOn);
             (isOn ? onStateAudio : offStateAudio).Play();
-        }).UntilDestroyed(this);
+        }).AddTo(compositeDisposable);
     }
 
     private void Bind(Button button, Action handle, bool isShown = true)
     {
         button.Object.SetActive(isShown);
-        button.OnClick.Subscribe(_ => handle()).UntilDestroyed(this);
+        button.OnClick.Subscribe(_ => handle()).AddTo(compositeDisposable);
+    }
+
+    private void OnWithdrawConsent()
+    {
+        TarnWrapper.GdprManager.RevokeGdprConsent();
+        withdrawConsentButton.IsInteractable = false;
     }
 
     private void TryOpenCheat()
