@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Skirmish.Engine.Rendering;
 
 /// <summary>The values must match the constants in Effect.frag.</summary>
-internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture }
+internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture, RimmedDisc }
 
 /// <summary>
 /// Vertex layout of the effect shader. <c>Uv</c> runs from -1 to 1 across a quad. <c>Parameters</c> holds the fill amount and

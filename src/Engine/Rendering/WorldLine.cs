@@ -30,6 +30,9 @@ public sealed class WorldLine : WorldEffect
     /// <summary>The outline color of dots and arrows.</summary>
     public Color OutlineColor { get; set; } = Color.Clear;
 
+    /// <summary>Gives each dot a white rim. Unlike an outline, it needs no second quad.</summary>
+    public bool HasDotRims { get; set; }
+
     /// <summary>A positive length draws the line as an arrow.</summary>
     public float HeadLength { get; set; }
 
@@ -73,10 +76,12 @@ public sealed class WorldLine : WorldEffect
         var (distance, segmentStart) = (DotOffset - MathF.Floor(DotOffset / DotSpacing) * DotSpacing, 0f);
         for (var i = 1; i < points.Count; i++)
         {
-            var length = Vector3.Distance(points[i - 1], points[i]);
+            var (from, to) = (points[i - 1], points[i]);
+            var length = Vector3.Distance(from, to);
+            var isVisible = view.IsSphereVisible(from, length + StartWidth + EndWidth);
             for (; distance < segmentStart + length; distance += DotSpacing)
-                DrawDot(effects, view, Vector3.Lerp(points[i - 1], points[i], (distance - segmentStart) / length), distance,
-                    totalLength);
+                if (isVisible)
+                    DrawDot(effects, view, Vector3.Lerp(from, to, (distance - segmentStart) / length), distance, totalLength);
             segmentStart += length;
         }
     }
@@ -86,10 +91,9 @@ public sealed class WorldLine : WorldEffect
     {
         var radius = float.Lerp(StartWidth, EndWidth, distance / totalLength)
             * Math.Min(1, Math.Min(distance, totalLength - distance) / DotSpacing) / 2;
-        AddDisc(effects, view, position, radius * 1.45f, OutlineColor);
-        AddDisc(effects, view, position, radius, Colors.Evaluate(distance / totalLength));
+        var (right, up) = (view.Right * radius, view.Up * radius);
+        if (OutlineColor.A > 0) effects.Add(position, right * 1.45f, up * 1.45f, OutlineColor, EffectShape.Disc);
+        var shape = HasDotRims ? EffectShape.RimmedDisc : EffectShape.Disc;
+        effects.Add(position, right, up, Colors.Evaluate(distance / totalLength), shape);
     }
-
-    private static void AddDisc(EffectList effects, in CameraView view, Vector3 center, float radius, Color color) =>
-        effects.Add(center, view.Right * radius, view.Up * radius, color, EffectShape.Disc);
 }

@@ -16,7 +16,7 @@ float inside(float distance)
 float coverage()
 {
     float radius = length(quadCoord);
-    if (shape == 1) return inside(radius);
+    if (shape == 1 || shape == 7) return inside(radius);
     if (shape == 2) return pow(max(1.0 - radius * radius, 0.0), 1.5);
     if (shape == 3) return inside(radius) * smoothstep(0.55, 0.85, radius);
     if (shape == 4) return inside(sqrt(abs(quadCoord.x)) + sqrt(abs(quadCoord.y)));
@@ -45,6 +45,7 @@ void main()
     }
     else
     {
+        if (shape == 7) color = mix(vec4(0.7 * color.a), color, inside(length(quadCoord) * 1.35));
         color *= coverage();
         color.a *= 1.0 - pattern.x;
     }

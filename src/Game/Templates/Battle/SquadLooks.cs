@@ -94,7 +94,7 @@ internal static class SquadLooks
     /// <summary>Adds the dotted line along the rest of the unit's path, and returns the line's object.</summary>
     public static SceneObject AddPathLine(this Unit unit, AttackPathRenderer renderer)
     {
-        var line = renderer.pathLineRenderer = new WorldLine { Order = -1, OutlineColor = Palette.Snow.WithAlpha(0.7f) };
+        var line = renderer.pathLineRenderer = new WorldLine { Order = -1, HasDotRims = true };
         unit.GetComponent<UnitOwnerRenderer>()!.pathLine = line;
         unit.Has(line.Named("PathLine")).With(renderer).GetComponent<BaseMovementComponent>()!.attackPathRenderer = renderer;
         return line.Object;

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Abilities;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Shooting;
 
@@ -28,6 +29,18 @@ public sealed class TowerTests : RunningBattleTest
         Wait(8);
         Assert.Empty(Errors);
         Assert.Equal(isHit, squad.Power.Value < 40);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(10, 0.5f)]
+    [InlineData(40, 1)]
+    public void Buff_zone_grows_with_the_towers_power_up_to_its_maximum(int power, float share)
+    {
+        OpenLevel($"A: TankFactory player 5\nT: BuffTower player {power}/20\nE: TankFactory red 5\nA . T . E");
+        var zone = Building(1).GetComponent<IncreaseRadiusByPowerComponent>()!;
+        Wait(0.9);
+        Assert.Equal(float.Lerp(zone.buffZoneRadiusMin, zone.buffZoneRadiusMax, share), zone.buffZoneRadiusObj.LocalScale.X, 3);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Framework.Audio;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Values;
 using Skirmish.Levels;
@@ -56,6 +57,23 @@ public sealed class CaptureTests : UnitTest
         WaitUntil(() => !unit.IsActive);
 
         Assert.Equal(expected, completions);
+    }
+
+    [Fact]
+    public void Squads_of_one_type_share_a_movement_sound_that_plays_while_any_of_them_moves()
+    {
+        Host.Run(GlobalAudioManager.Initialize);
+        OpenMap("A: TankFactory red 10\nT: TankFactory neutral 1\n\nA . . . . . . T\n . . . . . . .\nA");
+        using var observer = new UnitsObserver([Factory(0), Factory(2)]);
+        var (first, second) = (Send(0, 1), Send(2, 1));
+
+        Action[] steps = [() => { }, first.Pause, second.Pause, first.Resume, observer.Dispose];
+        Assert.Equal([1, 1, 0, 1, 0], steps.Select(step =>
+        {
+            step();
+            Wait(0.3);
+            return Host.Sounds.VoiceCount;
+        }));
     }
 
     [Fact]

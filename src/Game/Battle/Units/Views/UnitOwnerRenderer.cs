@@ -17,7 +17,7 @@ public sealed class UnitOwnerRenderer : Component
         backgroundPowerSprite?.Color = view.PowerBackgroundColor;
         foregroundPowerSprite?.Color = view.PowerForegroundColor;
         foreach (var mesh in meshes) mesh.Tint = view.Material;
-        pathLine?.Colors = view.PathColor;
+        pathLine?.Colors = view.PathGradient;
         point?.Color = view.PathColor;
     }
 }

@@ -6,4 +6,7 @@ namespace Skirmish.Battle.Units.Views;
 public sealed record UnitViewsData(IReadOnlyDictionary<Owner, UnitViewData> Data);
 
 /// <summary>One owner's squad colours: the model tint, the power label's foreground and background, and the path line.</summary>
-public sealed record UnitViewData(Color Material, Color PowerForegroundColor, Color PowerBackgroundColor, Color PathColor);
+public sealed record UnitViewData(Color Material, Color PowerForegroundColor, Color PowerBackgroundColor, Color PathColor)
+{
+    public Gradient PathGradient { get; } = PathColor;
+}

@@ -9,9 +9,6 @@ public class AttackPathRenderer : Component, IMovePathRenderer
 {
     public WorldLine pathLineRenderer = null!;
 
-    /// <summary>Relative to the route lines of a swipe.</summary>
-    public float widthScale = 0.65f;
-
     private readonly List<Vector3> points = [];
 
     public virtual void Render(Vector3 position, IReadOnlyList<Vector3> path, int currentPathIndex)
@@ -32,7 +29,7 @@ public class AttackPathRenderer : Component, IMovePathRenderer
     {
         var config = Host.Current.Assets.Get<ConnectionViewConfig>("Settings/ConnectionViewConfig.asset");
         var settings = config.ConnectionLineRendererSettings;
-        (pathLineRenderer.Colors, pathLineRenderer.Width) = (settings.Gradient, settings.Width * widthScale);
+        (pathLineRenderer.Colors, pathLineRenderer.Width) = (settings.Gradient, settings.Width);
         pathLineRenderer.DotSpacing = settings.Spacing;
     }
 
