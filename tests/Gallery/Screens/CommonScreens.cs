@@ -35,7 +35,6 @@ internal static class CommonScreens
             foreach (var button in game.Ui.MenuButtons) button.ChangeNotificationState(true);
             game.Ui.MenuButtons[0].Highlight();
             game.Ui.TopPanel.SettingsButtonNotification.Object.SetActive(true);
-            game.Ui.TopPanel.AccountLevelCounter.SetActiveNewIconNotification(true);
         }),
         new("Menu/Vip", game =>
         {

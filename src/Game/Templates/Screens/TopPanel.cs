@@ -70,11 +70,10 @@ internal static class TopPanel
         counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
         var burst = Rays(Box(320, 320), Cyan).Inactive();
         return counter.At(Box(330, 108))
-            .With(counter.button = new Button(), new ControlGroup(),
+            .With(new ControlGroup(),
                 counter.levelUpVfx = new Timeline(_ => burst.Object.ShowFor(1.2)))
             .Has(
-                Avatar(counter.profileImage = EmptyImage()).At(Left(50))
-                    .Has(counter.notificationDot = Badge().At(TopLeft(12, 12))),
+                Avatar(counter.profileImage = EmptyImage()).At(Left(50)),
                 counter.accountNameText,
                 counter.progressBar = ProgressBar(Blue).At(BottomLeft(232, 32).Sized(196, 42)),
                 counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),

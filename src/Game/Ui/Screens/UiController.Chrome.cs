@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Settings;
@@ -15,7 +14,6 @@ namespace Skirmish.Ui.Screens;
 // The top panel, the bottom buttons and the messages that affect screens.
 public sealed partial class UiController
 {
-    private readonly Subject<MenuButtonType> menuWindowRequested = new();
     private TutorialSettings tutorialSettings = null!;
     private BottomButtonsWrapper bottomButtons = null!;
 
@@ -23,9 +21,6 @@ public sealed partial class UiController
 
     /// <summary>Shop, main menu and garage, in this order.</summary>
     public MenuButton[] MenuButtons => bottomButtons.MenuButtons;
-
-    /// <summary>Emits the window that <see cref="ShowMainMenuWindow"/> asks for. Each menu screen's owner opens it.</summary>
-    public IObservable<MenuButtonType> MenuWindowRequested => menuWindowRequested;
 
     /// <summary>The published <see cref="ShopData"/> messages that may open the shop now.</summary>
     public IObservable<ShopData> ShopRequested => Host.Current.Broker.Receive<ShopData>().Where(_ => CanOpenShop);
@@ -60,7 +55,7 @@ public sealed partial class UiController
     public IDisposable SubscribeToMenuButtons() => MenuButtons.Select(button => button.Select(_ => button.menuButtonType))
         .Merge().Subscribe(ShowMainMenuWindow).AddTo(compositeDisposable);
 
-    public void ShowMainMenuWindow(MenuButtonType menuButtonType) => menuWindowRequested.OnNext(menuButtonType);
+    public void ShowMainMenuWindow(MenuButtonType menuButtonType) => menuWindows.GetValueOrDefault(menuButtonType)?.Invoke();
 
     public void ShowGarage() => ShowMainMenuWindow(MenuButtonType.Garage);
 
@@ -102,7 +97,7 @@ public sealed partial class UiController
     }
 
     private bool IsWindowLocked(MenuButtonType type, ICondition[] unlock) =>
-        !menuWindows.Contains(type) || IsButtonLocked(unlock);
+        !menuWindows.ContainsKey(type) || IsButtonLocked(unlock);
 
     private async Task UpdateShopNotification(ShopNotification notification) =>
         bottomButtons[MenuButtonType.Shop].ChangeNotificationState(await notification.Check());

@@ -7,13 +7,12 @@ namespace Skirmish.Ui.Screens;
 // The screens that the top panel, the bottom buttons and messages open.
 public sealed partial class UiController
 {
-    private readonly HashSet<MenuButtonType> menuWindows = [];
+    private readonly Dictionary<MenuButtonType, Action> menuWindows = [];
 
     /// <summary>Connects a bottom button to its screen. A button without a screen stays locked.</summary>
     public void AddMenuWindow(MenuButtonType type, Action open)
     {
-        menuWindows.Add(type);
-        MenuWindowRequested.Where(requested => requested == type).Subscribe(_ => open()).AddTo(compositeDisposable);
+        menuWindows[type] = open;
         UpdateBottomButtons();
     }
 
