@@ -12,6 +12,7 @@ internal static class ScreenList
         .. ToolkitScreens.All,
         .. ViewScreens.All,
         .. MenuScreens.All,
+        .. GarageScreens.All,
         .. PaymentScreenEntries.All,
         .. BattleScreens.All,
         .. ResultScreens.All,

@@ -27,7 +27,7 @@ public sealed partial class Bootstrap
             Get<UnitViewsStorage>(), Get<UiController>(), Get<IDatetimeService>(), Get<IDatetimeSyncService>(),
             Get<UiPathFactory>(), Get<ILocalizationManager>(), Get<IActivityLayoutsObserver>(),
             Get<IPurchaseMetadataProvider>(), Get<IServicesContainer>(), analytics, Get<ICommonRepository>(),
-            Get<INavigation>()));
+            Get<INavigation>(), garageController, unitsViewService));
         return Task.CompletedTask;
     }
 }

@@ -38,6 +38,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         RegisterConditions();
         await Logged("Init db async", InitDbAsync);
         await Logged("Unit view data service async initialization", InitUnitViews);
+        InitUnitsController();
         InitLevelInfo();
         PublishServices();
         PublishEconomy();

@@ -37,12 +37,15 @@ public static partial class UiKit
     public static Image InputBlocker() => Dim().Colored(Color.Clear);
 
     /// <summary>A popup over a dimmed window. The content is stacked from top to bottom and sets the height.</summary>
-    public static Control Dialog(Plate ribbon, LabelSlot title, Button? close, params ReadOnlySpan<Component> content)
+    public static Control Dialog(Plate ribbon, LabelSlot title, Button? close, params ReadOnlySpan<Component> content) =>
+        Dialog(Ribbon(ribbon, title), close, content);
+
+    public static Control Dialog(Image ribbon, Button? close, params ReadOnlySpan<Component> content)
     {
         var frame = Frame(Center(0, -70).Sized(980, 0))
             .With(new Column { Spacing = Gap, Padding = new Padding(40, 104, 40, 56) }, new ContentFitter { Height = true })
             .Has(content)
-            .Has(Ribbon(ribbon, title).At(Top(8)).IgnoreLayout());
+            .Has(ribbon.At(Top(8)).IgnoreLayout());
         if (close != null) frame.Has(close.At(TopRight(30, 20)).IgnoreLayout());
         return Group(Stretch(), Dim(), frame.With(TimelinePresets.Pop().PlayOnEnable()));
     }

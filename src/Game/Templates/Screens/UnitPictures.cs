@@ -34,6 +34,29 @@ internal static class UnitPictures
     [Asset("BufferRenderAtlas")]
     private static SpriteAtlas Buffers() => Renders();
 
+    [Asset("AbilityIcons")]
+    private static SpriteAtlas Abilities() => new()
+    {
+        ["criticalStrike"] = new Icon("Target"),
+        ["dodge"] = new Icon("RunFast"),
+        ["doubleStrike"] = new Icon("ChevronDoubleUp"),
+        ["lastStrike"] = new Icon("Skull"),
+        ["burningStrike"] = new Icon("Fire"),
+        ["freezingStrike"] = new Icon("Snowflake"),
+        ["multiStrike"] = new Icon("CallSplit"),
+        ["explosiveStrike"] = new Icon("Bomb"),
+        ["protectionShield"] = new Icon("ShieldHalfFull"),
+        ["suppression"] = new Icon("TimerSand"),
+        ["reinforcement"] = new Icon("PlusThick"),
+        ["stun"] = new Icon("LightningBolt"),
+        ["accelerator"] = new Icon("RocketLaunch"),
+        ["vampirism"] = new Icon("HeartPlus"),
+        ["energyWave"] = new Icon("AccessPoint"),
+    };
+
+    [Asset(UnitAbilityView.OutlineMaterial)]
+    private static TextOutline ValueOutline() => Small.Outline!;
+
     [Asset("UnitRaritiesData")]
     private static UnitRaritiesData Looks() => new([.. Rarities.Select((color, index) => new UnitRarityData(
         (RareType)index,

@@ -4,6 +4,7 @@ using Skirmish.Economy.Presentation;
 using Skirmish.Framework.Datetime;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Units;
@@ -24,4 +25,6 @@ public sealed record CommonUiData(
     IServicesContainer Services,
     IAnalyticFacade AnalyticFacade,
     ICommonRepository CommonRepository,
-    INavigation Navigation);
+    INavigation Navigation,
+    GarageController GarageController,
+    IUnitsViewService UnitsViewService);

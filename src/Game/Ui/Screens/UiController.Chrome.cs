@@ -92,6 +92,8 @@ public sealed partial class UiController
     {
         Update(MenuButtonType.Shop, tutorialSettings.ShopButtonUnlockConditions);
         Update(MenuButtonType.Garage, tutorialSettings.GarageButtonUnlockConditions);
+        var garage = CommonUiData.GarageController;
+        bottomButtons[MenuButtonType.Garage].ChangeNotificationState(garage.HasNewUnits.Value || garage.HasUpgradableUnits.Value);
 
         void Update(MenuButtonType type, ICondition[] unlock) => bottomButtons[type].SetLocked(IsWindowLocked(type, unlock));
     }

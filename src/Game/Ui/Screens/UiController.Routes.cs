@@ -1,6 +1,8 @@
 using System.Reactive;
 using Skirmish.Data.Events;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens.Commands;
 
 namespace Skirmish.Ui.Screens;
 
@@ -22,9 +24,17 @@ public sealed partial class UiController
         {
             if (GetTopLayout() is not MainLayout) LoadLayout<MainLayout, Unit>(default);
         });
+        AddGarageRoutes(CommonUiData.GarageController);
         TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, Unit>(default)).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<ShowCustomRateUsData>().Subscribe(data => ShowCustomRateUs(data).Forget())
             .AddTo(compositeDisposable);
+    }
+
+    private void AddGarageRoutes(GarageController garage)
+    {
+        AddMenuWindow(MenuButtonType.Garage, garage.ShowGarage);
+        CommonUiData.UiPathFactory.AddDestination("garage", _ => new ShowGarageCommand());
+        garage.HasNewUnits.Merge(garage.HasUpgradableUnits).Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
     }
 
     // The sender waits for an answer, also if the popup never opens.

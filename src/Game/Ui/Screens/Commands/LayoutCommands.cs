@@ -14,6 +14,15 @@ public sealed record ShowLayoutCommand<TL, TD>(TD Data) : ILayoutCommand where T
         uiController.LoadLayoutAsync<TL, TD>(Data, cancellationToken);
 }
 
+public sealed record ShowGarageCommand : ILayoutCommand
+{
+    public Task Execute(UiController uiController, CancellationToken cancellationToken)
+    {
+        uiController.ShowGarage();
+        return Task.CompletedTask;
+    }
+}
+
 public sealed record AddToLayoutStackCommand<TL, TD>(TD Data) : ILayoutCommand where TL : BaseLayout
 {
     public Task Execute(UiController uiController, CancellationToken cancellationToken) =>

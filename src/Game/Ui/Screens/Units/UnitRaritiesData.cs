@@ -6,6 +6,9 @@ namespace Skirmish.Ui.Screens.Units;
 public sealed record UnitRaritiesData(IReadOnlyList<UnitRarityData> Data)
 {
     public UnitRarityData? Find(RareType rareType) => Data.FirstOrDefault(look => look.RareType == rareType);
+
+    public UnitRarityData Get(RareType rareType) =>
+        Find(rareType) ?? throw new InvalidDataException($"Invalid rare type: {rareType}");
 }
 
 /// <param name="OfferFrameParticle">Creates the light effect, which fills its parent.</param>

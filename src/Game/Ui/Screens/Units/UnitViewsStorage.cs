@@ -9,12 +9,17 @@ public sealed class UnitViewsStorage(IDataContentService contentService) : IStor
 {
     private Dictionary<string, UnitData> units = [];
     private SpriteAtlas unitsIconsAtlas = null!, unitTypeIconsAtlas = null!;
+    private UnitAbilityView unitAbilityView = null!;
+    private AutoBattlerUnitAbilityView autoBattlerUnitAbilityView = null!;
 
     public async Task Initialize()
     {
         units = contentService.GetUnits().ToDictionary(unit => unit.Id);
         unitsIconsAtlas = (await Host.Current.Assets.Load<SpriteAtlas>("UnitIconsAtlas")).Value;
         unitTypeIconsAtlas = (await Host.Current.Assets.Load<SpriteAtlas>("UnitTypeIconsAtlas")).Value;
+        var rarities = (await Host.Current.Assets.Load<UnitRaritiesData>("UnitRaritiesData")).Value;
+        var abilityIcons = (await Host.Current.Assets.Load<SpriteAtlas>("AbilityIcons")).Value;
+        (unitAbilityView, autoBattlerUnitAbilityView) = (new(rarities, abilityIcons), new(rarities, abilityIcons));
     }
 
     public Sprite? GetIcon(string id) => units.ContainsKey(id) ? unitsIconsAtlas[$"{id}Icon"] : null;
@@ -22,6 +27,19 @@ public sealed class UnitViewsStorage(IDataContentService contentService) : IStor
     public Sprite? GetTypeIcon(UnitType unitType) => unitTypeIconsAtlas[$"{unitType}"];
 
     /// <summary>The large picture of a unit, or null if it has none. Throws for an unknown id.</summary>
-    public Task<Sprite?> GetRender(string id) => Task.FromResult(
-        Host.Current.Assets.TryGet<SpriteAtlas>($"{units[id].UnitType}RenderAtlas", out var atlas) ? atlas[$"{id}Render"] : null);
+    public Sprite? GetRender(string id) =>
+        Host.Current.Assets.TryGet<SpriteAtlas>($"{units[id].UnitType}RenderAtlas", out var atlas) ? atlas[$"{id}Render"] : null;
+
+    /// <summary>Describes the abilities at the player's level of the unit, or for an offer at the highest level.</summary>
+    public IReadOnlyList<UnitViewAbilityData> GetAbilityData(string unitId, bool isOffer)
+    {
+        var unit = units[unitId];
+        var maxLevel = Db.Instance.Content.Upgrades[unit.RareType].MaxLevel;
+        var level = Db.Instance.User.Value.UserUnits.GetValueOrDefault(unitId)?.Level ?? 0;
+        return unitAbilityView.GetAbilityData(
+            unit.AdditionalParameters.Upgrade(isOffer ? maxLevel : level), unit.RareType, isOffer, level >= maxLevel, level);
+    }
+
+    public IReadOnlyList<AutoBattlerUnitViewAbilityData> GetAutoBattlerAbilityData(string unitId) =>
+        autoBattlerUnitAbilityView.GetAbilityData(units[unitId].AutoBattlerParameters.Abilities, units[unitId].RareType);
 }

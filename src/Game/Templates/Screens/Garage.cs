@@ -1,0 +1,124 @@
+using Skirmish.Data;
+using Skirmish.Data.Units;
+using Skirmish.Templates.Kit;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class Garage
+{
+    private const string CardKey = "Items/GarageCard";
+    private const float CardWidth = 228, CardHeight = 340;
+    private const CounterType Counters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;
+
+    [Template("Layouts/GarageLayout")]
+    private static void Overview(GarageLayout screen)
+    {
+        var types = Enum.GetValues<UnitType>();
+        (screen.CurrencyCounters, screen.HasBottomButtons, screen.HasSettingButton) = (Counters, true, true);
+        (screen.openAudioKey, screen.closeAudioKey, screen.cardTemplate) = ("", "", CardKey);
+        screen.squadSlots = types.ToDictionary(type => type, Slot);
+        screen.Has(Page(BluePage,
+            SideScenery(-1, Artwork.UnitOnStand("Tank"), "Token"),
+            SideScenery(1, Artwork.UnitOnStand("Helicopter"), "Token"),
+            screen.scrollView = ScrollList(Stretch(0, TopBarHeight, 0, BottomBarHeight),
+                Ribbon(Blue, Localize(HEADER_MY_TEAM)),
+                Panel(Inset, Box(1040, CardHeight + 56), Row([.. screen.squadSlots.Values.Select(slot => slot.Parent)])),
+                Group(Box(1000, 84),
+                    Amount("Power", screen.powerText = Text(), Heading),
+                    screen.collectedCardsText = Text(Small, Right(130).Sized(260, 50)).Colored(Muted)),
+                screen.filters = Tabs([Tab(Localize(BUTTON_ALL)), .. types.Select(Filter)]).WithWidth(1000),
+                screen.openCardsBlock = Column(
+                    SectionTitle(Blue, Localize(HEADER_MY_COLLECTION)), screen.openCardsParent = Grid(4, CardWidth, CardHeight)),
+                screen.lockedCardsBlock = Column(
+                    SectionTitle(Grey, Localize(HEADER_TO_BE_FOUND)), screen.lockedCardsParent = Grid(4, CardWidth, CardHeight)),
+                Group(Box(0, 30)))));
+
+        static Tab Filter(UnitType type) => Tab("").Has(Art(Artwork.Unit($"{type}"), Box(110, 84))).Named($"{type}Filter");
+    }
+
+    [Template(CardKey)]
+    private static void Tile(CardView view)
+    {
+        view.raritiesData = Host.Current.Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+        (view.powerColor, view.biggerPowerColor) = (Color.White, Positive);
+        view.At(Box(CardWidth, CardHeight)).Has(view.card = UnitCard(Common, EmptyImage(), Text(), Text()).At(Stretch()).Has(
+            view.unitTypeImage = EmptyImage(BottomLeft(38, 130).Sized(56, 56)),
+            Amount("Power", view.powerText = Text(), Small).At(Bottom(128, 4).Sized(120, 44)).HiddenIn(UnitCardState.Locked),
+            Text(Small, Bottom(128, 24).Sized(160, 44), Localize(LOCK_UNITS_BODY)).VisibleIn(UnitCardState.Locked),
+            view.biggerPowerParent = Art("Up", BottomRight(32, 130).Sized(34, 38)).With(TimelinePresets.Pulse().PlayOnEnable()),
+            view.newParent = Tag(Red, Localize(NEW_UNITS_HEADER), Small).At(TopLeft(56, 72)).WithWidth(130).Tilted(8)));
+        view.card.Picture.At(Stretch(14, 40, 14, 146));
+    }
+
+    [Template("Layouts/CardLayout")]
+    private static void Details(CardLayout screen)
+    {
+        (screen.enoughCoinsColor, screen.notEnoughCoinsColor) = (Color.White, Red.Top);
+        screen.abilities = [Ability(), Ability(), Ability()];
+        screen.cardParameters = new Dictionary<CardParametersType, CardParameter>
+        {
+            [CardParametersType.Damage] = Stat(Red, "Sword", HEADER_DMG),
+            [CardParametersType.AttackRange] = Stat(Teal, "Target", HEADER_ATTACK_RANGE),
+            [CardParametersType.AttackSpeed] = Stat(Orange, "Reload", HEADER_ATTACK_SPEED),
+            [CardParametersType.MoveSpeed] = Stat(Blue, "Speedometer", HEADER_MOVING_SPEED),
+            [CardParametersType.Health] = Stat(Pink, "Heart", HEADER_HEALTH),
+        };
+        screen.view = screen.Overlay(Counters).AsView().WithStates(RarityStates);
+        screen.Has(Dialog(RarityRibbon(screen.nameText = Text()), screen.closeButton = CloseButton(),
+        [
+            Preview(screen),
+            Grid(2, [.. screen.cardParameters.Values]),
+            .. screen.abilities,
+            screen.buttonsRow = Row(
+                screen.UseButton = Button(Blue, Localize(BUTTON_USE)).WithWidth(296).Named("Use"),
+                screen.UpgradeButton = TwoLineButton(Green, Localize(BUTTON_UPGRADE), screen.costText = Text(), "Coin")
+                    .WithWidth(580).Named("Upgrade")
+                    .Has(screen.accountLevelExperienceParent =
+                        Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(76, -6)).WithWidth(156))),
+        ]));
+    }
+
+    private static Control Preview(CardLayout screen) => Group(Box(ContentWidth, 600),
+        RarityShowcase(Stretch(0, 0, 0, 34),
+            Hero(screen.unitPreview = EmptyImage(), Center(0, 8).Sized(620, 480), Cream.WithAlpha(0.6f)),
+            LevelBadge(Blue, screen.levelText = Text(), size: 140).At(TopLeft(100, 100)),
+            Text(Small, TopLeft(100, 188).Sized(180, 40), Localize("unit_level_caption")),
+            RarityTag(screen.unitRarityTypeText = Text()).At(TopRight(140, 58)),
+            Chip(screen.unitTypeImage = EmptyImage(), screen.unitTypeText = Text(), Small).At(TopRight(132, 136)).WithWidth(224),
+            Chip("Power", screen.powerText = Text()).At(BottomLeft(128, 84)).WithWidth(190)),
+        screen.cardsProgress = ProgressBar(Green, height: 60).At(Bottom(30))
+            .Has(Art("Token", Left(0)), screen.levelUpCompleteImage = Art("Up", Right(4, 6))));
+
+    private static GarageLayout.SquadSlot Slot(UnitType type)
+    {
+        var placeholder = Panel(Night with { Radius = Inset.Radius }, Stretch(),
+            Art(Artwork.Unit($"{type}"), Top(130).Sized(180, 150)).Colored(Ink.WithAlpha(0.6f)),
+            Text(Medium, Bottom(84).Sized(210, 46), Localize(GetUnitTypeKey(type))),
+            Text(Small, Bottom(40).Sized(210, 40), Localize(LOCK_UNITS_BODY)).Colored(Muted));
+        return new(Group(Box(CardWidth, CardHeight), placeholder), placeholder);
+    }
+
+    private static CardParameter Stat(Plate color, string icon, string titleKey)
+    {
+        var stat = new CardParameter();
+        var tile = StatTile(color, icon, Localize(titleKey), stat.valueText = Text(), stat.addValueText = Text());
+        return stat.At(Box(tile.Size.X, tile.Size.Y)).Has(tile);
+    }
+
+    private static AbilityParameter Ability()
+    {
+        var row = new AbilityParameter();
+        return row.At(Box(ContentWidth, 148)).Has(ListRow(
+            row.frameImage = TintedEmblem(row.image = EmptyImage(), size: 100).At(Left(72, 3)),
+            RowText(row.headerText = Text(), TopLeft(510, 38).Sized(730, 50)),
+            RowText(row.descriptionText = Text(), TopLeft(510, 96).Sized(730, 76), Small)).At(Stretch()));
+    }
+}

@@ -1,0 +1,171 @@
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Framework.Tweening;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Garage;
+
+/// <summary>The squad, the collection and the units still to be found. Emits the unit id of each clicked card.</summary>
+public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>, IMenuLayout, IObservable<string>
+{
+    private const float PowerCountSeconds = 0.5f, ScrollSeconds = 0.3f;
+
+    public Label powerText = null!, collectedCardsText = null!;
+    public ScrollView scrollView = null!;
+    public IReadOnlyDictionary<UnitType, SquadSlot> squadSlots = null!;
+
+    /// <summary>The first tab shows all cards; the others follow the order of <see cref="UnitType"/>.</summary>
+    public TabBar filters = null!;
+
+    public Control openCardsParent = null!, openCardsBlock = null!, lockedCardsParent = null!, lockedCardsBlock = null!;
+    public string cardTemplate = "";
+    public float cardAnimationDelay = 0.1f;
+
+    private readonly Dictionary<string, CardView> allCards = [];
+    private readonly Subject<string> openUnit = new();
+    private GarageData? garageData;
+    private Tween? swap, powerCount;
+    private int shownPower;
+
+    public MenuButtonType MenuButtonType => MenuButtonType.Garage;
+
+    public IDisposable Subscribe(IObserver<string> observer) => openUnit.Subscribe(observer);
+
+    public void Initialize(GarageData data, CommonUiData commonUiData)
+    {
+        if (ReferenceEquals(data, garageData)) return;
+
+        if (garageData == null) scrollView.Transform.SizeDelta -= new Vector2(0, SafeArea.Y);
+        garageData = data;
+        swap?.Kill();
+        powerCount?.Kill();
+        powerText.Text = $"{shownPower = data.CombatPower.Value}";
+        collectedCardsText.Text =
+            $"{commonUiData.LocalizationManager.GetLocalizedString(COUNTER_FOUND)} {data.CountOpenCards}/{data.CountCards}";
+
+        foreach (var unit in data.SelectedUnits) CreateCard(unit, SlotOf(unit).Parent, false, Observable.Return(false));
+        foreach (var unit in data.OpenUnits) CreateCard(unit, openCardsParent, isLocked: false, unit.IsNew);
+        foreach (var unit in data.CloseUnits) CreateCard(unit, lockedCardsParent, isLocked: true, unit.IsNew);
+        UpdateBlocks();
+        SortAllCards();
+        filters.Selected.ForceNotify(0);
+        scrollView.NormalizedPosition = Vector2.UnitY;
+    }
+
+    /// <param name="previousUnitId">The unit that joined the squad.</param>
+    /// <param name="currentUnitId">The unit that it replaced; empty if the slot was free.</param>
+    public void SwapCards(string previousUnitId, string currentUnitId)
+    {
+        swap?.Complete();
+        var joining = allCards[previousUnitId];
+        var slot = SlotOf(joining.UnitData).Parent;
+
+        // The garage may have been rebuilt with the new squad while the card screen was closing.
+        if (joining.Object.Parent == slot.Object) return;
+
+        if (string.IsNullOrEmpty(currentUnitId))
+        {
+            Move(joining, slot);
+            UpdateBlocks();
+            RefreshCombatPower();
+            return;
+        }
+
+        var leaving = allCards[currentUnitId];
+        swap = new Sequence()
+            .Then(joining.Hide()).Join(leaving.Hide().Delayed(cardAnimationDelay))
+            .ThenCall(() =>
+            {
+                var index = joining.Object.SiblingIndex;
+                Move(joining, slot);
+                Move(leaving, openCardsParent);
+                leaving.Object.SiblingIndex = index;
+            })
+            .Then(leaving.Show()).Join(joining.Show().Delayed(cardAnimationDelay))
+            .WithTarget(this)
+            .OnComplete(RefreshCombatPower);
+    }
+
+    public void UpgradeUnit()
+    {
+        SortAllCards();
+        RefreshCombatPower();
+    }
+
+    public async Task TryScrollToCard(string id)
+    {
+        if (GetCardById(id) is not { } card) return;
+
+        scrollView.Content.RebuildLayoutNow();
+        await Frames.Next(DestroyToken);
+        var content = scrollView.Content;
+        var depth = -content.FromScreen(card.ToScreen(card.Rect.Center)).Y - card.Size.Y / 2;
+        var target = new Vector2(0, 1 - Math.Clamp(depth / content.Size.Y, 0, 1));
+        await Tween.To(scrollView.NormalizedPosition, target, ScrollSeconds, position => scrollView.NormalizedPosition = position)
+            .WithTarget(this).Completion;
+    }
+
+    public RectTransform? GetCardById(string id) => allCards.GetValueOrDefault(id)?.Transform;
+
+    protected override void OnCreated() => filters.Selected.Subscribe(FilterUnits).UntilDestroyed(this);
+
+    private static void Move(CardView card, Control parent)
+    {
+        card.Object.SetParent(parent.Object, keepWorld: false);
+        card.Transform.AnchorMin = card.Transform.AnchorMax = new Vector2(0.5f);
+        card.Transform.AnchoredPosition = Vector2.Zero;
+        card.Object.SetActive(true);
+    }
+
+    private SquadSlot SlotOf(UiUnitData unit) => squadSlots[unit.UnitData.Value.UnitType];
+
+    private void CreateCard(UiUnitData unit, Control parent, bool isLocked, IObservable<bool> isNew)
+    {
+        if (!allCards.TryGetValue(unit.Id, out var card))
+        {
+            allCards[unit.Id] = card = Host.Current.Assets.Instantiate<CardView>(cardTemplate, parent.Object);
+            card.Subscribe(clicked => openUnit.OnNext(clicked.Id)).UntilDestroyed(this);
+        }
+
+        Move(card, parent);
+        card.Render(unit, isLocked, isNew);
+    }
+
+    private void UpdateBlocks()
+    {
+        openCardsBlock.Object.SetActive(HasCards(openCardsParent));
+        lockedCardsBlock.Object.SetActive(HasCards(lockedCardsParent));
+        foreach (var slot in squadSlots.Values) slot.Placeholder.Object.SetActive(!HasCards(slot.Parent));
+
+        bool HasCards(Control parent) => allCards.Values.Any(card => card.Object.Parent == parent.Object);
+    }
+
+    private void SortAllCards()
+    {
+        var sorted = allCards.Values
+            .OrderByDescending(card => card.UnitData.UnitData.Value.RareType)
+            .ThenBy(card => card.UnitData.UnitData.Value.UnitType)
+            .ThenByDescending(card => card.UnitData.CombatPower.Value);
+        foreach (var card in sorted) card.Object.SiblingIndex = int.MaxValue;
+    }
+
+    private void FilterUnits(int tab)
+    {
+        swap?.Complete();
+        foreach (var card in allCards.Values.Where(card => card.Object.Parent != SlotOf(card.UnitData).Parent.Object))
+            card.Object.SetActive(tab == 0 || card.UnitData.UnitData.Value.UnitType == (UnitType)(tab - 1));
+    }
+
+    private void RefreshCombatPower()
+    {
+        powerCount?.Kill();
+        powerCount = powerText.TweenText(
+            shownPower, garageData!.CombatPower.Value, PowerCountSeconds, power => $"{shownPower = power}");
+        powerText.Transform.PunchScale(0.25f, PowerCountSeconds, vibrato: 2);
+    }
+
+    /// <param name="Placeholder">Shown while the squad has no unit of the slot's type.</param>
+    public sealed record SquadSlot(Control Parent, Control Placeholder);
+}

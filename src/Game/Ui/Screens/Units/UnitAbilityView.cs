@@ -1,0 +1,100 @@
+using Skirmish.Data;
+using Skirmish.Data.Units;
+using Skirmish.Publisher;
+using Skirmish.Ui.Screens.Extensions;
+
+namespace Skirmish.Ui.Screens.Units;
+
+public readonly record struct UnitViewAbilityData(string Name, string Description, Sprite? Icon, Color FrameColor);
+
+/// <summary>Describes a unit's battle abilities with their current values and the gains of the next level.</summary>
+public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtlas icons)
+{
+    public const string OutlineMaterial = "LilitaOne-Regular SDF BlackOutline Material";
+    private const string VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#FFFFFF>{{0}}</color></material>";
+    private const string ADD_VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#5FE615>{{0}}</color></material>";
+
+    /// <param name="level">The player's level of the unit; 0 if it is not owned.</param>
+    public IReadOnlyList<UnitViewAbilityData> GetAbilityData(
+        UnitAdditionalParameters additionalParameters, RareType rareType, bool isOfferAbility, bool isLevelMaxed, int level)
+    {
+        var frameColor = unitRaritiesData.Get(rareType).AbilityFrameColor;
+        return [.. additionalParameters.All.Select(ability => new UnitViewAbilityData(
+            Localize(ability.Name),
+            Describe(ability, isOfferAbility, ability.MaxLevel is { } maxLevel ? level >= maxLevel : isLevelMaxed),
+            icons[GetIconId(ability)],
+            frameColor))];
+    }
+
+    // The icon id is the type's name in camel case.
+    private static string GetIconId(IUnitAbility ability)
+    {
+        var name = ability.GetType().Name;
+        return char.ToLowerInvariant(name[0]) + name[1..];
+    }
+
+    private static string Describe(IUnitAbility ability, bool isOffer, bool isMaxed)
+    {
+        var key = ability switch
+        {
+            Reinforcement reinforcement when isMaxed => reinforcement.MaxLevelDescription,
+            Stun stun when isMaxed => stun.MaxLevelDescription,
+            _ => isOffer ? ability.OfferDescription : ability.Description,
+        };
+        var values = GetValues(ability, showsGains: !isOffer && !isMaxed);
+        if (isOffer && ability is Vampirism) values = [values[0], values[2]];
+        var text = string.Format(Localize(key), values);
+        return ability is Reinforcement or Stun ? text.RemoveMultipleSpaces() : text;
+    }
+
+    private static object[] GetValues(IUnitAbility ability, bool showsGains)
+    {
+        return ability switch
+        {
+            CriticalStrike a =>
+            [
+                .. Chance(a.Chance, a.ChancePerLevel), Value($"X{a.Multiplier}"),
+                a.MultiplierPerLevel == 0 ? "" : string.Format(ADD_VALUE_FORMAT, $"+{a.MultiplierPerLevel}"),
+            ],
+            Dodge a => [Value($"{Percent(a.Chance)}%"), Gain($"+{Percent(a.ChancePerLevel)}%")],
+            DoubleStrike a => [.. Chance(a.Chance, a.ChancePerLevel, "%"), Value(a.ShootCount)],
+            LastStrike a => [Value(a.Damage), Gain($"+{a.DamagePerLevel}", a.DamagePerLevel)],
+            BurningStrike a => [.. Chance(a.Chance, a.ChancePerLevel), Value(a.DamageTime)],
+            FreezingStrike a => [.. Chance(a.Chance, a.ChancePerLevel), Value(a.FreezeTime)],
+            MultiStrike a => [.. Chance(a.Chance, a.ChancePerLevel), Value(a.CountTargets)],
+            ExplosiveStrike a => Chance(a.Chance, a.ChancePerLevel),
+            ProtectionShield a => [Value(a.CountAttacks), Gain($"+{a.CountAttacksPerLevel}", a.CountAttacksPerLevel)],
+            Suppression a => [Value($"{Percent(1 - a.FireRateCoefficient)}%") + Gain($"+{Percent(a.FireRatePerLevel)}%")],
+            Reinforcement a =>
+            [
+                Value(a.ReinforcementAmount), Value(Round(a.ReinforcementCooldown)), Gain($"-{a.ReinforcementCooldownPerLevel}"),
+            ],
+            Stun a => [Value(Round(a.StunDuration)), Gain($"+{Round(a.StunDurationPerLevel)}")],
+            Accelerator a =>
+            [
+                Value($"{Percent(a.SpeedCoefficient, 0)}%") + Gain($"+{Percent(a.SpeedPerLevel, 0)}%"), Value(a.AcceleratorTime),
+            ],
+            Vampirism a =>
+            [
+                Value($"{Percent(a.VampirismChance, 0)}%"), Gain($"+{Percent(a.VampirismChancePerLevel, 0)}%"),
+                Value($"{Percent(a.VampirismMultiplier, 0)}%"),
+                Gain($"+{Percent(a.VampirismMultiplierPerLevel, 0)}%", a.VampirismMultiplierPerLevel),
+            ],
+            EnergyWave a => [Value(a.Damage), Gain($"+{a.DamagePerLevel}"), Value(a.Cooldown)],
+            _ => throw new ArgumentException($"{ability.GetType().Name} has no description values."),
+        };
+
+        string Gain(string text, float perLevel = 1) => showsGains && perLevel != 0 ? string.Format(ADD_VALUE_FORMAT, text) : "";
+
+        object[] Chance(float chance, float perLevel, string gainSuffix = "") =>
+            [Value($"{Percent(chance)}%"), Gain($"+{Percent(perLevel)}{gainSuffix}", perLevel)];
+    }
+
+    private static string Value(object value) => string.Format(VALUE_FORMAT, value);
+
+    private static double Percent(float fraction, int digits = 1) => Round(fraction * 100, digits);
+
+    private static double Round(float value, int digits = 1) => Math.Round((double)value, digits);
+
+    private static string Localize(string? key) => key == null ? "" : TarnWrapper.LocalizationManager.GetLocalizedString(key);
+}

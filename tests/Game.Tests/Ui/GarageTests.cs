@@ -1,0 +1,123 @@
+using System.Text.RegularExpressions;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Messages;
+using Skirmish.Gallery.Screens;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class GarageTests : ScreenTest
+{
+    private static User User => Db.Instance.User.Value;
+    private IUnitsViewService Service => Ui.CommonUiData.UnitsViewService;
+    private GarageLayout Garage => Ui.GetCreatedLayout<GarageLayout>()!;
+
+    [Fact]
+    public void A_new_unit_is_upgraded_and_put_into_the_squad_and_the_menu_is_reached_again()
+    {
+        GarageScreens.Own(Game, "Bastion");
+        OpenGarage();
+        Assert.True(Ui.MenuButtons[2].notification.IsActive);
+        var (coins, price) = (User.Coins, Service.Units["Bastion"].State.Value.CoinsPrice.Value);
+        var slot = Garage.GetCardById("Tank")!.Object.Parent;
+
+        var card = OpenCard("Bastion");
+        Assert.False(Service.HasNewUnits.Value);
+        Press(card.UpgradeButton);
+        Assert.Equal(("2", coins - price), (card.levelText.Text, User.Coins));
+
+        Press(card.UseButton);
+        Game.Wait(1);
+        Assert.Equal(["Bastion"], User.SelectedUserUnits);
+        Assert.Same(slot, Garage.GetCardById("Bastion")!.Object.Parent);
+        Assert.Equal($"{Service.UserCombatPower.Value}", Garage.powerText.Text);
+
+        Assert.True(OpenCard("Tank").UseButton.IsActive);
+        PressEscape();
+        Assert.False(OpenCard("Bastion").UseButton.IsActive);
+        PressEscape();
+        Press(Ui.MenuButtons[1].Button);
+        Assert.IsType<MainLayout>(Ui.GetTopLayout());
+        Press(Ui.MenuButtons[2].Button);
+        Assert.True(OpenCard("Tank").IsActive);
+    }
+
+    [Fact]
+    public void An_upgrade_without_coins_changes_nothing_and_shows_a_message()
+    {
+        GarageScreens.Own(Game, "Bastion");
+        Game.Grant(new CoinReward(-User.Coins));
+        OpenGarage();
+
+        Press(OpenCard("Bastion").UpgradeButton);
+
+        Assert.Equal(1, User.UserUnits["Bastion"].Level);
+        Assert.False(Service.HasUpgradableUnits.Value);
+        Assert.Equal("You can't afford this yet", Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);
+    }
+
+    [Fact]
+    public void A_filter_during_a_swap_finishes_it_and_keeps_the_squad_visible()
+    {
+        GarageScreens.Own(Game, "Bastion");
+        OpenGarage();
+        Service.Units["Bastion"].UseCommand.Execute("Bastion");
+        Click(Garage.filters.Tabs[2]);
+        Game.Wait(1);
+
+        var joined = Garage.GetCardById("Bastion")!;
+        Assert.True(joined.Object.IsActive);
+        Assert.Equal(Vector3.One, joined.LocalScale);
+        Assert.False(Garage.GetCardById("Tank")!.Object.IsActive);
+        Assert.True(Garage.GetCardById("Swift")!.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_preview_shows_its_own_level_and_executes_nothing()
+    {
+        GarageScreens.Own(Game, "Bastion");
+        var preview = Service.GetUnit("Bastion", 7, hasUserProgress: false);
+
+        Assert.Equal((7, 1), (preview.UnitData.Value.Level, preview.UnitCardViewData.Value.Level));
+        Assert.True(preview.CombatPower.Value > Service.Units["Bastion"].CombatPower.Value);
+        Assert.False(preview.UseCommand.Execute("Bastion") || preview.UpgradeCommand.Execute("Bastion"));
+    }
+
+    [Fact]
+    public void Every_ability_has_an_icon_a_row_and_texts_that_fit_its_values()
+    {
+        var rows = Game.Open<CardLayout, UiUnitData>(Service.Units["Tank"]).abilities.Length;
+        foreach (var unit in Service.Units.Values)
+        {
+            Assert.InRange(unit.AbilitiesViews.Value.Count, 0, rows);
+            Assert.All(unit.AbilitiesViews.Value.Concat(unit.Storage.GetAbilityData(unit.Id, isOffer: true)), ability =>
+            {
+                Assert.NotNull(ability.Icon);
+                Assert.Matches(@"\d", Regex.Replace(ability.Description, "<.*?>", ""));
+            });
+        }
+    }
+
+    private void OpenGarage()
+    {
+        MenuScreens.OpenMenu(Game, level: 12);
+        Ui.SubscribeToMenuButtons();
+        Press(Ui.MenuButtons[2].Button);
+    }
+
+    private CardLayout OpenCard(string id)
+    {
+        Press(Garage.GetCardById(id)!.Object.GetComponent<CardView>()!);
+        return Assert.IsType<CardLayout>(Ui.GetTopLayout());
+    }
+
+    private void Press(Control control)
+    {
+        Click(control);
+        Game.Wait(0.6);
+    }
+}
