@@ -1,4 +1,5 @@
 using Skirmish.Engine.Device;
+using Skirmish.Engine.Input;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Playtest;
@@ -41,9 +42,17 @@ public sealed class GameSession : IDisposable
 
     public T? Find<T>() where T : class => Host.Scenes.Find<T>();
 
+    /// <summary>The buttons that a click on their centre would press.</summary>
+    public List<Button> ReachableButtons() => [.. Host.Scenes.FindAll<Button>().Where(IsReachable)];
+
+    public bool IsReachable(Button button) => button.Object.IsActive && button.IsInteractable
+        && Host.Canvases.HitTestAt(CenterOf(button))?.FindInParents<Button>() == button;
+
+    public static Vector2 CenterOf(Control control) => control.Transform.ToScreen(control.Transform.Rect.Center);
+
     public void Wait(double seconds) => Step((int)(seconds * FramesPerSecond));
 
-    public void Tap(Control control) => Tap(control.Transform.ToScreen(control.Transform.Rect.Center));
+    public void Tap(Control control) => Tap(CenterOf(control));
 
     public void Tap(Vector2 pixels)
     {
@@ -56,9 +65,11 @@ public sealed class GameSession : IDisposable
     /// <summary>
     /// Presses on the first world position, visits the others and releases, without touching anything in between.
     /// </summary>
-    public void Swipe(params IEnumerable<Vector3> positions)
+    public void Swipe(params IEnumerable<Vector3> positions) =>
+        Drag([.. positions.Select(position => Camera.Main!.WorldToScreen(position).AsVector2())]);
+
+    public void Drag(params Vector2[] stops)
     {
-        Vector2[] stops = [.. positions.Select(position => Camera.Main!.WorldToScreen(position).AsVector2())];
         Host.Pointers.Press(0, stops[0]);
         foreach (var stop in stops[1..])
         {
@@ -68,6 +79,21 @@ public sealed class GameSession : IDisposable
         Step(FramesPerSwipeLeg);
         Host.Pointers.Release(0);
         Step(1);
+    }
+
+    public void PressEscape()
+    {
+        Host.Keys.Press(Key.Escape);
+        Step(2);
+        Host.Keys.Release(Key.Escape);
+        Step(1);
+    }
+
+    /// <summary>Has no effect in a window.</summary>
+    public void Resize(int width = Width, int height = Height)
+    {
+        (Host.Display as HeadlessDisplay)?.Resize(width, height);
+        Step(2);
     }
 
     public void Dispose() => Host.Dispose();

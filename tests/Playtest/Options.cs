@@ -1,26 +1,43 @@
 namespace Skirmish.Playtest;
 
-internal sealed record Options(string Level)
+internal sealed record Options(string Command)
 {
     public const string Usage = """
-        Plays the game with a scripted pointer. Exits with 1 on a logged error or a battle that does not end.
+        Plays the game with a scripted pointer. Exits with 1 on a logged error, a dead end or a battle that does not end.
 
-          dotnet run -c Release --project tests/Playtest -- battle LEVEL [options]
+          dotnet run -c Release --project tests/Playtest -- COMMAND
 
-          --seed N      of the first run, 1 by default; each further run adds 1
-          --runs N      1 by default
-          --idle        the player does nothing; an undecided battle is then no failure
-          --shots DIR   plays in a window and writes a picture every three seconds
+          battle LEVEL [--runs N] [--idle]    one level, with one seed per run; --idle only watches
+          campaign --levels N                 from the menu, until level N is won
+          monkey --minutes N                  random input, resizes and restarts for that many game minutes
+
+          --seed N      1 by default
+          --user DIR    keeps the save of a campaign or monkey run there
+          --shots DIR   plays a battle or campaign in a window and writes a picture every three seconds
         """;
 
+    public string Level { get; private init; } = "";
     public int Seed { get; private init; } = 1;
     public int Runs { get; private init; } = 1;
+
+    /// <summary>The levels of a campaign, or the minutes of a monkey run.</summary>
+    public int Length { get; private init; }
+
     public bool IsIdle { get; private init; }
     public string? Shots { get; private init; }
+    public string? User { get; private init; }
 
     /// <summary>Returns null for an invalid command line.</summary>
-    public static Options? Parse(ReadOnlySpan<string> arguments) =>
-        arguments is ["battle", var level, .. var rest] ? new Options(level).With(rest) : null;
+    public static Options? Parse(ReadOnlySpan<string> arguments) => arguments switch
+    {
+        ["battle", var level, .. var rest] => new Options("battle") { Level = level }.With(rest),
+        ["campaign", "--levels", var count, .. var rest] => WithLength("campaign", count)?.With(rest),
+        ["monkey", "--minutes", var count, .. var rest] => WithLength("monkey", count)?.With(rest),
+        _ => null,
+    };
+
+    private static Options? WithLength(string command, string text) =>
+        int.TryParse(text, out var length) && length > 0 ? new Options(command) { Length = length } : null;
 
     private Options? With(ReadOnlySpan<string> arguments) => arguments switch
     {
@@ -30,6 +47,7 @@ internal sealed record Options(string Level)
             (this with { Runs = runs }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
+        ["--user", var folder, .. var rest] => (this with { User = folder }).With(rest),
         _ => null,
     };
 }

@@ -1,0 +1,99 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Tutorial;
+using Skirmish.Data;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Playtest;
+
+/// <summary>The player cannot get on from the current screen.</summary>
+public sealed class DeadEndException(string message) : Exception(message);
+
+/// <summary>Plays the campaign through its screens, by pointer.</summary>
+public sealed class CampaignPlayer(GameSession game)
+{
+    private const double MaxSecondsBetweenBattles = 60, SecondsPerPress = 0.5;
+    private const int MaxBattlesWithoutMenu = 3;
+
+    private MainLayout? Menu => game.Find<MainLayout>() is { } menu && game.IsReachable(menu.PlayButton) ? menu : null;
+
+    private string OpenScreens =>
+        string.Join(", ", game.Host.Scenes.FindAll<BaseLayout>().Select(screen => screen.GetType().Name));
+
+    private bool IsInBattle => game.Find<LevelBehaviour>() is { IsLevelStarted: true, LevelDisposable.IsDisposed: false }
+        && game.Find<CoreLayout>() is { } hud
+        && (game.IsReachable(hud.restartButton) || game.Find<TutorialTapEffect>() != null);
+
+    /// <summary>Gets to the next battle and plays it to its end.</summary>
+    public BattleResult PlayNextBattle()
+    {
+        DismissScreensUntil(() => IsInBattle || Menu != null);
+        if (Menu != null) VisitMenu();
+        DismissScreensUntil(() => IsInBattle);
+        return new BattlePlayer(game).Play();
+    }
+
+    /// <summary>Finishes a running battle and closes screens until the menu can be used.</summary>
+    public void ReturnToMenu()
+    {
+        DismissScreensUntil(() => IsInBattle || Menu != null);
+        for (var battles = 0; Menu == null && game.Errors.Count == 0; battles++)
+        {
+            if (battles == MaxBattlesWithoutMenu) throw new DeadEndException("Battles follow each other without a menu.");
+
+            // The first level has no menu before it, so it has to be won.
+            var restart = game.Find<CoreLayout>()!.restartButton;
+            if (Db.Instance.User.Value.CurrentLevelIndex > 1 && game.IsReachable(restart)) game.Tap(restart);
+            else if (new BattlePlayer(game).Play().Outcome == BattleOutcome.Undecided && game.Errors.Count == 0)
+                throw new DeadEndException("The battle does not end.");
+            game.Wait(SecondsPerPress);
+            DismissScreensUntil(() => IsInBattle || Menu != null);
+        }
+    }
+
+    private void VisitMenu()
+    {
+        game.Wait(SecondsPerPress);
+        DismissScreensUntil(() => IsInBattle || Menu != null);
+        if (Menu is { } menu) game.Tap(menu.PlayButton);
+    }
+
+    private void DismissScreensUntil(Func<bool> isDone)
+    {
+        for (var start = game.Seconds; !isDone() && game.Errors.Count == 0;)
+        {
+            if (game.Seconds - start > MaxSecondsBetweenBattles)
+                throw new DeadEndException($"Stuck on: {OpenScreens}");
+            game.Wait(SecondsPerPress);
+            if (!isDone()) DismissScreen();
+        }
+    }
+
+    private void DismissScreen()
+    {
+        var buttons = game.ReachableButtons();
+        if (Menu is { } menu) game.Tap(menu.PlayButton);
+        else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
+        else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))
+            TapIfReachable(win.noThanksButton);
+        else if (game.Find<CoreLayout>() is { } hud && buttons.Contains(hud.restartButton)) return;
+        else
+        {
+            // Escape closes a dialog. Any other screen continues with its lowest button, or with a click anywhere.
+            game.PressEscape();
+            if (!game.ReachableButtons().SequenceEqual(buttons)) return;
+            var center = game.Host.Canvases.WindowSize / 2;
+            var lowest = buttons.Select(GameSession.CenterOf).Where(point => point.Y > center.Y)
+                .OrderByDescending(point => point.Y).ThenBy(point => Math.Abs(point.X - center.X));
+            game.Tap(lowest.FirstOrDefault(center));
+        }
+    }
+
+    private void TapIfReachable(Button button)
+    {
+        if (game.IsReachable(button)) game.Tap(button);
+    }
+}
