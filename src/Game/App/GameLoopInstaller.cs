@@ -20,5 +20,6 @@ public static class GameLoopInstaller
         container.Register<LevelResultScreens>();
         container.Register<CompleteLevelController>();
         container.Register<CorePipeline>();
+        container.Register<MetaPipeline>();
     }
 }

@@ -6,6 +6,7 @@ using Skirmish.Playtest;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Game.Tests.App;
@@ -103,6 +104,23 @@ public sealed class GameLoopTests : IDisposable
         PlayFromMenu();
     }
 
+    [Fact]
+    public void Rating_request_after_the_second_win_leads_on_to_the_menu()
+    {
+        StartGame();
+        EndBattle(isWin: true);
+        game.Tap(WaitForWinScreen().noThanksButton);
+        PlayFromMenu();
+        EndBattle(isWin: true);
+        game.Tap(WaitForWinScreen().noThanksButton);
+
+        var rating = WaitFor<CustomRateUsLayout>();
+        game.Wait(2);
+        game.Tap(rating.laterButton);
+        PlayFromMenu();
+        Assert.Equal("LEVEL 3", game.Find<CoreLayout>()!.levelNameText.Text);
+    }
+
     private void StartGame()
     {
         game?.Dispose();
@@ -112,6 +130,7 @@ public sealed class GameLoopTests : IDisposable
 
     private void PlayFromMenu()
     {
+        game.Tap(WaitFor<MainLayout>().PlayButton);
         WaitFor<CoreLayout>();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class Bootstrap
     private void StartGameLoop()
     {
         var levels = new LevelsManager(new SingleSceneHandler("Core"), Get<IObjectPoolsService>());
-        var levelsPipeline = new LevelsPipeline(Get<CorePipeline>(), levels, Get<ILevelInfo>(), loadingScreen, biomeLoaderData);
+        var levelsPipeline = new LevelsPipeline(Get<MetaPipeline>(), levels, Get<ILevelInfo>(), loadingScreen, biomeLoaderData);
         var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
         Publish(gameLoop);
         gameLoop.Start();

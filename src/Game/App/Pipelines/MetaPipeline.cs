@@ -1,0 +1,50 @@
+using Skirmish.App.Battle;
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Settings;
+using Skirmish.Framework.Quality;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+
+namespace Skirmish.App.Pipelines;
+
+/// <summary>One visit of the main menu, drawn over the loaded level. Returns the stage that the player chooses.</summary>
+public sealed class MetaPipeline(
+    CorePipeline corePipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
+    IConfigDataService configDataService, IQualitySettingsService qualitySettingsService) : IGamePipeline
+{
+    private const double SecondsAfterCommands = 0.1;
+
+    private readonly MainLayoutConfig mainLayoutConfig = configDataService.GetOrDefault<MainLayoutConfig>("main_screen") ?? new();
+
+    public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
+    {
+        qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
+        await uiController.HideAllAndClear(isAllUi: false);
+        using var menuButtons = uiController.SubscribeToMenuButtons();
+
+        var data = new MainLayoutData(mainLayoutConfig);
+        var menu = await uiController.AddLayoutToStack<MainLayout, MainLayoutData>(data, cancellation);
+        await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
+        Host.Current.Broker.Publish(new OpenMainMenuEvent());
+
+        var play = menu.WaitFirstAsync<StartLevelData>(cancellation);
+        await ShowFirstScreen(data, cancellation);
+        await play;
+        return corePipeline;
+    }
+
+    /// <summary>Opens the screens that the previous stage has asked for, or else the menu.</summary>
+    private async Task ShowFirstScreen(MainLayoutData data, CancellationToken cancellation)
+    {
+        if (transferableDataContainer.TryPopData<MetaPipelineEnterData>(out var enterData))
+        {
+            while (enterData.OnEnterLayoutCommands.TryPop(out var command)) await command.Execute(uiController, cancellation);
+            await GameTime.Delay(SecondsAfterCommands, cancellation);
+        }
+        else await uiController.LoadLayoutAsync<MainLayout, MainLayoutData>(data, cancellation);
+        transferableDataContainer.Clear();
+    }
+}
