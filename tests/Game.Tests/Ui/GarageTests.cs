@@ -1,12 +1,13 @@
 using System.Text.RegularExpressions;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Messages;
 using Skirmish.Gallery.Screens;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
-using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.Game.Tests.Ui;
 
@@ -100,6 +101,49 @@ public sealed class GarageTests : ScreenTest
                 Assert.Matches(@"\d", Regex.Replace(ability.Description, "<.*?>", ""));
             });
         }
+    }
+
+    [Fact]
+    public void An_ability_shows_its_gain_until_its_own_maximum_level_and_never_in_an_offer()
+    {
+        var view = new UnitAbilityView(Game.Host.Assets.Get<UnitRaritiesData>("UnitRaritiesData"), []);
+        var abilities = new UnitAdditionalParameters(Suppression: new(
+            "ability_suppression", "ability_suppression_description", "ability_suppression_offer", 1, 0.8f, 0.02f, MaxLevel: 5));
+
+        Assert.Equal("Enemies nearby fire 20%+2% slower.", Describe(level: 4, isOffer: false));
+        Assert.Equal("Enemies nearby fire 20% slower.", Describe(level: 5, isOffer: false));
+        Assert.Equal("Enemies nearby fire 20% slower.", Describe(level: 4, isOffer: true));
+
+        string Describe(int level, bool isOffer) => Regex.Replace(
+            view.GetAbilityData(abilities, RareType.Rare, isOffer, isLevelMaxed: true, level)[0].Description, "<.*?>", "");
+    }
+
+    [Fact]
+    public void A_unit_at_its_maximum_level_has_no_upgrade_button_and_no_gains()
+    {
+        GarageScreens.Own(Game, "Bastion");
+        Game.Grant(new CoinReward(100_000_000));
+        Game.Grant(new TokenReward(1_000_000, "Bastion"));
+        OpenGarage();
+        var card = OpenCard("Bastion");
+        for (var i = 0; i < 200 && card.UpgradeButton.IsActive; i++) Click(card.UpgradeButton);
+        Game.Wait(2);
+
+        Assert.Equal(Db.Instance.Content.Upgrades[RareType.Legendary].MaxLevel, User.UserUnits["Bastion"].Level);
+        Assert.False(card.UpgradeButton.IsActive);
+        Assert.Equal(("MAX", 1f), (card.cardsProgress.Label.Text, card.cardsProgress.Value));
+        Assert.DoesNotContain(card.cardParameters.Values, row => row.addValueText.IsActive);
+    }
+
+    [Fact]
+    public void The_last_card_can_be_scrolled_to_and_offers_no_action_while_it_is_locked()
+    {
+        OpenGarage();
+        Game.Host.Run(() => Garage.TryScrollToCard("Buffer"));
+        var card = OpenCard("Buffer");
+
+        Assert.Equal("Buffer", card.nameText.Text);
+        Assert.False(card.UseButton.IsActive || card.UpgradeButton.IsActive);
     }
 
     private void OpenGarage()

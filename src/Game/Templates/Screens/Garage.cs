@@ -51,9 +51,9 @@ internal static class Garage
         (view.powerColor, view.biggerPowerColor) = (Color.White, Positive);
         view.At(Box(CardWidth, CardHeight)).Has(view.card = UnitCard(Common, EmptyImage(), Text(), Text()).At(Stretch()).Has(
             view.unitTypeImage = EmptyImage(BottomLeft(38, 130).Sized(56, 56)),
-            Amount("Power", view.powerText = Text(), Small).At(Bottom(128, 4).Sized(120, 44)).HiddenIn(UnitCardState.Locked),
+            Chip("Power", view.powerText = Text(), Small).At(Bottom(130, 34).Sized(140, 44)).HiddenIn(UnitCardState.Locked),
             Text(Small, Bottom(128, 24).Sized(160, 44), Localize(LOCK_UNITS_BODY)).VisibleIn(UnitCardState.Locked),
-            view.biggerPowerParent = Art("Up", BottomRight(32, 130).Sized(34, 38)).With(TimelinePresets.Pulse().PlayOnEnable()),
+            view.biggerPowerParent = Art("Up", BottomRight(28, 170).Sized(34, 38)).With(TimelinePresets.Pulse().PlayOnEnable()),
             view.newParent = Tag(Red, Localize(NEW_UNITS_HEADER), Small).At(TopLeft(56, 72)).WithWidth(130).Tilted(8)));
         view.card.Picture.At(Stretch(14, 40, 14, 146));
     }
