@@ -12,7 +12,7 @@ namespace Skirmish.Playtest;
 /// <summary>The player cannot get on from the current screen.</summary>
 public sealed class DeadEndException(string message) : Exception(message);
 
-/// <summary>Plays the campaign through its screens, by pointer.</summary>
+/// <summary>Plays the campaign through its screens, by pointer: it opens level chests and visits the garage.</summary>
 public sealed class CampaignPlayer(GameSession game)
 {
     private const double MaxSecondsBetweenBattles = 60, SecondsPerPress = 0.5;
@@ -57,8 +57,14 @@ public sealed class CampaignPlayer(GameSession game)
     private void VisitMenu()
     {
         game.Wait(SecondsPerPress);
-        DismissScreensUntil(() => IsInBattle || Menu != null);
-        if (Menu is { } menu) game.Tap(menu.PlayButton);
+        DismissScreensUntil(() => Menu != null);
+        for (var chests = Menu?.progressionMap.AvailableLevelChests.Count ?? 0; chests > 0; chests--)
+        {
+            if (Menu?.progressionMap.AvailableLevelChests is [var chest, ..]) game.Tap(chest);
+            game.Wait(SecondsPerPress);
+            DismissScreensUntil(() => Menu != null);
+        }
+        new GaragePlayer(game).Visit(DismissScreensUntil);
     }
 
     private void DismissScreensUntil(Func<bool> isDone)
