@@ -6,7 +6,10 @@ using Skirmish.Playtest;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Game.Tests.App;
@@ -107,6 +110,39 @@ public sealed class GameLoopTests : IDisposable
     [Fact]
     public void Rating_request_after_the_second_win_leads_on_to_the_menu()
     {
+        WinTwiceAndPostponeRating();
+        PlayFromMenu();
+        Assert.Equal("LEVEL 3", game.Find<CoreLayout>()!.levelNameText.Text);
+    }
+
+    [Fact]
+    public void A_visit_to_the_garage_leads_back_to_the_menu_and_into_the_next_battle()
+    {
+        WinTwiceAndPostponeRating();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            WaitFor<MainLayout>();
+            var buttons = game.Find<BottomButtonsWrapper>()!;
+            game.Tap(buttons[MenuButtonType.Garage].Button);
+            game.Tap(WaitFor<GarageLayout>().GetCardById("Tank")!.Object.GetComponent<CardView>()!.card.Button);
+            game.Tap(WaitFor<CardLayout>().closeButton);
+            game.Wait(0.5);
+            game.Tap(buttons[MenuButtonType.Main].Button);
+            PlayFromMenu();
+            EndBattle(isWin: false);
+            game.Tap(WaitFor<LoseLayout>().nextButton);
+        }
+    }
+
+    private void StartGame()
+    {
+        game?.Dispose();
+        game = new GameSession(Program.Options with { UserFolder = folder.FullName, Seed = 1 });
+        game.Host.Broker.Receive<CompleteLevelEventData>().Subscribe(end => reportedEnds.Add(end.LevelCompletionType));
+    }
+
+    private void WinTwiceAndPostponeRating()
+    {
         StartGame();
         EndBattle(isWin: true);
         game.Tap(WaitForWinScreen().noThanksButton);
@@ -117,15 +153,6 @@ public sealed class GameLoopTests : IDisposable
         var rating = WaitFor<CustomRateUsLayout>();
         game.Wait(2);
         game.Tap(rating.laterButton);
-        PlayFromMenu();
-        Assert.Equal("LEVEL 3", game.Find<CoreLayout>()!.levelNameText.Text);
-    }
-
-    private void StartGame()
-    {
-        game?.Dispose();
-        game = new GameSession(Program.Options with { UserFolder = folder.FullName, Seed = 1 });
-        game.Host.Broker.Receive<CompleteLevelEventData>().Subscribe(end => reportedEnds.Add(end.LevelCompletionType));
     }
 
     private void PlayFromMenu()
