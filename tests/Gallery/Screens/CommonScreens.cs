@@ -85,10 +85,6 @@ internal static class CommonScreens
             OpenMenu(game);
             WaitingView.Show(delay: 30).Forget();
         }) { Seconds = 5.5 },
-        new("Payment/Waiting", game => game.Get<INavigation>().PushSafe<IOverlayScreen>().Forget()),
-        new("Payment/NoConnection", game => game.Get<INavigation>().PushSafe<INoConnectionScreen>().Forget()),
-        new("Payment/NoPurchase", game => game.Get<INavigation>().PushSafe<INoPurchaseScreen, InAppPurchaseFail>(
-            new(Transaction: null!, new BillingFailureDescription("gallery", default, ""))).Forget()),
     ];
 
     public static SampleMenuLayout OpenMenu(PreparedGame game)
