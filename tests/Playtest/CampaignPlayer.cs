@@ -5,6 +5,7 @@ using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Playtest;
@@ -85,6 +86,9 @@ public sealed class CampaignPlayer(GameSession game)
         else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
         else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))
             TapIfReachable(win.noThanksButton);
+        else if (game.Find<RewardsLayout>() is { } rewards && game.Find<NewUnitLayout>() == null)
+            game.Tap(rewards.lootBoxNameText);
+        else if (game.Find<TakeChestLayout>() is { } chest && buttons.Contains(chest.takeButton)) game.Tap(chest.takeButton);
         else if (game.Find<CoreLayout>() is { } hud && buttons.Contains(hud.restartButton)) return;
         else
         {

@@ -15,6 +15,7 @@ internal static class ScreenList
         .. GarageScreens.All,
         .. PaymentScreenEntries.All,
         .. BattleScreens.All,
+        .. RewardScreens.All,
         .. ResultScreens.All,
     ];
 }

@@ -5,6 +5,7 @@ using Skirmish.Data.Settings;
 using Skirmish.Framework.Quality;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 
@@ -30,6 +31,7 @@ public sealed class MetaPipeline(
         await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());
 
+        using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
         var play = menu.WaitFirstAsync<StartLevelData>(cancellation);
         await ShowFirstScreen(data, cancellation);
         await play;

@@ -34,7 +34,9 @@ internal static class Loot
             ["RareChest"] = (at => Chest(at, blue, silver, ice), -24, 18),
             ["EpicChest"] = (at => Chest(at, violet, gold, ruby), -24, 18),
             ["EmptyChest"] = (at => Chest(at, wood, silver.MultiplyRgb(0.8f), null, isOpen: true), -24, 18),
-            ["OpenEpicChest"] = (OpenEpicChest, -16, 20),
+            ["OpenWoodChest"] = (at => OpenChest(at, wood, silver.MultiplyRgb(0.8f), null), -16, 20),
+            ["OpenRareChest"] = (at => OpenChest(at, blue, silver, ice), -16, 20),
+            ["OpenEpicChest"] = (at => OpenChest(at, violet, gold, ruby), -16, 20),
             ["RareKey"] = (at => Key(at, silver, ice), -14, 10),
             ["EpicKey"] = (at => Key(at, gold, ruby), -14, 10),
             ["Token"] = (Token, -18, 10),
@@ -177,9 +179,9 @@ internal static class Loot
         LoosePieces(at.Rotated(20).At(0.02, 0, 0.42), 0.92, 0.21, isGold);
     }
 
-    private static void OpenEpicChest(MeshBuilder at)
+    private static void OpenChest(MeshBuilder at, Color body, Color trim, Color[]? jewelFacets)
     {
-        Chest(at.Scaled(1.15, 1, 1), violet, gold, ruby, isOpen: true);
+        Chest(at.Scaled(1.15, 1, 1), body, trim, jewelFacets, isOpen: true);
         Heap(at.At(0, 0.52, 0.02), 0.53, 0.3, 0.16, 0.11, 32, isGold: true);
         Gem(at.At(-0.28, 0.78, 0.24).Rotated(0, -10, 22).Scaled(0.12), ice);
         Gem(at.At(0.24, 0.84, 0.2).Rotated(10, -10, -18).Scaled(0.15), ice);

@@ -2,7 +2,9 @@ using System.Reactive;
 using Skirmish.Data.Events;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Screens.Rewards;
 
 namespace Skirmish.Ui.Screens;
 
@@ -26,6 +28,10 @@ public sealed partial class UiController
         });
         AddGarageRoutes(CommonUiData.GarageController);
         TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, Unit>(default)).AddTo(compositeDisposable);
+        Host.Current.Broker.Receive<RewardsData>().Where(data => data.Rewards.Count > 0)
+            .Subscribe(LoadLayout<RewardsLayout, RewardsData>).AddTo(compositeDisposable);
+        Host.Current.Broker.Receive<ShowAccountLevelPopUpData>()
+            .Subscribe(LoadLayout<AccountLevelLayout, ShowAccountLevelPopUpData>).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<ShowCustomRateUsData>().Subscribe(data => ShowCustomRateUs(data).Forget())
             .AddTo(compositeDisposable);
     }

@@ -1,0 +1,146 @@
+using System.Globalization;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Screens;
+
+internal static class RewardReveal
+{
+    private static AssetCatalog Assets => Host.Current.Assets;
+
+    [Template("Layouts/RewardsLayout")]
+    private static void Rewards(RewardsLayout screen)
+    {
+        (screen.IsOverlay, screen.dropKey) = (true, "reward");
+        (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration) = (8, 0.4f);
+        (screen.textAnimationDuration, screen.dropCardScale) = (0.5f, 1.8f);
+        screen.cardTemplates = Assets.Get<RewardViews>("RewardViews");
+        screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
+        screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18);
+        screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Page(VioletPage,
+            screen.chestParent = Group(Top(1240).Sized(0, 0)),
+            screen.chestResultPoint = Group(Top(506).Sized(0, 0)),
+            screen.animationCardsBlock = Group(Stretch(),
+                screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).With(TimelinePresets.Pulse().PlayOnEnable()),
+                screen.shiftCardTarget = Group(Top(560).Sized(0, 0)),
+                screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)),
+                screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340)),
+                screen.openImmediatelyButton = MainButton(Localize("button_open")).At(Top(1680))),
+            screen.completeCardsBlock = Result(screen),
+            Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
+            screen.pressToContinueText = Text(Large, Top(1842), Localize("rewards_tap_to_continue"))
+                .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
+    }
+
+    private static Control Result(RewardsLayout screen) => Group(Stretch(),
+        screen.chestlessPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight),
+        screen.completeRewardsScroll = ScrollList(Top(1036).Sized(1060, 520), screen.completeCardsParent = Grid(4, 228, 252)),
+        screen.extraCardsBlock = Frame(Top(1560).Sized(1050, 470),
+            screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
+            screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
+            Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480)));
+
+    [Template("Items/ExtraRewardPrice")]
+    private static void Price(RewardsLayoutPriceView view)
+    {
+        var offer = string.Format(
+            CultureInfo.InvariantCulture, Localize("get_additional_reward"), RewardsLayoutPriceView.REWARD_MULTIPLIER);
+        view.At(Box(400, 116)).Has(
+            view.adButton = Button(Gold, offer, "Ad").At(Stretch()),
+            view.vipButton = Button(Gold, offer, "Crown").At(Stretch()),
+            view.currencyButton = Button(Green, view.priceAmountText = Text(), "Diamond").At(Stretch()));
+    }
+
+    [Template("Chests/level_chest")]
+    private static void LevelChest(ChestView view) => Chest(view, "WoodChest", "OpenWoodChest");
+
+    [Template("Chests/rare_chest")]
+    private static void RareChest(ChestView view) => Chest(view, "RareChest", "OpenRareChest");
+
+    [Template("Chests/epic_chest")]
+    private static void EpicChest(ChestView view) => Chest(view, "EpicChest", "OpenEpicChest");
+
+    private static void Chest(ChestView view, string closed, string opened)
+    {
+        view.openKey = "chest_open";
+        view.opened = Group(Stretch(),
+            Hero(opened, Box(720, 510), WarmLight),
+            Art("Coin", Center(-350, 156).Sized(104, 104)).Tilted(20),
+            Art("Diamond", Center(-430, -34).Sized(96, 96)).Tilted(24),
+            Art("Token", Center(380, 166).Sized(100, 100)).Tilted(-18),
+            Art("Coin", Center(430, -34).Sized(80, 80)).Tilted(-30));
+        view.opened.Object.SetActive(false);
+        var body = Art(closed, Box(560, 440));
+        view.closed = Group(Stretch(), Rays(Box(1100, 1100), WarmLight, 0.5f), body);
+        view.chestShow = TimelinePresets.Drop(body, height: 600, seconds: 0.6);
+        view.chestIdle = new Timeline(_ => body.Transform.Shake(16, 0.5).Delayed(0.6, eachLoop: true).Looped());
+        view.chestOpen = TimelinePresets.Pop(view.opened, from: 0.75f, seconds: 0.3);
+        view.At(Box(720, 510)).With(view.chestShow, view.chestIdle, view.chestOpen)
+            .Has(Glow(Box(1600, 1300), Violet.Top, 0.5f), view.closed, view.opened);
+    }
+
+    [Template("Layouts/NewUnitLayout")]
+    private static void NewUnit(NewUnitLayout screen)
+    {
+        screen.openAudioKey = "level_up";
+        screen.unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+        screen.view = screen.Overlay().AsView(Page(VioletPage,
+            Glow(Top(720).Sized(1900, 1700), Color.White).As(ImageRole.GlobalBack),
+            Hero(EmptyImage().As(ImageRole.Background), Top(720).Sized(760, 620), WarmLight)
+                .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.6).PlayOnEnable()),
+            Confetti(Top(620).Sized(1040, 760)).With(TimelinePresets.Pop(from: 0.2f, seconds: 0.9).PlayOnEnable()),
+            screen.frameParticleParent = Group(Top(720).Sized(900, 700)),
+            Ribbon(Red, Localize("new_unit_title"), 900, 180),
+            Frame(Top(1320).Sized(900, 380),
+                Text(Title, Top(112).Sized(800, 100)).As(TextRole.Header),
+                Panel(Inset, Top(250).Sized(800, 120),
+                    EmptyImage(Left(70).Sized(96, 96)).As(ImageRole.UnitType),
+                    Text(Large, Left(180).Sized(110, 64)).As(TextRole.Amount),
+                    Text(Medium, Right(380).Sized(240, 64), Localize("new_unit_max_power")),
+                    Amount("Swords", Text().As(TextRole.CombatPower), Large).At(Right(140).Sized(240, 70))),
+                EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
+                Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)),
+            MainButton(Localize("collect_reward")).At(Top(1700)).As(ButtonRole.Buy)));
+    }
+
+    [Template("Layouts/TakeChestLayout")]
+    private static void TakeChest(TakeChestLayout screen) => screen.Overlay().Has(
+            Dialog(Teal, screen.chestNameText = Text(), screen.closeButton = CloseButton(),
+                Showcase(Sunset, Box(ContentWidth, 380), Hero("WoodChest", Box(380, 300), WarmLight)),
+                Text(Medium, Box(ContentWidth, 60), Localize("take_chest_description")),
+                screen.coinsBlock = Amount("Coin", screen.coinsText = Text(), Heading),
+                screen.cardsParent = Grid(4, 204, 224),
+                screen.takeButton = MainButton(Localize("take_chest_button"), "Ad")))
+        .cardTemplate = Assets.Get<UnknownCardView>("Items/UnknownCard");
+
+    [Template("Items/UnknownCard")]
+    private static void UnknownCard(UnknownCardView view) => view.At(Box(204, 224)).Has(Panel(Inset, Stretch(),
+            view.rarityText = Text(Small, Top(30).Sized(196, 44)),
+            view.image = EmptyImage(Box(110, 110)).Has(Text(Heading, Stretch(), "?")),
+            view.rangeText = Text(Medium, Bottom(32).Sized(190, 50))))
+        .unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+
+    [Template("Layouts/AccountLevelLayout")]
+    private static void AccountLevel(AccountLevelLayout screen)
+    {
+        screen.closeButtons = [CloseButton(), MainButton(Localize("account_continue_button"))];
+        screen.Overlay().Has(Dialog(Teal, Localize("account_level_header"), screen.closeButtons[0],
+            Showcase(Indigo, Box(ContentWidth, 380),
+                Rays(Box(900, 900), Cyan),
+                LevelBadge(Blue, screen.levelText = Text(), 260).With(screen.levelUpEffect = TimelinePresets.Pop(from: 0.7f)),
+                Sparkles(Box(600, 300), 6)),
+            screen.progressBar = ProgressBar(Green, height: 56).WithWidth(ContentWidth),
+            Text(Medium, Box(ContentWidth, 100), Localize("account_level_description")),
+            Tag(Violet, Localize("account_level_bonus_header")).WithWidth(400),
+            Row(StatTile(Red, "SwordCross", Localize("account_level_damage"), screen.damageText = Text()),
+                StatTile(Gold, "CircleMultiple", Localize("account_level_gold"), screen.goldText = Text())),
+            screen.closeButtons[1]));
+    }
+}

@@ -1,0 +1,122 @@
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Settings;
+using Skirmish.Data.Users;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Economy.Purchasing.Variants;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+
+namespace Skirmish.Ui.Rewards;
+
+/// <summary>Opens the level chests that the player clicks during one visit of the main menu.</summary>
+public sealed class LevelChestController : IDisposable
+{
+    private const string LevelChestId = Constants.Keys.LEVEL_CHEST_KEY;
+
+    private readonly MainLayout mainLayout;
+    private readonly CommonUiData ui;
+    private readonly LevelChestsConfig config;
+    private readonly HashSet<int> openingChests = [];
+    private readonly IDisposable subscription;
+
+    public LevelChestController(MainLayout mainLayout, CommonUiData commonUiData)
+    {
+        (this.mainLayout, ui) = (mainLayout, commonUiData);
+        config = Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG)
+            ?? new();
+        subscription = mainLayout.Subscribe<UserLevelChest>(chest => OpenLevelChest(chest).Forget());
+    }
+
+    private string ChestName => ui.LocalizationManager.GetLocalizedString("header_level_chest");
+
+    public async Task OpenLevelChest(UserLevelChest chest)
+    {
+        if (!openingChests.Add(chest.LevelIndex)) return;
+        try
+        {
+            if (await (config.HasAd ? ShowAdsPopupAndWaitAsync(chest) : GetRewards(chest)) is { } result)
+                await ShowRewardsLayout(result);
+            if (mainLayout.IsAlive()) mainLayout.RenderProgressionMap(Get<ILevelInfo>().LevelData.CurrentLevelIndex - 1);
+        }
+        finally { openingChests.Remove(chest.LevelIndex); }
+    }
+
+    public void Dispose() => subscription.Dispose();
+
+    private T Get<T>() where T : class => ui.Services.Get<T>();
+
+    private async Task<ChestRewards?> ShowAdsPopupAndWaitAsync(UserLevelChest chest)
+    {
+        var purchasing = await Get<IChestPurchasingFactory>().GetLevelChestPurchasing(chest);
+        var popup = await ui.UiController.LoadLayoutAsync<TakeChestLayout, TakeChestLayoutData>(GetChestData(purchasing));
+        while (popup is { IsClosed: false } && (await popup.WaitCloseOrActionAsync<System.Reactive.Unit>(popup)).HasAction)
+        {
+            if (!(await purchasing.CanBuy()).IsAllowed) continue;
+            var result = await GetRewards(chest);
+            if (!popup.IsClosed) popup.Hide().Forget();
+            return result;
+        }
+
+        return null;
+    }
+
+    private TakeChestLayoutData GetChestData(BasePurchasing purchasing)
+    {
+        var (random, units) = (Host.Current.Random, Db.Instance.Content.Units);
+        var rewards = purchasing.ProductWrapper.Rewards.SelectMany(pack => pack.Rewards(random)).ToList();
+        var coins = rewards.OfType<CoinReward>().Select(reward => reward.Amount).ToList();
+        var tokens = rewards.OfType<TokenReward>().Where(reward => units.ContainsKey(reward.Id))
+            .GroupBy(reward => units[reward.Id].RareType, reward => reward.Amount)
+            .Select(amounts => new TakeChestLayoutData.PotentialTokenReward(amounts.Key, new(0, amounts.Max())));
+        return new(ChestName, new(coins.Append(int.MaxValue).Min(), coins.Append(int.MinValue).Max()), [.. tokens]);
+    }
+
+    /// <summary>Grants the rewards and removes the chest. Returns null, and keeps the chest, if nothing was granted.</summary>
+    private async Task<ChestRewards?> GetRewards(UserLevelChest chest)
+    {
+        if (!Get<IUserService>().Me().AvailableLevelChests.LevelChests.Contains(chest))
+        {
+            DevLog.LogException(new InvalidOperationException("User level chest doesn't contains in user"));
+            return null;
+        }
+
+        var row = config.LevelChestConfigs.FirstOrDefault(row => row.AfterLevel == chest.LevelIndex);
+        if ((row != null ? Grant(row) : await Buy(chest)) is not { } rewards) return null;
+        Get<IUserService>().RemoveUserLevelChest(chest);
+        return new ChestRewards(rewards, row is { HasAdditionalRewards: false } ? null : GetAdditionalRewards(rewards));
+    }
+
+    private IReadOnlyList<IClientReward> Grant(LevelChestConfig row)
+    {
+        Get<IRewardsService>().Receive(row.Rewards, LevelChestId, new AnalyticsTagParameter(LevelChestId, isIap: false));
+        return [.. row.Rewards.OfType<IClientReward>()];
+    }
+
+    private async Task<IReadOnlyList<IClientReward>?> Buy(UserLevelChest chest)
+    {
+        var purchase = await Get<IChestPurchasingFactory>().GetPurchasing(chest);
+        return await purchase.Purchasing.Buy(LevelChestId) is { IsBought: true } bought ? bought.Rewards : null;
+    }
+
+    private AdditionalRewardsData? GetAdditionalRewards(IReadOnlyList<IClientReward> rewards) =>
+        AdditionalRewardCalculator.GetAdditionalRewardsData(
+            rewards, Db.Instance.Content.LootBoxes.Values.First(), Get<IUserService>().Me(), Get<IPurchasingFactory>(),
+            LevelChestId);
+
+    private async Task ShowRewardsLayout(ChestRewards result)
+    {
+        Db.Instance.SyncUser();
+        var screen = await ui.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(
+            new RewardsData(LevelChestId, "header_level_chest", ui.UnitViewsStorage, result.Rewards, false, result.Additional));
+        if (screen != null) await screen.CloseToTask();
+    }
+
+    private sealed record ChestRewards(IReadOnlyList<IClientReward> Rewards, AdditionalRewardsData? Additional);
+}

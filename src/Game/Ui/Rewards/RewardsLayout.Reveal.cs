@@ -1,0 +1,109 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Audio;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+
+namespace Skirmish.Ui.Rewards;
+
+// The animations before the result.
+public sealed partial class RewardsLayout
+{
+    private const float CardStaySeconds = 0.3f, SkippedCardSeconds = 0.2f;
+
+    public float shiftCardMoveDuration, textAnimationDuration, dropCardScale, sparksAnimationDuration = 1.8f;
+    public int shiftCardFramesDelay;
+    public Control chestParent = null!, chestResultPoint = null!, shiftCardTarget = null!, counterBlock = null!, sparks = null!;
+    public Label rewardsCounter = null!, dropNameText = null!;
+    public AudioKey dropKey;
+
+    private ChestView? chest;
+
+    private async Task Reveal(RewardsData data, CancellationToken token)
+    {
+        sparks.Object.SetActive(data is SparksRewardData && string.IsNullOrWhiteSpace(data.LootBoxId));
+        if (!string.IsNullOrWhiteSpace(data.LootBoxId))
+        {
+            await StartAnimation(data.LootBoxId, token);
+            return;
+        }
+
+        foreach (var part in new[] { openImmediatelyButton, counterBlock, pressToContinueText }) part.Object.SetActive(false);
+        if (sparks.Object.IsActiveSelf) await GameTime.Delay(sparksAnimationDuration, token);
+        foreach (var reward in rewards.Where(IsNew).DistinctBy(reward => reward.Id).ToList()) await DropNewUnit(reward, token);
+    }
+
+    private async Task StartAnimation(string lootBoxId, CancellationToken token)
+    {
+        chest = Host.Current.Assets.Get<ChestView>($"Chests/{lootBoxId}").Instantiate(chestParent.Object);
+        await Frames.Next(token);
+        await chest.Arrive(token);
+        var isOpenNow = await skipButton.OnClick.Select(_ => false).Merge(openImmediatelyButton.OnClick.Select(_ => true))
+            .WaitForValue(token);
+        openImmediatelyButton.Object.SetActive(false);
+        await Frames.Next(token);
+
+        rewards = [.. rewards.OrderByDescending(IsNew)];
+        foreach (var (index, reward) in rewards.Index())
+        {
+            if (isOpenNow && !IsNew(reward)) break;
+            rewardsCounter.Text = $"{rewards.Count - 1 - index}";
+            chest.Open();
+            await (IsNew(reward) ? DropNewUnit(reward, token) : DropReward(reward, token));
+        }
+    }
+
+    // A click cuts the drop short.
+    private async Task DropReward(IClientReward reward, CancellationToken token)
+    {
+        using var skip = CancellationTokenSource.CreateLinkedTokenSource(token);
+        using var click = skipButton.OnClick.Take(1).Subscribe(_ => skip.Cancel());
+        var card = CreateRewardCard(reward, shiftCardTarget).Scaled(0);
+        try
+        {
+            await FlyOut(card, skip.Token);
+            dropNameText.Text = reward is TokenReward
+                ? commonUiData.LocalizationManager.GetLocalizedString(Db.Instance.Content.Units[reward.Id].Name)
+                : "";
+            await GameTime.Delay(textAnimationDuration + CardStaySeconds, skip.Token);
+        }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        {
+            Tween.KillAll(card.Transform);
+            card.Scaled(dropCardScale).Transform.Position = shiftCardTarget.Transform.Position;
+            await GameTime.Delay(SkippedCardSeconds, token);
+        }
+
+        dropNameText.Text = "";
+        card.Object.Destroy();
+    }
+
+    private async Task DropNewUnit(IClientReward reward, CancellationToken token)
+    {
+        var card = CreateRewardCard(reward, shiftCardTarget).Scaled(0);
+        await FlyOut(card, token);
+        var data = new NewUnitLayout.Data(reward.Id, 1, Db.Instance.User.Value.AllUserUnits.GetValueOrDefault(reward.Id));
+        var screen = await commonUiData.UiController.LoadLayoutAsync<NewUnitLayout, NewUnitLayout.Data>(data, token);
+        if (screen != null) await screen.CloseToTask(token);
+        card.Object.Destroy();
+    }
+
+    private async Task FlyOut(RewardView card, CancellationToken token)
+    {
+        await Frames.Wait(shiftCardFramesDelay, token);
+        dropKey.Play();
+        card.Transform.Position = chestParent.Transform.Position;
+        card.Transform.FlyTo(shiftCardTarget.Transform, shiftCardMoveDuration).Eased(Ease.OutBack);
+        card.Transform.ScaleTo(dropCardScale, shiftCardMoveDuration).Eased(Ease.OutBack);
+        await GameTime.Delay(shiftCardMoveDuration, token);
+    }
+
+    // A relic is presented every time.
+    private bool IsNew(IClientReward reward) =>
+        IsNewUnitReward(reward) || (reward is TokenReward && Db.Instance.Content.Units[reward.Id].RareType == RareType.Relic);
+
+    private bool IsNewUnitReward(IClientReward reward) =>
+        reward is TokenReward && commonUiData.UnitsViewService.Units[reward.Id].IsNewReward.Value;
+
+    private void SetUnitRewardShown(string unitId) => commonUiData.UnitsViewService.SetUnitRewardShown(unitId);
+}

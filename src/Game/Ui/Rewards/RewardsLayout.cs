@@ -1,0 +1,120 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Presentation;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+
+namespace Skirmish.Ui.Rewards;
+
+/// <summary>Reveals rewards that have already been granted, lists them, and offers the extra rewards of a chest.</summary>
+public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<RewardsData>
+{
+    private const float CardInterval = 0.15f, CardSeconds = 0.5f;
+
+    public Button skipButton = null!, openImmediatelyButton = null!;
+    public Label lootBoxNameText = null!, pressToContinueText = null!;
+    public Control animationCardsBlock = null!, completeCardsBlock = null!, completeCardsParent = null!, chestlessPicture = null!;
+    public ScrollView completeRewardsScroll = null!;
+    public RewardViews cardTemplates = null!;
+    public Func<Control> createNewTag = null!;
+
+    private List<IClientReward> rewards = [];
+    private CommonUiData commonUiData = null!;
+    private bool isAnimating, isSimpleStyle;
+
+    public override bool IsIndividual => false;
+
+    /// <summary>The result is complete, and a click closes the screen.</summary>
+    public bool CanContinue { get; private set; }
+
+    public void Initialize(RewardsData data, CommonUiData commonUiData)
+    {
+        if (isAnimating) return;
+        SetupUiState(data, commonUiData);
+        Run(data, DestroyToken).Forget();
+    }
+
+    protected override Task AnimateShow() => Task.CompletedTask;
+
+    protected override Task AnimateHide()
+    {
+        Object.SetActive(false);
+        return Task.CompletedTask;
+    }
+
+    private void SetupUiState(RewardsData data, CommonUiData commonUiData)
+    {
+        (this.commonUiData, isSimpleStyle, isAnimating) = (commonUiData, data.IsSimpleView, true);
+        rewards = Sort(data.Rewards);
+        lootBoxNameText.Text = commonUiData.LocalizationManager.GetLocalizedString(
+            string.IsNullOrWhiteSpace(data.LootBoxName) ? "header_claimed" : data.LootBoxName);
+        rewardsCounter.Text = $"{rewards.Count}";
+
+        var isFirstChest = commonUiData.CommonRepository.IsFirstChestOpen;
+        pressToContinueText.Object.SetActive(isFirstChest);
+        openImmediatelyButton.Object.SetActive(!isFirstChest);
+        commonUiData.CommonRepository.IsFirstChestOpen = false;
+        foreach (var part in new[] { completeCardsBlock, extraCardsBlock }) part.Object.SetActive(false);
+    }
+
+    private async Task Run(RewardsData data, CancellationToken token)
+    {
+        try { await Reveal(data, token); }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            Host.Current.Log.Exception(error, "The rewards cannot be revealed");
+        }
+
+        var cardCount = rewards.Count;
+        Host.Current.Log.RunGuarded(ShowResult);
+        Host.Current.Log.RunGuarded(() => cardCount += ShowExtraRewards(data.AdditionalRewardsData));
+        foreach (var reward in data.Rewards.OfType<TokenReward>()) SetUnitRewardShown(reward.Id);
+
+        await GameTime.Delay(cardCount * CardInterval + CardSeconds, token);
+        CanContinue = true;
+        pressToContinueText.Object.SetActive(true);
+        skipButton.OnClick.Where(_ => !isBuying).Subscribe(_ => ClaimRewardsAndHide()).UntilDestroyed(this);
+    }
+
+    private void ShowResult()
+    {
+        pressToContinueText.Object.SetActive(false);
+        animationCardsBlock.Object.SetActive(false);
+        completeCardsBlock.Object.SetActive(true);
+        chestlessPicture.Object.SetActive(chest == null);
+        chestParent.Object.SetActive(true);
+        chest?.Open();
+        chest?.Transform.FlyTo(chestResultPoint.Transform, seconds: 0.35);
+        foreach (var (reward, card) in rewards.Zip(AnimateCompleteCards(rewards, completeCardsParent)))
+            if (IsNewUnitReward(reward)) card.Has(createNewTag());
+    }
+
+    private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent)
+    {
+        List<RewardView> cards = [.. list.Select(reward => CreateRewardCard(reward, parent).Scaled(0))];
+        foreach (var (index, card) in cards.Index())
+            card.Transform.ScaleTo(1, CardSeconds).Eased(Ease.OutBack).Delayed(index * CardInterval);
+        return cards;
+    }
+
+    private RewardView CreateRewardCard(IClientReward reward, Control parent)
+    {
+        var data = new RewardViewData(reward, commonUiData);
+        var card = cardTemplates.Views.First(template => template.IsApply(data)).Instantiate(parent.Object);
+        card.format = isSimpleStyle || reward is TokenReward ? "x{0}" : "{0}";
+        card.Render(data);
+        return card;
+    }
+
+    private List<IClientReward> Sort(IEnumerable<IClientReward> list) =>
+        [.. list.Order(new RewardsComparer(Db.Instance.Content.Units, commonUiData.Services.Get<IProfitUtil>()))];
+
+    private void ClaimRewardsAndHide()
+    {
+        if (IsClosed) return;
+        // Closing first brings back the counters of the screen below, which the icons fly to.
+        Hide().Forget();
+        var experience = new AccountLevelExpReward(Db.Instance.User.Value.AccountLevelData.Experience);
+        foreach (var reward in rewards.Append(experience)) Host.Current.Broker.Publish(new ApplyRewardData(reward, Transform));
+    }
+}
