@@ -153,6 +153,20 @@ public sealed class NavigationTests : ToolkitTest
         Assert.Equal(["P", "C1", "C2", "X", "Slow", "Tabs", "T1", "T2"], released);
     }
 
+    [Fact]
+    public void History_try_replace_pushes_when_empty_and_refuses_duplicates()
+    {
+        var history = new ScreenHistory<string>();
+        history.Pushed += item => events.Add($"+{item}");
+        history.Replaced += (previous, item) => events.Add($"{previous}>{item}");
+        history.Changed += () => events.Add("changed");
+        Assert.True(history.TryReplace("a", out _));
+        Assert.False(history.TryReplace("a", out _));
+        Assert.True(history.TryReplace("b", out var replaced));
+        Assert.Equal(("a", "b"), (replaced, Assert.Single(history)));
+        Assert.Equal(["+a", "changed", ">a", "changed", "a>b", "changed"], events);
+    }
+
     private string History => string.Join(", ", navigation.History.Reverse().Select(screen => screen.Id));
 
     private void Expect(Action act, string history, string raised)

@@ -84,6 +84,19 @@ public sealed class RecyclingListTests : ToolkitTest
         Assert.Equal(("16", 1), (RowAt(50), calls));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void Later_jump_overrides_a_running_one_and_both_call_back(int laterIndex)
+    {
+        Fill(100);
+        var calls = 0;
+        list.JumpToDataIndex(50, tweenType: TweenType.Linear, tweenTime: 1, jumpComplete: () => calls++);
+        list.JumpToDataIndex(laterIndex, jumpComplete: () => calls++);
+        Host.Step(70);
+        Assert.Equal(($"{laterIndex}", 2), (RowAt(50), calls));
+    }
+
     [Fact]
     public void Slowing_list_snaps_once_and_gets_its_inertia_back()
     {

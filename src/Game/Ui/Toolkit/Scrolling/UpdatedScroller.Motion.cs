@@ -62,7 +62,11 @@ public sealed partial class UpdatedScroller
         // A looping list wraps a position beyond its end.
         var end = loopPeriod > 0 ? target : Math.Min(target, ScrollSize);
 
-        if (target == scrollPosition) jumpComplete?.Invoke();
+        if (target == scrollPosition)
+        {
+            latestJump++;
+            jumpComplete?.Invoke();
+        }
         else if (tweenType != TweenType.Immediate && tweenTime > 0)
         {
             if (Object.IsActive) TweenPosition(tweenType, tweenTime, scrollPosition, end, jumpComplete);
