@@ -79,8 +79,9 @@ internal static class RewardCards
 
     [Template("Rewards/Token")]
     private static void Token(TokenRewardView view) =>
-        Card(view, color: null, EmptyImage().Has(view.fxParent = Group(Stretch(12))), "Token").unitRaritiesData =
-            Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+        Card(view, color: null, EmptyImage().Has(view.fxParent = Group(Stretch(12))), "Token")
+            .Has(view.openButton = new Button().At(Stretch()))
+            .unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
 
     // Without a colour, the card follows the view's rarity state.
     private static T Card<T>(T view, Plate? color, Image picture, ImageSlot? amountIcon = null) where T : RewardView

@@ -103,6 +103,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         var card = cardTemplates.Views.First(template => template.IsApply(data)).Instantiate(parent.Object);
         card.format = isSimpleStyle || reward is TokenReward ? "x{0}" : "{0}";
         card.Render(data);
+        card.DisableClicks();
         return card;
     }
 

@@ -30,7 +30,11 @@ public sealed class RewardsPopup : BasePopup<RewardsPopup>
         {
             var data = new RewardViewData(reward, commonUiData.Value);
             if (templates.Views.FirstOrDefault(view => view.IsApply(data)) is { } template)
-                template.Instantiate(contentParent.Object).Render(data);
+            {
+                var card = template.Instantiate(contentParent.Object);
+                card.Render(data);
+                card.DisableClicks();
+            }
             else Host.Current.Log.Error($"Not found view for reward: {reward.GetType().Name}");
         }
         contentParent.Columns = Math.Clamp(contentParent.Object.Children.Count, 1, MaxColumns);

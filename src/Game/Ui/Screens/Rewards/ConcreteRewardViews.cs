@@ -2,6 +2,7 @@ using Skirmish.Data;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Rewards;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -55,15 +56,25 @@ public sealed class RandomTokenRewardView : ConcreteRewardView<RandomRarityToken
         component.SetState(Enum.Parse<RareType>(reward.RareType, ignoreCase: true).ToStateRole());
 }
 
+/// <summary>Tokens of one unit. A click opens a preview of the unit's card.</summary>
 public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
 {
     public Control fxParent = null!;
     public UnitRaritiesData unitRaritiesData = null!;
+    public Button openButton = null!;
+
+    private Action? openCard;
+
+    public override void DisableClicks() => openButton.Object.SetActive(false);
+
+    protected override void OnCreated() => openButton.OnClick.Subscribe(_ => openCard?.Invoke()).UntilDestroyed(this);
 
     protected override void Render(TokenReward reward, CommonUiData commonUiData)
     {
         if (!Db.Instance.Content.Units.TryGetValue(reward.Id, out var unit))
             throw new InvalidDataException($"Invalid token rewards with id {reward.Id}");
+        openCard = () => commonUiData.UiController.LoadLayoutAsync<CardLayout, UiUnitData>(
+            commonUiData.UnitsViewService.GetUserUnit(unit.Id, isPreview: true)).Forget();
         SetIcon(commonUiData.UnitViewsStorage.GetIcon(unit.Id));
         component.SetState(unit.RareType.ToStateRole());
         if (component.HasText(TextRole.NewPlaceText))

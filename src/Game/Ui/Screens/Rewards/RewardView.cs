@@ -47,6 +47,9 @@ public abstract class RewardView : BaseView<RewardViewData>
         if (component.HasState(state.ToStateRole())) component.SetState(state.ToStateRole());
     }
 
+    /// <summary>For screens where a click anywhere continues or closes.</summary>
+    public virtual void DisableClicks() { }
+
     protected void SetIcon(Sprite? icon) => component.SetImage(ImageRole.Icon, icon);
 }
 

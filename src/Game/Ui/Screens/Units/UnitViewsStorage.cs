@@ -28,18 +28,25 @@ public sealed class UnitViewsStorage(IDataContentService contentService) : IStor
 
     /// <summary>The large picture of a unit, or null if it has none. Throws for an unknown id.</summary>
     public Sprite? GetRender(string id) =>
-        Host.Current.Assets.TryGet<SpriteAtlas>($"{units[id].UnitType}RenderAtlas", out var atlas) ? atlas[$"{id}Render"] : null;
+        Host.Current.Assets.TryGet<SpriteAtlas>($"{GetUnit(id).UnitType}RenderAtlas", out var atlas)
+            ? atlas[$"{id}Render"]
+            : null;
 
     /// <summary>Describes the abilities at the player's level of the unit, or for an offer at the highest level.</summary>
     public IReadOnlyList<UnitViewAbilityData> GetAbilityData(string unitId, bool isOffer)
     {
-        var unit = units[unitId];
+        var unit = GetUnit(unitId);
         var maxLevel = Db.Instance.Content.Upgrades[unit.RareType].MaxLevel;
         var level = Db.Instance.User.Value.UserUnits.GetValueOrDefault(unitId)?.Level ?? 0;
         return unitAbilityView.GetAbilityData(
             unit.AdditionalParameters.Upgrade(isOffer ? maxLevel : level), unit.RareType, isOffer, level >= maxLevel, level);
     }
 
-    public IReadOnlyList<AutoBattlerUnitViewAbilityData> GetAutoBattlerAbilityData(string unitId) =>
-        autoBattlerUnitAbilityView.GetAbilityData(units[unitId].AutoBattlerParameters.Abilities, units[unitId].RareType);
+    public IReadOnlyList<AutoBattlerUnitViewAbilityData> GetAutoBattlerAbilityData(string unitId)
+    {
+        var unit = GetUnit(unitId);
+        return autoBattlerUnitAbilityView.GetAbilityData(unit.AutoBattlerParameters.Abilities, unit.RareType);
+    }
+
+    private UnitData GetUnit(string id) => units.GetValueOrDefault(id) ?? throw new ArgumentException($"Invalid unit id: {id}");
 }
