@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Counters;
@@ -141,6 +142,14 @@ public sealed class ChromeTests : ScreenTest
         var paths = new UiPathFactory();
         paths.AddDestination("shop", name => new ShowLayoutCommand<Home, ProductType>(UiPathFactory.StringToProductType(name!)));
         Assert.Equal(expected, (paths.GetPath(path).SingleOrDefault() as ShowLayoutCommand<Home, ProductType>)?.Data);
+    }
+
+    [Fact]
+    public void The_main_path_puts_the_main_menu_on_the_stack_without_showing_it()
+    {
+        var command = Assert.Single(Ui.CommonUiData.UiPathFactory.GetPath("main"));
+        Game.Host.Run(() => command.Execute(Ui, CancellationToken.None));
+        Assert.False(Assert.IsType<MainLayout>(Ui.GetTopLayout()).IsActive);
     }
 
     private int CountFlyingIcons() => Ui.TopPanel.Object.SelfAndDescendants().Count(part => part.Name == "FlyingIcon");

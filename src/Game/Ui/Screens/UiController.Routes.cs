@@ -26,6 +26,7 @@ public sealed partial class UiController
         {
             if (GetTopLayout() is not MainLayout) LoadLayout<MainLayout, Unit>(default);
         });
+        CommonUiData.UiPathFactory.AddDestination("main", _ => new AddToLayoutStackCommand<MainLayout, Unit>(default));
         AddGarageRoutes(CommonUiData.GarageController);
         TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, Unit>(default)).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<RewardsData>().Where(data => data.Rewards.Count > 0)
