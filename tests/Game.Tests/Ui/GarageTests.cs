@@ -36,6 +36,7 @@ public sealed class GarageTests : ScreenTest
         Assert.Equal(["Bastion"], User.SelectedUserUnits);
         Assert.Same(slot, Garage.GetCardById("Bastion")!.Object.Parent);
         Assert.Equal($"{Service.UserCombatPower.Value}", Garage.powerText.Text);
+        Assert.Equal(Garage.powerText.Text, Ui.TopPanel.AccountLevelCounter.powerText.Text);
 
         Assert.True(OpenCard("Tank").UseButton.IsActive);
         PressEscape();

@@ -36,7 +36,8 @@ public sealed class TopPanelBehaviour : Control
         KeyCounter.Initialize(ProductType.Key);
         SummonSparkCounter.Initialize(ProductType.SummonSpark);
         AccountLevelCounter.Initialize(() => Db.Instance.User.Value.AccountLevelData, ProductType.AccountLevelExp,
-            Db.Instance.Content.AccountLevelSettings, ui.Services.Get<IUserService>().ProfileManager, repositories);
+            Db.Instance.Content.AccountLevelSettings, ui.Services.Get<IUserService>().ProfileManager, repositories,
+            ui.UnitsViewService.UserCombatPower);
 
         AccountLevelCounter.vipTimerView.Initialize(
             ui.Services.Get<ISubscriptionService>(), ui.DatetimeService, ui.Services.Get<INotificationsService>());

@@ -6,6 +6,7 @@ using Skirmish.Data.Users;
 using Skirmish.Economy.Repositories;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
+using Skirmish.Framework.Layout;
 using Skirmish.Framework.Tweening;
 using Skirmish.Ui.Toolkit.Widgets;
 
@@ -16,7 +17,7 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
 {
     public Image profileImage = null!;
     public Control? notificationDot;
-    public Label accountNameText = null!, accountLevelText = null!;
+    public Label accountNameText = null!, accountLevelText = null!, powerText = null!;
     public ProgressBar progressBar = null!;
     public Timeline levelUpVfx = null!;
     public ScaleTweener levelUpScaleAnimation = null!;
@@ -34,7 +35,7 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
 
     public void Initialize(
         Func<UserAccountLevelData> getter, ProductType productType, AccountLevelSettings settings,
-        IProfileManager profileManager, IRewardRepositoriesService rewardRepositoriesService)
+        IProfileManager profileManager, IRewardRepositoriesService rewardRepositoriesService, IObservable<int> combatPower)
     {
         (GetCurrentValue, this.settings, this.profileManager) = (getter, settings, profileManager);
         previous = getter();
@@ -48,6 +49,7 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
             Disposable.Create(() => profileManager.OnIconShown -= HideNotification),
             profileManager.Subscribe<ProfileIconData>(icon => profileImage.Sprite = icon.Icon),
             Frames.Watch(() => profileManager.Nickname).Subscribe(nickname => accountNameText.Text = nickname ?? ""),
+            combatPower.Subscribe(power => powerText.Text = power.FormatInt()),
             RewardsOf(productType).Subscribe(ApplyReward),
             rewardRepositoriesService.OfType<ProfileIconReward>().Subscribe(_ => RefreshNotification()));
 
