@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Skirmish.Framework;
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Gallery.Screens;
 
@@ -23,7 +24,7 @@ internal static partial class ScreenCheck
         IEnumerable<string> problems =
         [
             .. game.Errors.Select(error => $"error: {error}"),
-            .. controls.OfType<Label>().Where(label => label.Text != "").SelectMany(label => CheckLabel(label, texts)),
+            .. controls.OfType<Label>().SelectMany(label => CheckLabel(label, texts)),
             .. controls.OfType<InteractiveControl>().SelectMany(CheckButton),
         ];
         return [.. problems.Select(problem => $"{entry.Name}: {problem}")];
@@ -32,6 +33,7 @@ internal static partial class ScreenCheck
     private static IEnumerable<string> CheckLabel(Label label, HashSet<string> texts)
     {
         var name = $"label \"{label.Text}\" ({label.Object.Path})";
+        if (string.IsNullOrWhiteSpace(label.Text) && !MayBeEmpty(label)) yield return $"{name} is empty";
         if (label.IsRichText && !texts.Contains(label.Text) && TextKey().IsMatch(label.Text))
             yield return $"{name} shows a key that has no text";
         if (Placeholder().IsMatch(label.Text)) yield return $"{name} has an unfilled placeholder";
@@ -42,6 +44,9 @@ internal static partial class ScreenCheck
         var size = label.DrawnFontSize * Math.Min(pixelsPerUnit / Host.Current.Canvases.PixelsPerUnit / AnimatedScale, 1);
         if (size is > 0 and < Theme.MinFontSize - 0.1f) yield return $"{name} is too small: {size:0.#}";
     }
+
+    private static bool MayBeEmpty(Label label) =>
+        label.Object.FindInParents<TextField>()?.Label == label || label.Object.FindInParents<ProgressBar>()?.Label == label;
 
     private static IEnumerable<string> CheckButton(InteractiveControl button)
     {

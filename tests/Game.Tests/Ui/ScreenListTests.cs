@@ -14,6 +14,7 @@ public sealed class ScreenListTests
         ["error: Broken"] = _ => Host.Current.Log.Error("Broken"),
         ["UnlinkedLayout.title is not set"] = _ => Host.Current.Assets.Instantiate<UnlinkedLayout>("Tests/Unlinked"),
         ["shows a key that has no text"] = screen => screen.Has(Text(Localize("no_such_key"))),
+        ["is empty"] = screen => screen.Has(Text()),
         ["has an unfilled placeholder"] = screen => screen.Has(Text("Level {0}")),
         ["is cut off"] = screen => screen.Has(CompactButton(Green, "A caption that is far too long")),
         ["is too small"] = screen => screen.Has(Text("Tiny").Scaled(0.5f)),

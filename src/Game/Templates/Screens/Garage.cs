@@ -41,7 +41,8 @@ internal static class Garage
                     SectionTitle(Grey, Localize(HEADER_TO_BE_FOUND)), screen.lockedCardsParent = Grid(4, CardWidth, CardHeight)),
                 Group(Box(0, 30)))));
 
-        static Tab Filter(UnitType type) => Tab("").Has(Art(Artwork.Unit($"{type}"), Box(110, 84))).Named($"{type}Filter");
+        static Tab Filter(UnitType type) =>
+            Tab(Text().Inactive()).Has(Art(Artwork.Unit($"{type}"), Box(110, 84))).Named($"{type}Filter");
     }
 
     [Template(CardKey)]

@@ -30,7 +30,7 @@ internal static class RewardReveal
             screen.animationCardsBlock = Group(Stretch(),
                 screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).With(TimelinePresets.Pulse().PlayOnEnable()),
                 screen.shiftCardTarget = Group(Top(560).Sized(0, 0)),
-                screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)),
+                screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Inactive(),
                 screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340)),
                 screen.openImmediatelyButton = MainButton(Localize("button_open")).At(Top(1680))),
             screen.completeCardsBlock = Result(screen),

@@ -62,9 +62,12 @@ public sealed partial class RewardsLayout
         try
         {
             await FlyOut(card, skip.Token);
-            dropNameText.Text = reward is TokenReward
-                ? commonUiData.LocalizationManager.GetLocalizedString(Db.Instance.Content.Units[reward.Id].Name)
-                : "";
+            dropNameText.Object.SetActive(reward is TokenReward);
+            if (reward is TokenReward)
+            {
+                var nameKey = Db.Instance.Content.Units[reward.Id].Name;
+                dropNameText.Text = commonUiData.LocalizationManager.GetLocalizedString(nameKey);
+            }
             await GameTime.Delay(textAnimationDuration + CardStaySeconds, skip.Token);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
@@ -74,7 +77,7 @@ public sealed partial class RewardsLayout
             await GameTime.Delay(SkippedCardSeconds, token);
         }
 
-        dropNameText.Text = "";
+        dropNameText.Object.SetActive(false);
         card.Object.Destroy();
     }
 
