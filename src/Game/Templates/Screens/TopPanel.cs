@@ -79,14 +79,14 @@ internal static class TopPanel
                 counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
-                Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(104, -52).Sized(180, 52)),
+                Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52)),
                 counter.vipTimerView = Vip());
     }
 
     private static VipTimerView Vip()
     {
         var (view, time) = (new VipTimerView(), Text());
-        return view.At(BottomLeft(370, -52).Sized(290, 52)).With(view.vipTimer = new TimerView { timeText = time })
+        return view.At(BottomLeft(150, -116).Sized(290, 52)).With(view.vipTimer = new TimerView { timeText = time })
             .Has(Chip("Crown", time, Small).At(Stretch()));
     }
 
