@@ -36,7 +36,7 @@ internal static class MenuScreens
     public static MainLayout OpenMenu(PreparedGame game, int level, bool hasBoss = false, MainLayoutData? data = null)
     {
         var levelData = new LevelInfoData(Db.Instance.Content.GetCurrentLevel(0, false)!, level, false) { HasBoss = hasBoss };
-        game.Get<IServicesContainer>().Register(new FixedLevel(levelData));
+        game.Get<IServicesContainer>().Register(new CustomLevelInformation(levelData));
         return game.Open<MainLayout, MainLayoutData>(data ?? new(new()));
     }
 
@@ -59,13 +59,4 @@ internal static class MenuScreens
         SupportUrl = "https://example.com/support",
         PrivacyPolicyUrl = "https://example.com/privacy",
     };
-
-    private sealed record FixedLevel(LevelInfoData LevelData) : ILevelInfo
-    {
-        public PreviousLevelInfo PreviousLevelInfo => new(null, LevelCompletionType.Unknown);
-
-        public void Refresh(LevelCompletionType completionType)
-        {
-        }
-    }
 }
