@@ -240,7 +240,7 @@ public sealed class RectTransform : Transform
         AnchoredPosition = position;
     }
 
-    /// <summary>Converts every child's transform to a rectangle.</summary>
+    /// <summary>Ensures that every child has a <see cref="RectTransform"/>.</summary>
     protected internal override Transform AdaptChild(Transform child) => child as RectTransform ?? new RectTransform(child);
 
     protected internal override void OnParentChanged() => InvalidateSize();

@@ -10,7 +10,7 @@ using Skirmish.Levels;
 
 namespace Skirmish.Gallery.Samples;
 
-/// <summary>Real fights that repeat: in each lane, the buildings send squads at each other.</summary>
+/// <summary>Looping combat samples: in each lane, the buildings send squads at each other.</summary>
 internal static class FightsSample
 {
     private const string Lanes = """
