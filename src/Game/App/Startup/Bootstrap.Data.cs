@@ -4,6 +4,7 @@ using Skirmish.Data.Profiles;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Events.Quests;
 using Skirmish.Storage.Locators;
 
 namespace Skirmish.App.Startup;
@@ -13,8 +14,10 @@ public sealed partial class Bootstrap
     private async Task PreloadIcons()
     {
         var avatars = Get<IProfileIconsStorage>();
-        await avatars.Preload();
+        var questIcons = new QuestIconsStorage();
+        await Task.WhenAll(avatars.Preload(), questIcons.Preload());
         StorageLocator.Register<IProfileIconsStorage>(avatars);
+        StorageLocator.Register<IQuestIconsStorage>(questIcons);
     }
 
     private void PublishDataServices()

@@ -16,6 +16,7 @@ namespace Skirmish.App.Startup;
 public sealed partial class Bootstrap
 {
     private LoadingBehaviour loadingScreen = null!;
+    private LevelsPipeline levelsPipeline = null!;
 
     private void LoadRoot()
     {
@@ -49,10 +50,14 @@ public sealed partial class Bootstrap
         else StartGameLoop();
     }
 
-    private void StartGameLoop()
+    private void CreateLevelsPipeline()
     {
         var levels = new LevelsManager(new SingleSceneHandler("Core"), Get<IObjectPoolsService>());
-        var levelsPipeline = new LevelsPipeline(Get<MetaPipeline>(), levels, Get<ILevelInfo>(), loadingScreen, biomeLoaderData);
+        levelsPipeline = new LevelsPipeline(Get<MetaPipeline>(), levels, Get<ILevelInfo>(), loadingScreen, biomeLoaderData);
+    }
+
+    private void StartGameLoop()
+    {
         var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
         Publish(gameLoop);
         gameLoop.Start();

@@ -45,6 +45,8 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         biomeLoaderData = InitBiome(Get<IConfigDataService>());
         await Logged("Additional service initialize async", InitAdditionalServices);
 
+        CreateLevelsPipeline();
+        InitEvents();
         InitActivities();
         StartDeviceObservers();
         StartActivityUpdaters();

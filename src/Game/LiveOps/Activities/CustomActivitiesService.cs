@@ -77,8 +77,7 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
         activity.SetParameter(new StartTimeParameter(GetStartTime(activity).ToTimestamp()));
         activity.RemoveParameter<EndTimeParameter>();
         active[activity.Id] = activity;
-        Save(activity);
-        ActivityActivated?.Invoke(activity);
+        SaveAndRaise(ActivityActivated, activity);
     }
 
     public void Deactivate(IActivity activity)
@@ -132,8 +131,7 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
         activity.SetParameter(new ActiveParameter(false));
         activity.SetParameter(new EndTimeParameter(GetEndTimestamp(activity)));
         active.Remove(activity.Id);
-        Save(activity);
-        ActivityDeactivated?.Invoke(activity);
+        SaveAndRaise(ActivityDeactivated, activity);
     }
 
     private DateTime GetStartTime(IActivity activity) => activity.GetParameter<IStartTimeParameter>() is { } parameter
@@ -148,6 +146,14 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
             : datetimeService.Now.ToTimestamp();
 
     private IActivityProcessor GetProcessor(IActivity activity) => processors.Get(activity.GetType());
+
+    // Handlers set parameters such as "is_enabled", which must be saved in the same frame as the state that depends on them.
+    private void SaveAndRaise(Action<IActivity>? handlers, IActivity activity)
+    {
+        Save(activity);
+        handlers?.Invoke(activity);
+        Save(activity);
+    }
 
     private void Save(IActivity activity) => activitiesRepository.Activities[activity.Id] = activity;
 

@@ -1,8 +1,7 @@
 using Skirmish.Data;
 using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Rewards;
 
-namespace Skirmish.Ui.Screens.Extensions;
+namespace Skirmish.LiveOps.Rewards;
 
 /// <summary>The rewards that were actually granted. A failed result has none.</summary>
 public static class ResultExtensions

@@ -1,0 +1,7 @@
+using Skirmish.Storage.Locators;
+
+namespace Skirmish.Events.Quests;
+
+public interface IQuestIconsStorage : IStorage<Sprite>;
+
+public sealed class QuestIconsStorage() : IconsStorage("QuestIcons"), IQuestIconsStorage;
