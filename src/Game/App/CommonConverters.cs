@@ -12,6 +12,9 @@ using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.LiveOps.Cycles;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Offers.Progressive;
+using Skirmish.Offers.Vips;
 
 namespace Skirmish.App;
 
@@ -23,6 +26,12 @@ public static class CommonConverters
     {
         Converters =
         [
+            new ProgressiveOfferConverter(),
+            new ProgressiveOfferActivityConverter(),
+            new GrowthFundRead(),
+            new GrowthFundActivityRead(),
+            new VipJsonConverter(),
+            new VipActivityJsonConverter(),
             new ActivityConvertRead(),
             new ParameterJsonConverterRead(),
             new ConditionConverterRead(),

@@ -9,6 +9,7 @@ using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
+using Skirmish.Offers.RelicSummon;
 
 namespace Skirmish.Game.Tests.Publisher;
 
@@ -31,6 +32,7 @@ internal static class ContentRules
         ["economic_settings"] = typeof(EconomicSettingsRemote),
         ["epic_chest"] = typeof(LootBox),
         ["game_profile_collection"] = typeof(GameProfileCollectionConfig),
+        ["growth_funds"] = typeof(ActivitiesConfig<IActivity[]>),
         ["in_apps"] = typeof(InAppData[]),
         ["level_chest_settings"] = typeof(LevelChestsConfig),
         ["levels"] = typeof(LevelsWrapper),
@@ -39,12 +41,15 @@ internal static class ContentRules
         ["offers"] = typeof(ActivitiesConfig<IActivity[]>),
         ["profile_settings"] = typeof(ProfileSettings),
         ["profit_settings"] = typeof(ProfitSettings),
+        ["progressive_offers"] = typeof(ActivitiesConfig<IActivity[]>),
         ["quality_settings"] = typeof(QualitySettingsConfig),
         ["rare_chest"] = typeof(LootBox),
+        ["relic_summon"] = typeof(RelicSummonConfig),
         ["store"] = typeof(Store),
         ["tutorial_settings"] = typeof(TutorialSettings),
         ["units"] = typeof(UnitsWrapper),
         ["units_upgrades"] = typeof(UnitsUpgradesWrapper),
+        ["vip"] = typeof(ActivitiesConfig<IActivity[]>),
     };
 
     /// <summary>The content files outside <c>config</c> that are read strictly as well.</summary>

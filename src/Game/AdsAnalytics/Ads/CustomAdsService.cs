@@ -38,9 +38,7 @@ public sealed class CustomAdsService(IAdsService adsService, ISubscriptionServic
     public bool IsInterstitialInProgress => adsService.IsInterstitialInProgress;
     public bool IsRewardedInProgress => adsService.IsRewardedInProgress;
 
-    private bool IsVip =>
-        subscriptionService.GetAll().OfType<VipSubscription>().FirstOrDefault() is { } vip
-            && subscriptionService.HasDuration(vip.Id);
+    private bool IsVip => subscriptionService.HasVip();
 
     public void SetAdsEnabled(bool state) => adsService.SetAdsEnabled(state);
 

@@ -33,6 +33,7 @@ public sealed partial class Bootstrap
         Get<IActivitiesService>().Initialize(
         [
             .. configs.GetOrDefault<IActivity[]>("activities_config") ?? [],
+            .. GetDealActivities(),
             .. configs.GetOrDefault<ActivitiesConfig<IActivity[]>>("offers")?.Activities ?? [],
         ]);
     }

@@ -42,6 +42,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         InitLevelInfo();
         PublishServices();
         PublishEconomy();
+        InitDeals();
         biomeLoaderData = InitBiome(Get<IConfigDataService>());
         await Logged("Additional service initialize async", InitAdditionalServices);
 

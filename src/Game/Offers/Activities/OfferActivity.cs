@@ -6,7 +6,7 @@ using Skirmish.LiveOps.Activities;
 namespace Skirmish.Offers.Activities;
 
 /// <summary>An activity that carries one offer. The menu activates it when it is to be shown.</summary>
-public sealed class OfferActivity : CommonActivity, IOfferActivity, IManualActivate
+public sealed class OfferActivity : ViewActivity, IOfferActivity, IManualActivate
 {
     public override string Key => "offer";
 
@@ -14,10 +14,6 @@ public sealed class OfferActivity : CommonActivity, IOfferActivity, IManualActiv
 
     /// <summary>Not evaluated; see <see cref="IsRefreshableParameter"/>.</summary>
     [JsonProperty("canRefresh")] public bool CanRefresh { get; init; }
-
-    [JsonProperty("layoutPath")] public string? LayoutPath { get; init; }
-    [JsonProperty("mainButtonPath")] public string? MainButtonPath { get; init; }
-    [JsonProperty("shopViewName")] public string? ShopViewName { get; init; }
 
     public IOffer Offer => this.GetParameter<OfferParameter>() is { } parameter
         ? parameter.Value ?? BaseOffer

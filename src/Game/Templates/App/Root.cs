@@ -4,6 +4,7 @@ using Skirmish.Framework;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Tools;
 using Skirmish.LiveOps.Notifications;
+using Skirmish.Offers.Periodic;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Waiting;
@@ -23,8 +24,9 @@ internal static class Root
         new CanvasRoot { Layer = CanvasLayers.Navigation }.Named("Navigation").With(new UiNavigationParameters()),
         new ScopeRoot
         {
-            installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(new ProjectInstaller(),
-            new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(), new NotificationsServiceInstaller()))
+            installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(
+                new ProjectInstaller(), new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(),
+                new PeriodicRewardInstaller(), new NotificationsServiceInstaller()))
         },
         new GuiRendererBehaviour(),
         Template.Nest<WaitingView>(Waiting.Key),

@@ -54,9 +54,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         noThanksButton.OnClick.Where(_ => !isButtonsLocked)
             .Subscribe(_ => Leave(Coins, rewardCoinImage, Diamonds, rewardDiamondImage).Forget()).AddTo(subscriptions);
 
-        var service = commonUiData.Services.Get<ISubscriptionService>();
-        var vip = service.GetAll().OfType<VipSubscription>().FirstOrDefault();
-        Frames.Watch(() => vip != null && service.HasDuration(vip.Id)).Subscribe(isVip =>
+        Frames.Watch(commonUiData.Services.Get<ISubscriptionService>().HasVip).Subscribe(isVip =>
         {
             vipContainer.Object.SetActive(isVip);
             adsContainer.Object.SetActive(!isVip);

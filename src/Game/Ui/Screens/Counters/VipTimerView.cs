@@ -2,7 +2,6 @@ using System.Reactive.Disposables;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Notifications;
-using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Screens.Widgets;
 
 namespace Skirmish.Ui.Screens.Counters;
@@ -19,7 +18,7 @@ public sealed class VipTimerView : Control, IDisposable
     {
         disposables.Clear();
         Object.SetActive(false);
-        if (subscriptionService.GetAll().OfType<VipSubscription>().FirstOrDefault() is not { } vip) return;
+        if (subscriptionService.GetVip() is not { } vip) return;
 
         notificationsService.Get(vip.Id).ChangeObservable.Subscribe(Object.SetActive).AddTo(disposables);
         vip.OnStartTimeChanged += Refresh;
@@ -33,7 +32,7 @@ public sealed class VipTimerView : Control, IDisposable
 
         void Refresh(ISubscription subscription)
         {
-            vipTimer.Initialize((subscription.StartTime + subscription.Duration).FromTimestamp(), datetimeService);
+            vipTimer.Initialize(subscription.GetEndTime(), datetimeService);
             Object.SetActive(subscriptionService.HasDuration(subscription.Id));
         }
     }

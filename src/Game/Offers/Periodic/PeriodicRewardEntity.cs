@@ -1,0 +1,25 @@
+using Newtonsoft.Json;
+using Skirmish.Data;
+
+namespace Skirmish.Offers.Periodic;
+
+/// <summary>Rewards that can be collected once per period. Times are in seconds of the game clock.</summary>
+public sealed class PeriodicRewardEntity(
+    string id, IEnumerable<IReward>? rewards, long period, long endTime, long lastClaimTime = 0)
+{
+    [JsonProperty("id")] public string Id => id;
+    [JsonProperty("rewards")] public IEnumerable<IReward> Rewards { get; } = [.. rewards?.OfType<IReward>() ?? []];
+    [JsonProperty("period")] public long Period => period;
+    [JsonProperty("endTime")] public long EndTime { get; private set; } = endTime;
+
+    /// <summary>The start of the current period.</summary>
+    [JsonProperty("lastClaimTime")] public long LastClaimTime { get; private set; } = lastClaimTime;
+
+    /// <summary>Never moves the end earlier.</summary>
+    public void UpdateEndTime(long time) => EndTime = Math.Max(EndTime, time);
+
+    public void UpdateLastClaimTime(long time) => LastClaimTime = time;
+}
+
+/// <param name="ClaimCallback">Grants the rewards and records the claim.</param>
+public sealed record PeriodicRewardClaim(IReward[] Rewards, Action ClaimCallback);

@@ -1,0 +1,36 @@
+using Newtonsoft.Json;
+using Skirmish.Data;
+using Skirmish.Engine.Input;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Rewards;
+
+namespace Skirmish.Offers.Progressive;
+
+/// <summary>Wraps the rewards of a step, so that granting them also records the step, even after a restart.</summary>
+public sealed class ProgressiveOfferReward(string? progressiveId, int offerIndex, IReward[]? rewards) : IReward
+{
+    public string Key => "progressive_offer_reward";
+
+    [JsonProperty("progressiveId")] public string ProgressiveId { get; } = progressiveId ?? "";
+    [JsonProperty("offerIndex")] public int OfferIndex => offerIndex;
+    [JsonProperty("rewards")] public IReward[] Rewards { get; } = rewards ?? [];
+}
+
+public interface IProgressiveOffersRewardReceiver
+{
+    void ReceiveReward(ProgressiveOfferReward reward);
+}
+
+public sealed class ProgressiveOfferRewardProcessor(IRewardsService rewardsService, IProgressiveOffersRewardReceiver receiver)
+    : IRewardProcessor<ProgressiveOfferReward>
+{
+    public bool CanReceive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters) =>
+        rewardsService.CanReceive(reward.Rewards, placement, parameters);
+
+    public IRewardResult Receive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
+    {
+        receiver.ReceiveReward(reward);
+        var results = rewardsService.Receive(reward.Rewards, placement, parameters);
+        return new RewardResultSuccess(reward, placement, [.. results.GetReceivedRewards()]);
+    }
+}

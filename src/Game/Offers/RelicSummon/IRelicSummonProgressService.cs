@@ -1,0 +1,23 @@
+using Skirmish.Data;
+
+namespace Skirmish.Offers.RelicSummon;
+
+public interface IRelicSummonProgressService
+{
+    /// <summary>Pays for the summons and grants what they draw. An exception is logged and gives a failure.</summary>
+    Task<SummonPurchaseResult> PurchaseAsync(IOffer offer, string analyticsPlacement);
+
+    /// <summary>Advances the progress and returns the drawn rewards without granting them.</summary>
+    IEnumerable<IReward> ExecuteSummons(int amount);
+
+    /// <summary>Summons since the last guaranteed one; 0 while no event is active.</summary>
+    int GetCurrentProgress();
+
+    int GetMaxProgress();
+}
+
+public sealed record SummonPurchaseResult(bool IsSuccess, IEnumerable<IReward> ReceivedRewards)
+{
+    public static SummonPurchaseResult Success(IEnumerable<IReward>? rewards) => new(true, rewards ?? []);
+    public static SummonPurchaseResult Failure() => new(false, []);
+}

@@ -1,0 +1,67 @@
+using Skirmish.Data;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Offers.RelicSummon;
+
+public sealed class RelicSummonProgressService(
+    IActivitiesServiceExtended activitiesService, IRelicSummonProgressRepository repository, IConfigDataService configDataService,
+    IOffersService offersService, IRewardsService rewardsService) : IRelicSummonProgressService
+{
+    private RelicSummonConfig Config => field ??= RelicSummonConfig.Read(configDataService);
+
+    private IRelicSummonActivity? CurrentActivity =>
+        activitiesService.ActiveActivities.Values.OfType<IRelicSummonActivity>().FirstOrDefault();
+
+    public async Task<SummonPurchaseResult> PurchaseAsync(IOffer offer, string analyticsPlacement)
+    {
+        if (CurrentActivity == null) return SummonPurchaseResult.Failure();
+        try
+        {
+            if (await offersService.ReceiveAsync(offer, analyticsPlacement) is not OfferResultSuccess success)
+                return SummonPurchaseResult.Failure();
+
+            var tag = new AnalyticsTagParameter(analyticsPlacement, isIap: false);
+            var results = rewardsService.Receive(success.RewardResults.GetReceivedRewards(), analyticsPlacement, tag);
+            return SummonPurchaseResult.Success([.. results.GetReceivedRewards()]);
+        }
+        catch (Exception error)
+        {
+            Host.Current.Log.Exception(error);
+            return SummonPurchaseResult.Failure();
+        }
+    }
+
+    public IEnumerable<IReward> ExecuteSummons(int amount)
+    {
+        var activity = CurrentActivity;
+        var drawn = new List<IReward>();
+        for (var i = 0; i < amount; i++) drawn.AddRange(Summon(activity));
+        return drawn;
+    }
+
+    public int GetCurrentProgress() => CurrentActivity == null ? 0 : repository.GetCurrentRewardIndex();
+
+    public int GetMaxProgress() => Config.GuaranteedCount;
+
+    // Without an active event, the guaranteed summon is postponed instead of being lost.
+    private IReadOnlyList<IReward> Summon(IRelicSummonActivity? activity)
+    {
+        var index = repository.GetCurrentRewardIndex();
+        if (activity != null && IsGuaranteed(index))
+        {
+            repository.SaveCurrentRewardIndex(0);
+            repository.AddSequence();
+            return activity.Rewards;
+        }
+
+        repository.SaveCurrentRewardIndex(index + 1);
+        return Config.RewardsSequence[index % Config.RewardsSequence.Length].Rewards;
+    }
+
+    private bool IsGuaranteed(int index) =>
+        index + 1 >= Config.GuaranteedIndexes[repository.GetSequenceIndex() % Config.GuaranteedIndexes.Length];
+}

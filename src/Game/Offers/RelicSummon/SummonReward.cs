@@ -1,0 +1,31 @@
+using Newtonsoft.Json;
+using Skirmish.Data.Rewards;
+using Skirmish.Engine.Input;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Rewards;
+
+namespace Skirmish.Offers.RelicSummon;
+
+/// <summary>A number of summons.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class SummonReward(int amount) : IMutableReward
+{
+    [JsonProperty("key")] public string Key => "summon_reward";
+    [JsonProperty("amount")] public int Amount { get; private set; } = amount;
+
+    public string Id => Key;
+    public ProductType Type => ProductType.Summon;
+
+    public void ChangeAmount(int value) => Amount = value;
+    public IClientReward Copy() => new SummonReward(Amount);
+    public IClientReward Merge(IClientReward other) => new SummonReward(Amount + other.Amount);
+}
+
+/// <summary>Only draws the rewards; <see cref="IRelicSummonProgressService.PurchaseAsync"/> grants them.</summary>
+public sealed class SummonRewardProcessor(IRelicSummonProgressService progressService) : IRewardProcessor<SummonReward>
+{
+    public bool CanReceive(SummonReward reward, string placement, params IParameter[] parameters) => true;
+
+    public IRewardResult Receive(SummonReward reward, string placement, params IParameter[] parameters) =>
+        new RewardResultSuccess(reward, placement, [.. progressService.ExecuteSummons(reward.Amount)]);
+}

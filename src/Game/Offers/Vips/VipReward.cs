@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Subscriptions;
+using Skirmish.Engine.Input;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Periodic;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Offers.Vips;
+
+/// <summary>VIP time, and rewards that can be collected once per period while it lasts. Times are in seconds.</summary>
+[JsonObject(MemberSerialization.OptIn)]
+public sealed class VipReward(long duration, IReward[]? rewards, long period) : IReward, IConvertibleReward, IRecoverableReward
+{
+    [JsonProperty("key")] public string Key => "vip_reward";
+    [JsonProperty("duration")] public long Duration { get; set; } = duration;
+    [JsonProperty("rewards")] public IReadOnlyList<IReward> Rewards { get; } = rewards ?? [];
+    [JsonProperty("period")] public long Period => period;
+
+    public string Id => Key;
+    public ProductType Type => ProductType.Vip;
+}
+
+public sealed class VipRewardProcessor(
+    ISubscriptionService subscriptionService, IPeriodicRewardService periodicRewardService, IDatetimeService datetimeService)
+    : IRewardProcessor<VipReward>
+{
+    public bool CanReceive(VipReward reward, string placement, params IParameter[] parameters) =>
+        subscriptionService.GetVip() != null;
+
+    public IRewardResult Receive(VipReward reward, string placement, params IParameter[] parameters)
+    {
+        var vip = subscriptionService.GetVip() ?? throw new InvalidOperationException("No VIP subscription is registered.");
+        subscriptionService.AddDuration(vip.Id, TimeSpan.FromSeconds(reward.Duration));
+        if (reward.Rewards.Count > 0)
+        {
+            // The last claim is dated one period back, so the first claim is due at once.
+            var now = datetimeService.Now.ToTimestamp();
+            periodicRewardService.TryAddEntry(
+                new PeriodicRewardEntity(vip.Id, reward.Rewards, reward.Period, now + vip.Duration, now - reward.Period));
+        }
+        return new RewardResultSuccess(reward, placement, reward);
+    }
+}
