@@ -3,6 +3,7 @@ using Skirmish.App.Battle;
 using Skirmish.App.Pipelines;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
+using Skirmish.Ui.Offers;
 
 namespace Skirmish.App;
 
@@ -20,6 +21,8 @@ public static class GameLoopInstaller
         container.Register<LevelResultScreens>();
         container.Register<CompleteLevelController>();
         container.Register<CorePipeline>();
+        container.Register<OfferBuyController>().As<OfferBuyController, IDisposable>();
+        container.Register<MetaActivityController>().As<IMetaActivityController>();
         container.Register<MetaPipeline>();
     }
 }

@@ -3,6 +3,7 @@ using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
@@ -27,6 +28,7 @@ public static class UiInstaller
         container.Register<UnitViewsStorage>();
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
+        container.Register<InterruptedInAppOfferReceiveInitializer>().As<IInitializable, IDisposable>();
         PresentersInstaller.Install(container);
     }
 }

@@ -4,7 +4,9 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Framework.Quality;
 using Skirmish.Storage.Configs;
+using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
@@ -14,7 +16,8 @@ namespace Skirmish.App.Pipelines;
 /// <summary>One visit of the main menu, drawn over the loaded level. Returns the stage that the player chooses.</summary>
 public sealed class MetaPipeline(
     CorePipeline corePipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
-    IConfigDataService configDataService, IQualitySettingsService qualitySettingsService) : IGamePipeline
+    IConfigDataService configDataService, IQualitySettingsService qualitySettingsService,
+    IMetaActivityController activityController, IServicesContainer servicesContainer) : IGamePipeline
 {
     private const double SecondsAfterCommands = 0.1;
 
@@ -26,7 +29,9 @@ public sealed class MetaPipeline(
         await uiController.HideAllAndClear(isAllUi: false);
         using var menuButtons = uiController.SubscribeToMenuButtons();
 
-        var data = new MainLayoutData(mainLayoutConfig);
+        if (transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
+            await activityController.ShowActivity(cancellation);
+        var data = new MainLayoutData(mainLayoutConfig) { GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer) };
         var menu = await uiController.AddLayoutToStack<MainLayout, MainLayoutData>(data, cancellation);
         await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());

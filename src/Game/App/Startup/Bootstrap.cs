@@ -49,6 +49,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         CreateLevelsPipeline();
         InitEvents();
         InitActivities();
+        InitOfferControllers();
         StartDeviceObservers();
         StartActivityUpdaters();
 

@@ -6,6 +6,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Storage.Configs;
+using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
 
@@ -78,6 +79,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
 
     protected override async Task AnimateShow()
     {
+        foreach (var button in MainButtons.OfType<OfferButton>()) button.SendShownAnalytics();
         if (data is { IsFirstShow: true })
         {
             data.IsFirstShow = false;

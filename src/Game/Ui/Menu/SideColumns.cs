@@ -27,7 +27,8 @@ public sealed class SideColumns : Control
 
         var table = new OrderedDictionary<string, MainButton>();
         foreach (var source in sources.DistinctBy(source => source.Id))
-            if (GetColumnById(source.Id, config) is { } column) table.Add(source.Id, source.Create(column.Object, ui));
+            if (GetColumnById(source.Id, config) is { } column && TryCreate(source, column.Object, ui) is { } button)
+                table.Add(source.Id, button);
         Arrange(leftOfferButtonsParent, config.LeftColumnIds, config.LeftColumnMaxSize);
         Arrange(rightOfferButtonsParent, config.RightColumnIds, config.RightColumnMaxSize);
         buttons = [.. table.Values];
@@ -74,6 +75,22 @@ public sealed class SideColumns : Control
     }).UntilDestroyed(this);
 
     protected override void OnDisabled() => showCancellation?.Cancel();
+
+    private static MainButton? TryCreate(SideButtonSource source, SceneObject column, CommonUiData ui)
+    {
+        var countBefore = column.Children.Count();
+        try { return source.Create(column, ui); }
+        catch (Exception error)
+        {
+            Host.Current.Log.Exception(error, $"The menu button of {source.Id} cannot be created");
+            foreach (var broken in column.Children.Skip(countBefore).ToList())
+            {
+                broken.SetActive(false);
+                broken.Destroy();
+            }
+            return null;
+        }
+    }
 
     private Control? GetColumnById(string id, MainLayoutConfig config) =>
         config.LeftColumnIds.Contains(id) ? leftOfferButtonsParent

@@ -1,0 +1,14 @@
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers.Buttons;
+
+namespace Skirmish.App.Pipelines;
+
+/// <summary>The side buttons of the active features, in creation order. The section "main_screen" places them.</summary>
+public static class MenuSideButtons
+{
+    public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
+    [
+        .. OfferButton.GetSources(services),
+    ];
+}
