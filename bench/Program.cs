@@ -6,6 +6,13 @@ using Skirmish.Engine.Device;
 
 // As in the game, the start is slower the first time, when there is no JIT profile yet.
 JitProfile.Start(AppContext.BaseDirectory);
+if (args is [GameLoopBenchmark.MenuArgument, var userFolder])
+{
+    using var returning = new Host(Skirmish.Program.Options with { UserFolder = userFolder });
+    while (returning.Scenes.Find<Skirmish.Ui.Menu.MainLayout>() == null) returning.Step();
+    Console.WriteLine((int)(SinceStart() * 1000));
+    return;
+}
 var (firstFrame, battlefield) = Start();
 Measure.Report("start to the first frame, headless", firstFrame, "s", budget: 1);
 Measure.Report("start to the battlefield, headless", battlefield, "s", budget: 2);
@@ -28,6 +35,12 @@ Measure.Report("logic of a frame that scrolls two of those rows", scrolling, "ms
 var (firstOpening, cachedOpening) = ScreenBenchmark.Run();
 Measure.Report("first opening of a popup, headless", firstOpening, "ms", budget: 100);
 Measure.Report("opening a popup whose template is cached, headless", cachedOpening, "ms", budget: 16);
+
+var loop = GameLoopBenchmark.Run();
+Measure.Report("start to the menu after 100 battles, headless", loop.StartToMenu, "s", budget: 2);
+Measure.Report("work from the result screen to the menu (median)", loop.ResultToMenu, "s", budget: 0.3);
+Measure.Report("live components after 100 battles, relative to 10", loop.ComponentRatio, "", budget: 1.1);
+Measure.Report("managed memory after 100 battles, relative to 10", loop.MemoryRatio, "", budget: 1.1);
 
 var wholeBattle = Enumerable.Range(0, 3).Min(_ => WholeBattleBenchmark.MeasureBattle());
 Measure.Report("two minutes of battle, headless", wholeBattle, "s", budget: 0.5);
@@ -68,6 +81,6 @@ static (double FirstFrame, double Battlefield) Start()
     var firstFrame = SinceStart();
     while (host.Scenes.Find<Skirmish.Ui.Battle.CoreLayout>() == null) host.Step();
     return (firstFrame, SinceStart());
-
-    static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 }
+
+static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;

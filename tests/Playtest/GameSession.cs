@@ -1,3 +1,4 @@
+using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
 using Skirmish.Ui.Screens;
@@ -54,8 +55,10 @@ public sealed class GameSession : IDisposable
 
     public void Tap(Control control) => Tap(CenterOf(control));
 
+    /// <summary>Before the press, any missing text on the screen is added to <see cref="Errors"/>.</summary>
     public void Tap(Vector2 pixels)
     {
+        Errors.AddRange(Host.Scenes.FindAll<Label>().SelectMany(TextCheck.Run));
         Host.Pointers.Press(0, pixels);
         Step(4);
         Host.Pointers.Release(0);

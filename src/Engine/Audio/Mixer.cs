@@ -26,6 +26,9 @@ internal sealed class Mixer
 
     public int TrackCount => tracks.Count;
 
+    /// <summary>For the game thread, which is the only one that changes the list.</summary>
+    public IEnumerable<Voice> Voices => tracks.Select(track => track.Voice).OfType<Voice>();
+
     /// <summary>Whether an audio device has read samples recently. False if there is none or it was disconnected.</summary>
     public bool HasOutput => Environment.TickCount64 - Volatile.Read(ref lastRead) < ReadTimeoutMilliseconds;
 

@@ -15,6 +15,8 @@ public sealed class Sounds : IDisposable
     /// <summary>The number of voices in the mixer.</summary>
     public int VoiceCount => Mixer.TrackCount;
 
+    public IEnumerable<Voice> PlayingVoices => Mixer.Voices.Where(voice => voice.IsPlaying);
+
     internal Mixer Mixer { get; } = new();
 
     /// <summary>Gets or creates a group. Names are paths: "music/menu" is a child of "music".</summary>

@@ -17,6 +17,10 @@ internal static class RewardScreens
         new("Rewards/Result", game => Open(game, "epic_chest").openImmediatelyButton.Click()) { Seconds = 2 },
         new("Rewards/WithoutChest", game => Open(game, "")),
         new("Rewards/NewUnit", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Hovercraft", 1, null))),
+        new("Rewards/ChestOverlay", game => game.Host.Broker.Publish(new ChestRewardData(default, [new CoinReward(1500)])))
+        {
+            Seconds = 2.5,
+        },
         new("Rewards/TakeChest", game => game.Open<TakeChestLayout, TakeChestLayoutData>(
             new("LEVEL CHEST", new(50, 250), [new(RareType.Common, new(0, 12)), new(RareType.Uncommon, new(0, 4))]))),
         new("Rewards/AccountLevel", game => game.Open<AccountLevelLayout, ShowAccountLevelPopUpData>(

@@ -1,12 +1,12 @@
-using System.Text.RegularExpressions;
 using Skirmish.Framework;
+using Skirmish.Playtest;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Gallery.Screens;
 
 /// <summary>Finds the faults that any screen can have. Each problem names the screen and the control.</summary>
-internal static partial class ScreenCheck
+internal static class ScreenCheck
 {
     // Pulsing controls shrink to 90% for a moment.
     private const float AnimatedScale = 0.88f;
@@ -20,23 +20,20 @@ internal static partial class ScreenCheck
 
         var controls = game.Host.Canvases.Roots.Where(canvas => canvas.Layer is not < CanvasLayers.Screens)
             .SelectMany(canvas => canvas.Object.FindAllInChildren<Control>()).Distinct().ToList();
-        var texts = EnglishTexts(game.Host.Assets);
         IEnumerable<string> problems =
         [
             .. game.Errors.Select(error => $"error: {error}"),
-            .. controls.OfType<Label>().SelectMany(label => CheckLabel(label, texts)),
+            .. controls.OfType<Label>().SelectMany(CheckLabel),
             .. controls.OfType<InteractiveControl>().SelectMany(CheckButton),
         ];
         return [.. problems.Select(problem => $"{entry.Name}: {problem}")];
     }
 
-    private static IEnumerable<string> CheckLabel(Label label, HashSet<string> texts)
+    private static IEnumerable<string> CheckLabel(Label label)
     {
-        var name = $"label \"{label.Text}\" ({label.Object.Path})";
+        var name = TextCheck.Describe(label);
         if (string.IsNullOrWhiteSpace(label.Text) && !MayBeEmpty(label)) yield return $"{name} is empty";
-        if (label.IsRichText && !texts.Contains(label.Text) && TextKey().IsMatch(label.Text))
-            yield return $"{name} shows a key that has no text";
-        if (Placeholder().IsMatch(label.Text)) yield return $"{name} has an unfilled placeholder";
+        foreach (var problem in TextCheck.Run(label)) yield return problem;
         // Plain text is what players type, which may have any length.
         if (label.IsRichText && label.IsTruncated) yield return $"{name} is cut off";
 
@@ -71,14 +68,4 @@ internal static partial class ScreenCheck
 
     private static SceneObject ScreenOf(SceneObject part) =>
         part.Parent is { } parent && parent.GetComponent<CanvasRoot>() == null ? ScreenOf(parent) : part;
-
-    private static HashSet<string> EnglishTexts(AssetCatalog assets) =>
-        [.. assets.KeysWithLabel("texts/en").SelectMany(file => assets.Get<Dictionary<string, string>>(file).Values)];
-
-    // A snake_case word anywhere, or a single lower-case word as the whole text.
-    [GeneratedRegex(@"(?<![=\w])[a-z][a-z0-9]*(_[A-Za-z0-9]+)+|^[a-z]{3,}(\.[a-z]+)*$")]
-    private static partial Regex TextKey();
-
-    [GeneratedRegex(@"\{\d\}")]
-    private static partial Regex Placeholder();
 }

@@ -13,6 +13,7 @@ internal static class ScreenList
         .. ViewScreens.All,
         .. MenuScreens.All,
         .. GarageScreens.All,
+        .. ProfileScreens.All,
         .. PaymentScreenEntries.All,
         .. BattleScreens.All,
         .. RewardScreens.All,

@@ -1,7 +1,15 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Economy.Prices;
 using Skirmish.Gallery.Screens;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Game.Tests.Ui;
 
@@ -47,6 +55,59 @@ public sealed class RewardsScreenTests : ScreenTest
         ExpectError("cannot be revealed");
         Click(screen.skipButton);
         Assert.True(screen.IsClosed);
+    }
+
+    [Fact]
+    public void A_unit_card_in_the_result_opens_a_preview_and_the_result_stays()
+    {
+        var screen = RewardScreens.Open(Game, "");
+        Game.Wait(2);
+        Click(screen.completeCardsParent.Object.FindInChildren<TokenRewardView>()!);
+        Game.Wait(0.5);
+        Assert.False(Assert.IsType<CardLayout>(Ui.GetTopLayout()).UpgradeButton.Object.IsActive);
+        PressEscape();
+        Assert.Same(screen, Ui.GetTopLayout());
+    }
+
+    [Fact]
+    public void The_chest_overlay_reports_its_rewards_in_order_and_closes_itself()
+    {
+        var shown = RecordShownRewards();
+        Game.Host.Broker.Publish(new ChestRewardData(default, [new CoinReward(100), new DiamondReward(5)]));
+        Game.Wait(2.5);
+        Click(Assert.IsType<ChestOverlay>(Ui.GetTopLayout()).chestGetButton);
+        Game.Wait(2);
+        Assert.Equal([100, 5], shown.Select(reward => reward.Amount));
+        Assert.Null(Ui.GetTopLayout());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Rewards_for_an_ad_are_granted_only_if_it_is_watched(bool isWatched)
+    {
+        var (coins, outcome) = (Db.Instance.User.Value.Coins, "");
+        using var command = new AdvertisingBuyRewardCommand("test", Game.Get<IPricesService>(), Game.Get<IRewardsService>());
+        command.Subscribe(_ => outcome = "granted", error => outcome = error.Message);
+        command.Execute(new("test", [new CoinReward(70)], null));
+        Game.Wait(isWatched ? 10 : 1);
+        var ad = Game.Host.Scenes.Find<AdCard>()!;
+        Click(isWatched ? ad.closeButton : ad.skipButton);
+        Game.Wait(2);
+        PressEscape();
+        Assert.Equal(isWatched ? ("granted", coins + 70) : ("Failed to purchase", coins),
+            (outcome, Db.Instance.User.Value.Coins));
+    }
+
+    [Fact]
+    public void The_purchase_blocker_disappears_if_the_store_never_answers()
+    {
+        var blocker = (InAppOverlay)Game.Get<IInAppOverlay>();
+        blocker.Show();
+        Game.Wait(30);
+        Assert.True(blocker.Object.IsActive);
+        Game.Wait(31);
+        Assert.False(blocker.Object.IsActive);
     }
 
     private List<IClientReward> RecordShownRewards()

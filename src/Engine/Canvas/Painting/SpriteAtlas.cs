@@ -23,6 +23,9 @@ public sealed class SpriteAtlas : IEnumerable<Sprite>
         init => sprites.Add((name, new Lazy<Sprite>(value! with { Name = name })));
     }
 
+    /// <summary>Reading the names creates no sprite.</summary>
+    public IEnumerable<string> Names => sprites.Select(entry => entry.Name);
+
     public bool Contains(string name) => sprites.Exists(entry => entry.Name == name);
 
     public IEnumerator<Sprite> GetEnumerator() => sprites.Select(entry => entry.Sprite.Value).GetEnumerator();

@@ -12,8 +12,8 @@ public sealed record LevelRewards(CoinReward Coins, DiamondReward Diamonds)
 
     public static LevelRewards CalculateBaseRewards(Level level, int countBuildings)
     {
-        var goldBonusPercent = Db.Instance.Content.AccountLevelSettings.LevelUpgradeInfo
-            .Take(Db.Instance.User.Value.AccountLevelData.Level).Sum(row => row.GoldBonus);
+        var goldBonusPercent = Db.Instance.Content.AccountLevelSettings
+            .GetBonuses(Db.Instance.User.Value.AccountLevelData.Level).Gold;
         var coins = level.CoinReward + countBuildings * TarnWrapper.ConfigManager.GetConfig().count_coins_per_building;
         var bonus = (int)MathF.Ceiling(goldBonusPercent * (coins * 0.01f));
         return new LevelRewards(new CoinReward(coins, bonus), new DiamondReward(level.DiamondReward));

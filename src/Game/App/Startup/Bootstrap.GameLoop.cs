@@ -1,5 +1,6 @@
 using Skirmish.App.Battle;
 using Skirmish.App.Levels;
+using Skirmish.App.Observers;
 using Skirmish.App.Pipelines;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
@@ -36,6 +37,7 @@ public sealed partial class Bootstrap
     private void StartDeviceObservers()
     {
         DisposeOnQuit(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
+        DisposeOnQuit(new FixAudioObserver(TarnWrapper.AdsManager));
         DisposeOnQuit(new HapticsObserver(Db.Instance.HasHaptic));
     }
 

@@ -1,3 +1,4 @@
+using Skirmish.App.Steps;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Startup;
@@ -58,8 +59,8 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         await StartPlaying();
     }
 
-    private Task AwaitAwaiters() => Task.WhenAll(
-        Get<IEnumerable<IStartGameAwaiter>>().Where(awaiter => !awaiter.IsComplete).Select(awaiter => awaiter.GetAwaiter()));
+    private Task AwaitAwaiters() => Task.WhenAll(Get<IEnumerable<IStartGameAwaiter>>().Where(awaiter => !awaiter.IsComplete)
+        .Select(awaiter => awaiter.GetAwaiter().WithStartupTimeLimit(awaiter.GetType().Name)));
 
     private T Get<T>() where T : notnull => resolver.Resolve<T>();
 

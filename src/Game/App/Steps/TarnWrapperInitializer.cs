@@ -9,6 +9,7 @@ public sealed class TarnWrapperInitializer : StartupStep
     protected override async Task Run()
     {
         TarnWrapper.LocalizationManager.AddFallbackController(new TextFontsControllerDynamic(Host.Current.Fonts));
-        if (!TarnWrapper.IsInitialized) await Frames.Until(() => TarnWrapper.IsInitialized);
+        if (!TarnWrapper.IsInitialized)
+            await Frames.Until(() => TarnWrapper.IsInitialized).WithStartupTimeLimit("The publisher SDK");
     }
 }

@@ -17,11 +17,12 @@ public sealed class ProfileIconsStorage(IStorageService storageService, IConfigD
     public async Task Preload()
     {
         var settings = (configDataService.GetOrDefault<ProfileSettings>(PROFILE_SETTINGS_KEY) ?? new()).ProfileIconSettings;
-        foreach (var sprite in await storageService.Get<SpriteAtlas>(USER_ICONS_ROOT_PATH))
+        var atlas = await storageService.Get<SpriteAtlas>(USER_ICONS_ROOT_PATH);
+        foreach (var id in atlas.Names)
         {
-            var entry = settings.FirstOrDefault(icon => icon.IconId == sprite.Name);
-            if (entry == null && sprite.Name != DEFAULT_ICON_NAME) continue;
-            loadedIcons[sprite.Name] = new ProfileIconData(sprite.Name, sprite, entry?.OpenCondition);
+            var entry = settings.FirstOrDefault(icon => icon.IconId == id);
+            if (entry == null && id != DEFAULT_ICON_NAME) continue;
+            loadedIcons[id] = new ProfileIconData(id, atlas, entry?.OpenCondition);
         }
     }
 

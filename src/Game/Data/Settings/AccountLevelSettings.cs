@@ -11,6 +11,14 @@ public sealed record AccountLevelSettings
     public IReadOnlyList<AccountLevelUpgradeInfo> LevelUpgradeInfo { get; init; } = [];
 
     public IReadOnlyList<ExperienceByRareType> ExperienceByRareType { get; init; } = [];
+
+    /// <summary>Beyond the last row, that row's amount.</summary>
+    public int GetExperienceNeeded(int level) =>
+        LevelUpgradeInfo.Count == 0 ? 0 : LevelUpgradeInfo[Math.Min(level, LevelUpgradeInfo.Count - 1)].ExperienceAmount;
+
+    /// <summary>In percent.</summary>
+    public (float Damage, float Gold) GetBonuses(int level) =>
+        (LevelUpgradeInfo.Take(level).Sum(row => row.DamageBonus), LevelUpgradeInfo.Take(level).Sum(row => row.GoldBonus));
 }
 
 /// <summary>The bonuses are in percent.</summary>

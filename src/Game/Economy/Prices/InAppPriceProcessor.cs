@@ -40,7 +40,12 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
     {
         if (!parameters.ContainParameter<OfferTransactionParameter>()) directPurchases.Add(transactionId);
         inAppOverlay.Show();
-        inAppService.PurchaseProduct(price.ProductId, placement, transactionId, parameters);
+        try { inAppService.PurchaseProduct(price.ProductId, placement, transactionId, parameters); }
+        catch
+        {
+            inAppOverlay.Hide();
+            throw;
+        }
     }
 
     /// <summary>Returns false if nobody took the payment, so that the store keeps it.</summary>

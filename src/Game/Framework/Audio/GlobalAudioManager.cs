@@ -40,7 +40,13 @@ public static class GlobalAudioManager
     {
         if (settings == null) return;
         audioData.Value = settings;
-        foreach (var group in settings.AudioMixers) Host.Current.Sounds.Group(group).IsOn = IsAudioGroupPlay(group);
+        ApplyGroupStates();
+    }
+
+    /// <summary>Switches each audio group to its stored state.</summary>
+    public static void ApplyGroupStates()
+    {
+        foreach (var group in audioData.Value?.AudioMixers ?? []) Host.Current.Sounds.Group(group).IsOn = IsAudioGroupPlay(group);
     }
 
     public static int GetClipCount(string key) => audioData.Value?.Find(key).AudioClips.Length ?? 0;

@@ -1,22 +1,26 @@
+using Skirmish.Templates.Kit;
+
 namespace Skirmish.Templates.App;
 
 internal static class Avatars
 {
     /// <summary>The names are the icon ids in <c>config/profile_settings.json</c>; this order is the display order.</summary>
     [Asset("UserIcons")]
-    private static SpriteAtlas Atlas() => new()
-    {
-        ["Default"] = new Icon("AccountCowboyHat"),
-        ["Tank"] = new Icon("Tank"),
-        ["Star"] = new Icon("Star"),
-        ["Helicopter"] = new Icon("Helicopter"),
-        ["Anchor"] = new Icon("Anchor"),
-        ["Rocket"] = new Icon("RocketLaunch"),
-        ["Flame"] = new Icon("Fire"),
-        ["Snowflake"] = new Icon("Snowflake"),
-        ["Shield"] = new Icon("ShieldStar"),
-        ["Crown"] = new Icon("Crown"),
-        ["Bolt"] = new Icon("LightningBolt"),
-        ["Skull"] = new Icon("Skull"),
-    };
+    private static SpriteAtlas Atlas() => new(
+    [
+        Entry("Default", "Swords"),
+        Entry("Tank", Artwork.Unit("Bastion")),
+        Entry("Star", "Star"),
+        Entry("Helicopter", Artwork.Unit("Dragonfly")),
+        Entry("Anchor", Artwork.Unit("Breaker")),
+        Entry("Rocket", Artwork.Unit("Comet")),
+        Entry("Flame", Artwork.Unit("Volcano")),
+        Entry("Snowflake", Artwork.Unit("Glacier")),
+        Entry("Shield", "Medal"),
+        Entry("Crown", "Crown"),
+        Entry("Bolt", "Power"),
+        Entry("Skull", Artwork.Unit("Stomper")),
+    ]);
+
+    private static (string, Func<Sprite>) Entry(string id, Artwork artwork) => (id, () => artwork.Render(new Vector2(220)));
 }

@@ -31,11 +31,11 @@ public static partial class UiKit
             .Has(text.Fit(preset.On(color), Stretch(24, 0, 24, 0)));
     }
 
-    public static Control SectionTitle(Plate color, LabelSlot title)
+    public static Control SectionTitle(Plate color, LabelSlot title, float width = 1000)
     {
-        var line = new Plate(Color.White.WithAlpha(0.22f));
-        return new Row { Spacing = 16 }.At(Box(1000, 64)).Has(
-            Decoration(line, Box(284, 6)), Tag(color, title).WithWidth(400), Decoration(line, Box(284, 6)));
+        var (line, place) = (new Plate(Color.White.WithAlpha(0.22f)), Box(width / 2 - 216, 6));
+        return new Row { Spacing = 16 }.At(Box(width, 64)).Has(
+            Decoration(line, place), Tag(color, title).WithWidth(400), Decoration(line, place));
     }
 
     /// <summary>Additive light.</summary>

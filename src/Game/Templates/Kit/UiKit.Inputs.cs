@@ -34,7 +34,7 @@ public static partial class UiKit
         return toggle.WithDisabledLook().At(Box(150, 76)).Has(toggle.OnIndicator, toggle.OffIndicator);
     }
 
-    public static TextField TextField(string placeholder = "", int maxLength = int.MaxValue)
+    public static TextField TextField(string placeholder = "", int maxLength = int.MaxValue, bool hasDisabledLook = true)
     {
         var field = new TextField
         {
@@ -42,7 +42,8 @@ public static partial class UiKit
             Placeholder = Text(Medium, Stretch(28, 0, 28, 0), placeholder).AlignLeft().Colored(Muted),
             MaxLength = maxLength,
         };
-        return field.WithDisabledLook().At(Box(480, 84)).Has(InputSurface(Inset, Stretch()), field.Label, field.Placeholder);
+        if (hasDisabledLook) field.WithDisabledLook();
+        return field.At(Box(480, 84)).Has(InputSurface(Inset, Stretch()), field.Label, field.Placeholder);
     }
 
     public static Dropdown Dropdown(params string[] options)

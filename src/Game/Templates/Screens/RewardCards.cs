@@ -80,7 +80,8 @@ internal static class RewardCards
     [Template("Rewards/Token")]
     private static void Token(TokenRewardView view) =>
         Card(view, color: null, EmptyImage().Has(view.fxParent = Group(Stretch(12))), "Token")
-            .Has(view.openButton = new Button().At(Stretch()))
+            .Has(view.tokensBar = ProgressBar(Green, height: 36).At(Bottom(84)).WithWidth(196).Inactive(),
+                view.openButton = new Button().At(Stretch()))
             .unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
 
     // Without a colour, the card follows the view's rarity state.

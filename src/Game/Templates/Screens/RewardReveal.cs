@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -22,6 +23,7 @@ internal static class RewardReveal
         (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration) = (8, 0.4f);
         (screen.textAnimationDuration, screen.dropCardScale) = (0.5f, 1.8f);
         screen.cardTemplates = Assets.Get<RewardViews>("RewardViews");
+        screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18);
         screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Page(VioletPage,
@@ -29,6 +31,8 @@ internal static class RewardReveal
             screen.chestResultPoint = Group(Top(506).Sized(0, 0)),
             screen.animationCardsBlock = Group(Stretch(),
                 screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).With(TimelinePresets.Pulse().PlayOnEnable()),
+                screen.dropLight = Rays(Top(560).Sized(1300, 1300), Color.White).Inactive()
+                    .With(TimelinePresets.Pop(from: 0.1f, seconds: 0.4).PlayOnEnable()),
                 screen.shiftCardTarget = Group(Top(560).Sized(0, 0)),
                 screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Inactive(),
                 screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340)),
@@ -84,6 +88,17 @@ internal static class RewardReveal
         view.chestOpen = TimelinePresets.Pop(view.opened, from: 0.75f, seconds: 0.3);
         view.At(Box(720, 510)).With(view.chestShow, view.chestIdle, view.chestOpen)
             .Has(Glow(Box(1600, 1300), Violet.Top, 0.5f), view.closed, view.opened);
+    }
+
+    [Template("Layouts/ChestOverlay")]
+    private static void FlyingChest(ChestOverlay screen)
+    {
+        screen.chestMoveDuration = 0.5f;
+        Chest(screen.chestPoint = new ChestView(), "WoodChest", "OpenWoodChest");
+        screen.Overlay(CounterType.Soft).Has(Dim(),
+            screen.chestPoint.At(Top(1120)),
+            screen.chestRewardParent = LargeRewardCard(Lagoon, "Coins2", screen.chestRewardCoinsText = Text()).At(Top(600)),
+            screen.chestGetButton = MainButton(Localize("button_get_box")).At(Top(1600)).With(new ControlGroup { Alpha = 0 }));
     }
 
     [Template("Layouts/NewUnitLayout")]

@@ -70,10 +70,10 @@ internal static class TopPanel
         counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
         var burst = Rays(Box(320, 320), Cyan).Inactive();
         return counter.At(Box(330, 108))
-            .With(new ControlGroup(),
+            .With(new ControlGroup(), counter.button = new Button(),
                 counter.levelUpVfx = new Timeline(_ => burst.Object.ShowFor(1.2)))
             .Has(
-                Avatar(counter.profileImage = EmptyImage()).At(Left(50)),
+                Avatar(counter.profileImage = EmptyImage()).At(Left(50)).Has(counter.notificationDot = Badge()),
                 counter.accountNameText,
                 counter.progressBar = ProgressBar(Blue).At(BottomLeft(232, 32).Sized(196, 42)),
                 counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
@@ -83,7 +83,7 @@ internal static class TopPanel
                 counter.vipTimerView = Vip());
     }
 
-    private static VipTimerView Vip()
+    public static VipTimerView Vip()
     {
         var (view, time) = (new VipTimerView(), Text());
         return view.At(BottomLeft(150, -116).Sized(290, 52)).With(view.vipTimer = new TimerView { timeText = time })

@@ -28,11 +28,11 @@ public sealed class AccountLevelLayout : BaseLayout, IInitializableLayout<ShowAc
         closeButtons.Select(button => button.OnClick).Merge().Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
 
         var account = Db.Instance.User.Value.AccountLevelData;
-        var rows = Db.Instance.Content.AccountLevelSettings.LevelUpgradeInfo;
-        var reached = rows.Take(account.Level).ToList();
-        var goal = rows[Math.Min(account.Level, rows.Count - 1)].ExperienceAmount;
-        ShowBonus(damageText, reached.Sum(row => row.DamageBonus), data.HasAnimation);
-        ShowBonus(goldText, reached.Sum(row => row.GoldBonus), data.HasAnimation);
+        var settings = Db.Instance.Content.AccountLevelSettings;
+        var reached = settings.LevelUpgradeInfo.Take(account.Level).ToList();
+        var (goal, bonuses) = (settings.GetExperienceNeeded(account.Level), settings.GetBonuses(account.Level));
+        ShowBonus(damageText, bonuses.Damage, data.HasAnimation);
+        ShowBonus(goldText, bonuses.Gold, data.HasAnimation);
         levelText.Text = data.HasAnimation ? "0" : $"{data.UserAccountLevelData.Level}";
         ShowExperience(account.Experience, goal);
         if (!data.HasAnimation) return;

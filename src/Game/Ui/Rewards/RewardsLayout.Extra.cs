@@ -23,7 +23,7 @@ public sealed partial class RewardsLayout
     {
         if (extra is not { Rewards.Count: > 0 and <= MAX_ADDITIONAL_REWARD_COUNT }) return 0;
         extraCardsBlock.Object.SetActive(true);
-        AnimateCompleteCards(Sort(extra.Rewards), completeExtraCardsParent);
+        AnimateCompleteCards(Sort(extra.Rewards), completeExtraCardsParent, isExtra: true);
         foreach (var purchase in extra.PurchaseDatas) CreatePriceView(purchase, extra.Placement);
         return extra.Rewards.Count;
     }

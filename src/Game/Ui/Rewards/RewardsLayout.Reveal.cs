@@ -1,8 +1,10 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -15,6 +17,8 @@ public sealed partial class RewardsLayout
     public int shiftCardFramesDelay;
     public Control chestParent = null!, chestResultPoint = null!, shiftCardTarget = null!, counterBlock = null!, sparks = null!;
     public Label rewardsCounter = null!, dropNameText = null!;
+    public Control dropLight = null!;
+    public UnitRaritiesData rarityData = null!;
     public AudioKey dropKey;
 
     private ChestView? chest;
@@ -58,16 +62,12 @@ public sealed partial class RewardsLayout
     {
         using var skip = CancellationTokenSource.CreateLinkedTokenSource(token);
         using var click = skipButton.OnClick.Take(1).Subscribe(_ => skip.Cancel());
-        var card = CreateRewardCard(reward, shiftCardTarget).Scaled(0);
+        var card = CreateDropCard(reward);
         try
         {
-            await FlyOut(card, skip.Token);
-            dropNameText.Object.SetActive(reward is TokenReward);
-            if (reward is TokenReward)
-            {
-                var nameKey = Db.Instance.Content.Units[reward.Id].Name;
-                dropNameText.Text = commonUiData.LocalizationManager.GetLocalizedString(nameKey);
-            }
+            await FlyOut(reward, card, skip.Token);
+            if (reward is not (NoAdsReward or ProfileIconReward)) card.AnimateFill();
+            if (reward is TokenReward) ShowUnitName(Db.Instance.Content.Units[reward.Id]);
             await GameTime.Delay(textAnimationDuration + CardStaySeconds, skip.Token);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
@@ -77,24 +77,51 @@ public sealed partial class RewardsLayout
             await GameTime.Delay(SkippedCardSeconds, token);
         }
 
-        dropNameText.Object.SetActive(false);
-        card.Object.Destroy();
+        CleanupAfterAnimation(card);
+    }
+
+    private void ShowUnitName(UnitData unit)
+    {
+        var texts = commonUiData.LocalizationManager;
+        var rarity = texts.GetLocalizedString(Constants.Localization.GetRareTypeKey(unit.RareType));
+        dropNameText.Text = $"{texts.GetLocalizedString(unit.Name)} · {rarity}";
+        dropNameText.Object.SetActive(true);
+        dropNameText.Transform.PopIn(from: 0, textAnimationDuration);
     }
 
     private async Task DropNewUnit(IClientReward reward, CancellationToken token)
     {
-        var card = CreateRewardCard(reward, shiftCardTarget).Scaled(0);
-        await FlyOut(card, token);
+        var card = CreateDropCard(reward);
+        await FlyOut(reward, card, token);
         var data = new NewUnitLayout.Data(reward.Id, 1, Db.Instance.User.Value.AllUserUnits.GetValueOrDefault(reward.Id));
         var screen = await commonUiData.UiController.LoadLayoutAsync<NewUnitLayout, NewUnitLayout.Data>(data, token);
         if (screen != null) await screen.CloseToTask(token);
+        CleanupAfterAnimation(card);
+    }
+
+    private RewardView CreateDropCard(IClientReward reward)
+    {
+        var card = CreateRewardCard(reward, shiftCardTarget).Scaled(0);
+        card.DisableClicks();
+        return card;
+    }
+
+    private void CleanupAfterAnimation(RewardView card)
+    {
+        dropNameText.Object.SetActive(false);
+        dropLight.Object.SetActive(false);
         card.Object.Destroy();
     }
 
-    private async Task FlyOut(RewardView card, CancellationToken token)
+    private async Task FlyOut(IClientReward reward, RewardView card, CancellationToken token)
     {
         await Frames.Wait(shiftCardFramesDelay, token);
         dropKey.Play();
+        var color = rarityData.Get(reward is TokenReward ? Db.Instance.Content.Units[reward.Id].RareType : RareType.Common)
+            .TextColor;
+        foreach (var light in dropLight.Object.FindAllInChildren<Image>(includeInactive: true))
+            light.Color = color.WithAlpha(light.Color.A);
+        dropLight.Object.SetActive(true);
         card.Transform.Position = chestParent.Transform.Position;
         card.Transform.FlyTo(shiftCardTarget.Transform, shiftCardMoveDuration).Eased(Ease.OutBack);
         card.Transform.ScaleTo(dropCardScale, shiftCardMoveDuration).Eased(Ease.OutBack);

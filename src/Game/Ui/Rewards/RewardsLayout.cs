@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Presentation;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
 
@@ -89,21 +90,26 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
             if (IsNewUnitReward(reward)) card.Has(createNewTag());
     }
 
-    private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent)
+    private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent, bool isExtra = false)
     {
-        List<RewardView> cards = [.. list.Select(reward => CreateRewardCard(reward, parent).Scaled(0))];
+        List<RewardView> cards = [.. list.Select(reward => CreateRewardCard(reward, parent, isExtra).Scaled(0))];
         foreach (var (index, card) in cards.Index())
             card.Transform.ScaleTo(1, CardSeconds).Eased(Ease.OutBack).Delayed(index * CardInterval);
         return cards;
     }
 
-    private RewardView CreateRewardCard(IClientReward reward, Control parent)
+    /// <param name="isExtra">The reward is still on sale; its card shows the tokens as they will be after the purchase.</param>
+    private RewardView CreateRewardCard(IClientReward reward, Control parent, bool isExtra = false)
     {
         var data = new RewardViewData(reward, commonUiData);
         var card = cardTemplates.Views.First(template => template.IsApply(data)).Instantiate(parent.Object);
         card.format = isSimpleStyle || reward is TokenReward ? "x{0}" : "{0}";
         card.Render(data);
-        card.DisableClicks();
+        if (card is not TokenRewardView tokenCard) return card;
+        var unit = commonUiData.UnitsViewService.GetUserUnit(reward.Id, isPreview: true);
+        var owned = unit.UnitCardViewData.Value;
+        var shown = isExtra ? owned with { Tokens = owned.Tokens + reward.Amount } : owned;
+        tokenCard.ShowProgress(unit with { UnitCardViewData = new ReactiveProperty<UnitCardViewData>(shown) });
         return card;
     }
 

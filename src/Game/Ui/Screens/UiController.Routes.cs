@@ -2,6 +2,7 @@ using System.Reactive;
 using Skirmish.Data.Events;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Rewards;
@@ -31,6 +32,10 @@ public sealed partial class UiController
         TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, Unit>(default)).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<RewardsData>().Where(data => data.Rewards.Count > 0)
             .Subscribe(LoadLayout<RewardsLayout, RewardsData>).AddTo(compositeDisposable);
+        TopPanel.AccountLevelCounter.button!.OnClick.Subscribe(_ => LoadLayout<PlayerProfileLayout, Unit>(default))
+            .AddTo(compositeDisposable);
+        Host.Current.Broker.Receive<ChestRewardData>().Subscribe(LoadLayout<ChestOverlay, ChestRewardData>)
+            .AddTo(compositeDisposable);
         Host.Current.Broker.Receive<ShowAccountLevelPopUpData>()
             .Subscribe(LoadLayout<AccountLevelLayout, ShowAccountLevelPopUpData>).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<ShowCustomRateUsData>().Subscribe(data => ShowCustomRateUs(data).Forget())

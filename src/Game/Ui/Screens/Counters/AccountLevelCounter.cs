@@ -40,7 +40,7 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
         (GetCurrentValue, this.settings, this.profileManager) = (getter, settings, profileManager);
         previous = getter();
         accountLevelText.Text = $"{previous.Level}";
-        ShowExperience(previous.Experience, ExperienceNeeded(previous.Level));
+        ShowExperience(previous.Experience, settings.GetExperienceNeeded(previous.Level));
         profileImage.Sprite = profileManager.Icon.Icon;
         RefreshNotification();
 
@@ -74,7 +74,7 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
         levelUpAnimation?.Kill();
         experienceUpAnimation?.Kill();
         accountLevelText.Text = $"{previous.Level}";
-        var (needed, isLevelUp) = (ExperienceNeeded(current.Level), current.Level > previous.Level);
+        var (needed, isLevelUp) = (settings.GetExperienceNeeded(current.Level), current.Level > previous.Level);
         if (isLevelUp) levelUpAnimation = AnimateLevelUp(current, needed);
         experienceUpAnimation = new Sequence()
             .ThenWait(startDelay)
@@ -109,9 +109,6 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
         progressBar.Value = needed > 0 ? experience / needed : 1;
         progressBar.Label.Text = $"{MathF.Round(experience)}/{needed}";
     }
-
-    private int ExperienceNeeded(int level) =>
-        settings.LevelUpgradeInfo is { Count: > 0 } rows ? rows[Math.Min(level, rows.Count - 1)].ExperienceAmount : 0;
 
     private void RefreshNotification() => SetActiveNewIconNotification(profileManager.CheckNewIconOpened());
 }

@@ -6,6 +6,7 @@ using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.Screens.Rewards;
 
@@ -63,7 +64,26 @@ public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
     public UnitRaritiesData unitRaritiesData = null!;
     public Button openButton = null!;
 
+    public ProgressBar tokensBar = null!;
+
     private Action? openCard;
+    private UiUnitData? preview;
+
+    /// <summary>Shows the tokens collected towards the next level, and makes a click open this preview.</summary>
+    public void ShowProgress(UiUnitData unit)
+    {
+        preview = unit;
+        tokensBar.Object.SetActive(true);
+        CardView.ShowTokens(tokensBar, unit.State.Value, unit.UnitCardViewData.Value.Tokens);
+    }
+
+    public override void AnimateFill()
+    {
+        base.AnimateFill();
+        if (preview == null) return;
+        Tween.Count(0, preview.UnitCardViewData.Value.Tokens, FillSeconds,
+            tokens => CardView.ShowTokens(tokensBar, preview.State.Value, (int)tokens)).WithTarget(this);
+    }
 
     public override void DisableClicks() => openButton.Object.SetActive(false);
 
@@ -74,7 +94,7 @@ public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
         if (!Db.Instance.Content.Units.TryGetValue(reward.Id, out var unit))
             throw new InvalidDataException($"Invalid token rewards with id {reward.Id}");
         openCard = () => commonUiData.UiController.LoadLayoutAsync<CardLayout, UiUnitData>(
-            commonUiData.UnitsViewService.GetUserUnit(unit.Id, isPreview: true)).Forget();
+            preview ?? commonUiData.UnitsViewService.GetUserUnit(unit.Id, isPreview: true)).Forget();
         SetIcon(commonUiData.UnitViewsStorage.GetIcon(unit.Id));
         component.SetState(unit.RareType.ToStateRole());
         if (component.HasText(TextRole.NewPlaceText))

@@ -15,6 +15,8 @@ public sealed class RewardsViewFactory<TView>(IViewFactory<RewardViewData, TView
 /// <summary>The card of one reward.</summary>
 public abstract class RewardView : BaseView<RewardViewData>
 {
+    public const float FillSeconds = 0.5f;
+
     private const float CountSeconds = 0.3f;
 
     public string format = "x{0}";
@@ -39,6 +41,13 @@ public abstract class RewardView : BaseView<RewardViewData>
         currentTween?.Kill();
         if (isForce) AmountLabel.Text = string.Format(format, currentAmount);
         else currentTween = AmountLabel.TweenText(start, currentAmount, CountSeconds, format);
+    }
+
+    /// <summary>Counts the amount up from zero.</summary>
+    public virtual void AnimateFill()
+    {
+        currentTween?.Kill();
+        currentTween = AmountLabel.TweenText(0, currentAmount, FillSeconds, format);
     }
 
     /// <summary>Does nothing if the template lacks the state.</summary>

@@ -1,6 +1,6 @@
 using Skirmish.Publisher;
 
-namespace Skirmish.App;
+namespace Skirmish.App.Observers;
 
 /// <summary>Checks the connection at once, again after ten seconds, and whenever the window gains or loses focus.</summary>
 public sealed class InternetConnectionCheckObserver(IInternetReachabilityManager manager) : IDisposable

@@ -1,0 +1,64 @@
+using Skirmish.Data.Profiles;
+using Skirmish.Engine.Input;
+using Skirmish.Gallery.Screens;
+using Skirmish.Game.Tests.Ui;
+using Skirmish.Ui.Profile;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class ProfileTests : ScreenTest
+{
+    private IProfileManager Profile => Game.Get<IProfileManager>();
+
+    [Theory]
+    [InlineData("Ada_1", "Ada_1", false)]
+    [InlineData("Al", null, true)]
+    [InlineData("A B-C", null, true)]
+    [InlineData("ThirteenChars", "ThirteenChar", true)]
+    public void A_nickname_is_stored_only_if_it_is_valid(string typed, string? stored, bool showsError)
+    {
+        var (screen, oldName) = (OpenFromCounter(), Profile.Nickname);
+        var field = screen.view.GetTextInput(TextInputRole.Unknown).InputField;
+        Click(screen.view.GetButton(ButtonRole.Edit).Button);
+        field.Value = typed;
+        Assert.Equal(showsError, screen.view.GetObject(ObjectRole.Unknown).Object.IsActive);
+
+        Game.Host.Keys.Press(Key.Enter);
+        Game.Wait(0.1);
+        Assert.Equal((stored ?? oldName, stored ?? oldName), (Profile.Nickname, field.Value));
+    }
+
+    [Fact]
+    public void An_unlocked_avatar_can_be_applied_and_a_locked_one_cannot()
+    {
+        var profile = OpenFromCounter();
+        var mark = profile.view.GetObject(ObjectRole.Notification).Object;
+        Assert.True(mark.IsActive);
+        Click(profile.view.GetButton(ButtonRole.Rename).Button);
+        Game.Wait(0.5);
+        var choice = Assert.IsType<PlayerCustomizationLayout>(Ui.GetTopLayout());
+        var items = choice.view.GetContainer(ContainerRole.Container).Instances;
+
+        Assert.Equal("Default", PickAndUse(items[^1]));
+        Assert.Equal("Tank", PickAndUse(items[1]));
+        PressEscape();
+        Assert.Equal("Tank", profile.view.GetImage(ImageRole.Icon).Image.Sprite!.Name);
+        Assert.False(mark.IsActive);
+
+        string PickAndUse(SceneObject item)
+        {
+            Click(item.GetComponent<StatefulComponent>()!);
+            Click(choice.buttonView);
+            return Profile.Icon.IconId;
+        }
+    }
+
+    private PlayerProfileLayout OpenFromCounter()
+    {
+        MenuScreens.OpenMenu(Game, level: 11);
+        Click(Ui.TopPanel.AccountLevelCounter);
+        Game.Wait(0.5);
+        return Assert.IsType<PlayerProfileLayout>(Ui.GetTopLayout());
+    }
+}

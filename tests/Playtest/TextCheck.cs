@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+using Skirmish.Engine.Canvas.Text;
+
+namespace Skirmish.Playtest;
+
+/// <summary>Finds labels that show a localization key or a format placeholder instead of a text.</summary>
+public static partial class TextCheck
+{
+    private static readonly HostLocal<HashSet<string>> englishTexts = new(() =>
+    [
+        .. Host.Current.Assets.KeysWithLabel("texts/en")
+            .SelectMany(file => Host.Current.Assets.Get<Dictionary<string, string>>(file).Values),
+    ]);
+
+    public static string Describe(Label label) => $"label \"{label.Text}\" ({label.Object.Path})";
+
+    public static IEnumerable<string> Run(Label label)
+    {
+        if (label.IsRichText && TextKey().IsMatch(label.Text) && !englishTexts.Value.Contains(label.Text))
+            yield return $"{Describe(label)} shows a key that has no text";
+        if (Placeholder().IsMatch(label.Text)) yield return $"{Describe(label)} has an unfilled placeholder";
+    }
+
+    // A snake_case word anywhere, or a single lower-case word as the whole text.
+    [GeneratedRegex(@"(?<![=\w])[a-z][a-z0-9]*(_[A-Za-z0-9]+)+|^[a-z]{3,}(\.[a-z]+)*$")]
+    private static partial Regex TextKey();
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Placeholder();
+}
