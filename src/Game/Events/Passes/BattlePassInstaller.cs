@@ -1,0 +1,19 @@
+namespace Skirmish.Events.Passes;
+
+public static class BattlePassInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        container.Register<BattlePassService>().As<IBattlePassService, IDisposable>();
+        container.Register<BattlePassesAvailableColumnsRepository>().As<IBattlePassesAvailableColumnsRepository>();
+        container.Register<RepositoryInitializer>().As<IInitializable>();
+        container.Register<BattlePassColumnRewardProcessor>().As<IRewardProcessor>();
+        container.Register<LastChanceBattlePassContainer>();
+        container.Register<BattlePassDebugMediator>();
+    }
+
+    private sealed class RepositoryInitializer(IBattlePassesAvailableColumnsRepository repository) : IInitializable
+    {
+        public void Initialize() => repository.Initialize();
+    }
+}
