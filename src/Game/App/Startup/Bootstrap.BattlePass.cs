@@ -1,0 +1,27 @@
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    private BattlePassManager battlePassManager = null!;
+
+    private void CreateBattlePassManager(ProgressFactory progressFactory)
+    {
+        var section = Get<IConfigDataService>().GetOrDefault<BattlePassesConfig>(Constants.ConfigConstants.BATTLE_PASS_CONFIG);
+        section = (section ?? new()).WithoutBrokenPasses();
+        var (activities, root) = (Get<IActivitiesService>(), Get<IRepositoryService>());
+        var factory = new BattlePassFactory(
+            new BattlePassRewardsProvider(Get<IRewardsService>()), root,
+            new BattlePassProgressObservableFactory(progressFactory, root, Get<IProfitUtil>()), Get<IPricesService>(),
+            Get<BattlePassDebugMediator>(), new BattlePassAnalyticsWrapper(analytics.BattlePass, Get<IDatetimeService>()),
+            Get<IRewardsService>(), Get<IOffersService>(), Get<IBattlePassesAvailableColumnsRepository>());
+        battlePassManager = new BattlePassManager(
+            Get<IBattlePassService>(), activities, section.BattlePassConfigs,
+            new QueueActivitySwitcher(section.ActivityIdQueue, activities), factory,
+            new BattlePassCommonAnalyticsRepository(root.Inner(BattlePassStorageExtensions.ChunkId).Build().Cache()),
+            Get<LastChanceBattlePassContainer>());
+        Publish(Get<IBattlePassService>());
+        DisposeOnQuit(battlePassManager);
+    }
+
+    private void StartBattlePassQueue() => Host.Current.Log.RunGuarded(battlePassManager.Initialize);
+}

@@ -1,0 +1,5 @@
+namespace Skirmish.Events.Passes;
+
+public interface IBattlePassIconStorage : IStorage<Sprite>;
+
+public sealed class BattlePassIconStorage() : IconsStorage("BpIconsAtlas"), IBattlePassIconStorage;

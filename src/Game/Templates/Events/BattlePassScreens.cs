@@ -1,0 +1,136 @@
+using Skirmish.Templates.Kit;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Events;
+
+internal static class BattlePassScreens
+{
+    private const float BannerHeight = 500, BarHeight = 140, HeaderHeight = 130, FooterHeight = 170;
+    private const float ListTop = BannerHeight + BarHeight + HeaderHeight;
+
+    private static AssetCatalog Assets => Host.Current.Assets;
+
+    [Template("Layouts/BattlePassLayout")]
+    private static void Pass(BattlePassLayout screen)
+    {
+        screen.buttonViews = [ColumnButton(0, "free", Blue), ColumnButton(1, "premium", Violet), ColumnButton(2, "elite", Orange)];
+        screen.CanCounterOpenShop = false;
+        screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(Page(BluePage,
+            SideScenery(-1, "Coins3", "Star"),
+            SideScenery(1, "OpenEpicChest", "Star"),
+            TrackLanes(Stretch(-24, ListTop, -24, FooterHeight), LevelList(screen)),
+            Banner(Sky, BannerHeight, Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)),
+            Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)),
+            IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)),
+            CloseButton().As(ButtonRole.Close).At(TopRight(76, 68)),
+            Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().As(TextRole.Header),
+            Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().As(TextRole.Description),
+            Timer(out screen.timerView).At(TopLeft(230, 442)),
+            Group(Top(ListTop - HeaderHeight / 2).Sized(TrackWidth, HeaderHeight), screen.buttonViews),
+            PointsBar(),
+            Bar(AlongBottom(FooterHeight + 20, -20), ClaimAll()),
+            PointingHand().As(InnerComponentRole.TutorialHand)));
+    }
+
+    [Template("BattlePass/Level")]
+    private static void Level(BattlePassLevelRow row)
+    {
+        Control[] slots = [.. Enumerable.Range(0, 3).Select(TrackSlot)];
+        row.rewardParents = [.. slots.Select(slot => slot.Transform)];
+        Step(row, 208).Has(slots);
+    }
+
+    [Template("BattlePass/RenewableLevel")]
+    private static void RenewableLevel(BattlePassRenewableLevelRow row)
+    {
+        var picture = Art("RareChest", Box(220, 190));
+        var chest = new Button().As(ButtonRole.Claim).At(Box(236, 200))
+            .Has(picture, Badge(Text().As(TextRole.Reward)).At(TopRight(24, 24)).VisibleIn(StateRole.Active));
+        row.ToolTipPosition = chest.Transform;
+        Step(row, 260).With(row.timeline = TimelinePresets.Pulse(picture)).Has(
+            TrackSlot(0).Has(View(Box(236, 200), Rays(Box(420, 420), Cream).VisibleIn(StateRole.Active), chest)
+                .WithStates(StateRole.Disabled, StateRole.Active).As(InnerComponentRole.Rewards)),
+            Panel(Inset, Center(212).Sized(570, 204),
+                Text(Medium, Stretch(24, 12, 24, 84)).As(TextRole.Description),
+                Chip("Star", Text().As(TextRole.Progress)).At(Bottom(52))));
+    }
+
+    [Template("BattlePass/Reward")]
+    private static void Reward(BattlePassRewardView cell)
+    {
+        (cell.rarityColors, cell.columnColors) = (Rarities, [Indigo, Purple, Sunset]);
+        cell.rewardsViewData = Assets.Get<RewardsViewData>("RewardsViewData");
+        cell.view = cell.At(Box(236, 176)).With(new LayoutOverride { MinWidth = 110, Width = 236, Height = 176 }).AsView(
+            cell.card = ListRewardCard(Indigo, EmptyImage(), Text()).At(Stretch()),
+            new Button().As(ButtonRole.Claim).At(Stretch()).Has(HoverHighlight()).Inactive());
+    }
+
+    [Template("Layouts/BattlePassFirstLaunchLayout")]
+    private static void FirstLaunch(BattlePassFirstLaunchLayout screen) => screen.view = screen.Overlay().AsView(
+        Dialog(Violet, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+            Showcase(Indigo, Box(ContentWidth, 860),
+                new Image().At(Stretch()).As(ImageRole.Frame),
+                EmptyImage(Top(300).Sized(ContentWidth, 600)).As(ImageRole.Background),
+                Sparkles(Top(280).Sized(760, 440), 8, 80),
+                Text(Large, Bottom(190).Sized(820, 170)).As(TextRole.Description),
+                Timer(out screen.timerView).At(Bottom(60))),
+            MainButton(Text().As(TextRole.Start)).As(ButtonRole.Challenge)));
+
+    [Template("MenuButtons/BattlePass")]
+    private static void MenuButton(BattlePassMainButton button)
+    {
+        var badge = Badge();
+        button.notificationGo = badge.Object;
+        button.AsSideButton(Violet, button.icon = EmptyImage(), Localize("bp_menu_button"), button.timerView = SideTimer(), badge);
+    }
+
+    private static Image Timer(out TimerView timer)
+    {
+        timer = new TimerView { timeText = Text().As(TextRole.Timer) };
+        return TimerChip(timer.timeText).WithWidth(340).With(timer);
+    }
+
+    private static UpdatedScroller LevelList(BattlePassLayout screen)
+    {
+        var list = RecyclingList(Stretch(), spacing: 0);
+        list.scrollbar!.Transform.AnchoredPosition = new Vector2(-40, 0);
+        return list.With(screen.battlePassUpdatedScrollerContainerView = new()
+        {
+            updatedScroller = list,
+            battlePassRewardViewPrefab = Assets.Get<BattlePassRewardView>("BattlePass/Reward"),
+            simpleLevelCellPrefab = Assets.Get<BattlePassLevelRow>("BattlePass/Level"),
+            renewableCellPrefab = Assets.Get<BattlePassRenewableLevelRow>("BattlePass/RenewableLevel"),
+        });
+    }
+
+    private static StatefulComponent Step(BattlePassLevelRowBase row, float height) => row.AsCell(height).Has(TrackStep(
+        Text().As(TextRole.Level), upcoming: new Image().As(ImageRole.Background), reached: new Image().As(ImageRole.Progress),
+        lineAbove: new Image().As(ImageRole.UpperProgress), lineBelow: new Image().As(ImageRole.LowerProgress)));
+
+    private static BattlePassColumnButtonView ColumnButton(int lane, string id, Plate color)
+    {
+        var (button, icon) = (new BattlePassColumnButtonView { Id = id }, EmptyImage().As(ImageRole.Icon));
+        button.View = button.At(TrackLane(lane)).With(button.timeLine = TimelinePresets.Pulse(icon)).AsView(
+            TrackHeader(color, icon, Localize($"bp_column_{id}"), Tag(Green, Localize("bp_unlock"), Small).As(ObjectRole.Notification))
+                .As(ButtonRole.Buy));
+        return button;
+    }
+
+    private static Image PointsBar() => Bar(AlongTop(BarHeight, BannerHeight),
+        Text(Small with { Color = Muted }, Center(-70, 42).Sized(500, 40)).As(TextRole.Level),
+        ProgressSlider(Green, Text().As(TextRole.Progress), EmptyImage().As(ImageRole.Progress)).As(SliderRole.Progress)
+            .At(Center(-70, -10).Sized(780, 56)).As(ObjectRole.Point),
+        Art("Star", Center(-460, -4).Sized(104, 104)),
+        LevelBadge(Blue, Text().As(TextRole.Rank)).At(Center(336, 0)),
+        IconButton(Green, "InformationVariant", 84).As(ButtonRole.Challenge).At(Center(464, 0))
+            .Has(View(Stretch(), Badge().VisibleIn(StateRole.Active))
+                .WithStates(StateRole.Active, StateRole.Disabled).As(InnerComponentRole.TextTooltip)));
+
+    private static StatefulComponent ClaimAll() => View(Stretch(0, 0, 0, 20),
+            Button(Gold, Text().As(TextRole.ApplyText)).As(ButtonRole.Claim).WithWidth(560).VisibleIn(StateRole.Active),
+            Amount("Star", Localize("bp_claim_hint"), Large).WithWidth(980).VisibleIn(StateRole.Disabled))
+        .WithStates(StateRole.Disabled, StateRole.Active).As(InnerComponentRole.ActionButton);
+}

@@ -1,0 +1,59 @@
+using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Theme;
+
+namespace Skirmish.Templates.Kit;
+
+// A vertical track of levels with three lanes of rewards: one left of its line and two right of it.
+public static partial class UiKit
+{
+    /// <summary>The width of the page's lit column.</summary>
+    public const float TrackWidth = 1128;
+
+    private static readonly float[] laneEdges = [-TrackWidth / 2, TrackX, 200, TrackWidth / 2], slotCenters = [-376, 46, 366];
+
+    /// <summary>The area of a lane, from 0 to 2, over the full height of the parent.</summary>
+    public static Place TrackLane(int lane) =>
+        Fraction(laneEdges[lane] / TrackWidth + 0.5f, 0, laneEdges[lane + 1] / TrackWidth + 0.5f, 1);
+
+    /// <summary>Colours the paid lanes behind a list of steps.</summary>
+    public static Control TrackLanes(Place place, Control list) => Group(place,
+        Decoration(VioletPage with { Radius = 0, Bottom = VioletPage.Top }, TrackLane(1)),
+        Decoration(WinePage with { Radius = 0, Bottom = WinePage.Top }, TrackLane(2)),
+        Honeycomb(Fraction(TrackX / TrackWidth + 0.5f, 0, 1, 1), Ink.WithAlpha(0.16f)),
+        list);
+
+    /// <summary>The title of a lane. It is centred vertically while <paramref name="offer"/> is inactive.</summary>
+    public static Button TrackHeader(Plate color, ImageSlot picture, LabelSlot title, Control offer) =>
+        new Button { HasPressAnimation = false }.At(Stretch()).Has(
+            Decoration(color.Outlined(6) with { Radius = 0, EdgeHighlight = 0 }, Stretch()),
+            picture.Fit(Center(-112, 4).Sized(104, 96)),
+            new Column { Alignment = new Vector2(0.5f) }.At(Center(52, 4).Sized(220, 120))
+                .Has(title.Fit(Large.On(color) with { Size = 40 }, Box(220, 52)), offer),
+            HoverHighlight());
+
+    /// <summary>Holds the rewards of one lane in a step.</summary>
+    public static Row TrackSlot(int lane) => new Row { Spacing = 8 }.At(Center(slotCenters[lane]).Sized(260, 176));
+
+    /// <summary>The line and the level badge of a step. Code activates the four images according to the progress.</summary>
+    public static Control TrackStep(LabelSlot level, Image upcoming, Image reached, Image lineAbove, Image lineBelow)
+    {
+        reached.Sprite = Ornaments.Hexagon(Green);
+        return Group(Stretch(),
+            upcoming.Colored(Ink.WithAlpha(0.34f)).At(Stretch()),
+            new Image { Color = Ink }.At(Line(0, 1, 32)),
+            lineAbove.Colored(Green.Bottom).At(Line(0.5f, 1, 22)),
+            lineBelow.Colored(Green.Bottom).At(Line(0, 0.5f, 22)),
+            Decoration(Ornaments.Hexagon(Grey), Center(TrackX).Sized(112, 112))
+                .Has(reached.At(Stretch()), level.Fit(Large, Stretch(14))));
+
+        static Place Line(float bottom, float top, float width) =>
+            Fraction(0.5f, bottom, 0.5f, top).Sized(width, 2) with { Position = new Vector2(TrackX, 0) };
+    }
+
+    /// <summary>Points at its position until the next press. It starts inactive.</summary>
+    public static Control PointingHand()
+    {
+        var hand = Decoration(Host.Current.Assets.Get<Sprite>("Tutorial/Hand"), Center(20, -76).Sized(168, 196));
+        return Group(Box(0, 0), hand.With(TimelinePresets.Pulse().PlayOnEnable())).With(new DisableOnTouch()).Inactive();
+    }
+}

@@ -1,0 +1,43 @@
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Events.Passes;
+
+/// <summary>Texts, pictures and popups that the screens of the pass share.</summary>
+internal static class BattlePassUi
+{
+    public static string Localize(string key, params object[] args) =>
+        string.Format(TarnWrapper.LocalizationManager.GetLocalizedString(key), args);
+
+    public static Sprite GetIcon(string path) => StorageLocator.Get<IBattlePassIconStorage>()!.Get(path);
+
+    /// <param name="columnIndex">Counts the free column, so the first paid one is 1.</param>
+    public static string GetColumnTitle(int columnIndex) =>
+        Localize(columnIndex == 1 ? BP_OFFER_REQUIRMENT_TITLE_CHEAP_LINE : BP_OFFER_REQUIRMENT_TITLE_EXPENSIVE_LINE);
+
+    public static string FormatProfit(float fraction) => Localize(BP_OFFER_PROFIT, (int)(fraction * 100));
+
+    /// <summary>The merged rewards of the first levels of a column, the most valuable kind first.</summary>
+    public static List<IClientReward> GetPreview(IBattlePassRewardColumn column, int levelCount, IProfitUtil profitUtil) =>
+        [.. column.GetMergedRewards(levelCount).Order(new RewardsComparer(Db.Instance.Content.Units, profitUtil))];
+
+    /// <summary>Completes when the rewards screen has closed.</summary>
+    public static async Task ShowRewards(CommonUiData ui, IEnumerable<IReward> rewards)
+    {
+        Db.Instance.SyncUser();
+        var data = new RewardsData(ui.UnitViewsStorage, [.. rewards.OfType<IClientReward>()], isSimpleView: false, null);
+        if (data.Rewards.Count > 0 && await ui.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(data) is { } screen)
+            await screen.CloseToTask();
+    }
+
+    public static void AskToBuyPreviousColumn(UiController uiController, Action onContinue) =>
+        uiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new ConfirmationLayoutData(
+            BP_OFFER_REQUIRMENT_HEADER, BP_OFFER_REQUIRMENT_INFO, BP_LAST_CHANCE_CANCEL_BUTTON_LABEL,
+            BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, onContinue, CancelAction: null));
+
+    public static void SetTutorialHand(StatefulComponent view, bool isActive, Vector3 worldPosition)
+    {
+        var hand = view.GetInnerComponent(InnerComponentRole.TutorialHand);
+        hand.Object.SetActive(isActive);
+        hand.Transform.Position = worldPosition;
+    }
+}

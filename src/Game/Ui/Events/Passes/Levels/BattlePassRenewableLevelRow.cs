@@ -1,0 +1,31 @@
+namespace Skirmish.Ui.Events.Passes.Levels;
+
+public sealed class BattlePassRenewableLevelRow : BattlePassLevelRowBase
+{
+    /// <summary>Plays while there is something to claim.</summary>
+    public Timeline timeline = null!;
+
+    private Action<BattlePassRenewableLevelRow>? onClickAction;
+
+    public RectTransform ToolTipPosition { get; set; } = null!;
+
+    private StatefulComponent Rewards => view.GetInnerComponent(InnerComponentRole.Rewards);
+
+    public void SetOnClickAction(Action<BattlePassRenewableLevelRow> action) => onClickAction = action;
+
+    public void RenderRenewable(
+        int currentRenewablePoints, int renewablePointsPerLevel, int unclaimedRewardsCount, string progressTextFormat,
+        string descriptionTextFormat)
+    {
+        view.SetText(TextRole.Progress, string.Format(progressTextFormat, currentRenewablePoints, renewablePointsPerLevel));
+        view.SetText(TextRole.Description, string.Format(descriptionTextFormat, renewablePointsPerLevel));
+        var canClaim = unclaimedRewardsCount > 0;
+        Rewards.SetText(TextRole.Reward, unclaimedRewardsCount);
+        Rewards.SetState(canClaim ? StateRole.Active : StateRole.Disabled);
+        if (canClaim) timeline.Play();
+        else timeline.StopAt(0);
+    }
+
+    protected override void OnStarted() =>
+        Rewards.GetButton(ButtonRole.Claim).OnClick.Subscribe(_ => onClickAction?.Invoke(this)).UntilDestroyed(this);
+}
