@@ -82,6 +82,7 @@ public sealed class ProjectInstaller : IAppInstaller
         InAppInstaller.Install(container);
         OffersInstaller.Install(container);
         RewardRepositoriesInstaller.Install(container);
+        BattlePassInstaller.Install(container);
         PurchaseInstaller.Install(container);
         PresentationInstaller.Install(container);
         AdsInstaller.Install(container);

@@ -14,6 +14,7 @@ internal static class ScreenList
         .. MenuScreens.All,
         .. GarageScreens.All,
         .. ProfileScreens.All,
+        .. BattlePassScreens.All,
         .. PaymentScreenEntries.All,
         .. BattleScreens.All,
         .. RewardScreens.All,

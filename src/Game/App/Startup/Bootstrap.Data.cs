@@ -15,9 +15,11 @@ public sealed partial class Bootstrap
     {
         var avatars = Get<IProfileIconsStorage>();
         var questIcons = new QuestIconsStorage();
-        await Task.WhenAll(avatars.Preload(), questIcons.Preload());
+        var battlePassIcons = new BattlePassIconStorage();
+        await Task.WhenAll(avatars.Preload(), questIcons.Preload(), battlePassIcons.Preload());
         StorageLocator.Register<IProfileIconsStorage>(avatars);
         StorageLocator.Register<IQuestIconsStorage>(questIcons);
+        StorageLocator.Register<IBattlePassIconStorage>(battlePassIcons);
     }
 
     private void PublishDataServices()

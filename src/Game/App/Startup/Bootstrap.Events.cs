@@ -39,6 +39,7 @@ public sealed partial class Bootstrap
 
         suppliesReference.SetTarget(CreateFrontLineSupplies(progressFactory));
         questsService.Initialize([.. CreateQuestsManagers(progressFactory, Get<IAnalyticsManager>())]);
+        CreateBattlePassManager(progressFactory);
     }
 
     private ProgressFactory CreateProgressFactory(IObservable<string> claimedSuppliesQuests,

@@ -52,6 +52,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         InitActivities();
         InitOfferControllers();
         StartDeviceObservers();
+        StartBattlePassQueue();
         StartActivityUpdaters();
 
         await InitStore();

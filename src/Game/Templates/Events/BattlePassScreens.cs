@@ -63,6 +63,7 @@ internal static class BattlePassScreens
     {
         (cell.rarityColors, cell.columnColors) = (Rarities, [Indigo, Purple, Sunset]);
         cell.rewardsViewData = Assets.Get<RewardsViewData>("RewardsViewData");
+        cell.randomTokenIcon = RewardCards.Loot("Token");
         cell.view = cell.At(Box(236, 176)).With(new LayoutOverride { MinWidth = 110, Width = 236, Height = 176 }).AsView(
             cell.card = ListRewardCard(Indigo, EmptyImage(), Text()).At(Stretch()),
             new Button().As(ButtonRole.Claim).At(Stretch()).Has(HoverHighlight()).Inactive());

@@ -48,7 +48,8 @@ public static class Theme
 
     public static readonly Plate
         BluePage = new(Color.Hex("#2C4A9A"), Color.Hex("#1A2758")),
-        VioletPage = new(Color.Hex("#4A2A9E"), Color.Hex("#1C1A52"));
+        VioletPage = new(Color.Hex("#4A2A9E"), Color.Hex("#1C1A52")),
+        WinePage = new(Color.Hex("#7A2260"), Color.Hex("#3A1444"));
 
     /// <summary>The surface of dialogs.</summary>
     public static readonly Plate Night = Raised("#35487A", "#222F55") with { Radius = 50 };
@@ -62,6 +63,7 @@ public static class Theme
         RowSurface = Raised("#4C68B4", "#3A5094").Outlined(8) with { Radius = 28 },
         ClaimableSurface = Raised("#FFF6D6", "#FFDC8A").Outlined(8) with { Radius = 28 },
         TakenSurface = Raised("#46557F", "#303C62"),
+        ProgressTrack = new(Ink, Color.Hex("#1A2344")) { Radius = 18, BorderWidth = 3, BorderColor = OutlineColor },
         Pill = new(Color.Hex("#111833")) { BorderWidth = 3, BorderColor = Color.White.WithAlpha(0.22f) };
 
     internal static Color OutlineColor => TextOutline.Dark.Color;

@@ -115,7 +115,7 @@ public static partial class UiKit
     private static ScrollView Scrolling(Place place, Column content) =>
         new ScrollView().At(place).Has(content.At(Stretch()).With(new ContentFitter { Height = true }));
 
-    private static Plate CardSurface(Plate color) => color.Outlined(8) with { Radius = 30, EdgeHighlight = 0.5f };
+    internal static Plate CardSurface(Plate color) => color.Outlined(8) with { Radius = 30, EdgeHighlight = 0.5f };
 
     private static Mask CardMask() => new Mask { Radius = 26 }.At(Stretch(4, 4, 4, 8));
 }

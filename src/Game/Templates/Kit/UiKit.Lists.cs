@@ -7,8 +7,6 @@ namespace Skirmish.Templates.Kit;
 // List rows and reward tracks.
 public static partial class UiKit
 {
-    private const float TrackX = -150;
-
     /// <summary>A row whose surface follows its state. Use <see cref="VisibleIn"/> for parts of single states.</summary>
     public static StateView<RowState> ListRow(params ReadOnlySpan<Component> parts) => new StateView<RowState>().At(Box(920, 180))
         .Has(Panel(RowSurface, Stretch()).OnState((Image surface, RowState state) =>
@@ -67,29 +65,4 @@ public static partial class UiKit
                 { ShadowOpacity = 0 };
             });
     }
-
-    /// <summary>The column titles above a list of <see cref="TrackStep"/>s.</summary>
-    public static Control TrackHeader(LabelSlot free, LabelSlot premium, Button unlock) => Group(Box(1128, 120),
-        Panel(Blue.Outlined(6) with { Radius = 0, EdgeHighlight = 0 }, Left(207).Sized(414, 120),
-            free.Fit(Large.On(Blue), Stretch(40, 0, 16, 4))),
-        Panel(Violet.Outlined(6) with { Radius = 0, EdgeHighlight = 0 }, Right(357).Sized(714, 120),
-            Art("Crown", Left(92, 4).Sized(116, 100)),
-            premium.Fit(Large.On(Violet), Stretch(160, 0, 300, 4)).AlignLeft(),
-            unlock.At(Right(168, 2))));
-
-    /// <summary>One level of a pass: the free reward left of the track, premium rewards right of it.</summary>
-    public static StateView<TrackState> TrackStep(LabelSlot level, Control free, params ReadOnlySpan<Component> premium) =>
-        new StateView<TrackState>().At(Box(1128, 208)).Has(
-            new Image { Color = Color.Hex("#42218F") }.At(Stretch(414, -1, 0, 0)),
-            new Image { Color = Ink.WithAlpha(0.34f) }.At(Stretch()).VisibleIn(TrackState.Upcoming),
-            new Image { Color = Ink }.At(Center(TrackX).Sized(32, 210)),
-            new Image { Color = Green.Bottom }.At(Center(TrackX).Sized(22, 212)).VisibleIn(TrackState.Reached),
-            LevelBadge(Grey, level).At(Center(TrackX)).OnState((Image badge, TrackState state) =>
-                badge.Sprite = Ornaments.Hexagon(state == TrackState.Reached ? Green : Grey)),
-            free.At(Center(-376)),
-            new Row { Spacing = 44 }.At(Stretch(480, 0, 84, 0)).Has(premium));
-
-    /// <summary>A <see cref="ScrollList"/> without gaps, so that the steps form one track.</summary>
-    public static ScrollView TrackList(Place place, params ReadOnlySpan<Component> steps) =>
-        Scrolling(place, new Column().Has(steps));
 }

@@ -9,6 +9,8 @@ public static partial class UiKit
     /// <summary>The width of the page's lit column.</summary>
     public const float TrackWidth = 1128;
 
+    private const float TrackX = -150;
+
     private static readonly float[] laneEdges = [-TrackWidth / 2, TrackX, 200, TrackWidth / 2], slotCenters = [-376, 46, 366];
 
     /// <summary>The area of a lane, from 0 to 2, over the full height of the parent.</summary>

@@ -69,8 +69,16 @@ public static partial class UiKit
         fill.FillMode = FillMode.Bar;
         var label = (text ?? "").Fit(height < 50 ? Small : Medium, Stretch(0, -6, 0, -6));
         var bar = new ProgressBar { Fill = fill, Label = label, Value = value };
-        var track = new Plate(Ink, Color.Hex("#1A2344")) { Radius = 18, BorderWidth = 3, BorderColor = OutlineColor };
-        return bar.At(Box(560, height)).Has(Decoration(track, Stretch()), fill, bar.Label);
+        return bar.At(Box(560, height)).Has(Decoration(ProgressTrack, Stretch()), fill, bar.Label);
+    }
+
+    /// <summary>A progress bar for code that sets a slider's value. The pointer cannot move it.</summary>
+    public static Slider ProgressSlider(Plate color, LabelSlot text, Image track)
+    {
+        var bar = ProgressBar(color, 0, text, height: 56).At(Stretch());
+        var slider = new Slider().At(Box(560, 56)).With(new ControlGroup { ReceivesPointer = false });
+        slider.Changed.Subscribe(value => bar.Value = value);
+        return slider.Has(track.At(Stretch(-3)), bar);
     }
 
     /// <summary>A glyph on a small coloured square.</summary>

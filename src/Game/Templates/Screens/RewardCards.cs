@@ -34,7 +34,11 @@ internal static class RewardCards
     [Asset("RewardsViewData")]
     private static RewardsViewData Products() => new(
     [
+        new(ProductType.SoftCurrency, "", Loot("Coins3"), "reward_coins", MinAmount: 5000),
+        new(ProductType.SoftCurrency, "", Loot("Coins2"), "reward_coins", MinAmount: 1000),
         new(ProductType.SoftCurrency, "", Loot("Coins1"), "reward_coins"),
+        new(ProductType.HardCurrency, "", Loot("Diamonds3"), "reward_diamonds", MinAmount: 200),
+        new(ProductType.HardCurrency, "", Loot("Diamonds2"), "reward_diamonds", MinAmount: 50),
         new(ProductType.HardCurrency, "", Loot("Diamonds1"), "reward_diamonds"),
         new(ProductType.Key, "rare_chest", Loot("RareKey"), "reward_rare_keys"),
         new(ProductType.Key, "epic_chest", Loot("EpicKey"), "reward_epic_keys"),

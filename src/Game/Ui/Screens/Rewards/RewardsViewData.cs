@@ -8,7 +8,9 @@ public sealed record CommonRewardViewData(SpriteAtlas Sprites);
 
 /// <param name="ProductId">Only compared for tokens and keys.</param>
 /// <param name="LocalizedText">The key of a text with {0} for the amount.</param>
-public sealed record ProductData(ProductType ProductType, string ProductId, Func<Sprite> Icon, string LocalizedText);
+/// <param name="MinAmount">The row applies from this amount on. List larger amounts first.</param>
+public sealed record ProductData(
+    ProductType ProductType, string ProductId, Func<Sprite> Icon, string LocalizedText, int MinAmount = int.MinValue);
 
 public readonly record struct ProductViewData(Sprite? Icon, string? Description);
 
@@ -19,9 +21,9 @@ public sealed class RewardsViewData(IReadOnlyList<ProductData> data)
     public ProductViewData GetData(IClientReward reward)
     {
         var isAnyId = reward.Type is not (ProductType.Token or ProductType.Key);
-        if (data.FirstOrDefault(row =>
-            row.ProductType == reward.Type && (isAnyId || row.ProductId == reward.Id)) is not { } entry)
-            return default;
+        var entry = data.FirstOrDefault(row =>
+            row.ProductType == reward.Type && (isAnyId || row.ProductId == reward.Id) && reward.Amount >= row.MinAmount);
+        if (entry == null) return default;
         var text = TarnWrapper.LocalizationManager.GetLocalizedString(entry.LocalizedText);
         return new ProductViewData(entry.Icon(), string.Format(text, reward.Amount));
     }

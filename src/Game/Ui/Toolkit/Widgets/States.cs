@@ -7,5 +7,3 @@ public enum RowState { InProgress, Claimable, Done }
 public enum UnitCardState { Owned, Upgradable, Locked }
 
 public enum TabState { Normal, Selected }
-
-public enum TrackState { Upcoming, Reached }

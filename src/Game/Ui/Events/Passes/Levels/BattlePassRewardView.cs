@@ -8,6 +8,7 @@ public sealed class BattlePassRewardView : Control
     public StatefulComponent view = null!;
     public RewardCard card = null!;
     public RewardsViewData rewardsViewData = null!;
+    public Func<Sprite> randomTokenIcon = null!;
 
     /// <summary>Tokens have the colour of their rarity, other rewards that of their column.</summary>
     public IReadOnlyList<Plate> rarityColors = [], columnColors = [];
@@ -36,8 +37,14 @@ public sealed class BattlePassRewardView : Control
 
     public void RenderReward(IClientReward reward, int columnIndex, UnitViewsStorage unitViews)
     {
-        card.Amount.Text = $"{reward.Amount}";
-        card.Picture.Sprite = reward is TokenReward ? unitViews.GetIcon(reward.Id) : rewardsViewData.GetData(reward).Icon;
+        card.Amount.Text = $"{Math.Max(reward.Amount, 1)}";
+        card.Picture.Sprite = reward switch
+        {
+            TokenReward => unitViews.GetIcon(reward.Id),
+            RandomRarityTokenReward => randomTokenIcon(),
+            ProfileIconReward => StorageLocator.Get<IProfileIconsStorage>()!.Get(reward.Id).Icon,
+            _ => rewardsViewData.GetData(reward).Icon,
+        };
         card.Background = reward switch
         {
             TokenReward => rarityColors[(int)Db.Instance.Content.Units[reward.Id].RareType],
