@@ -16,6 +16,7 @@ using Skirmish.Economy.Presentation;
 using Skirmish.Economy.Prices;
 using Skirmish.Economy.Repositories;
 using Skirmish.Economy.Rewards;
+using Skirmish.Events.Passes;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Quality;

@@ -1,4 +1,5 @@
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
 
@@ -10,5 +11,6 @@ public static class MenuSideButtons
     public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
     [
         .. OfferButton.GetSources(services),
+        .. BattlePassMainButton.GetSources(services),
     ];
 }

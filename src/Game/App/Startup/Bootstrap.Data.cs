@@ -4,6 +4,7 @@ using Skirmish.Data.Profiles;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Events.Passes;
 using Skirmish.Events.Quests;
 using Skirmish.Storage.Locators;
 

@@ -1,3 +1,9 @@
+using Skirmish.Framework.Parameters;
+using Skirmish.Data.Prices;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Parameters;
+
 namespace Skirmish.Events.Passes;
 
 // The end of a pass and the offer that follows it.

@@ -1,6 +1,17 @@
 using System.Reactive.Disposables;
 using System.Reactive.Linq;
 using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Events.Progress;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Parameters;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Repositories;
 using static Skirmish.Data.Constants;
 
 namespace Skirmish.Events.Passes;

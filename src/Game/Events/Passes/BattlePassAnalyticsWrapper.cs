@@ -1,3 +1,7 @@
+using Newtonsoft.Json;
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.Framework.Datetime;
+
 namespace Skirmish.Events.Passes;
 
 public interface IBattlePassAnalyticsWrapper

@@ -1,3 +1,6 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Events.Passes.Columns;
+
 namespace Skirmish.Events.Passes;
 
 public static class BattlePassExtensions

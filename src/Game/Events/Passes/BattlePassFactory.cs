@@ -1,3 +1,13 @@
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Events.Progress;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.Events.Passes;
 
 public sealed class BattlePassFactory(

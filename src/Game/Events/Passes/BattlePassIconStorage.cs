@@ -1,3 +1,5 @@
+using Skirmish.Storage.Locators;
+
 namespace Skirmish.Events.Passes;
 
 public interface IBattlePassIconStorage : IStorage<Sprite>;

@@ -1,3 +1,10 @@
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Rewards;
+
 namespace Skirmish.Events.Passes;
 
 public static class BattlePassInstaller

@@ -1,3 +1,7 @@
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Queues;
+
 namespace Skirmish.Events.Passes;
 
 /// <summary>Creates a pass when its activity starts, and moves the queue on when it ends. Every turn starts with reset data.</summary>

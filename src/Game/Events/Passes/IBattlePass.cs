@@ -1,3 +1,9 @@
+using Skirmish.Data;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.LiveOps.Activities;
+
 namespace Skirmish.Events.Passes;
 
 /// <summary>

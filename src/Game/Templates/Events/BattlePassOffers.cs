@@ -1,4 +1,8 @@
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Passes.LastChance;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

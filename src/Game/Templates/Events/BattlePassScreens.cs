@@ -1,4 +1,11 @@
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Screens;
+using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Passes.Levels;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Scrolling;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
@@ -21,7 +28,7 @@ internal static class BattlePassScreens
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(Page(BluePage,
             SideScenery(-1, "Coins3", "Star"),
             SideScenery(1, "OpenEpicChest", "Star"),
-            TrackLanes(Stretch(-24, ListTop, -24, FooterHeight), LevelList(screen)),
+            TrackLanes(Stretch(-TrackOverhang, ListTop, -TrackOverhang, FooterHeight), LevelList(screen)),
             Banner(Sky, BannerHeight, Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)),
             Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)),
             IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)),
@@ -46,7 +53,7 @@ internal static class BattlePassScreens
     [Template("BattlePass/RenewableLevel")]
     private static void RenewableLevel(BattlePassRenewableLevelRow row)
     {
-        var picture = Art("RareChest", Box(220, 190));
+        var picture = Art("WoodChest", Box(220, 190));
         var chest = new Button().As(ButtonRole.Claim).At(Box(236, 200))
             .Has(picture, Badge(Text().As(TextRole.Reward)).At(TopRight(24, 24)).VisibleIn(StateRole.Active));
         row.ToolTipPosition = chest.Transform;

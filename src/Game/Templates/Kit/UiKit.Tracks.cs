@@ -1,3 +1,4 @@
+using Skirmish.Ui.Screens.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 
@@ -6,12 +7,12 @@ namespace Skirmish.Templates.Kit;
 // A vertical track of levels with three lanes of rewards: one left of its line and two right of it.
 public static partial class UiKit
 {
-    /// <summary>The width of the page's lit column.</summary>
-    public const float TrackWidth = 1128;
+    /// <summary>A track is as wide as the lit column of a <see cref="Page"/>, which extends beyond the page on both sides.</summary>
+    public const float TrackOverhang = 24, TrackWidth = 1080 + 2 * TrackOverhang;
 
     private const float TrackX = -150;
 
-    private static readonly float[] laneEdges = [-TrackWidth / 2, TrackX, 200, TrackWidth / 2], slotCenters = [-376, 46, 366];
+    private static readonly float[] laneEdges = [-TrackWidth / 2, TrackX, 196, TrackWidth / 2], slotCenters = [-376, 46, 366];
 
     /// <summary>The area of a lane, from 0 to 2, over the full height of the parent.</summary>
     public static Place TrackLane(int lane) =>
@@ -26,12 +27,12 @@ public static partial class UiKit
 
     /// <summary>The title of a lane. It is centred vertically while <paramref name="offer"/> is inactive.</summary>
     public static Button TrackHeader(Plate color, ImageSlot picture, LabelSlot title, Control offer) =>
-        new Button { HasPressAnimation = false }.At(Stretch()).Has(
-            Decoration(color.Outlined(6) with { Radius = 0, EdgeHighlight = 0 }, Stretch()),
+        new Button { HasPressAnimation = false }.At(Stretch(TrackOverhang, 0, TrackOverhang, 0)).Has(
+            Decoration(color.Outlined(6) with { Radius = 0, EdgeHighlight = 0 }, Stretch(-TrackOverhang, 0, -TrackOverhang, 0)),
             picture.Fit(Center(-112, 4).Sized(104, 96)),
-            new Column { Alignment = new Vector2(0.5f) }.At(Center(52, 4).Sized(220, 120))
+            new Column { Alignment = new Vector2(0.5f) }.At(Center(46, 4).Sized(220, 120))
                 .Has(title.Fit(Large.On(color) with { Size = 40 }, Box(220, 52)), offer),
-            HoverHighlight());
+            HoverHighlight().At(Stretch(-TrackOverhang, 0, -TrackOverhang, 0)));
 
     /// <summary>Holds the rewards of one lane in a step.</summary>
     public static Row TrackSlot(int lane) => new Row { Spacing = 8 }.At(Center(slotCenters[lane]).Sized(260, 176));

@@ -1,3 +1,6 @@
+using Newtonsoft.Json;
+using Skirmish.Data;
+
 namespace Skirmish.Events.Passes.Columns;
 
 /// <summary>The ownership of one column. Saved pending payments depend on the misspelt JSON name.</summary>

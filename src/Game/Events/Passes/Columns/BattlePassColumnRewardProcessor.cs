@@ -1,3 +1,7 @@
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Rewards;
+
 namespace Skirmish.Events.Passes.Columns;
 
 public sealed class BattlePassColumnRewardProcessor(

@@ -1,3 +1,12 @@
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Common;
+
 namespace Skirmish.Events.Passes.Columns;
 
 public sealed class BattlePassRewardColumn(

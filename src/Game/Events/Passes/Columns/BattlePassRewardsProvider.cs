@@ -1,3 +1,7 @@
+using Skirmish.Data;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Rewards;
+
 namespace Skirmish.Events.Passes.Columns;
 
 public interface IBattlePassRewardsProvider

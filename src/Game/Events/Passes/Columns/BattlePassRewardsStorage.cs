@@ -1,3 +1,5 @@
+using Skirmish.Data;
+
 namespace Skirmish.Events.Passes.Columns;
 
 public sealed class BattlePassRewardsStorage(BattlePassColumnConfig[] columns, BattlePassRenewableLevelConfig renewableLevel)

@@ -1,3 +1,6 @@
+using Skirmish.Data;
+using Skirmish.LiveOps.Offers;
+
 namespace Skirmish.Events.Passes.Columns;
 
 public interface IBattlePassRewardColumn : IObservable<BattlePassColumnPurchasedEventData>

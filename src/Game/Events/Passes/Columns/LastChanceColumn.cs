@@ -1,3 +1,11 @@
+using System.Reactive.Disposables;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Common;
+
 namespace Skirmish.Events.Passes.Columns;
 
 /// <summary>A paid column of an ended pass. Buying it grants all its rewards at once and changes no stored pass data.</summary>

@@ -1,4 +1,6 @@
 using System.Reactive.Linq;
+using Skirmish.Economy.Presentation;
+using Skirmish.Events.Progress;
 
 namespace Skirmish.Events.Passes.Points;
 

@@ -1,3 +1,7 @@
+using System.Reactive.Subjects;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Events.Progress;
+
 namespace Skirmish.Events.Passes.Points;
 
 /// <summary>Turns the commands of the <see cref="BattlePassDebugMediator"/> into points.</summary>

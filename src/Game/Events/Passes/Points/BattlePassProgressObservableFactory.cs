@@ -1,3 +1,8 @@
+using Skirmish.Economy.Presentation;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Events.Progress;
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.Events.Passes.Points;
 
 public interface IBattlePassProgressObservableFactory

@@ -1,3 +1,6 @@
+using System.Reactive.Subjects;
+using Skirmish.Events.Passes.Repositories;
+
 namespace Skirmish.Events.Passes.Points;
 
 /// <summary>Turns points into main levels, and the surplus after the last of them into renewable levels.</summary>

@@ -1,3 +1,5 @@
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.Events.Passes.Repositories;
 
 public interface IBattlePassAvailableColumnsRepository : IBattlePassRepository

@@ -1,3 +1,5 @@
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.Events.Passes.Repositories;
 
 /// <summary>Shared by all passes and never cleared.</summary>

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Events.Passes.Repositories;
 
 /// <param name="Points">Collected towards the next level.</param>

@@ -1,3 +1,7 @@
+using Skirmish.Data;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.Events.Passes.Repositories;
 
 public interface IBattlePassesAvailableColumnsRepository

@@ -1,3 +1,8 @@
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.Events.Passes;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Events.Passes;
 
 public abstract class BaseBattlePassLayout : BaseLayout, IInitializableLayout<BaseBattlePassLayoutData>

@@ -1,3 +1,5 @@
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Events.Passes;
 
 /// <summary>The header of a column. It pulses until the column is bought.</summary>

@@ -1,3 +1,11 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Presentation;
+using Skirmish.Events.Passes;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
+using Skirmish.Ui.Events.Passes.Levels;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Ui.Events.Passes.BattlePassUi;
 

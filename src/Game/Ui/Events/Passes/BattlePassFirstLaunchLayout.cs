@@ -1,3 +1,10 @@
+using System.Reactive.Disposables;
+using Skirmish.Data;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Ui.Events.Passes.BattlePassUi;
 

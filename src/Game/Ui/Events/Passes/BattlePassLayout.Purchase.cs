@@ -1,3 +1,7 @@
+using Skirmish.Data.Prices;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.LiveOps.Offers;
 using static Skirmish.Ui.Events.Passes.BattlePassUi;
 
 namespace Skirmish.Ui.Events.Passes;

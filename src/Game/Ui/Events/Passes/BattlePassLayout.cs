@@ -1,3 +1,16 @@
+using System.Reactive.Disposables;
+using Skirmish;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Events.Passes;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
+using Skirmish.Ui.Events.Passes.LastChance;
+using Skirmish.Ui.Events.Passes.Levels;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.EventPlacements;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Ui.Events.Passes.BattlePassUi;

@@ -1,3 +1,6 @@
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
+
 namespace Skirmish.Ui.Events.Passes;
 
 public abstract record BaseBattlePassLayoutData(IBattlePass BattlePass);

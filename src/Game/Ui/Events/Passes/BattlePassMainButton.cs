@@ -1,3 +1,13 @@
+using Skirmish.Data;
+using Skirmish.Events.Passes;
+using Skirmish.LiveOps.Activities;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Activities;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Widgets;
+
 namespace Skirmish.Ui.Events.Passes;
 
 public sealed class BattlePassMainButton : MainButton, IActivityLayout

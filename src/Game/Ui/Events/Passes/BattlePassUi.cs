@@ -1,3 +1,15 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Presentation;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Publisher;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Passes;

@@ -1,3 +1,11 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Common;
+
 namespace Skirmish.Ui.Events.Passes.LastChance;
 
 /// <summary>Buys a last-chance column. Refusals and purchase results both arrive on the result stream.</summary>

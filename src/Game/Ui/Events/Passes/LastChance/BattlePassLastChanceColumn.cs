@@ -1,3 +1,13 @@
+using System.Reactive.Subjects;
+using Skirmish.Economy.Presentation;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Ui.Events.Passes.BattlePassUi;
 

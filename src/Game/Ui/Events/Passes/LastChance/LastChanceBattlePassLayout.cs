@@ -1,3 +1,8 @@
+using System.Reactive.Disposables;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.EventPlacements;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Ui.Events.Passes.BattlePassUi;

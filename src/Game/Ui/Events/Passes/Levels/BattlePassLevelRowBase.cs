@@ -1,3 +1,6 @@
+using Skirmish.Ui.Toolkit.Scrolling;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Events.Passes.Levels;
 
 /// <summary>A row of the level list, with its number on the progress line.</summary>

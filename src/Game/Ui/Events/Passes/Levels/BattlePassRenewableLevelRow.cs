@@ -1,3 +1,5 @@
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Events.Passes.Levels;
 
 public sealed class BattlePassRenewableLevelRow : BattlePassLevelRowBase

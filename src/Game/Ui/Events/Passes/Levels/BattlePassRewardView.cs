@@ -1,3 +1,12 @@
+using Skirmish.Data;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Rewards;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
+
 namespace Skirmish.Ui.Events.Passes.Levels;
 
 public readonly record struct BattlePassRewardViewData(int Level, string ColumnId, int RewardIndex);

@@ -1,3 +1,11 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Framework.Pools;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Toolkit.Scrolling;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Passes.Levels;
