@@ -7,6 +7,7 @@ using Skirmish.Data.Profiles;
 using Skirmish.Data.Purchase;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
+using Skirmish.Events.Passes;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;

@@ -1,6 +1,6 @@
-using Skirmish.Framework.Parameters;
 using Skirmish.Data.Prices;
 using Skirmish.Events.Passes.Columns;
+using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Parameters;
 
@@ -16,7 +16,8 @@ public sealed partial class BattlePass
     private Snapshot State => snapshot ?? new Snapshot(
         StartTime, GetProgress().Level, GetAvailableColumns(), repositories.AvailableColumnsRepository.CanShowLastChance());
 
-    private IEnumerable<BattlePassRewardColumn> PaidColumns => RewardColumns.Values.Where(column => column.Price is not FreePrice);
+    private IEnumerable<BattlePassRewardColumn> PaidColumns =>
+        RewardColumns.Values.Where(column => column.Price is not FreePrice);
 
     public void End()
     {

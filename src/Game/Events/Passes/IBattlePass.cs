@@ -55,6 +55,6 @@ public interface IBattlePass : IObservable<BattlePassProgressChangedEventData>, 
     /// <summary>Resets the stored data for the next turn and disposes this object.</summary>
     void ClearLocalData();
 
-    /// <summary>Stops counting points and takes a snapshot for the last chance, which the next turn's reset leaves intact.</summary>
+    /// <summary>Stops counting points and takes a snapshot for the last chance, which outlasts the next reset.</summary>
     void End();
 }

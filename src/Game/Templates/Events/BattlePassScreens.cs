@@ -23,7 +23,8 @@ internal static class BattlePassScreens
     [Template("Layouts/BattlePassLayout")]
     private static void Pass(BattlePassLayout screen)
     {
-        screen.buttonViews = [ColumnButton(0, "free", Blue), ColumnButton(1, "premium", Violet), ColumnButton(2, "elite", Orange)];
+        screen.buttonViews = [ColumnButton(0, "free", Blue), ColumnButton(1, "premium", Violet),
+            ColumnButton(2, "elite", Orange)];
         screen.CanCounterOpenShop = false;
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(Page(BluePage,
             SideScenery(-1, "Coins3", "Star"),
@@ -92,7 +93,8 @@ internal static class BattlePassScreens
     {
         var badge = Badge();
         button.notificationGo = badge.Object;
-        button.AsSideButton(Violet, button.icon = EmptyImage(), Localize("bp_menu_button"), button.timerView = SideTimer(), badge);
+        button.AsSideButton(Violet, button.icon = EmptyImage(), Localize("bp_menu_button"), button.timerView = SideTimer(),
+            badge);
     }
 
     private static Image Timer(out TimerView timer)
@@ -121,9 +123,9 @@ internal static class BattlePassScreens
     private static BattlePassColumnButtonView ColumnButton(int lane, string id, Plate color)
     {
         var (button, icon) = (new BattlePassColumnButtonView { Id = id }, EmptyImage().As(ImageRole.Icon));
+        var unlock = Tag(Green, Localize("bp_unlock"), Small).As(ObjectRole.Notification);
         button.View = button.At(TrackLane(lane)).With(button.timeLine = TimelinePresets.Pulse(icon)).AsView(
-            TrackHeader(color, icon, Localize($"bp_column_{id}"), Tag(Green, Localize("bp_unlock"), Small).As(ObjectRole.Notification))
-                .As(ButtonRole.Buy));
+            TrackHeader(color, icon, Localize($"bp_column_{id}"), unlock).As(ButtonRole.Buy));
         return button;
     }
 

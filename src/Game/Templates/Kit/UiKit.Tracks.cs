@@ -7,7 +7,9 @@ namespace Skirmish.Templates.Kit;
 // A vertical track of levels with three lanes of rewards: one left of its line and two right of it.
 public static partial class UiKit
 {
-    /// <summary>A track is as wide as the lit column of a <see cref="Page"/>, which extends beyond the page on both sides.</summary>
+    /// <summary>
+    /// A track is as wide as the lit column of a <see cref="Page"/>, which extends beyond the page on both sides.
+    /// </summary>
     public const float TrackOverhang = 24, TrackWidth = 1080 + 2 * TrackOverhang;
 
     private const float TrackX = -150;

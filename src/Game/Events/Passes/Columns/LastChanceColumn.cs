@@ -36,7 +36,8 @@ public sealed class LastChanceColumn(
     public async Task<IOfferResult> Purchase(string placement)
     {
         // An avatar from an earlier turn cannot be granted again, which would fail the offer after its payment.
-        var grantable = GetAllRewards().Where(reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, placement));
+        var grantable = GetAllRewards()
+            .Where(reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, placement));
         var result = await offersService.ReceiveAsync(new CommonOffer(id, price, [.. grantable]), placement);
         isBought |= result is OfferResultSuccess;
         return result;

@@ -66,7 +66,8 @@ public sealed class BattlePassColumnOfferLayout : BaseBattlePassLayout, IInitial
     {
         var preview = view.GetInnerComponent(role);
         preview.SetText(TextRole.Header, Localize(headerKey));
-        preview.GetContainer(ContainerRole.Container).FillWithItems<IClientReward, BattlePassRewardView>(rewards, (reward, cell) =>
+        var cells = preview.GetContainer(ContainerRole.Container);
+        cells.FillWithItems<IClientReward, BattlePassRewardView>(rewards, (reward, cell) =>
         {
             cell.RenderReward(reward, data.ColumnIndex, cacheCommonUiData.UnitViewsStorage);
             cell.RenderState(isLocked: false, isClaimed: false, isAvailable: false);

@@ -139,7 +139,8 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
 
     private void OnRewardViewClicked(int level, string columnId, int rewardIndex)
     {
-        if (!battlePass.RewardColumns[columnId].IsBought()) ShowColumnOffer(battlePass.RewardColumns.Keys.ToList().IndexOf(columnId));
+        var column = battlePass.RewardColumns[columnId];
+        if (!column.IsBought()) ShowColumnOffer(Columns.IndexOf(column));
         else if (battlePass.GetProgress().Level < level) ShowPointsHelp();
     }
 

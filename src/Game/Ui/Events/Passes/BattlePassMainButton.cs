@@ -7,6 +7,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Widgets;
+using static Skirmish.Data.Constants.EventPlacements;
 
 namespace Skirmish.Ui.Events.Passes;
 
@@ -57,8 +58,7 @@ public sealed class BattlePassMainButton : MainButton, IActivityLayout
         var (ui, buttonState) = (commonUiData.UiController, notificationGo.IsActiveSelf ? 1 : 0);
         if (battlePass.CycleRepository.LoadIsFirstLaunch())
             ui.LoadLayout<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(new(battlePass));
-        else
-            ui.LoadLayout<BattlePassLayout, BattlePassLayoutData>(new(battlePass, Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER));
+        else ui.LoadLayout<BattlePassLayout, BattlePassLayoutData>(new(battlePass, MAIN_BUTTON_SHOW_OFFER));
         battlePass.Analytics.BattlePassClick(battlePass, buttonState);
     }
 

@@ -9,7 +9,8 @@ public static class SpriteExtension
     {
         if (sprite is not Picture { Image: var image }) return Color.Clear;
         using var pixel = new SKBitmap(1, 1);
-        if (!image.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, image.Width / 2, image.Height - 1)) return Color.Clear;
+        if (!image.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, image.Width / 2, image.Height - 1))
+            return Color.Clear;
         SKColorF color = pixel.GetPixel(0, 0);
         return new Color(color.Red, color.Green, color.Blue, color.Alpha);
     }

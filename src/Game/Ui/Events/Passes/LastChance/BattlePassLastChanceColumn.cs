@@ -78,7 +78,8 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
     {
         if (result is OfferResultSuccess) ShowRewards(data.UiData, result.GetReceivedRewards()).Forget();
         // A failed payment has reasons of its own, which may have the same number.
-        else if (result is OfferResultFail { Reason: BattlePassColumnBuyCommand.PreviousNotBoughtReason } and not OfferResultFailPrice)
+        else if (result is OfferResultFail { Reason: BattlePassColumnBuyCommand.PreviousNotBoughtReason }
+            and not OfferResultFailPrice)
         {
             if (data.Column.IsBought()) throw new InvalidOperationException($"Column {data.Column} bought");
             AskToBuyPreviousColumn(data.UiData.UiController, () => startTutorial.OnNext(new StartTutorial(this)));

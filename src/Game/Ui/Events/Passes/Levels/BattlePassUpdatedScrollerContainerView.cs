@@ -10,7 +10,7 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Passes.Levels;
 
-/// <summary>The level list of a pass: one row per level from 0, then the renewable row. A click on a cell claims its row.</summary>
+/// <summary>The level list of a pass: one row per level from 0, then the renewable row.</summary>
 public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdatedScrollerDelegate
 {
     private const float SCROLLER_OFFSET = 0.3f;
@@ -168,6 +168,7 @@ public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdated
             ShowRewardsFly(row.Transform, battlePass.ClaimRenewableRewards(currentPlacement));
             RenderRenewableRow(row);
         }
-        else RewardsPopup.Show(row.ToolTipPosition, battlePass.GetRenewableRewards().OfType<IClientReward>(), isPreferredUp: true);
+        else RewardsPopup.Show(row.ToolTipPosition, battlePass.GetRenewableRewards().OfType<IClientReward>(),
+            isPreferredUp: true);
     }
 }
