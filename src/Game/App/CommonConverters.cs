@@ -1,3 +1,5 @@
+using Skirmish.Offers.Shops;
+using Skirmish.Offers.Shops.Notifiers;
 using Newtonsoft.Json;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data.Prices;
@@ -37,6 +39,8 @@ public static class CommonConverters
             new ConditionConverterRead(),
             new ActivityConditionRead(),
             new OfferConverterRead(),
+            new ShopConfigConverterRead(),
+            new ShopNotifierUpdaterConfigConverterReader(),
             new ExtendedPriceConverterRead(),
             new RewardsConverter(),
             new ProgressConfigConverter(),

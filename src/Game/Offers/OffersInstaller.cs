@@ -1,3 +1,4 @@
+using Skirmish.Offers.Shops;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
@@ -15,6 +16,8 @@ public static class OffersInstaller
             .As<IOffersService, IDynamicOffersService>();
         container.Register<OffersServiceAdapter>().As<IOffersServiceAdapter>().NonLazy<IOffersServiceAdapter>();
         container.Register<CommonOfferProcessor>().As<IOfferProcessor>();
+        container.Register<ConsumableOfferProcessor>().As<IOfferProcessor>();
+        container.Register<NonConsumableOfferProcessor>().As<IOfferProcessor>();
         container.Register<DynamicOffersContext>().As<IDynamicOffersContext, IDisposable>().NonLazy<IDynamicOffersContext>();
         container.Register<OffersContext>().As<IOffersContext, IDisposable>().NonLazy<IOffersContext>();
         container.Register<OffersActivitySetter>().As<IInitializable>();

@@ -11,6 +11,7 @@ using Skirmish.Events.Passes;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;
+using Skirmish.Offers.Shops;
 
 namespace Skirmish.Game.Tests.Publisher;
 
@@ -47,6 +48,7 @@ internal static class ContentRules
         ["quality_settings"] = typeof(QualitySettingsConfig),
         ["rare_chest"] = typeof(LootBox),
         ["relic_summon"] = typeof(RelicSummonConfig),
+        ["shops_config"] = typeof(IShopConfig[]),
         ["store"] = typeof(Store),
         ["tutorial_settings"] = typeof(TutorialSettings),
         ["units"] = typeof(UnitsWrapper),

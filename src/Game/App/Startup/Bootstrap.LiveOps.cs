@@ -35,6 +35,7 @@ public sealed partial class Bootstrap
             .. configs.GetOrDefault<IActivity[]>("activities_config") ?? [],
             .. GetDealActivities(),
             .. configs.GetOrDefault<ActivitiesConfig<IActivity[]>>("offers")?.Activities ?? [],
+            .. ShopActivities,
         ]);
     }
 

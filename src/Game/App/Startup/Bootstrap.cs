@@ -41,6 +41,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         await Logged("Unit view data service async initialization", InitUnitViews);
         InitUnitsController();
         InitLevelInfo();
+        InitShops();
         PublishServices();
         PublishEconomy();
         InitDeals();
@@ -51,6 +52,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         InitEvents();
         InitActivities();
         InitOfferControllers();
+        StartShopNotifiers();
         StartDeviceObservers();
         StartBattlePassQueue();
         StartActivityUpdaters();

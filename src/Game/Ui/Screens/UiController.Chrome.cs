@@ -1,3 +1,4 @@
+using Skirmish.Offers.Shops;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Events;
@@ -44,7 +45,8 @@ public sealed partial class UiController
         bottomButtons[MenuButtonType.Main].Highlight();
         bottomButtons.bar.Transform.SizeDelta += new Vector2(0, scene.BottomInset);
         Db.Instance.User.Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
-        var shopNotification = new ShopNotification(config, commonUiData.Services.Get<IPurchasingFactory>());
+        var shopNotification = new ShopNotification(
+            config, commonUiData.Services.Get<IPurchasingFactory>(), commonUiData.Services.Get<IShopsService>());
         RealTime.Every(1).Merge(Db.Instance.User.Select(_ => 0L))
             .Subscribe(_ => UpdateShopNotification(shopNotification).Forget()).AddTo(compositeDisposable);
         TextPopup.Preload();

@@ -1,11 +1,13 @@
+using Skirmish.Offers.Shops;
 using Skirmish.Data.Catalog;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Storage.Configs;
 
 namespace Skirmish.Ui.Screens.Chrome;
 
-/// <summary>Decides whether the shop button shows its dot: something can be taken for free or for an ad.</summary>
-public sealed class ShopNotification(IConfigDataService configDataService, IPurchasingFactory purchasingFactory)
+/// <summary>The shop button shows its dot if something is free or available for an ad, or if a tab shows its own dot.</summary>
+public sealed class ShopNotification(
+    IConfigDataService configDataService, IPurchasingFactory purchasingFactory, IShopsService shopsService)
 {
     private readonly string[] productIds = ReadProductIds(configDataService);
 
@@ -14,7 +16,7 @@ public sealed class ShopNotification(IConfigDataService configDataService, IPurc
         foreach (var option in productIds.SelectMany(purchasingFactory.GetPurchasing))
             if (option.PriceData.Type is PriceType.Ad or PriceType.Free && (await option.Purchasing.CanBuy()).IsAllowed)
                 return true;
-        return false;
+        return shopsService.ActiveShops.Values.Any(shop => shop.NotifierReactiveProperty.Value);
     }
 
     // The purchasing factory has already reported a section that cannot be read.
