@@ -1,0 +1,95 @@
+using System.Reactive;
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Messages;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Shops;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Ui.Shop.ActivityShops;
+
+/// <summary>The tab of an activity shop: a countdown and one card per offer.</summary>
+public sealed class ActivityShopView : BaseShopView<ActivityShop>
+{
+    public TimerView timerView = null!;
+    public ShopOfferViews shopOfferViews = null!;
+    public PriceViews priceViews = null!;
+    public RewardViews rewardViews = null!;
+
+    private readonly List<BaseShopOfferView> offerViews = [];
+    private readonly Subject<Unit> disabled = new();
+    private CommonUiData commonUiData = null!;
+
+    public IReadOnlyList<BaseShopOfferView> OfferViews => offerViews;
+
+    protected override void Render(ActivityShop shop, CommonUiData commonUiData)
+    {
+        this.commonUiData = commonUiData;
+        var parent = view.GetContainer(ContainerRole.Container).Root;
+        foreach (var offer in shop.GetOffers())
+        {
+            try
+            {
+                var data = new ShopOfferViewData(offer, shop, rewardViews, priceViews, commonUiData);
+                var offerView = shopOfferViews.CreateViews([data], parent)[0];
+                offerView.Subscribe(result => OfferPurchased(result, offerView)).UntilDestroyed(this);
+                offerViews.Add(offerView);
+            }
+            catch (Exception error)
+            {
+                Host.Current.Log.Exception(error, $"The offer \"{offer.Id}\" of the shop \"{shop.Id}\" is left out");
+                parent.Object.Children.ElementAtOrDefault(offerViews.Count)?.DestroyNow();
+            }
+        }
+        timerView.Initialize(shop.Activity.EndTime() ?? commonUiData.DatetimeService.Now, commonUiData.DatetimeService);
+        view.SetText(TextRole.Header, Localize(shop.ShopViewConfig.HeaderLocalizationKey));
+    }
+
+    protected override void OnShow(Dictionary<string, object>? showData) => UpdateOffersView();
+
+    protected override void OnDisabled() => disabled.OnNext(Unit.Default);
+
+    private string Localize(string key) => commonUiData.LocalizationManager.GetLocalizedString(key);
+
+    private void UpdateOffersView() => offerViews.ForEach(offerView => offerView.UpdateView());
+
+    private void OfferPurchased(IOfferResult result, BaseShopOfferView offerView)
+    {
+        switch (result)
+        {
+            case OfferResultSuccess success:
+                ShowRewards([.. success.RewardResults.GetReceivedRewards()], offerView.Transform);
+                Host.Current.Broker.Publish(new ApplyPriceData(success.PriceResult.Price));
+                break;
+            case OfferResultFailPrice failure:
+                commonUiData.UiController.LoadLayout<NotEnoughCurrencyLayout, NotEnoughCurrencyLayoutData>(
+                    new(failure.PriceResult.Price, disabled));
+                break;
+            case OfferResultNotAvailable or OfferResultFail:
+                ExceptionMessageView.Message(Localize(Constants.Localization.OFFER_SOLD_OUT_EXEPTION));
+                break;
+            default:
+                throw new NotImplementedException($"Can't find implementation with offer result type {result.GetType()}");
+        }
+        UpdateOffersView();
+    }
+
+    private void ShowRewards(IReward[] rewards, RectTransform from)
+    {
+        Db.Instance.SyncUser();
+        if (rewards.Any(reward => reward is TokenReward or ProfileIconReward))
+            commonUiData.UiController.LoadLayout<RewardsLayout, RewardsData>(
+                new(commonUiData.UnitViewsStorage, [.. rewards.MergeRewards()], isSimpleView: false, null));
+        else
+            foreach (var reward in rewards.OfType<IClientReward>())
+                Host.Current.Broker.Publish(new ApplyRewardData(reward, from, IsReverse: false, CanTempShow: true));
+    }
+}

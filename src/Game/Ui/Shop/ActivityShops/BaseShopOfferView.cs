@@ -1,0 +1,90 @@
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Shops;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Ui.Shop.ActivityShops;
+
+public sealed record ShopOfferViewData(
+    IOffer Offer, IShop Shop, RewardViews RewardViews, PriceViews PriceViews, CommonUiData CommonUiData)
+    : BaseViewData(CommonUiData);
+
+public sealed record ShopOfferViews(IReadOnlyList<BaseShopOfferView> Views) : BaseViewsAsset<BaseShopOfferView>(Views);
+
+/// <summary>The card of a shop's offer. A click buys the offer; as a stream, the card emits the results.</summary>
+public abstract class BaseShopOfferView : BaseView<ShopOfferViewData>, IObservable<IOfferResult>
+{
+    public SimpleButton simpleButton = null!;
+    public Control priceViewParent = null!, rewardViewParent = null!;
+    public StatefulComponent view = null!;
+
+    protected readonly Subject<IOfferResult> offerResult = new();
+
+    public IDisposable Subscribe(IObserver<IOfferResult> observer) => offerResult.Subscribe(observer);
+
+    /// <summary>Reads the offer's state from the shop.</summary>
+    public abstract void UpdateView();
+
+    /// <summary>Does nothing if the template lacks the state.</summary>
+    public void SetState(StateRole stateRole)
+    {
+        if (view.HasState(stateRole)) view.SetState(stateRole);
+    }
+}
+
+/// <summary>Shows the price and the first reward of offers of exactly the class <typeparamref name="T"/>.</summary>
+public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
+{
+    protected IShop shop = null!;
+    protected T offer = default!;
+    protected CommonUiData commonUiData = null!;
+
+    private BasePriceView priceView = null!;
+    private RewardView? rewardView;
+
+    public override bool IsApply(ShopOfferViewData data) => data.Offer.GetType() == typeof(T);
+
+    public override void Render(ShopOfferViewData data)
+    {
+        (offer, shop, commonUiData) = ((T)data.Offer, data.Shop, data.CommonUiData);
+        priceView = data.PriceViews.CreateViews([new PriceViewData(offer.Price, commonUiData)], priceViewParent.Transform)[0];
+        if (offer.Rewards.FirstOrDefault() is IClientReward reward)
+        {
+            rewardView = data.RewardViews.CreateViews([new RewardViewData(reward, commonUiData)], rewardViewParent.Transform)[0];
+            rewardView.DisableClicks();
+        }
+        simpleButton.Subscribe(_ => PriceViewClicked().Forget());
+        UpdateView();
+    }
+
+    public override void UpdateView()
+    {
+        var state = !shop.IsAvailable(offer) ? ItemState.Bought : shop.CanReceive(offer) ? ItemState.Idle : ItemState.Locked;
+        priceView.SetState(state);
+        rewardView?.SetState(state);
+        SetState(state.ToStateRole());
+    }
+
+    private async Task PriceViewClicked() => offerResult.OnNext(await shop.Receive(offer));
+}
+
+public sealed class NonConsumableShopOfferView : BaseShopOfferView<NonConsumableShopOffer>;
+
+public sealed class ConsumableShopOfferView : BaseShopOfferView<ConsumableShopOffer>
+{
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        var left = offer.ConsumeAmount - (PurchasedCountShopOfferParameter.Find(shop.GetParameters(offer.Id))?.Value ?? 0);
+        view.SetText(TextRole.Amount,
+            string.Format(commonUiData.LocalizationManager.GetLocalizedString(Constants.Localization.OFFER_CARD_LEFT), left));
+    }
+}
