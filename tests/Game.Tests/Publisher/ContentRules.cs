@@ -89,6 +89,9 @@ internal static class ContentRules
         ("meta_config", "startUnits[*].id", Unit),
         ("meta_config", "cantFindFirstTokens[*]", Unit),
         ("profile_settings", "profileIconSettings[*].iconId", Avatar),
+        ("shops_config", "$..['viewPath', 'tabViewPath']", Asset),
+        ("shops_config", "$..shopId", Listed("shops_config", "[*].id")),
+        ("shops_config", "$..offersIdToNotify[*]", Listed("shops_config", "[*].offers[*].id")),
         ("store", "lootBoxes[*].id", Chest),
         ("store", "$..purchaseId", Product),
         ("units", "units[*].id", Listed("profit_settings", "convertTable[*].productId")),
@@ -108,6 +111,8 @@ internal static class ContentRules
         ("profile_settings", "profileIconSettings[*].iconId"),
         ("profit_settings", "convertTable[*].productId"),
         ("profit_settings", "prices[*].purchaseId"),
+        ("shops_config", "[*].id"),
+        ("shops_config", "[*].offers[*].id"),
         ("units", "units[*].id"),
         ("units_upgrades", "upgrades[*].rareType"),
     ];

@@ -77,6 +77,12 @@ public static partial class UiKit
     public static Tab Tab(LabelSlot text) =>
         CreateTab(84, Decoration(ButtonSurface(Blue, 84, 8), Stretch()), TabLabel(text, Large, Stretch(24, 0, 24, 4)));
 
+    /// <summary>A tab with a surface of its own, for use outside <see cref="Tabs"/>.</summary>
+    public static Tab PictureTab(ImageSlot picture, LabelSlot text) => CreateTab(96,
+            Decoration(ButtonSurface(Blue, 96, 8), Stretch()),
+            picture.Fit(Left(70, 4).Sized(92, 76)), TabLabel(text, Large, Stretch(120, 0, 24, 4)))
+        .With(new Image { Sprite = Inset });
+
     /// <summary>The navigation of the <see cref="BottomBar"/>.</summary>
     public static TabBar MenuTabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Stretch())
         .With(new Row { ExpandsChildren = true, Spacing = 20, Padding = new Padding(24, 0, 24, 0) }).Has(tabs);

@@ -48,17 +48,32 @@ public static partial class UiKit
             });
     }
 
-    /// <summary>A shop item. The picture and its light grow with <paramref name="tier"/>, from 0 to 2.</summary>
-    public static Image ProductCard(Plate color, ImageSlot picture, LabelSlot amount, Button price, int tier = 0) =>
-        Panel(CardSurface(color), Box(318, 312),
-            CardMask().Has(
-                Rays(Top(100).Sized(460, 460), Color.Lerp(color.Top, Color.White, 0.6f),
-                    0.45f + tier * 0.12f, 0.12f + tier * 0.12f),
-                Decoration(new Plate(Ink.WithAlpha(0), Ink.WithAlpha(0.4f)) { Radius = 0 }, Fraction(0, 0, 1, 0.5f))),
-            picture.Fit(Top(92 - tier * 5).Sized(170 + tier * 58, 128 + tier * 26)),
-            Sparkles(Top(90).Sized(270, 140), 2 + tier, 46),
-            amount.Fit(Large, Bottom(130).Sized(290, 64)),
-            price.At(Bottom(56)).WithWidth(286));
+    /// <summary>
+    /// The face of a shop item, with room for a price button at the bottom. It fills its parent. The picture and its light grow
+    /// with the parent's place among its siblings.
+    /// </summary>
+    public static Image ProductCard(Plate color, ImageSlot picture, LabelSlot name, LabelSlot amount)
+    {
+        var rays = Rays(Top(146).Sized(520, 520), Color.Lerp(color.Top, Color.White, 0.6f), 0.7f, 0.36f);
+        var sparkles = Sparkles(Top(136).Sized(280, 150), 6, 46);
+        return Panel(CardSurface(color), Stretch(),
+                CardMask().Has(rays, Decoration(new Plate(Ink.WithAlpha(0), Ink.WithAlpha(0.4f)) { Radius = 0 },
+                    Fraction(0, 0, 1, 0.5f))),
+                picture.Fit(Top(140).Sized(264, 190)),
+                sparkles,
+                name.Fit(Small.On(color) with { Color = Cream }, Top(30).Sized(290, 42)),
+                amount.Fit(Large with { Size = 50 }, Bottom(132).Sized(290, 66)))
+            .With(new SiblingRank(rank =>
+            {
+                picture.Image.Scaled(float.Lerp(0.7f, 1.06f, MathF.Sqrt(rank)));
+                rays.Scaled(float.Lerp(0.75f, 1.2f, rank));
+                foreach (var (i, sparkle) in sparkles.Object.Children.Index()) sparkle.SetActive(i < 2 + rank * 4);
+            }));
+    }
+
+    /// <summary>Small text on a dark, translucent plate, so that coloured words are readable on any card.</summary>
+    public static Image Plaque(Place place, LabelSlot text) =>
+        Decoration(new Plate(Ink.WithAlpha(0.55f)) { Radius = 22 }, place).Has(text.Fit(Small, Stretch(8)));
 
     private static RewardCard CreateRewardCard(
         Plate color, ImageSlot picture, LabelSlot amount, ImageSlot? icon, TextPreset preset)

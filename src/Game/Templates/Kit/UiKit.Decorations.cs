@@ -31,12 +31,18 @@ public static partial class UiKit
             .Has(text.Fit(preset.On(color), Stretch(24, 0, 24, 0)));
     }
 
-    public static Control SectionTitle(Plate color, LabelSlot title, float width = 1000)
-    {
-        var (line, place) = (new Plate(Color.White.WithAlpha(0.22f)), Box(width / 2 - 216, 6));
-        return new Row { Spacing = 16 }.At(Box(width, 64)).Has(
-            Decoration(line, place), Tag(color, title).WithWidth(400), Decoration(line, place));
-    }
+    public static Control SectionTitle(Plate color, LabelSlot title, float width = 1000) =>
+        BetweenLines(Tag(color, title).WithWidth(400), width);
+
+    /// <summary>A section title whose flag code sets to a <see cref="SectionFlag"/>.</summary>
+    public static Control SectionTitle(Image flag, LabelSlot title) =>
+        BetweenLines(flag.At(Box(400, 62)).Has(title.Fit(Medium, Stretch(24, 0, 24, 0))));
+
+    public static Sprite SectionFlag(Plate color) => Ornaments.Pennant(color, 400, 62);
+
+    /// <summary>A shadow along the bottom edge of a list.</summary>
+    public static Image ListFade() =>
+        Decoration(new Plate(Ink.WithAlpha(0), Ink.WithAlpha(0.6f)) { Radius = 0 }, BottomStrip(48, y: 24, margin: -20));
 
     /// <summary>Additive light.</summary>
     public static Image Glow(Place place, Color color, float strength = 1) =>
@@ -121,6 +127,12 @@ public static partial class UiKit
             Art(piece, Center(150, 800).Sized(104, 104)).Colored(shade.MultiplyRgb(0.9f)).Tilted(-24),
             Art(piece, Center(-60, 1080).Sized(80, 80)).Colored(shade.MultiplyRgb(0.8f)).Tilted(12),
             Sparkles(Center(0, 560).Sized(560, 800), 7, 60));
+    }
+
+    private static Row BetweenLines(Image title, float width = 1000)
+    {
+        var (line, place) = (new Plate(Color.White.WithAlpha(0.22f)), Box(width / 2 - 216, 6));
+        return new Row { Spacing = 16 }.At(Box(width, 64)).Has(Decoration(line, place), title, Decoration(line, place));
     }
 
     private static Image Honeycomb(Place place, Color color, float tileWidth = 416) =>

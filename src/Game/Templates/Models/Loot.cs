@@ -26,10 +26,15 @@ internal static class Loot
             ["Coins1"] = (CoinStacks, 0, 24),
             ["Coins2"] = (at => Sack(at, cloth, isGold: true), 0, 22),
             ["Coins3"] = (at => FullChest(at, wood, gold, isGold: true), -20, 22),
+            ["CoinCart"] = (at => Cart(at, isGold: true), -24, 20),
+            ["CoinHoard"] = (at => Hoard(at, wood, cloth, isGold: true), 0, 20),
             ["Diamond"] = (at => Gem(at, ice), 0, 14),
             ["Diamonds1"] = (GemCluster, 0, 18),
             ["Diamonds2"] = (at => Sack(at, violet, isGold: false), 0, 22),
             ["Diamonds3"] = (at => FullChest(at, red.MultiplyRgb(0.85f), gold, isGold: false), -20, 22),
+            ["DiamondBarrel"] = (DiamondBarrel, 0, 22),
+            ["DiamondCart"] = (at => Cart(at, isGold: false), -24, 20),
+            ["DiamondHoard"] = (at => Hoard(at, red.MultiplyRgb(0.85f), violet, isGold: false), 0, 20),
             ["WoodChest"] = (at => Chest(at, wood, silver.MultiplyRgb(0.8f), null), -24, 18),
             ["RareChest"] = (at => Chest(at, blue, silver, ice), -24, 18),
             ["EpicChest"] = (at => Chest(at, violet, gold, ruby), -24, 18),
@@ -41,6 +46,8 @@ internal static class Loot
             ["EpicKey"] = (at => Key(at, gold, ruby), -14, 10),
             ["Token"] = (Token, -18, 10),
             ["Spark"] = (Spark, -8, 6),
+            ["Sparks2"] = (at => SparkCluster(at, 3), -8, 6),
+            ["Sparks3"] = (at => SparkCluster(at, 7), -8, 6),
             ["Star"] = (at => Star(Upright(at), 5, 1, 0.52f, gold), -8, 6),
             ["Experience"] = (at => Star(Upright(at), 5, 1, 0.56f, new Color(0.1f, 0.62f, 1.2f)), -8, 6),
             ["Medal"] = (Medal, -14, 8),
@@ -177,6 +184,46 @@ internal static class Loot
         Chest(at.Scaled(1.25, 0.95, 1), body, trim, null, isOpen: true);
         Heap(at.At(0, 0.5, 0.04), 0.58, 0.3, 0.26, isGold ? 0.16 : 0.19, isGold ? 22 : 14, isGold);
         LoosePieces(at.Rotated(20).At(0.02, 0, 0.42), 0.92, 0.21, isGold);
+    }
+
+    private static void DiamondBarrel(MeshBuilder at)
+    {
+        at.Lathe(12, wood, (0.8, 0), (0.96, 0.35), (1, 0.7), (0.96, 1.05), (0.86, 1.36), (0.76, 1.36));
+        foreach (var (y, radius) in ((double, double)[])[(0.3, 0.93), (0.95, 0.96), (1.34, 0.84)])
+            Ring(at.At(0, y, 0), radius, 0.07, gold, 12);
+        Heap(at.At(0, 1.32, 0), 0.8, 0.75, 0.4, 0.36, 10, isGold: false);
+        LoosePieces(at.At(0, 0, 0.9), 1.4, 0.38, isGold: false);
+    }
+
+    private static void Cart(MeshBuilder at, bool isGold)
+    {
+        at.At(0, 0.2, 0).Rotated(90).ExtrudeProfile(0.84, isGold ? red : violet, 0.02,
+            (0.62, 0), (-0.62, 0), (-0.78, 0.56), (0.78, 0.56));
+        at.At(0, 0.72, 0).Box(1.68, 0.11, 0.96, gold, bevel: 0.03);
+        at.Mirrored().At(0.4, 0.2, 0).Box(0.1, 0.54, 0.88, gold, bevel: 0.02);
+        at.Mirrored().At(0.4, 0.2, -0.52).Repeated(2, 0, 0, 0.96).AlongZ()
+            .Cylinder(0.23, 0.08, dark).Cylinder(0.15, 0.1, silver).Cylinder(0.06, 0.14, gold);
+        Heap(at.At(0, 0.8, 0), 0.76, 0.42, 0.42, isGold ? 0.17 : 0.2, isGold ? 40 : 24, isGold);
+        LoosePieces(at.Rotated(24).At(0, 0, 0.5), 1.12, 0.2, isGold);
+    }
+
+    private static void Hoard(MeshBuilder at, Color chest, Color sack, bool isGold)
+    {
+        Heap(at.At(0, 0, -0.9), 1.4, 0.7, 1.5, isGold ? 0.2 : 0.25, isGold ? 120 : 70, isGold);
+        FullChest(at.At(0.55, 0, 0.2).Rotated(-14).Scaled(0.85), chest, gold, isGold);
+        Sack(at.At(-0.85, 0, 0.3).Scaled(0.48), sack, isGold);
+        Crown(at.At(-0.1, 1.56, -0.7).Rotated(0, 0, 12).Scaled(0.36));
+    }
+
+    private static void SparkCluster(MeshBuilder at, int count)
+    {
+        Spark(at);
+        for (var i = 1; i < count; i++)
+        {
+            var (side, row) = (i % 2 == 0 ? 1 : -1, (i - 1) / 2);
+            Spark(at.At(side * (row == 2 ? 1.5 : 0.95), row switch { 0 => -0.55, 1 => 0.7, _ => 0.1 }, -0.3 * row + 0.2)
+                .Rotated(0, 0, side * 14).Scaled(0.6 - row * 0.09));
+        }
     }
 
     private static void OpenChest(MeshBuilder at, Color body, Color trim, Color[]? jewelFacets)

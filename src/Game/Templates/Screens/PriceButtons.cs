@@ -21,12 +21,12 @@ internal static class PriceButtons
     private static WorthViewData Looks() => new(
     [
         new(PriceType.Free, null, Green, "button_tutorial_free"),
-        new(PriceType.Ad, RewardCards.Loot("Ad"), Blue, "button_tutorial_free"),
+        new(PriceType.Ad, RewardCards.Loot("Ad"), Blue, "button_tutorial_free") { IconPreferredSize = new(62) },
         new(PriceType.Store, null, Green, "price_amount"),
         Worth(ProductType.SoftCurrency, "Coin"),
-        Worth(ProductType.HardCurrency, "Diamond"),
-        Worth(ProductType.Key, "RareKey") with { ProductId = "rare_chest" },
-        Worth(ProductType.Key, "EpicKey") with { ProductId = "epic_chest" },
+        Worth(ProductType.HardCurrency, "Diamond") with { Title = "price_count" },
+        Worth(ProductType.Key, "RareKey") with { ProductId = "rare_chest", Description = "price_keys" },
+        Worth(ProductType.Key, "EpicKey") with { ProductId = "epic_chest", Description = "price_keys" },
     ]);
 
     [Template("Prices/Free")]

@@ -28,6 +28,7 @@ public sealed partial class UiController
             if (GetTopLayout() is not MainLayout) LoadLayout<MainLayout, Unit>(default);
         });
         CommonUiData.UiPathFactory.AddDestination("main", _ => new AddToLayoutStackCommand<MainLayout, Unit>(default));
+        AddShopRoutes();
         AddGarageRoutes(CommonUiData.GarageController);
         TopPanel.SettingsButton.OnClick.Subscribe(_ => LoadLayout<SettingsLayout, Unit>(default)).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<RewardsData>().Where(data => data.Rewards.Count > 0)
@@ -40,6 +41,15 @@ public sealed partial class UiController
             .Subscribe(LoadLayout<AccountLevelLayout, ShowAccountLevelPopUpData>).AddTo(compositeDisposable);
         Host.Current.Broker.Receive<ShowCustomRateUsData>().Subscribe(data => ShowCustomRateUs(data).Forget())
             .AddTo(compositeDisposable);
+    }
+
+    private void AddShopRoutes()
+    {
+        AddMenuWindow(MenuButtonType.Shop, () => LoadLayout<ShopLayout, ShopData>(new(ShopData.DEFAULT_SHOP_ID, null)));
+        CommonUiData.UiPathFactory.AddDestination("shop", product => product == null
+            ? new ShowLayoutCommand<ShopLayout, object?>(null)
+            : new ShowLayoutCommand<ShopLayout, ShopData>(ShopData.ForProduct(UiPathFactory.StringToProductType(product))));
+        ShopRequested.Subscribe(LoadLayout<ShopLayout, ShopData>).AddTo(compositeDisposable);
     }
 
     private void AddGarageRoutes(GarageController garage)

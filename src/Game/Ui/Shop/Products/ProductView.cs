@@ -41,7 +41,6 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
     private readonly OrderedDictionary<PurchaseData, PriceView> prices = [];
     private ProductViewData? productViewData;
     private CommonUiData commonUiData = null!;
-    private VipSubscription? vipSubscription;
     private Tween? idleTweener;
     private bool isPriceInSequence, isRewardedOfferShown;
 
@@ -50,7 +49,7 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
     protected IReadOnlyList<PurchaseData> Choices => productViewData?.PurchaseData ?? [];
 
     private IEnumerable<PurchaseData> FreeChoices => Choices.Where(choice => choice.PriceData.Type is PriceType.Ad or PriceType.Free);
-    private bool HasVip => vipSubscription != null && commonUiData.Services.Get<ISubscriptionService>().HasDuration(vipSubscription.Id);
+    private bool HasVip => commonUiData.Services.Get<ISubscriptionService>().HasVip();
 
     public IDisposable Subscribe(IObserver<(BasePurchasing Purchasing, PriceView View)> observer) => buy.Subscribe(observer);
 
@@ -59,7 +58,6 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
     {
         compositeDisposable.Clear();
         (productViewData, this.isPriceInSequence, this.commonUiData) = (data, isPriceInSequence, commonUiData);
-        vipSubscription = commonUiData.Services.Get<ISubscriptionService>().GetAll().OfType<VipSubscription>().FirstOrDefault();
         if (data.Icon != null) icon.Sprite = data.Icon;
         headerText.Text = data.Header;
         descriptionText?.Text = data.Description ?? "";
@@ -70,7 +68,7 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
         TryStartIdleAnimation(isOnce: true).Forget();
 
         if (FreeChoices.Any()) OnEach(RealTime.Every(1).StartWith(0).Where(_ => IsActive), RefreshPrices);
-        if (vipSubscription != null)
+        if (commonUiData.Services.Get<ISubscriptionService>().GetVip() is { } vipSubscription)
             OnEach(commonUiData.Services.Get<INotificationsService>().Get(vipSubscription.Id).ChangeObservable, RefreshPrices);
         OnEach(Db.Instance.User.Where(_ => IsActive), HandlePrices);
 

@@ -1,0 +1,10 @@
+namespace Skirmish.Templates.Kit;
+
+/// <summary>Reports the place of its object's parent among that parent's siblings: 0 for the first, 1 for the last.</summary>
+internal sealed class SiblingRank(Action<float> apply) : Component
+{
+    protected override void OnStarted()
+    {
+        if (Object.Parent is { Parent.Children.Count: > 1 and var count } item) apply(item.SiblingIndex / (count - 1f));
+    }
+}
