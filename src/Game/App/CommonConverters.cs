@@ -1,5 +1,3 @@
-using Skirmish.Offers.Shops;
-using Skirmish.Offers.Shops.Notifiers;
 using Newtonsoft.Json;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data.Prices;
@@ -16,6 +14,8 @@ using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Progressive;
+using Skirmish.Offers.Shops;
+using Skirmish.Offers.Shops.Notifiers;
 using Skirmish.Offers.Vips;
 
 namespace Skirmish.App;

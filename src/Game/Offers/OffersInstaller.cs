@@ -1,10 +1,10 @@
-using Skirmish.Offers.Shops;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Activities;
 using Skirmish.Offers.Common;
 using Skirmish.Offers.Dynamic;
+using Skirmish.Offers.Shops;
 
 namespace Skirmish.Offers;
 

@@ -40,7 +40,8 @@ internal static class KitSample
         EachState((UnitCardState state) => UnitCard(Rare, Artwork.Unit("Tank"), "TANK", "LV 7").InState(state)),
         SectionTitle(Blue, "LARGE"),
         Row(LargeRewardCard(Indigo, "Coins2", "+1 240"),
-            ProductCard(Lagoon, "Coins3", "20 000", CompactButton(Green, "$4.99"), tier: 2)));
+            Group(Box(318, 372), ProductCard(Lagoon, "Coins3", "Coin Chest", "5000"),
+                CompactButton(Green, "$4.99").At(Bottom(58)))));
 
     [Template("Kit/Values")]
     private static void Values(CanvasRoot page) => Sheet(page,

@@ -13,6 +13,7 @@ internal static class ScreenList
         .. ViewScreens.All,
         .. MenuScreens.All,
         .. GarageScreens.All,
+        .. ShopScreens.All,
         .. ProfileScreens.All,
         .. BattlePassScreens.All,
         .. PaymentScreenEntries.All,

@@ -182,6 +182,7 @@ public sealed class ActivitiesTests : JourneyTest
     private void StartWith(params string[] activities)
     {
         SetSection("activities_config", $"[{string.Join(',', activities)}]");
+        SetSection("shops_config", "[]");
         Start();
     }
 

@@ -26,7 +26,8 @@ internal static class NotEnoughCurrency
             (typeof(EventCoinsPrice), NOT_ENOUGH_EVENT_RESOURCES_LAYOUT_HEADER),
             (typeof(SummonSparkPrice), NOT_ENOUGH_SUMMON_SPARK_LAYOUT_HEADER),
         ];
-        (screen.priceViews, screen.priceButtonViews, screen.openAudioKey) = (Views(AmountFolder), Views(ButtonFolder), "ui_error");
+        (screen.priceViews, screen.priceButtonViews, screen.openAudioKey) = (Views(AmountFolder), Views(ButtonFolder),
+            "ui_error");
         screen.view = screen.Overlay().AsView(Dialog(Orange, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
             screen.rewardPlaceholder = Group(Box(ContentWidth, 620)),
             screen.rewardButtonPlaceholder = Group(Box(640, 168))));
@@ -44,7 +45,8 @@ internal static class NotEnoughCurrency
         Missing(view, Sunset, "Medal", "Medal", NOT_ENOUGH_ARENA_COINS_DESCRIPTION);
 
     [Template(AmountFolder + "EventCoins")]
-    private static void Stars(EventCoinsPriceView view) => Missing(view, Indigo, "Star", "Star", NOT_ENOUGH_EVENT_COINS_DESCRIPTION);
+    private static void Stars(EventCoinsPriceView view) =>
+        Missing(view, Indigo, "Star", "Star", NOT_ENOUGH_EVENT_COINS_DESCRIPTION);
 
     [Template(AmountFolder + "SummonSpark")]
     private static void Sparks(SummonSparkPriceView view) =>

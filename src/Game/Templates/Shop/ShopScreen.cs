@@ -53,13 +53,13 @@ internal static class ShopScreen
         (view.priceViews, view.rewardViews) = (Assets.Get<PriceViews>("PriceViews"), Assets.Get<RewardViews>("RewardViews"));
         view.timerView = new TimerView { timeText = Text() };
         view.view = view.At(Stretch()).AsView(view.scrollRect = ScrollList(Stretch(),
-            Showcase(Purple, Box(1000, 400), Hero("OpenEpicChest", Left(220, -4).Sized(390, 330), PinkLight)).Has(
-                Text(Heading.On(Purple) with { Size = 64 }, TopLeft(700, 130).Sized(540, 90)).As(TextRole.Header),
-                Text(Medium.On(Purple), TopLeft(700, 224).Sized(540, 50), Localize("shop_restock_caption")).Colored(Cream),
-                Chip("Clock", view.timerView.timeText, Large).At(TopLeft(710, 300)).WithWidth(380).With(view.timerView),
-                HelpButton().At(TopRight(54, 54)).As(ButtonRole.Info)),
+            Showcase(Purple, Box(1000, 320), Hero("OpenEpicChest", Left(210).Sized(350, 280), PinkLight)).Has(
+                Text(Heading.On(Purple) with { Size = 64 }, TopLeft(670, 96).Sized(500, 90)).As(TextRole.Header),
+                Text(Medium.On(Purple), TopLeft(680, 172).Sized(540, 50), Localize("shop_restock_caption")).Colored(Cream),
+                Chip("Clock", view.timerView.timeText, Large).At(TopLeft(690, 242)).WithWidth(380).With(view.timerView),
+                HelpButton().At(TopRight(46, 46)).As(ButtonRole.Info)),
             SectionTitle(Violet, Localize("shop_stock_header")),
-            Grid(3, 318, 460).With(new ContainerView()).As(ContainerRole.Container)));
+            Grid(3, 318, 456).With(new ContainerView()).As(ContainerRole.Container)));
     }
 
     [Asset("ShopOfferViews")]
@@ -73,7 +73,7 @@ internal static class ShopScreen
     private static void UnlimitedOffer(NonConsumableShopOfferView card) => StockCard(card, Text(Localize("shop_no_limit")));
 
     // The whole card is the button, so its price lets the pointer through.
-    private static void StockCard(BaseShopOfferView card, Label stock) => card.view = card.At(Box(318, 460))
+    private static void StockCard(BaseShopOfferView card, Label stock) => card.view = card.At(Box(318, 456))
         .With(new Button(), card.simpleButton = new SimpleButton())
         .AsView(
             Showcase(Night, Stretch(), Rays(Top(206).Sized(520, 520), CoolLight, 0.7f).HiddenIn(StateRole.Claimed)),

@@ -80,10 +80,10 @@ internal static class StoreCards
         };
         card.At(Box(ChestWidth, ChestHeight)).Has(
             Showcase(color, Stretch(),
-                Hero(card.icon = EmptyImage().With(card.idleAnimation), TopLeft(128, 184).Sized(240, 210), color.Top)),
+                Hero(card.icon = EmptyImage().With(card.idleAnimation), TopLeft(128, 176).Sized(240, 210), color.Top)),
             card.headerText = Text(Large.On(color), Top(46).Sized(440, 60)),
             Plaque(TopRight(122, 184).Sized(212, 196), card.descriptionText = Text()),
-            card.timerParent = Chip("Clock", card.freeTimerText = Text(), Small).At(Top(-2 + 274, 10)).WithWidth(340),
+            card.timerParent = Chip("Clock", card.freeTimerText = Text(), Small).At(TopLeft(138, 266)).WithWidth(204),
             card.priceParent = Prices(Bottom(60).Sized(ChestWidth - 32, 84)));
     }
 

@@ -1,10 +1,10 @@
-using Skirmish.Offers.Shops;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Settings;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Framework.Conditions;
+using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Screens.Chrome;

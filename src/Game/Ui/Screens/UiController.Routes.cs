@@ -1,4 +1,5 @@
 using System.Reactive;
+using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
@@ -6,6 +7,7 @@ using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Shop;
 
 namespace Skirmish.Ui.Screens;
 

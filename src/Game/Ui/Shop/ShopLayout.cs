@@ -6,6 +6,7 @@ using Skirmish.Economy.Purchasing;
 using Skirmish.Framework.Audio;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Shops;
+using Skirmish.Offers.Vips;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;

@@ -1,6 +1,6 @@
-using Skirmish.Offers.Shops;
 using Skirmish.Data.Catalog;
 using Skirmish.Economy.Purchasing;
+using Skirmish.Offers.Shops;
 using Skirmish.Storage.Configs;
 
 namespace Skirmish.Ui.Screens.Chrome;

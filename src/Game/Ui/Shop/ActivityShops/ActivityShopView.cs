@@ -4,6 +4,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Messages;
 using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Shops;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;

@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.LiveOps.Activities;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Shop.OfferCards;

@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 

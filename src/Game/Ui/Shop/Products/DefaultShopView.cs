@@ -10,7 +10,9 @@ using Skirmish.Ui.Shop.OfferCards;
 
 namespace Skirmish.Ui.Shop.Products;
 
-/// <summary>The store tab: special offers, chests and product groups. A card that cannot be built is logged and left out.</summary>
+/// <summary>
+/// The store tab: special offers, chests and product groups. A card that cannot be built is logged and left out.
+/// </summary>
 public sealed partial class DefaultShopView : BaseShopView, IOfferLayout
 {
     public const string PRODUCT_TYPE_DATA_KEY = ShopData.PRODUCT_TYPE_DATA_KEY;

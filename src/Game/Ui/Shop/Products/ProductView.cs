@@ -6,6 +6,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
 using Skirmish.Economy.Subscriptions;
+using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Tweening;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Screens;
@@ -48,7 +49,8 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
     public RectTransform RectTransform => Transform;
     protected IReadOnlyList<PurchaseData> Choices => productViewData?.PurchaseData ?? [];
 
-    private IEnumerable<PurchaseData> FreeChoices => Choices.Where(choice => choice.PriceData.Type is PriceType.Ad or PriceType.Free);
+    private IEnumerable<PurchaseData> FreeChoices =>
+        Choices.Where(choice => choice.PriceData.Type is PriceType.Ad or PriceType.Free);
     private bool HasVip => commonUiData.Services.Get<ISubscriptionService>().HasVip();
 
     public IDisposable Subscribe(IObserver<(BasePurchasing Purchasing, PriceView View)> observer) => buy.Subscribe(observer);
