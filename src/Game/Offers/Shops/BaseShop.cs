@@ -31,8 +31,8 @@ public abstract class BaseShop : IShop
         // An unreadable offer is null; the JSON converter has logged it.
         foreach (var offer in offers.OfType<IOffer>())
             if (!offersById.TryAdd(offer.Id, offer))
-                DevLog.LogException(new InvalidDataException(
-                    $"Cycle shop product with id {offer.Id} already presented in product collection, please, remove duplication"));
+                DevLog.LogException(new InvalidDataException($"Cycle shop product with id {offer.Id} "
+                    + "already presented in product collection, please, remove duplication"));
     }
 
     public string Id { get; }

@@ -72,11 +72,12 @@ internal static class ShopScreen
     [Template("Shop/Stock/Unlimited")]
     private static void UnlimitedOffer(NonConsumableShopOfferView card) => StockCard(card, Text(Localize("shop_no_limit")));
 
-    // The whole card is the button, so its price lets the pointer through.
+    // The whole card is the button, so its parts let the pointer through.
     private static void StockCard(BaseShopOfferView card, Label stock) => card.view = card.At(Box(318, 456))
         .With(new Button(), card.simpleButton = new SimpleButton())
         .AsView(
-            Showcase(Night, Stretch(), Rays(Top(206).Sized(520, 520), CoolLight, 0.7f).HiddenIn(StateRole.Claimed)),
+            Showcase(Night, Stretch(), Rays(Top(206).Sized(520, 520), CoolLight, 0.7f).HiddenIn(StateRole.Claimed))
+                .With(new ControlGroup { ReceivesPointer = false }),
             stock.At(Top(42).Sized(290, 50)).HiddenIn(StateRole.Claimed),
             Text(Medium, Top(42).Sized(290, 50), Localize(OFFER_SOLD_OUT_TEXT)).Colored(Muted).VisibleIn(StateRole.Claimed),
             card.rewardViewParent = Group(Top(206).Sized(228, 252)),
