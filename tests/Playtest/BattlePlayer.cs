@@ -13,6 +13,8 @@ public sealed record BattleResult(BattleOutcome Outcome, double Seconds);
 /// <summary>Plays the running battle at about one move a second, from what is visible on the screen.</summary>
 public sealed class BattlePlayer(GameSession game)
 {
+    public const int MaxIdleSeconds = 300;
+
     private const double ThinkingSeconds = 0.5, MaxSeconds = 600;
     private const int MinPowerForAirstrike = 18;
 
@@ -25,7 +27,7 @@ public sealed class BattlePlayer(GameSession game)
         BattleResult? result = null;
         using var end = level.Subscribe<ILevelCompleteData>(data => result =
             new BattleResult(((CompleteLevelData)data).IsWin ? BattleOutcome.Won : BattleOutcome.Lost, game.Seconds - start));
-        while (result == null && game.Errors.Count == 0 && game.Seconds - start < MaxSeconds)
+        while (result == null && game.Errors.Count == 0 && game.Seconds - start < (isIdle ? MaxIdleSeconds : MaxSeconds))
         {
             game.Wait(ThinkingSeconds);
             if (isIdle || result != null || FollowTutorial() || UseAirstrike()) continue;

@@ -19,6 +19,12 @@ public sealed class CampaignPlayer(GameSession game)
     private const double MaxSecondsBetweenBattles = 60, SecondsPerPress = 0.5;
     private const int MaxBattlesWithoutMenu = 3;
 
+    public bool VisitsGarage { get; init; } = true;
+    public int OpenedChests { get; private set; }
+
+    /// <summary>The most buttons that the menu has had so far, without its chests. It rises when a feature opens.</summary>
+    public int MenuButtons { get; private set; }
+
     private MainLayout? Menu => game.Find<MainLayout>() is { } menu && game.IsReachable(menu.PlayButton) ? menu : null;
 
     private string OpenScreens =>
@@ -48,8 +54,7 @@ public sealed class CampaignPlayer(GameSession game)
             // The first level has no menu before it, so it has to be won.
             var restart = game.Find<CoreLayout>()!.restartButton;
             if (Db.Instance.User.Value.CurrentLevelIndex > 1 && game.IsReachable(restart)) game.Tap(restart);
-            else if (new BattlePlayer(game).Play().Outcome == BattleOutcome.Undecided && game.Errors.Count == 0)
-                throw new DeadEndException("The battle does not end.");
+            else game.ThrowIfUndecided(new BattlePlayer(game).Play());
             game.Wait(SecondsPerPress);
             DismissScreensUntil(() => IsInBattle || Menu != null);
         }
@@ -59,13 +64,14 @@ public sealed class CampaignPlayer(GameSession game)
     {
         game.Wait(SecondsPerPress);
         DismissScreensUntil(() => Menu != null);
-        for (var chests = Menu?.progressionMap.AvailableLevelChests.Count ?? 0; chests > 0; chests--)
+        for (var chests = Menu?.progressionMap.AvailableLevelChests.Count ?? 0; chests > 0; chests--, OpenedChests++)
         {
             if (Menu?.progressionMap.AvailableLevelChests is [var chest, ..]) game.Tap(chest);
             game.Wait(SecondsPerPress);
             DismissScreensUntil(() => Menu != null);
         }
-        new GaragePlayer(game).Visit(DismissScreensUntil);
+        MenuButtons = Math.Max(MenuButtons, game.ReachableButtons().Count);
+        if (VisitsGarage) new GaragePlayer(game).Visit(DismissScreensUntil);
     }
 
     private void DismissScreensUntil(Func<bool> isDone)

@@ -99,6 +99,13 @@ public sealed class GameSession : IDisposable
         Step(2);
     }
 
+    /// <summary>A logged error also ends a battle early, and is reported instead.</summary>
+    public void ThrowIfUndecided(BattleResult result)
+    {
+        if (result.Outcome == BattleOutcome.Undecided && Errors.Count == 0)
+            throw new DeadEndException("The battle does not end.");
+    }
+
     public void Dispose() => Host.Dispose();
 
     private void Step(int count)

@@ -7,11 +7,15 @@ internal sealed record Options(string Command)
 
           dotnet run -c Release --project tests/Playtest -- COMMAND
 
-          battle LEVEL [--runs N] [--idle]    one level, with one seed per run; --idle only watches
-          campaign --levels N                 from the menu, until level N is won
+          battle LEVEL [--idle]               one level; --idle only watches
+          campaign --levels N                 from the menu, until level N is won; ends with the balance figures
+            --no-upgrades                       never visits the garage
+            --idle                              only watches each level, as a practice battle
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
 
           --seed N      1 by default
+          --runs N      plays N seeds, from that one on
+          --jobs N      plays that many seeds at once
           --user DIR    keeps the save of a campaign or monkey run there
           --shots DIR   plays a battle or campaign in a window and writes a picture every three seconds
         """;
@@ -19,11 +23,13 @@ internal sealed record Options(string Command)
     public string Level { get; private init; } = "";
     public int Seed { get; private init; } = 1;
     public int Runs { get; private init; } = 1;
+    public int Jobs { get; private init; } = 1;
 
     /// <summary>The levels of a campaign, or the minutes of a monkey run.</summary>
     public int Length { get; private init; }
 
     public bool IsIdle { get; private init; }
+    public bool VisitsGarage { get; private init; } = true;
     public string? Shots { get; private init; }
     public string? User { get; private init; }
 
@@ -36,6 +42,8 @@ internal sealed record Options(string Command)
         _ => null,
     };
 
+    public string? PicturePrefix(string name, int seed) => Shots == null ? null : Path.Combine(Shots, $"{name}-{seed}");
+
     private static Options? WithLength(string command, string text) =>
         int.TryParse(text, out var length) && length > 0 ? new Options(command) { Length = length } : null;
 
@@ -45,6 +53,9 @@ internal sealed record Options(string Command)
         ["--seed", var text, .. var rest] when int.TryParse(text, out var seed) => (this with { Seed = seed }).With(rest),
         ["--runs", var text, .. var rest] when int.TryParse(text, out var runs) && runs > 0 =>
             (this with { Runs = runs }).With(rest),
+        ["--jobs", var text, .. var rest] when int.TryParse(text, out var jobs) && jobs > 0 =>
+            (this with { Jobs = jobs }).With(rest),
+        ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
         ["--user", var folder, .. var rest] => (this with { User = folder }).With(rest),
