@@ -13,7 +13,7 @@ internal static class Play
 
     public static int Run(string picture)
     {
-        using var host = new Host(Skirmish.Program.PracticeOptions("level") with
+        using var host = new Host(Skirmish.Program.PracticeOptions("bonus_turtle") with
         {
             OpenDisplay = () => new Window("Skirmish", Width, Height, fitsScreen: false),
         });

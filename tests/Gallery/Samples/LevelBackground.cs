@@ -9,6 +9,6 @@ internal sealed class LevelBackground(string pageKey) : Component
     protected override void OnStarted()
     {
         Host.Current.Assets.Instantiate<SceneObject>(pageKey).KeepAcrossSceneLoads();
-        SingleLevel.Open("level").Forget();
+        SingleLevel.Open("bonus_turtle").Forget();
     }
 }

@@ -6,8 +6,8 @@ internal static class BattleScreens
 {
     public static IEnumerable<ScreenEntry> All =>
     [
-        Battle("Hud", "level", seconds: 1),
-        Battle("SwipeTutorial", "multiple_units", seconds: 1.2),
+        Battle("Hud", "bonus_turtle", seconds: 1),
+        Battle("SwipeTutorial", "joint_attack", seconds: 1.2),
         Battle("AirstrikeTutorial", "air_strike", seconds: 5),
     ];
 

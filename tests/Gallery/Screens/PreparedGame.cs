@@ -29,7 +29,7 @@ internal sealed class PreparedGame : IDisposable
             Start = host =>
             {
                 host.Log.Written += Record;
-                GameSettings.Current = GameSettings.Current with { Level = "level" };
+                GameSettings.Current = GameSettings.Current with { Level = "bonus_turtle" };
                 options.Start!(host);
             },
         });

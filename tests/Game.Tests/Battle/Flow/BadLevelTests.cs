@@ -72,7 +72,7 @@ public sealed class BadLevelTests : RunningBattleTest
     public void Level_disposed_during_its_intro_ends_the_start_without_an_error()
     {
         var start = Host.Run(new SingleLevelSetup().CreateStartData);
-        Level = Host.Run(() => SingleLevel.Load("enemies", biome: null, pools: null));
+        Level = Host.Run(() => SingleLevel.Load("two_enemies", biome: null, pools: null));
         var starting = Level.StartLevel(start);
         Host.Step();
 

@@ -14,7 +14,7 @@ public sealed class WholeBattleTests
     {
         double[] durations = [.. new[] { 1, 1, 2 }.Select(seed =>
         {
-            using var game = Start("enemies", seed);
+            using var game = Start("two_enemies", seed);
             return new BattlePlayer(game).Play().Seconds;
         })];
         Assert.Equal(durations[0], durations[1]);
@@ -24,7 +24,7 @@ public sealed class WholeBattleTests
     [Fact]
     public void Restarting_in_mid_fight_leaves_nothing_behind()
     {
-        using var game = Start("shooting");
+        using var game = Start("cannon_crab");
         var counts = Enumerable.Range(0, 50).Select(_ =>
         {
             var buildings = game.Find<MapBehaviour>()!.Buildings.Values.ToLookup(building => building.Owner.Id);
@@ -62,7 +62,7 @@ public sealed class WholeBattleTests
     [InlineData(15, true)]
     public void Late_restart_counts_as_a_defeat(int seconds, bool isDefeat)
     {
-        using var game = Start("enemies");
+        using var game = Start("two_enemies");
         var enemyPower = DataServiceFactory.UserService.CurrentEnemyCombatPower().CombatPower;
         game.Wait(seconds);
 
@@ -74,7 +74,7 @@ public sealed class WholeBattleTests
     [Fact]
     public void Airstrike_costs_its_price_and_ignores_clicks_during_the_cooldown()
     {
-        using var game = Start("enemies");
+        using var game = Start("two_enemies");
         var button = Assert.Single(game.Find<CoreLayout>()!.AbilitiesButtons);
         var coins = Db.Instance.User.Value.Coins;
         game.Tap(button);

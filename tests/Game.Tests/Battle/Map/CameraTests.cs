@@ -103,7 +103,7 @@ public sealed class CameraTests : BattlefieldTest
     [InlineData(900, 1200)]
     public void Map_is_refitted_to_a_resized_window_even_during_the_intro(int width, int height)
     {
-        Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>("levels/level"), CreatePools())).Forget();
+        Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>("levels/showcase"), CreatePools())).Forget();
         var start = Level.StartLevel(new StartLevelData(0, new("")));
         Host.Step(10);
         ((HeadlessDisplay)Host.Display).Resize(width, height);

@@ -15,7 +15,7 @@ public sealed class LevelTutorialTests
     [Theory]
     [InlineData("first_battle", "010")]
     [InlineData("air_strike", "030")]
-    [InlineData("multiple_units", "040")]
+    [InlineData("joint_attack", "040")]
     public void Following_the_hand_wins_the_lesson_for_free(string level, string stepNumber)
     {
         var steps = new List<string>();
@@ -40,7 +40,7 @@ public sealed class LevelTutorialTests
     [Fact]
     public void Only_the_taught_swipe_is_accepted_until_a_source_is_lost()
     {
-        using var game = Start("multiple_units");
+        using var game = Start("joint_attack");
         var level = game.Find<LevelBehaviour>()!;
         game.Wait(0.5);
         var (sources, target) = level.Input.ValidInputData!;

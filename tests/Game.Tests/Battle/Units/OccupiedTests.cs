@@ -114,7 +114,7 @@ public sealed class OccupiedTests : GameTest
     [Fact]
     public void Label_and_colours_follow_power_and_owner_in_a_level()
     {
-        var level = Host.Run(() => SingleLevel.Open("enemies"));
+        var level = Host.Run(() => SingleLevel.Open("two_enemies"));
         var owned = level.Map.Buildings.Values.ToLookup(building => building.Owner, building => building.occupied);
         var (own, unowned) = (owned[player].First(), owned[neutral].First());
         var (before, start) = (ColorsOf(unowned), own.Power.Value);
