@@ -1,0 +1,3 @@
+namespace Skirmish.Events.Race.Stages;
+
+public enum RaceEventResultType { Win, TimeOver, BotsWin }
