@@ -20,5 +20,6 @@ internal static class ScreenList
         .. BattleScreens.All,
         .. RewardScreens.All,
         .. ResultScreens.All,
+        .. RaceScreenEntries.All,
     ];
 }

@@ -46,6 +46,7 @@ internal static class ContentRules
         ["profit_settings"] = typeof(ProfitSettings),
         ["progressive_offers"] = typeof(ActivitiesConfig<IActivity[]>),
         ["quality_settings"] = typeof(QualitySettingsConfig),
+        ["race_event_config"] = typeof(RaceEventConfig),
         ["rare_chest"] = typeof(LootBox),
         ["relic_summon"] = typeof(RelicSummonConfig),
         ["shops_config"] = typeof(IShopConfig[]),
@@ -92,6 +93,10 @@ internal static class ContentRules
         ("shops_config", "$..['viewPath', 'tabViewPath']", Asset),
         ("shops_config", "$..shopId", Listed("shops_config", "[*].id")),
         ("shops_config", "$..offersIdToNotify[*]", Listed("shops_config", "[*].offers[*].id")),
+        ("race_event_config", "activityId", Listed("activities_config", "[*].id")),
+        ("race_event_config", "commonViewConfig.*", RaceSprite),
+        ("race_event_config", "$..['biomeSpritePath','chestSpritePath','chestOpenSpritePath','borderSpritePath']", RaceSprite),
+        ("race_event_config", "$..['descriptionBackSpritePath','membersBackSpritePath']", RaceSprite),
         ("store", "lootBoxes[*].id", Chest),
         ("store", "$..purchaseId", Product),
         ("units", "units[*].id", Listed("profit_settings", "convertTable[*].productId")),
@@ -113,6 +118,7 @@ internal static class ContentRules
         ("profit_settings", "prices[*].purchaseId"),
         ("shops_config", "[*].id"),
         ("shops_config", "[*].offers[*].id"),
+        ("race_event_config", "stageParameters[*].id"),
         ("units", "units[*].id"),
         ("units_upgrades", "upgrades[*].rareType"),
     ];
@@ -130,6 +136,9 @@ internal static class ContentRules
 
     private static Target Avatar =>
         new("avatar", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("UserIcons")[id] != null);
+
+    private static Target RaceSprite =>
+        new("race sprite", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("RaceEventIconsAtlas").Contains(id));
 
     private static Target Listed(string section, string path) =>
         new($"{section} {path}", id => ContentValidator.Values(section, path).Contains(id));

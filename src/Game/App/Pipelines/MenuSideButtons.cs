@@ -1,5 +1,6 @@
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
 
@@ -12,5 +13,6 @@ public static class MenuSideButtons
     [
         .. OfferButton.GetSources(services),
         .. BattlePassMainButton.GetSources(services),
+        .. RaceEventMainButton.GetSources(services),
     ];
 }

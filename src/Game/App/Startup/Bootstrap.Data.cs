@@ -6,6 +6,7 @@ using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
 using Skirmish.Storage.Locators;
 
 namespace Skirmish.App.Startup;
@@ -17,10 +18,12 @@ public sealed partial class Bootstrap
         var avatars = Get<IProfileIconsStorage>();
         var questIcons = new QuestIconsStorage();
         var battlePassIcons = new BattlePassIconStorage();
-        await Task.WhenAll(avatars.Preload(), questIcons.Preload(), battlePassIcons.Preload());
+        var raceIcons = new RaceEventIconStorage();
+        await Task.WhenAll(avatars.Preload(), questIcons.Preload(), battlePassIcons.Preload(), raceIcons.Preload());
         StorageLocator.Register<IProfileIconsStorage>(avatars);
         StorageLocator.Register<IQuestIconsStorage>(questIcons);
         StorageLocator.Register<IBattlePassIconStorage>(battlePassIcons);
+        StorageLocator.Register<IRaceEventIconStorage>(raceIcons);
     }
 
     private void PublishDataServices()

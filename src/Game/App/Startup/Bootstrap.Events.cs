@@ -27,7 +27,7 @@ public sealed partial class Bootstrap
     private readonly QuestsService questsService = new();
 
     /// <summary>Builds the features that count the player's progress. Must run before the activities are initialized.</summary>
-    private void InitEvents()
+    private async Task InitEvents()
     {
         Publish(questsService);
         var suppliesReference = new WeakReference<IFrontLineSuppliesService>(null!);
@@ -40,6 +40,7 @@ public sealed partial class Bootstrap
         suppliesReference.SetTarget(CreateFrontLineSupplies(progressFactory));
         questsService.Initialize([.. CreateQuestsManagers(progressFactory, Get<IAnalyticsManager>())]);
         CreateBattlePassManager(progressFactory);
+        await InitRaceEvent(progressFactory);
     }
 
     private ProgressFactory CreateProgressFactory(IObservable<string> claimedSuppliesQuests,

@@ -1,3 +1,13 @@
+using Skirmish.Data.Profiles;
+using Skirmish.Events.Progress;
+using Skirmish.Events.Race;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Logging;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Repositories;
+
 namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap

@@ -49,7 +49,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         await Logged("Additional service initialize async", InitAdditionalServices);
 
         CreateLevelsPipeline();
-        InitEvents();
+        await InitEvents();
         InitActivities();
         InitOfferControllers();
         StartShopNotifiers();

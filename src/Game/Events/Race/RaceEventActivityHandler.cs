@@ -1,6 +1,7 @@
 using Skirmish.Events.Race.Analytics;
 using Skirmish.Events.Race.Stages;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Parameters;
 using Skirmish.Storage.Repositories;

@@ -1,7 +1,13 @@
 namespace Skirmish.Events.Race;
 
 /// <summary>Remembers the player's progress between two showings of the menu, for the gain on the race button.</summary>
-public sealed class RaceEventNotificationHandler
+public interface IRaceEventNotificationHandler
+{
+    void Update(IRaceEvent raceEvent, int currentProgress);
+    int GetNotificationDelta(IRaceEvent raceEvent);
+}
+
+public sealed class RaceEventNotificationHandler : IRaceEventNotificationHandler
 {
     private readonly Dictionary<IRaceEvent, (int Latest, int Previous)> shownProgress = [];
 

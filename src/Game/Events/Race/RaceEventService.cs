@@ -14,7 +14,7 @@ public sealed class RaceEventService(RaceEventConfig config, IRaceEventFactory r
         if (activity.Id != config.ActivityId) return;
         RaceEvent = raceEventFactory.Create(
             config, RaceEventActivityHandler.GetActivityStartTime(activity), RaceEventActivityHandler.GetActivityEndTime(activity));
-        activated.OnNext(RaceEvent);
+        activated.Publish(RaceEvent);
     }
 
     public void Deactivate(IActivity activity)

@@ -1,4 +1,6 @@
 using SkiaSharp;
+using Skirmish.Templates.Battle;
+using Skirmish.Templates.Kit;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -56,7 +58,7 @@ internal static class RaceArt
     [
         ($"{biome.Name}_biome", () => Panorama(biome)),
         ($"{biome.Name}_description", () => color.Outlined(8) with { Radius = 34 }),
-        ($"{biome.Name}_members", () => Inset with { Top = Ink.WithAlpha(0.3f), Bottom = Ink.WithAlpha(0.45f), Radius = 40 }),
+        ($"{biome.Name}_members", () => Inset with { Top = Cyan.WithAlpha(0.1f), Bottom = Ink.WithAlpha(0.2f), Radius = 40 }),
         ($"{biome.Name}_border", () => color.Outlined(0) with { Radius = 30 }),
         ($"{biome.Name}_chest", () => ((Artwork)chest).Render(chestSize)),
         ($"{biome.Name}_chest_open", () => ((Artwork)$"Open{chest}").Render(chestSize)),
@@ -68,11 +70,8 @@ internal static class RaceArt
     private static (Artwork Main, Artwork Neighbour) Island(string biome, string main, string neighbour) =>
         (Scenery($"{biome}/Big/{main}"), Scenery($"{biome}/Big/{neighbour}"));
 
-    private static Artwork Scenery(string key) => new(key, () =>
-    {
-        var model = Host.Current.Assets.GetTemplate($"{key}.prefab").Prototype;
-        return model.GetComponent<Model>()!;
-    }, Yaw: 0, Pitch: 16);
+    private static Artwork Scenery(string key) =>
+        new(key, () => Template.Nest<Model>($"{key}.prefab"), Yaw: 0, Pitch: 16);
 
     /// <summary>The top row of pixels has the colour of the sky, and the bottom row that of the open sea.</summary>
     private static Picture Panorama(Biome biome) => Picture.Rasterize(biome.Name, PanoramaSize.X, PanoramaSize.Y, 1, canvas =>
@@ -106,12 +105,13 @@ internal static class RaceArt
         for (var x = -PanoramaSize.X / 2; x < PanoramaSize.X / 2; x += 370)
         {
             var (y, size) = (random.Range(200f, 420), random.Range(26f, 46));
-            using var cloud = new SKPath();
+            using var cloud = new SKPathBuilder();
             cloud.AddRoundRect(SKRect.Create(x - 3 * size, y, 6 * size, 1.3f * size), size, size);
             cloud.AddCircle(x - size, y + 0.1f * size, size);
             cloud.AddCircle(x + 0.6f * size, y - 0.2f * size, 1.35f * size);
             paint.Color = Color.White.WithAlpha(random.Range(0.35f, 0.75f));
-            canvas.DrawPath(cloud, paint);
+            using var outline = cloud.Detach();
+            canvas.DrawPath(outline, paint);
         }
         for (var i = 0; i < 150; i++)
         {
@@ -125,11 +125,19 @@ internal static class RaceArt
 
     private static void DrawIsland(SKCanvas canvas, Artwork island, float x, float shoreY, float width)
     {
-        var height = width * island.HeightRatio();
+        var image = island.Render(new(width)).Image;
+        var top = shoreY - width * FindShore(image);
         using var foam = new SKPaint { IsAntialias = true, Color = Color.White.WithAlpha(0.28f) };
         foreach (var scale in (float[])[0.58f, 0.52f]) canvas.DrawOval(x, shoreY - width * 0.11f, width * scale, width * scale * 0.24f, foam);
-        canvas.DrawImage(island.Render(new(width, height)).Image, SKRect.Create(x - width / 2, shoreY - height, width, height),
+        canvas.DrawImage(image, SKRect.Create(x - width / 2, top, width, width),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+
+    /// <summary>The lower edge of the island in its picture, as a fraction of the picture's height.</summary>
+    private static float FindShore(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        return Enumerable.Range(0, image.Height).LastOrDefault(y => pixels.GetPixelColor(image.Width / 2, y).Alpha > 0) / (float)image.Height;
     }
 
     /// <param name="Name">The biome of the battlefield whose scenery the stage shows.</param>

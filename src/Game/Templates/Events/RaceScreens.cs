@@ -1,3 +1,8 @@
+using Skirmish.Framework.Tweening;
+using Skirmish.Ui.Events.Race;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -19,10 +24,10 @@ internal static class RaceScreens
         EventTimer(out screen.timerView).At(Top(244)),
         Tag(Violet, Text().As(TextRole.PlaceText), Heading).WithWidth(600).At(Top(366)),
         Hovering(Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)), seconds: 1.3),
-        Hovering(Art(RaceArt.BotCopter, Top(1010, 330).Sized(280, 180)), seconds: 1.1),
-        Glow(Top(1100, -190).Sized(900, 640), Cyan, 0.45f),
-        Hovering(Art(RaceArt.PlayerCopter, Top(1090, -190).Sized(560, 360)), seconds: 1.5),
-        Sparkles(Top(1070, -190).Sized(620, 380), 5),
+        Hovering(Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)), seconds: 1.1),
+        Glow(Top(1150, -170).Sized(900, 640), Cyan, 0.45f),
+        Hovering(Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)), seconds: 1.5),
+        Sparkles(Top(1130, -170).Sized(620, 380), 5),
         Panel(Inset, Bottom(470).Sized(ContentWidth, 270), Text(Large, Stretch(40, 16, 40, 16)).As(TextRole.Description)),
         MainButton(Text().As(TextRole.Start)).At(Bottom(190)).As(ButtonRole.Continue));
 
@@ -38,14 +43,14 @@ internal static class RaceScreens
             Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(100)),
             HelpButton().At(TopLeft(76, 80)).As(ButtonRole.Info),
             CloseButton().At(TopRight(80, 80)).As(ButtonRole.Back),
-            EventTimer(out screen.timerView).At(TopLeft(190, 250)),
+            EventTimer(out screen.timerView).At(TopLeft(206, 250)),
             Panel(Inset, Bottom(500).Sized(1032, 940), [.. screen.raceEventLines, ChestButton()]).As(ImageRole.MembersBack),
             Panel(Teal, Bottom(1076).Sized(1032, 172),
                 Text(Heading, TopLeft(420, 52).Sized(760, 70)).AlignLeft().As(TextRole.Description),
                 Text(Medium, TopLeft(420, 116).Sized(760, 50)).AlignLeft().As(TextRole.MainDescription),
                 new Button().At(Right(130, 26).Sized(220, 190)).As(ButtonRole.Rewards)
                     .Has(Rays(Box(420, 420), Cream, 0.8f), EmptyImage(Stretch()).As(ImageRole.Icon)),
-                screen.mainRewardInfoPopup = RewardPopup(arrowX: 130).At(Right(260, 120))).As(ImageRole.DescriptionBack),
+                screen.mainRewardInfoPopup = RewardPopup(offset: 110).At(Right(130, 116))).As(ImageRole.DescriptionBack),
             screen.raceEventInfoPopup = InfoPopup(screen).As(InnerComponentRole.InfoPopup).Inactive(),
             screen.loosePopup = LosePopup(screen).As(InnerComponentRole.LosePopup).Inactive(),
             screen.ignoreInputImage = InputBlocker().Inactive());
@@ -61,13 +66,13 @@ internal static class RaceScreens
         (root.jumpToButtonPower, root.moveUpDistance) = (90, 60);
         (root.mainIconFirstPlaceBackSprite, root.mainIconSecondPlaceBackSprite, root.mainIconThirdPlaceBackSprite) =
             (Ornaments.Hexagon(Gold), Ornaments.Hexagon(Common), Ornaments.Hexagon(Orange));
-        var button = Shortcut(Lagoon, Art(RaceArt.PlayerCopter).With(root.buttonViewBounce = Bounce(1.3f, 0.12f, loops: 2)),
+        var button = Shortcut(Orange, Art(RaceArt.PlayerCopter).With(root.buttonViewBounce = Bounce(1.3f, 0.12f, loops: 2)),
             Localize("race_event_main_button_name"));
         root.view = root.AsSideButton(button).AsView();
         button.Has(
             root.buttonView = Group(Box(0, 0)),
             root.timerView = SideTimer(),
-            Tag(Green, Text().As(TextRole.Start), Small).WithWidth(176).At(Bottom(-8)).As(ObjectRole.Open)
+            Tag(Green, Text().As(TextRole.Start), Small).WithWidth(196).At(Bottom(0)).As(ObjectRole.Open)
                 .With(root.completeButtonBounceTween = Bounce(1.08f, 0.5f)),
             LevelBadge(Gold, Text().As(TextRole.PlaceText), size: 72).At(TopLeft(8, 10)).As(ImageRole.Background)
                 .With(root.completeBounceTween = Bounce(1.2f, 0.4f)),
@@ -134,7 +139,7 @@ internal static class RaceScreens
                 Showcase(Lagoon, Top(700).Sized(ContentWidth, 940)).Has(bar, Art(RaceArt.PlayerCopter, Center(-360, 60).Sized(170, 110)))
                     .Has([.. names.Select(Island)])
                     .Has(screen.infoPopupRewardInfoPopupPivot = Group(Box(0, 0),
-                        screen.infoPopupRewardInfoPopup = RewardPopup(arrowX: 60).At(Center(-60, 60)))),
+                        screen.infoPopupRewardInfoPopup = RewardPopup(offset: 60).At(Center(0, 66)))),
                 Text(Large, Bottom(206).Sized(ContentWidth, 70)).As(TextRole.MainDescription),
                 new Button().At(Bottom(106).Sized(ContentWidth, 110)).As(ButtonRole.Continue).Has(
                     Text(Heading, Stretch()).As(TextRole.ContinueText).With(TimelinePresets.Pulse(from: 0.94f).PlayOnEnable()))))
@@ -146,8 +151,8 @@ internal static class RaceScreens
             var side = index % 2 == 0 ? 1 : -1;
             return Group(Center(-170 + index * 230, -20).Sized(0, 0),
                 Glow(Center(-20, side * 230).Sized(520, 300), Cyan, 0.5f),
-                Art(RaceArt.Biomes[index].Islands.Main, Center(-20, side * 250).Sized(350, 250)),
-                Tag(Violet, Text().As(name), Small).WithWidth(320).At(Center(-20, side > 0 ? 410 : -400)),
+                Art(RaceArt.Biomes[index].Islands.Main, Center(-30, side * 240).Sized(350, 250)),
+                Tag(Violet, Text().As(name), Small).WithWidth(320).At(Center(-30, side * 396)),
                 screen.infoPopupChestsButtons[index].At(Center(0, 20).Sized(170, 150)),
                 screen.islandMarks[index]);
         }
@@ -172,23 +177,23 @@ internal static class RaceScreens
             MainButton(Text().As(TextRole.ContinueText)).As(ButtonRole.Restart));
     }
 
-    /// <summary>Its position is the tip of its arrow, less <paramref name="arrowX"/>.</summary>
-    private static RaceEventRewardPopup RewardPopup(float arrowX)
+    /// <summary>Its position is the tip of its arrow. The panel is shifted <paramref name="offset"/> to the left.</summary>
+    private static RaceEventRewardPopup RewardPopup(float offset)
     {
         var popup = new RaceEventRewardPopup
         {
-            raceEventRewardPopCeilPrefab = Host.Current.Assets.GetTemplate("Items/RaceReward"),
-            raceEventRewardPopCeilParent = Row().At(Stretch(16)),
+            raceEventRewardPopCeilPrefab = Host.Current.Assets.Get<RaceEventRewardPopCeil>("Items/RaceReward"),
+            raceEventRewardPopCeilParent = BubbleRow().At(Center(-offset, 126)),
         };
         var grow = new ScaleTweener { endValue = Vector3.One, duration = 0.2f, isLoop = false, IsOnEnable = false };
         popup.openRewardInfoPopupAnimations = [grow];
         return popup.At(Box(0, 0)).With(grow, new ControlGroup { ReceivesPointer = false }).Inactive()
-            .Has(Bubble(Center(0, 118).Sized(490, 190), arrowX, popup.raceEventRewardPopCeilParent));
+            .Has(BubbleArrow().At(Center(0, 28)), popup.raceEventRewardPopCeilParent);
     }
 
     private static Image Panorama(Kit.Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));
 
-    private static Image EventTimer(out TimerView timer) => TimerChip((timer = new() { timeText = Text() }).timeText).With(timer);
+    private static Image EventTimer(out TimerView timer) => TimerChip((timer = new() { timeText = Text() }).timeText).WithWidth(300).With(timer);
 
     private static Image Hovering(Image picture, double seconds) => picture.With(new Timeline(_ =>
         picture.Transform.MoveLocalTo(new(0, 22, 0), seconds).Relative().Eased(Ease.InOutSine).Looped(LoopMode.Yoyo)).PlayOnEnable());

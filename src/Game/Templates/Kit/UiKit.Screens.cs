@@ -9,6 +9,8 @@ namespace Skirmish.Templates.Kit;
 // Screen roots and the elements that float above screens.
 public static partial class UiKit
 {
+    private static Plate BubbleSurface => Night with { Radius = 32, BorderWidth = 5, BorderColor = Cream, EdgeHighlight = 0 };
+
     /// <summary>Makes the screen an overlay that fades in and out, with the given counters above it.</summary>
     public static T Overlay<T>(this T screen, CounterType counters = 0) where T : BaseLayout
     {
@@ -31,16 +33,22 @@ public static partial class UiKit
     /// <param name="width">Null fits the panel to its content.</param>
     public static T Tooltip<T>(this T tooltip, float? width, Control content) where T : BasePopup<T>
     {
-        var surface = Night with { Radius = 32, BorderWidth = 5, BorderColor = Cream, EdgeHighlight = 0 };
         tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).With(new EscapeButton());
-        tooltip.arrow = Group(Box(120, 0), Decoration(new Plate(Cream) { Radius = 6 }, Center(0, 28).Sized(42, 42)).Tilted(45));
+        tooltip.arrow = Group(Box(120, 0), BubbleArrow().At(Center(0, 28)));
         tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width ?? 0, 0))
             .With(new ContentFitter { Width = width == null, Height = true }, new ControlGroup { ReceivesPointer = false },
                 TimelinePresets.Pop().PlayOnEnable())
-            .Has(tooltip.arrow.IgnoreLayout(), Decoration(surface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content);
+            .Has(tooltip.arrow.IgnoreLayout(), Decoration(BubbleSurface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content);
         return tooltip.At(Stretch().AtWindow()).With(new DrawOrder { Order = ScreenOrders.Tooltip })
             .Has(tooltip.closeButton, tooltip.popup);
     }
+
+    /// <summary>The panel of a tooltip as a row that fits its parts, for a tooltip that belongs to one screen.</summary>
+    public static Row BubbleRow() => new Row { Spacing = 8, Padding = 24 }.At(Box(0, 0))
+        .With(new Image { Sprite = BubbleSurface }, new ContentFitter { Width = true, Height = true });
+
+    /// <summary>Place it below the panel, with its centre on the panel's edge.</summary>
+    public static Image BubbleArrow() => Decoration(new Plate(Cream) { Radius = 6 }, Box(42, 42)).Tilted(45);
 
     /// <summary>A dark strip with a message, as high as its text. It does not block the pointer.</summary>
     public static Image Toast(LabelSlot text) =>

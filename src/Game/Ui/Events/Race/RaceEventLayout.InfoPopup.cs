@@ -1,3 +1,8 @@
+using Skirmish.Data;
+using Skirmish.Events.Race;
+using Skirmish.Framework.Audio;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Race;

@@ -1,3 +1,18 @@
+using Skirmish.Data;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Events.Race;
+using Skirmish.Events.Race.Members;
+using Skirmish.Events.Race.Stages;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Toolkit.Stateful;
+
 namespace Skirmish.Ui.Events.Race;
 
 /// <summary>Fills the race screen from the race and handles its buttons.</summary>

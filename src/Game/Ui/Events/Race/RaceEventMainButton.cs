@@ -1,3 +1,11 @@
+using Skirmish.Events.Race;
+using Skirmish.Events.Race.Stages;
+using Skirmish.Framework.Tweening;
+using Skirmish.Publisher.Languages;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Race;

@@ -1,10 +1,15 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Tweening;
+using Skirmish.Ui.Screens.Rewards;
+
 namespace Skirmish.Ui.Events.Race;
 
 /// <summary>Lists the rewards of a stage. A press anywhere closes it.</summary>
 public sealed class RaceEventRewardPopup : Control
 {
     public Control raceEventRewardPopCeilParent = null!;
-    public Template raceEventRewardPopCeilPrefab = null!;
+    public RaceEventRewardPopCeil raceEventRewardPopCeilPrefab = null!;
     public BaseTweenerBehaviour[] openRewardInfoPopupAnimations = [];
 
     private readonly List<RaceEventRewardPopCeil> raceEventRewardPopCells = [];
@@ -13,7 +18,7 @@ public sealed class RaceEventRewardPopup : Control
     {
         var shown = rewards.OfType<IClientReward>().ToList();
         while (raceEventRewardPopCells.Count < shown.Count)
-            raceEventRewardPopCells.Add(raceEventRewardPopCeilPrefab.Instantiate<RaceEventRewardPopCeil>(raceEventRewardPopCeilParent.Object));
+            raceEventRewardPopCells.Add(raceEventRewardPopCeilPrefab.Instantiate(raceEventRewardPopCeilParent.Object));
         foreach (var (index, cell) in raceEventRewardPopCells.Index())
         {
             cell.Object.SetActive(index < shown.Count);

@@ -1,3 +1,10 @@
+using Skirmish.Events.Race;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Events.Race;
