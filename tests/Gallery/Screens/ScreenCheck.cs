@@ -1,6 +1,7 @@
 using Skirmish.Framework;
 using Skirmish.Playtest;
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Gallery.Screens;
@@ -53,8 +54,8 @@ internal static class ScreenCheck
         var centre = (corner + opposite) / 2;
         var name = $"button \"{button.Object.FindInChildren<Label>()?.Text}\" ({button.Object.Path})";
 
-        // A backdrop is meant to lie under its dialog, and a list item may be scrolled out of view.
-        if (rect.Size.X >= CanvasList.PageSize.X && rect.Size.Y >= CanvasList.PageSize.Y) yield break;
+        // A backdrop lies under its dialog, a disabled slider only shows a value, and a list item may be scrolled out of view.
+        if (FillsPage(button) || button is Slider { IsInteractable: false }) yield break;
         var list = button.Object.FindInParents<ScrollView>();
         if (list != null && !list.Transform.ContainsScreenPoint(centre)) yield break;
 
@@ -62,10 +63,17 @@ internal static class ScreenCheck
         if (list == null && !(window.Contains(corner) && window.Contains(opposite)))
             yield return $"{name} lies outside the page";
         else if (canvases.HitTestAt(centre) is { } hit && hit != button.Object && !hit.IsDescendantOf(button.Object)
-            && !button.Object.IsDescendantOf(hit) && ScreenOf(hit) == ScreenOf(button.Object))
+            && !button.Object.IsDescendantOf(hit) && LayerOf(hit) == LayerOf(button.Object))
             yield return $"{name} lies under {hit.Path}";
     }
 
-    private static SceneObject ScreenOf(SceneObject part) =>
-        part.Parent is { } parent && parent.GetComponent<CanvasRoot>() == null ? ScreenOf(parent) : part;
+    private static bool FillsPage(Control control) =>
+        control.Size.X >= CanvasList.PageSize.X - TolerancePixels && control.Size.Y >= CanvasList.PageSize.Y - TolerancePixels;
+
+    /// <summary>The screen of a part, or the popup inside that screen: a nested view that fills the page.</summary>
+    private static SceneObject LayerOf(SceneObject part) =>
+        part.Parent is not { } parent || parent.GetComponent<CanvasRoot>() != null
+        || part.GetComponent<StatefulComponent>() is { } view && FillsPage(view)
+            ? part
+            : LayerOf(parent);
 }

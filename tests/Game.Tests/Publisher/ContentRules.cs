@@ -8,6 +8,7 @@ using Skirmish.Data.Purchase;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
 using Skirmish.Events.Passes;
+using Skirmish.Events.Race;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;

@@ -24,7 +24,8 @@ public sealed record RaceEventCycleData
     {
         if ((int?)json["version"] > 0) return json;
         foreach (var name in (string[])["event_end_time", "event_start_time", "real_event_start_time"])
-            if ((long?)json[name] is { } ticks && ticks >= DateTime.UnixEpoch.Ticks) json[name] = new DateTime(ticks).ToTimestamp();
+            if ((long?)json[name] is { } ticks && ticks >= DateTime.UnixEpoch.Ticks)
+                json[name] = new DateTime(ticks).ToTimestamp();
         return json;
     }
 }

@@ -8,7 +8,8 @@ public sealed class RaceEventDebugProgressObservable : ProgressObservable
 {
     private readonly Subject<int> steps = new();
 
-    public RaceEventDebugProgressObservable(RaceEventDebugMediator debugMediator, WeakReference<IRaceEventService> raceEventService)
+    public RaceEventDebugProgressObservable(RaceEventDebugMediator debugMediator,
+        WeakReference<IRaceEventService> raceEventService)
         : base("Progress.RaceEventDebug")
     {
         debugMediator.CompleteRaceEventLevelAction += () => steps.OnNext(1);

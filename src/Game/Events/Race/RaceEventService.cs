@@ -12,8 +12,8 @@ public sealed class RaceEventService(RaceEventConfig config, IRaceEventFactory r
     public void Activate(IActivity activity)
     {
         if (activity.Id != config.ActivityId) return;
-        RaceEvent = raceEventFactory.Create(
-            config, RaceEventActivityHandler.GetActivityStartTime(activity), RaceEventActivityHandler.GetActivityEndTime(activity));
+        RaceEvent = raceEventFactory.Create(config,
+            RaceEventActivityHandler.GetActivityStartTime(activity), RaceEventActivityHandler.GetActivityEndTime(activity));
         activated.Publish(RaceEvent);
     }
 

@@ -93,7 +93,8 @@ internal static class RaceArt
     private static void FillGradient(SKCanvas canvas, float top, float bottom, (string Top, string Bottom) colors)
     {
         using var shader = SKShader.CreateLinearGradient(
-            new(0, top + 8), new(0, bottom - 8), [SKColor.Parse(colors.Top), SKColor.Parse(colors.Bottom)], SKShaderTileMode.Clamp);
+            new(0, top + 8), new(0, bottom - 8), [SKColor.Parse(colors.Top), SKColor.Parse(colors.Bottom)],
+                SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, top, PanoramaSize.X, bottom - top, paint);
     }
@@ -128,7 +129,8 @@ internal static class RaceArt
         var image = island.Render(new(width)).Image;
         var top = shoreY - width * FindShore(image);
         using var foam = new SKPaint { IsAntialias = true, Color = Color.White.WithAlpha(0.28f) };
-        foreach (var scale in (float[])[0.58f, 0.52f]) canvas.DrawOval(x, shoreY - width * 0.11f, width * scale, width * scale * 0.24f, foam);
+        foreach (var scale in (float[])[0.58f, 0.52f])
+            canvas.DrawOval(x, shoreY - width * 0.11f, width * scale, width * scale * 0.24f, foam);
         canvas.DrawImage(image, SKRect.Create(x - width / 2, top, width, width),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
@@ -137,7 +139,8 @@ internal static class RaceArt
     private static float FindShore(SKImage image)
     {
         using var pixels = image.PeekPixels();
-        return Enumerable.Range(0, image.Height).LastOrDefault(y => pixels.GetPixelColor(image.Width / 2, y).Alpha > 0) / (float)image.Height;
+        return Enumerable.Range(0, image.Height)
+            .LastOrDefault(y => pixels.GetPixelColor(image.Width / 2, y).Alpha > 0) / (float)image.Height;
     }
 
     /// <param name="Name">The biome of the battlefield whose scenery the stage shows.</param>

@@ -90,7 +90,8 @@ internal static class RaceScreens
         var line = new RaceEventLine { playerNameColor = Yellow, botNameColor = Color.White };
         var copter = Group(Left(0).Sized(200, 128),
             line.copterImage = EmptyImage(Stretch()).Named("Copter").Has(
-                Glow(Top(18, 16).Sized(230, 34), Color.White, 0.7f).With(TimelinePresets.Pulse(from: 0.6f, seconds: 0.07).PlayOnEnable())),
+                Glow(Top(18, 16).Sized(230, 34), Color.White, 0.7f)
+                    .With(TimelinePresets.Pulse(from: 0.6f, seconds: 0.07).PlayOnEnable())),
             line.firstPlaceHolder = Art("Crown", Center(84, 48).Sized(68, 58)).Tilted(-16),
             LevelBadge(Blue, line.copterProgressText = Text(), size: 70).At(Center(-50, -42)));
         line.slider = new Slider { Fill = Panel(new Plate(Cyan), Stretch(0, 0, 0, 0)), Handle = copter };
@@ -136,7 +137,8 @@ internal static class RaceScreens
                 Ribbon(Blue, Text().As(TextRole.Header)).At(Top(8)),
                 CloseButton().At(TopRight(30, 20)).As(ButtonRole.Close),
                 Text(Medium, Top(160).Sized(ContentWidth, 110)).As(TextRole.Description),
-                Showcase(Lagoon, Top(700).Sized(ContentWidth, 940)).Has(bar, Art(RaceArt.PlayerCopter, Center(-360, 60).Sized(170, 110)))
+                Showcase(Lagoon, Top(700).Sized(ContentWidth, 940))
+                    .Has(bar, Art(RaceArt.PlayerCopter, Center(-360, 60).Sized(170, 110)))
                     .Has([.. names.Select(Island)])
                     .Has(screen.infoPopupRewardInfoPopupPivot = Group(Box(0, 0),
                         screen.infoPopupRewardInfoPopup = RewardPopup(offset: 60).At(Center(0, 66)))),
@@ -193,10 +195,12 @@ internal static class RaceScreens
 
     private static Image Panorama(Kit.Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));
 
-    private static Image EventTimer(out TimerView timer) => TimerChip((timer = new() { timeText = Text() }).timeText).WithWidth(300).With(timer);
+    private static Image EventTimer(out TimerView timer) =>
+        TimerChip((timer = new() { timeText = Text() }).timeText).WithWidth(300).With(timer);
 
     private static Image Hovering(Image picture, double seconds) => picture.With(new Timeline(_ =>
-        picture.Transform.MoveLocalTo(new(0, 22, 0), seconds).Relative().Eased(Ease.InOutSine).Looped(LoopMode.Yoyo)).PlayOnEnable());
+        picture.Transform.MoveLocalTo(new(0, 22, 0), seconds).Relative().Eased(Ease.InOutSine).Looped(LoopMode.Yoyo))
+            .PlayOnEnable());
 
     /// <param name="loops">0 repeats it endlessly.</param>
     private static ScaleTweener Bounce(float scale, float seconds, int loops = 0) => new()

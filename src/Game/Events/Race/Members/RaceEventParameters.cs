@@ -7,7 +7,8 @@ public interface IRaceEventParameter;
 public sealed class RaceEventBotNameParameter(string userNameText) : IRaceEventParameter
 {
     private const int IdLength = 5;
-    private readonly string[] names = userNameText.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+    private readonly string[] names =
+        userNameText.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     private readonly HashSet<string> usedIds = [];
 
     public string GetName() => names.Length == 0 ? "" : Host.Current.Random.Pick(names);

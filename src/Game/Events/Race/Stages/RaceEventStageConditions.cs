@@ -33,6 +33,8 @@ public sealed class RaceEventProgressBotWinCondition(RaceEventStageParameters pa
 {
     public RaceEventResultType ResultType => RaceEventResultType.BotsWin;
 
-    public bool TryTrigger() => storageData.BotStorageDatas is { } bots && bots.Exists(bot =>
-        bot.BoostValue + BotRaceEventMember.Scale(bot.DifficultyCoefficient, storageData.OldPlayerProgress) >= parameters.LevelCount);
+    public bool TryTrigger() => storageData.BotStorageDatas is { } bots && bots.Exists(HasFinished);
+
+    private bool HasFinished(BotStorageData bot) => parameters.LevelCount
+        <= bot.BoostValue + BotRaceEventMember.Scale(bot.DifficultyCoefficient, storageData.OldPlayerProgress);
 }

@@ -33,7 +33,8 @@ public sealed class RaceEventStageProcessor(
     private bool HasUnclaimedWin => IsCompleted && IsWonStage && !IsRewardCollected;
 
     private IEnumerable<(int Index, IReward Reward)> PendingRewards =>
-        Parameters.Rewards.Index().Where(reward => reward.Item != null && !storageData.GrantedRewardIndexes.Contains(reward.Index));
+        Parameters.Rewards.Index()
+            .Where(reward => reward.Item != null && !storageData.GrantedRewardIndexes.Contains(reward.Index));
 
     public void SetData(RaceEventStageProcessorData data)
     {
@@ -68,14 +69,17 @@ public sealed class RaceEventStageProcessor(
     public bool CanClaimReward() =>
         HasUnclaimedWin && rewardsService.CanReceive(PendingRewards.Select(pending => pending.Reward), ProbePlacement);
 
-    /// <summary>Returns the received rewards, or null if a grant failed. The next call then grants only what is missing.</summary>
+    /// <summary>
+    /// Returns the received rewards, or null if a grant failed. The next call then grants only what is missing.
+    /// </summary>
     public IReadOnlyList<IReward>? ClaimReward()
     {
         if (!HasUnclaimedWin) return null;
         var received = new List<IReward>();
         foreach (var (index, reward) in PendingRewards.ToList())
         {
-            if (rewardsService.Receive(reward, Constants.EconomicPlacements.RE_WIN_REWARD) is not RewardResultSuccess success) continue;
+            if (rewardsService.Receive(reward, Constants.EconomicPlacements.RE_WIN_REWARD) is not RewardResultSuccess success)
+                continue;
             storageData.GrantedRewardIndexes.Add(index);
             received.AddRange(success.ReceivedRewards);
         }

@@ -4,6 +4,7 @@ using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -86,11 +87,13 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
         view.SetImage(ImageRole.Icon, icons.Get(config.ChestSpritePath));
         mainRewardInfoPopup.Setup(stage.Rewards, rewardsViewData);
 
-        (curRaceEventMemberUIData, curLevelCountToFinish, curPlayerLinePosition) = (members, stage.LevelCount, playerLinePosition);
+        (curRaceEventMemberUIData, curPlayerLinePosition) = (members, playerLinePosition);
+        curLevelCountToFinish = stage.LevelCount;
         foreach (var (index, line) in raceEventLines.Index())
         {
             line.Object.SetActive(index < members.Count);
-            if (index < members.Count) line.Setup(members[index], icons.Get(config.BorderSpritePath), index == playerLinePosition);
+            if (index < members.Count)
+                line.Setup(members[index], icons.Get(config.BorderSpritePath), index == playerLinePosition);
         }
         mainRewardInfoPopup.Close();
         ChestButton.Object.SetActive(false);

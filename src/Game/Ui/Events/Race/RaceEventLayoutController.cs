@@ -107,7 +107,8 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
         var stored = Stage.GetBotStorageData(bot.ID)!;
 
         // An update may have removed the avatar that the bot was saved with.
-        var avatar = profileIconStorage.GetAll().FirstOrDefault(icon => icon.IconId == stored.BotIconId) ?? profileIconStorage.Get("");
+        var avatar = profileIconStorage.GetAll().FirstOrDefault(icon => icon.IconId == stored.BotIconId)
+            ?? profileIconStorage.Get("");
         return new RaceMemberUiData(avatar.Icon, stored.Name, raceEventIconStorage.Get(copterSpritePath), bot.GetProgress);
     }
 
@@ -155,8 +156,8 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
         var openChest = raceEventIconStorage.Get(allStageViewConfigs[claimedIndex].ChestOpenSpritePath);
         if (!view.IsClosed) await view.PlayChestOpening(claimedIndex, openChest);
         if (!raceEvent.IsActive) await uiController.CloseAllPopups();
-        var screen = await uiController.LoadLayoutAsync<RewardsLayout, RewardsData>(new RewardsData(
-            commonUiData.UnitViewsStorage, [.. rewards.OfType<IClientReward>()], isSimpleView: false, additionalRewardsData: null));
+        var screen = await uiController.LoadLayoutAsync<RewardsLayout, RewardsData>(new RewardsData(commonUiData.UnitViewsStorage,
+            [.. rewards.OfType<IClientReward>()], isSimpleView: false, additionalRewardsData: null));
         if (screen != null) await screen.CloseToTask();
         if (view.IsClosed) return;
         await view.PlayMarkAnimation(claimedIndex, Stage.Parameters, isLastStage: claimedIndex + 1 >= raceEvent.StagesCount);

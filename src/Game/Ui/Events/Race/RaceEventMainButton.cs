@@ -19,7 +19,8 @@ public sealed class RaceEventMainButton : MainButton
     public TimerView timerView = null!;
     public BaseTweenerBehaviour completeBounceTween = null!, completeButtonBounceTween = null!, buttonViewBounce = null!;
     public Particles completeFx = null!, bounceFx = null!;
-    public Sprite mainIconFirstPlaceBackSprite = null!, mainIconSecondPlaceBackSprite = null!, mainIconThirdPlaceBackSprite = null!;
+    public Sprite mainIconFirstPlaceBackSprite = null!, mainIconSecondPlaceBackSprite = null!,
+        mainIconThirdPlaceBackSprite = null!;
     public Control buttonView = null!, notificationImage = null!;
     public ControlGroup notificationCanvasGroup = null!;
     public Label notificationText = null!;
@@ -38,7 +39,8 @@ public sealed class RaceEventMainButton : MainButton
     public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services)
     {
         if (services.Get<IRaceEventService>().RaceEvent is not { } race) yield break;
-        yield return SideButtonSource.FromTemplate<RaceEventMainButton>(race.Id, "MenuButtons/RaceEventMainButton", (button, ui) =>
+        yield return SideButtonSource.FromTemplate<RaceEventMainButton>(race.Id, "MenuButtons/RaceEventMainButton",
+            (button, ui) =>
         {
             button.Render(ui);
             button.Initialize(race, ui.LocalizationManager, services.Get<IRaceEventNotificationHandler>());

@@ -3,6 +3,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
