@@ -2,6 +2,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
 using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.LiveOps.Conditions;
+using Skirmish.Offers.Conditions;
 
 namespace Skirmish.App;
 
@@ -28,6 +29,12 @@ public static class ConditionsInstaller
         Add<ActivityIsEnabledConditionProcessor>();
         Add<ActivityOnCooldownConditionProcessor>();
         Add<ActivityDebugDisableConditionProcessor>();
+        Add<CanReceiveDynamicOfferConditionProcessor>();
+        Add<HasNoAdsRewardConditionProcessor>();
+        Add<HasUnitConditionProcessor>();
+        Add<HasUnitRewardConditionProcessor>();
+        Add<IsInappBoughtConditionProcessor>();
+        Add<IsUnitMaxLevelActivityConditionProcessor>();
         container.Register<ConditionsContext>().As<IConditionsContext>().NonLazy<IConditionsContext>();
 
         void Add<T>() where T : class, IConditionProcessor => container.Register<T>().As<IConditionProcessor>();

@@ -25,6 +25,7 @@ using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers;
 using Skirmish.Offers.Activities;
+using Skirmish.Offers.Dynamic;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Progressive;
 using Skirmish.Offers.RelicSummon;
@@ -76,6 +77,7 @@ public sealed class ProjectInstaller : IAppInstaller
         DevLogsInstaller.Install();
         ConditionsInstaller.Install(container);
         ActivitiesInstaller.Install(container);
+        container.Register<OfferActivityPostRegisterProcessor>().As<IActivityPostActivateProcessor>();
         container.Register<OfferActivityProcessor>().As<IActivityProcessor>();
         QualitySettingsServiceInstaller.Install(container);
         RewardsInstaller.Install(container);

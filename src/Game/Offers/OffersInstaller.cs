@@ -18,6 +18,9 @@ public static class OffersInstaller
         container.Register<CommonOfferProcessor>().As<IOfferProcessor>();
         container.Register<ConsumableOfferProcessor>().As<IOfferProcessor>();
         container.Register<NonConsumableOfferProcessor>().As<IOfferProcessor>();
+        container.Register<NewUnitDynamicOfferProcessor>().As<IDynamicOfferProcessor, IInitializable>();
+        container.Register<PriorityUnitDynamicOfferProcessor>().As<IDynamicOfferProcessor>();
+        container.Register<UpgradeUnitDynamicOfferProcessor>().As<IDynamicOfferProcessor>();
         container.Register<DynamicOffersContext>().As<IDynamicOffersContext, IDisposable>().NonLazy<IDynamicOffersContext>();
         container.Register<OffersContext>().As<IOffersContext, IDisposable>().NonLazy<IOffersContext>();
         container.Register<OffersActivitySetter>().As<IInitializable>();

@@ -12,6 +12,7 @@ internal static class ScreenList
         .. ToolkitScreens.All,
         .. ViewScreens.All,
         .. MenuScreens.All,
+        .. OfferScreens.All,
         .. GarageScreens.All,
         .. ShopScreens.All,
         .. ProfileScreens.All,

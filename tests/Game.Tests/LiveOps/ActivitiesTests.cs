@@ -26,6 +26,8 @@ public sealed class ActivitiesTests : JourneyTest
     private IRepositoryService Saved => Get<IRepositoryService>().Inner("activities_data").Inner("activities").Build();
     private IEnumerable<string> ActiveIds => Service.ActiveActivities.Keys;
 
+    public ActivitiesTests() => SetSection("offers", "{}");
+
     [Fact]
     public void Activity_starts_ends_cools_down_and_returns_across_restarts()
     {

@@ -13,6 +13,7 @@ using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Shops;
+using Skirmish.Ui.Offers;
 
 namespace Skirmish.Game.Tests.Publisher;
 
@@ -51,6 +52,7 @@ internal static class ContentRules
         ["rare_chest"] = typeof(LootBox),
         ["relic_summon"] = typeof(RelicSummonConfig),
         ["shops_config"] = typeof(IShopConfig[]),
+        ["show_offers"] = typeof(ActivitiesActivateConditions[]),
         ["store"] = typeof(Store),
         ["tutorial_settings"] = typeof(TutorialSettings),
         ["units"] = typeof(UnitsWrapper),
@@ -90,6 +92,11 @@ internal static class ContentRules
         ("levels", "$..name", LevelFile),
         ("meta_config", "startUnits[*].id", Unit),
         ("meta_config", "cantFindFirstTokens[*]", Unit),
+        ("meta_config", "cardUpgradePackId", Listed("offers", "activities[*].offer.id")),
+        ("offers", "activities[*].layoutPath", Asset),
+        ("offers", "activities[*].mainButtonPath", Asset),
+        ("offers", "activities[*].id", Listed("main_screen", "leftColumnIds[*]")),
+        ("offers", "$..[?(@.key == 'priority_unit')].priority[*]", Unit),
         ("profile_settings", "profileIconSettings[*].iconId", Avatar),
         ("shops_config", "$..['viewPath', 'tabViewPath']", Asset),
         ("shops_config", "$..shopId", Listed("shops_config", "[*].id")),

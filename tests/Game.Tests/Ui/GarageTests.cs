@@ -51,6 +51,8 @@ public sealed class GarageTests : ScreenTest
     [Fact]
     public void An_upgrade_without_coins_changes_nothing_and_shows_a_message()
     {
+        // After the shop has opened, the upgrade pack replaces the message.
+        Game.SetLevel(5);
         GarageScreens.Own(Game, "Bastion");
         Game.Grant(new CoinReward(-User.Coins));
         OpenGarage();

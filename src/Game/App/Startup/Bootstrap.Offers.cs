@@ -1,8 +1,19 @@
+using Skirmish.Data.Settings;
+using Skirmish.LiveOps.Offers;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Screens;
+
+using Skirmish.Storage.Configs;
 
 namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    private void InitOfferControllers() => Publish(Get<IMetaActivityController>());
+    private void InitOfferControllers()
+    {
+        Publish(Get<IMetaActivityController>());
+        var upgradePackId = Get<IConfigDataService>().GetOrDefault<MetaConfig>("meta_config")?.CardUpgradePackId;
+        DisposeOnQuit(new CustomUpgradePackObserver(Get<UiController>(), Get<IOffersService>(), upgradePackId,
+            impossibleUpgrades));
+    }
 }

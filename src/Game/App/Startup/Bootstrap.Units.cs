@@ -13,14 +13,12 @@ namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
+    private readonly Subject<string> impossibleUpgrades = new();
     private UnitsViewService unitsViewService = null!;
     private GarageController garageController = null!;
 
     private void InitUnitsController()
     {
-        var impossibleUpgrades = new Subject<string>();
-        DisposeOnQuit(impossibleUpgrades.Subscribe(_ => ExceptionMessageView.Message(
-            Get<ILocalizationManager>().GetLocalizedString(Constants.Localization.NOT_ENOUGH_CURRENCY))));
 
         unitsViewService = new UnitsViewService(
             Db.Instance, Get<IUnitUpgradeService>(), Get<UnitViewsStorage>(), Get<IUserService>(), impossibleUpgrades,

@@ -43,7 +43,7 @@ public static partial class UiKit
     /// <summary>A square button with a picture and a caption, for the sides of the menu.</summary>
     public static Button Shortcut(Plate color, ImageSlot picture, LabelSlot caption) => CustomButton(color, 150, 150,
         picture.Fit(Stretch(16, 4, 16, 24)),
-        Decoration(Pill, BottomStrip(42, y: 0, margin: -4)).Has(caption.Fit(Small, Stretch(6, 0, 6, 0))));
+        Decoration(Pill, BottomStrip(42, y: 0, margin: -14)).Has(caption.Fit(Small, Stretch(6, 0, 6, 0))));
 
     /// <summary>The button surface with any content.</summary>
     public static Button CustomButton(Plate color, float width, float height, params ReadOnlySpan<Component> content)

@@ -43,7 +43,7 @@ public static partial class UiKit
     {
         var timer = new TimerView { timeText = Text(Small with { Color = Yellow }, Stretch()) };
         timer.timeText.IsWrapped = false;
-        Group(Bottom(-42).Sized(204, 40), timer.timeText).With(timer);
+        Decoration(Pill, Bottom(-24).Sized(196, 40)).Has(timer.timeText).With(timer);
         return timer;
     }
 }

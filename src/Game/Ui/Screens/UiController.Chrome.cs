@@ -26,6 +26,9 @@ public sealed partial class UiController
     /// <summary>The published <see cref="ShopData"/> messages that may open the shop now.</summary>
     public IObservable<ShopData> ShopRequested => Host.Current.Broker.Receive<ShopData>().Where(_ => CanOpenShop);
 
+    /// <summary>No offer is shown before the shop unlocks.</summary>
+    public bool IsShopUnlocked => !IsButtonLocked(tutorialSettings.ShopButtonUnlockConditions);
+
     private bool CanOpenShop =>
         HasOpenMenuLayouts() && !IsWindowLocked(MenuButtonType.Shop, tutorialSettings.ShopButtonUnlockConditions);
 

@@ -1,0 +1,38 @@
+using Skirmish.Framework.Messages;
+using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Dynamic;
+using Skirmish.Ui.Offers.Popups;
+using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Offers;
+
+/// <summary>Answers an upgrade that the player cannot pay with the upgrade pack for that unit, or else with a message.</summary>
+public sealed class CustomUpgradePackObserver : IDisposable
+{
+    private const string Placement = "garage";
+
+    private readonly UiController uiController;
+    private readonly IOffersService offersService;
+    private readonly string? upgradePackId;
+    private readonly IDisposable subscription;
+
+    public CustomUpgradePackObserver(
+        UiController uiController, IOffersService offersService, string? upgradePackId, IObservable<string> failedUpgrades)
+    {
+        (this.uiController, this.offersService, this.upgradePackId) = (uiController, offersService, upgradePackId);
+        subscription = failedUpgrades.Subscribe(unitId => ShowUpgradePack(unitId).Forget());
+    }
+
+    public void Dispose() => subscription.Dispose();
+
+    private async Task ShowUpgradePack(string unitId)
+    {
+        if (!string.IsNullOrEmpty(upgradePackId) && uiController.IsShopUnlocked
+            && offersService.TryGetOffer(upgradePackId, out var offer, new StringParameter(unitId)) && offer is not IDynamicOffer)
+            await uiController.LoadLayoutAsync<UpgradePackOfferLayout, ShowOfferLayoutData>(
+                new(offer, Placement, IsForceOpen: true));
+        else ExceptionMessageView.Message(uiController.CommonUiData.LocalizationManager.GetLocalizedString(NOT_ENOUGH_CURRENCY));
+    }
+}

@@ -1,0 +1,23 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Units;
+using Skirmish.Ui.Screens.Units;
+
+namespace Skirmish.Ui.Offers;
+
+/// <summary>The unit whose tokens an offer sells.</summary>
+public sealed record OfferedUnit(TokenReward Tokens, UnitData Unit, UnitRarityData Look)
+{
+    public string AmountText => $"x{Tokens.Amount}";
+
+    /// <param name="owner">The activity or offer that an error names.</param>
+    /// <exception cref="InvalidDataException">The offer has no tokens of a known unit, or the rarity has no look.</exception>
+    public static OfferedUnit From(IOffer offer, UnitRaritiesData rarities, object owner)
+    {
+        var tokens = offer.Rewards.OfType<TokenReward>().FirstOrDefault();
+        if (tokens == null || !Db.Instance.Content.Units.TryGetValue(tokens.Id, out var unit))
+            throw new InvalidDataException($"Invalid rewards {owner}");
+        return new(tokens, unit,
+            rarities.Find(unit.RareType) ?? throw new InvalidDataException($"Invalid rare type {unit.RareType}"));
+    }
+}

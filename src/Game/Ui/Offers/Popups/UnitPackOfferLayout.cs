@@ -1,0 +1,53 @@
+using Skirmish.Data;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Ui.Screens.Units;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Offers.Popups;
+
+/// <summary>Presents a unit that the player does not own yet, with its power and abilities at the maximum level.</summary>
+public sealed class UnitPackOfferLayout : UnitOfferLayout
+{
+    public Label unitNameText = null!, rareText = null!, newText = null!, powerText = null!;
+    public Image unitLightImage = null!, unitTypeImage = null!, flagImage = null!;
+    public Control abilityParent = null!;
+    public Button[] openUnitButtons = [];
+    public UnitTypeViewData unitTypeViewData = null!;
+    public UnitAbilityBehaviour singleAbilityPrefab = null!, abilityPrefab = null!;
+
+    protected override void Render(IOffer offer, OfferedUnit offered)
+    {
+        var (_, unit, look) = offered;
+        unitNameText.Text = Localize(unit.Name);
+        (rareText.Text, rareText.Color) = (look.GetName(), look.TextColor);
+        newText.Text = Localize(NEW_UNITS_HEADER);
+        (unitLightImage.Color, flagImage.Sprite) = (look.TextColor, look.Flag);
+        unitTypeImage.Sprite = unitTypeViewData.Icons[unit.UnitType];
+        var maxPower = GetPower(unit.Id, Db.Instance.Content.Upgrades[unit.RareType].MaxLevel);
+        var percent = (int)((float)GetSquadPower(unit.UnitType) / maxPower * 100);
+        powerText.Text = $"{maxPower} <color=#6FEA32>+{percent}%</color>";
+        RenderAbilities(unit.Id);
+        foreach (var button in openUnitButtons) OpenCardOnClick(button, unit.Id, level: 0);
+    }
+
+    private int GetSquadPower(UnitType type)
+    {
+        var user = Db.Instance.User.Value;
+        var id = user.SelectedUserUnits.FirstOrDefault(id => Db.Instance.Content.Units.GetValueOrDefault(id)?.UnitType == type);
+        return id != null && user.UserUnits.TryGetValue(id, out var owned) ? GetPower(id, owned.Level) : 0;
+    }
+
+    private void RenderAbilities(string unitId)
+    {
+        var abilities = CommonUiData.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
+        var isSingle = abilities.Count == 1;
+        abilityParent.Transform.Clear(isImmediate: true);
+        abilityParent.Object.SetActive(abilities.Count > 0);
+        foreach (var ability in abilities)
+        {
+            var view = (isSingle ? singleAbilityPrefab : abilityPrefab).Instantiate(abilityParent.Object);
+            view.Render(ability);
+            if (!isSingle) OpenCardOnClick(view.button!, unitId, level: 1);
+        }
+    }
+}
