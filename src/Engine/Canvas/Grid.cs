@@ -22,6 +22,9 @@ public sealed class Grid : LayoutGroup
         set => SetAndMarkDirty(ref field, value);
     }
 
+    /// <summary>Centres an incomplete last row below the full ones.</summary>
+    public bool CentersLastRow { get; init; }
+
     protected override LayoutSize Measure(Axis axis)
     {
         if (axis == Axis.Vertical)
@@ -41,8 +44,13 @@ public sealed class Grid : LayoutGroup
         var used = Extent(axis, axis == Axis.Horizontal ? Math.Min(columns, LayoutChildren.Count) : rows);
         var start = Padding.Leading(axis) + (Size[(int)axis] - used) * AlignmentOn(axis);
         var (cell, step) = (CellSize[(int)axis], CellSize[(int)axis] + Spacing[(int)axis]);
+        var lastRowIndent = CentersLastRow && rows > 1 ? (rows * columns - LayoutChildren.Count) / 2f : 0;
         for (var i = 0; i < LayoutChildren.Count; i++)
-            PlaceChild(LayoutChildren[i], axis, start + (axis == Axis.Horizontal ? i % columns : i / columns) * step, cell);
+        {
+            var (row, column) = Math.DivRem(i, columns);
+            var index = axis == Axis.Vertical ? row : column + (row == rows - 1 ? lastRowIndent : 0);
+            PlaceChild(LayoutChildren[i], axis, start + index * step, cell);
+        }
     }
 
     private int ColumnCount =>

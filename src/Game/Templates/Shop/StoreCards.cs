@@ -35,7 +35,8 @@ internal static class StoreCards
     private static void ChestsBlock(StoreBlock block) => Block(block, Grid(2, ChestWidth, ChestHeight));
 
     [Template("Shop/Blocks/Products")]
-    private static void ProductsBlock(StoreBlock block) => Block(block, Grid(3, ProductWidth, ProductHeight));
+    private static void ProductsBlock(StoreBlock block) => Block(block,
+        new Grid { Columns = 3, Spacing = new(24), CellSize = new(ProductWidth, ProductHeight), CentersLastRow = true });
 
     [Template("Shop/Chests/rare_chest")]
     private static void RareChest(ChestProductView card) => Chest(card, Rare);
