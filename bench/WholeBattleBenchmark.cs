@@ -20,7 +20,8 @@ internal static class WholeBattleBenchmark
         // A battle that ends early is followed by another, so that every measured frame belongs to a running one.
         while (frames < Frames)
         {
-            var level = host.Run(() => SingleLevel.Open("bonus_turtle", setup: new SingleLevelSetup { Ai = AiComplexityType.Hard }));
+            var level = host.Run(() =>
+                SingleLevel.Open("bonus_turtle", setup: new SingleLevelSetup { Ai = AiComplexityType.Hard }));
             var data = CreateActionData(level, "player");
             using var player = new AiCycleHandler(host.Run(() => AiSettings.Load("Settings/Ai/Hard.asset")),
                 data.OwnersObserver, data.Map, data.Pathfinding, [], data.Owner, data.AiHandlerDebugger);

@@ -19,6 +19,9 @@ internal static class ShopScreens
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Shop/Store", game => Open(game)),
+        new("Shop/StarterPack", game => OpenWithOffers(game, "starter_pack")),
+        new("Shop/Offers", game => OpenWithOffers(game, "starter_pack", "special_offer", "no_ads_offer")),
+        new("Shop/UnitOffers", game => OpenWithOffers(game, "legend_pack", "new_unit_pack", "upgrade_pack")),
         new("Shop/ChestPrices", game =>
         {
             TakeChest(game, PriceType.Free);
@@ -56,6 +59,12 @@ internal static class ShopScreens
 
     public static ShopLayout Open(PreparedGame game, string shopId = ShopData.DEFAULT_SHOP_ID) =>
         game.Open<ShopLayout, ShopData>(new(shopId, null));
+
+    private static void OpenWithOffers(PreparedGame game, params string[] activityIds)
+    {
+        foreach (var id in activityIds) OfferScreens.Activate(game, id);
+        Open(game);
+    }
 
     private static void TakeChest(PreparedGame game, PriceType type) => game.Host.Run(() => game.Get<IPurchasingFactory>()
         .GetPurchasing("rare_chest").First(choice => choice.PriceData.Type == type).Purchasing.Buy("gallery"));

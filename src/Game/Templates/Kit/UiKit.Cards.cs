@@ -73,7 +73,7 @@ public static partial class UiKit
 
     /// <summary>Small text on a dark, translucent plate, so that coloured words are readable on any card.</summary>
     public static Image Plaque(Place place, LabelSlot text) =>
-        Decoration(new Plate(Ink.WithAlpha(0.55f)) { Radius = 22 }, place).Has(text.Fit(Small, Stretch(8)));
+        Decoration(new Plate(Ink.WithAlpha(0.72f)) { Radius = 22 }, place).Has(text.Fit(Small, Stretch(8)));
 
     private static RewardCard CreateRewardCard(
         Plate color, ImageSlot picture, LabelSlot amount, ImageSlot? icon, TextPreset preset)

@@ -46,6 +46,7 @@ internal static class RewardCards
         new(ProductType.ArenaCoins, "", Loot("Medal"), "reward_arena_coins"),
         new(ProductType.EventCoins, "", Loot("Star"), "reward_event_coins"),
         new(ProductType.SummonSpark, "", Loot("Spark"), "reward_summon_sparks"),
+        new(ProductType.NoAds, "", Loot("Check"), "reward_no_ads"),
     ]);
 
     [Template("RewardsPopup")]

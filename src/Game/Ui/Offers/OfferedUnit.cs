@@ -20,4 +20,14 @@ public sealed record OfferedUnit(TokenReward Tokens, UnitData Unit, UnitRarityDa
         return new(tokens, unit,
             rarities.Find(unit.RareType) ?? throw new InvalidDataException($"Invalid rare type {unit.RareType}"));
     }
+
+    /// <summary>The unit's power at its maximum level, and the power of the squad's unit of that type in percent of it.</summary>
+    public string GetPowerText(ICombatPowerCalculator calculator)
+    {
+        var (content, user) = (Db.Instance.Content, Db.Instance.User.Value);
+        var maxPower = calculator.Calculate(Unit.Id, content.Upgrades[Unit.RareType].MaxLevel);
+        var id = user.SelectedUserUnits.FirstOrDefault(id => content.Units.GetValueOrDefault(id)?.UnitType == Unit.UnitType);
+        var ownPower = id != null && user.UserUnits.TryGetValue(id, out var owned) ? calculator.Calculate(id, owned.Level) : 0;
+        return $"{maxPower} <color=#6FEA32>+{(int)((float)ownPower / maxPower * 100)}%</color>";
+    }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Units;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Screens.Units;
 using static Skirmish.Data.Constants.Localization;
@@ -23,18 +24,9 @@ public sealed class UnitPackOfferLayout : UnitOfferLayout
         newText.Text = Localize(NEW_UNITS_HEADER);
         (unitLightImage.Color, flagImage.Sprite) = (look.TextColor, look.Flag);
         unitTypeImage.Sprite = unitTypeViewData.Icons[unit.UnitType];
-        var maxPower = GetPower(unit.Id, Db.Instance.Content.Upgrades[unit.RareType].MaxLevel);
-        var percent = (int)((float)GetSquadPower(unit.UnitType) / maxPower * 100);
-        powerText.Text = $"{maxPower} <color=#6FEA32>+{percent}%</color>";
+        powerText.Text = offered.GetPowerText(CommonUiData.Services.Get<ICombatPowerCalculator>());
         RenderAbilities(unit.Id);
         foreach (var button in openUnitButtons) OpenCardOnClick(button, unit.Id, level: 0);
-    }
-
-    private int GetSquadPower(UnitType type)
-    {
-        var user = Db.Instance.User.Value;
-        var id = user.SelectedUserUnits.FirstOrDefault(id => Db.Instance.Content.Units.GetValueOrDefault(id)?.UnitType == type);
-        return id != null && user.UserUnits.TryGetValue(id, out var owned) ? GetPower(id, owned.Level) : 0;
     }
 
     private void RenderAbilities(string unitId)
