@@ -47,7 +47,7 @@ public sealed class WholeBattleTests
     [Fact]
     public void Restart_stops_the_music_of_the_abandoned_battle()
     {
-        using var game = Start("boss");
+        using var game = Start("boss_skull");
         var stops = 0;
         game.Host.Broker.Receive<StopMusicEventData>().Subscribe(_ => stops++);
 
