@@ -22,5 +22,6 @@ internal static class ScreenList
         .. RewardScreens.All,
         .. ResultScreens.All,
         .. RaceScreenEntries.All,
+        .. QuestScreens.All,
     ];
 }

@@ -33,9 +33,11 @@ internal static class ContentRules
         ["combat_power_settings"] = typeof(CombatPowerSettings),
         ["core_config"] = typeof(CoreConfig),
         ["counterattack_settings"] = typeof(CounterattackSettings),
+        ["daily_quests"] = typeof(QuestsConfig),
         ["dynamic_complexity"] = typeof(DynamicComplexitySettings),
         ["economic_settings"] = typeof(EconomicSettingsRemote),
         ["epic_chest"] = typeof(LootBox),
+        ["front_line_supplies_configs"] = typeof(FrontLineSuppliesConfigs),
         ["game_profile_collection"] = typeof(GameProfileCollectionConfig),
         ["growth_funds"] = typeof(ActivitiesConfig<IActivity[]>),
         ["in_apps"] = typeof(InAppData[]),
@@ -57,6 +59,7 @@ internal static class ContentRules
         ["tutorial_settings"] = typeof(TutorialSettings),
         ["units"] = typeof(UnitsWrapper),
         ["units_upgrades"] = typeof(UnitsUpgradesWrapper),
+        ["weekly_quests"] = typeof(QuestsConfig),
         ["vip"] = typeof(ActivitiesConfig<IActivity[]>),
     };
 
@@ -88,6 +91,10 @@ internal static class ContentRules
         ("battle_pass", "battle_pass_configs[*].id", Listed("activities_config", "[*].id")),
         ("battle_pass", "battle_pass_configs[*].id", Listed("main_screen", "rightColumnIds[*]")),
         ("battle_pass", "$..battlePassRewards[*].id", Listed("profit_settings", "convertTable[*].productId")),
+        ("daily_quests", "$..icon", QuestIcon),
+        ("weekly_quests", "$..icon", QuestIcon),
+        ("front_line_supplies_configs", "$..icon", QuestIcon),
+        ("front_line_supplies_configs", "$..questIds[*]", Listed("front_line_supplies_configs", "$..questConfigsGrid[*][*].id")),
         ("in_apps", "[*].id", Listed("profit_settings", "prices[*].purchaseId")),
         ("levels", "$..name", LevelFile),
         ("meta_config", "startUnits[*].id", Unit),
@@ -118,6 +125,7 @@ internal static class ContentRules
         ("account_level_settings", "experienceByRareType[*].rareType"),
         ("activities_config", "[*].id"),
         ("battle_pass", "battle_pass_configs[*].id"),
+        ("front_line_supplies_configs", "$..questConfigsGrid[*][*].id"),
         ("in_apps", "[*].id"),
         ("level_chest_settings", "LevelChestConfigs[*].afterLevel"),
         ("offers", "activities[*].id"),
@@ -147,6 +155,8 @@ internal static class ContentRules
 
     private static Target RaceSprite =>
         new("race sprite", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("RaceEventIconsAtlas").Contains(id));
+    private static Target QuestIcon =>
+        new("quest icon", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("QuestIcons").Contains(id));
 
     private static Target Listed(string section, string path) =>
         new($"{section} {path}", id => ContentValidator.Values(section, path).Contains(id));

@@ -98,7 +98,7 @@ public sealed partial class ContentTests : GameTest
     }
 
     private static IEnumerable<string> KeysInConfiguration() =>
-        new[] { "units", "store", "daily_quests", "weekly_quests" }
+        new[] { "units", "store", "daily_quests", "weekly_quests", "front_line_supplies_configs" }
             .SelectMany(section => ((JContainer)Section(section)).Descendants().OfType<JProperty>())
             .Where(property => property.Name is "name" or "header" or "information" || property.Name.EndsWith("escription"))
             .Select(property => (string)property.Value!);

@@ -41,6 +41,7 @@ public sealed partial class Bootstrap
         questsService.Initialize([.. CreateQuestsManagers(progressFactory, Get<IAnalyticsManager>())]);
         CreateBattlePassManager(progressFactory);
         await InitRaceEvent(progressFactory);
+        Get<UiPathFactory>().AddDestination("quests", CreateShowQuestsCommand);
     }
 
     private ProgressFactory CreateProgressFactory(IObservable<string> claimedSuppliesQuests,
@@ -60,6 +61,11 @@ public sealed partial class Bootstrap
         DisposeOnQuit(service);
         return service;
     }
+
+    private ILayoutCommand? CreateShowQuestsCommand(string? tab) => questsService.GetShownLists().Any()
+        ? new ShowLayoutCommand<QuestsLayout, QuestsLayoutData>(
+            new(questsService, Get<IDatetimeService>(), Constants.Placements.MAIN_BUTTON_SHOW_OFFER, tab))
+        : null;
 
     /// <summary>A broken list is logged and left out.</summary>
     private List<IQuestsFacade> CreateQuestsManagers(ProgressFactory progressFactory, IAnalyticsManager analyticsManager)

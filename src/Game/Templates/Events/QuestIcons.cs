@@ -1,4 +1,6 @@
+using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Models;
 
 namespace Skirmish.Templates.Events;
 
@@ -13,7 +15,29 @@ internal static class QuestIcons
         Icon("default", "Star"),
         Icon("login", "Clock"),
         Icon("battle", "Swords"),
+        Icon("trophy", "Trophy"),
+        Icon("coins", "Coins1"),
+        Icon("coin_bag", "Coins2"),
+        Icon("diamonds", "Diamonds1"),
+        Icon("chest", "RareChest"),
+        Icon("upgrade", "Up"),
+        Icon("quests", "Medal"),
+        Icon("factory", Colored("Factory", Palette.Owners[0], () => Shapes.Shape("Factories/Tank"))),
+        Icon("helipad", Colored("Helipad", Palette.Owners[0], () => Shapes.Shape("Factories/Helicopter"))),
+        Icon("tower", Colored("Tower", Palette.Owners[0], () => Structures.CannonTower().Root)),
+        Icon("enemy", Enemy("Anvil")),
+        Icon("enemy_tank", Enemy("Tank")),
+        Icon("enemy_helicopter", Enemy("Helicopter")),
     ]);
 
     private static (string, Func<Sprite>) Icon(string name, Artwork artwork) => (name, () => artwork.Render(new Vector2(Size)));
+
+    private static Artwork Enemy(string id) => Colored($"Enemy {id}", Palette.Owners[1], () => Units.Vehicle(id).Root);
+
+    private static Artwork Colored(string name, Color owner, Func<Model> create) => new($"Quest icon {name}", () =>
+    {
+        var model = create();
+        model.Object.SetLook(new Look { Tint = owner });
+        return model;
+    }, Yaw: -30, Pitch: 26);
 }

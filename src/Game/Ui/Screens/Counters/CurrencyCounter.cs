@@ -21,7 +21,7 @@ public sealed class CurrencyCounter : ProductCounter<int>
 
     public static void OpenShop(ProductType productType) => Host.Current.Broker.Publish(ShopData.ForProduct(productType));
 
-    public void Initialize(Func<int> getter, ProductType productType, Type priceType)
+    public void Initialize(Func<int> getter, ProductType productType, Type? priceType)
     {
         GetCurrentValue = getter;
         isRequested = false;

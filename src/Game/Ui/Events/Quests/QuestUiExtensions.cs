@@ -1,0 +1,41 @@
+using System.Reactive;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Events.Quests;
+using Skirmish.Framework.Collections;
+using Skirmish.LiveOps.Cycles;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Ui.Events.Quests;
+
+/// <summary>What the quests screen and the supplies screen have in common.</summary>
+public static class QuestUiExtensions
+{
+    public static Sprite GetIcon(this Quest quest) => StorageLocator.Get<IQuestIconsStorage>()!.Get(quest.Icon);
+
+    /// <summary>Updates the counters for rewards that were just granted, with icons that fly from a control.</summary>
+    public static void FlyToCounters(this IEnumerable<IClientReward> rewards, RectTransform from)
+    {
+        Db.Instance.SyncUser();
+        foreach (var reward in rewards) Host.Current.Broker.Publish(new ApplyRewardData(reward, from));
+    }
+
+    /// <summary>The screen closes also if the path leads nowhere.</summary>
+    public static async Task HideAndFollowPath(this BaseLayout screen, string path, CommonUiData ui)
+    {
+        screen.Hide().Forget();
+        foreach (var command in ui.UiPathFactory.GetPath(path)) await command.Execute(ui.UiController, CancellationToken.None);
+    }
+
+    /// <summary>Emits whenever one of the list's quests or chests is completed or claimed, and when a cycle replaces them.</summary>
+    public static IObservable<Unit> ClaimablesChanged(this IQuestsFacade list) => list.Cycle
+        .Select((StartCycleEvent _) => Unit.Default).StartWith(Unit.Default)
+        .Select(start => list.Goals.Select(Changed).Merge().StartWith(start)).Switch();
+
+    public static IEnumerable<IQuestsFacade> GetShownLists(this IQuestsService service) =>
+        service.QuestsManagers.Values.Where(list => list.IsEnabled);
+
+    private static IObservable<Unit> Changed(QuestGoal goal) =>
+        goal.Completed.Select(_ => Unit.Default).Merge(goal.Claimed.Select(_ => Unit.Default));
+}

@@ -1,0 +1,43 @@
+using System.Reactive;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Framework.Tweening;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Ui.Events.Supplies;
+
+public sealed record FrontLineSuppliesQuestCellViewData(Sprite QuestIcon, bool IsCompleted, bool IsClaimed, CommonUiData CommonUiData)
+    : BaseViewData(CommonUiData);
+
+/// <summary>A quest of the grid; transparent once it is claimed. Emits the clicks of its button.</summary>
+public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQuestCellViewData>, IObservable<Unit>
+{
+    public StatefulComponent view = null!;
+    public ControlGroup canvasGroup = null!;
+    public BaseTweenerBehaviour[] fadeAnimation = [];
+    public Timeline poofParticle = null!;
+
+    public Button CellButton => view.GetButton(ButtonRole.Claim).Button;
+
+    public override bool IsApply(FrontLineSuppliesQuestCellViewData data) => true;
+
+    public override void Render(FrontLineSuppliesQuestCellViewData data)
+    {
+        view.SetImage(ImageRole.Icon, data.QuestIcon);
+        view.GetObject(ObjectRole.Notification).Object.SetActive(data is { IsCompleted: true, IsClaimed: false });
+        SetIsInteractable(!data.IsClaimed);
+        canvasGroup.Alpha = data.IsClaimed ? 0 : 1;
+    }
+
+    public void SetIsInteractable(bool isInteractable) => CellButton.IsInteractable = isInteractable;
+
+    public Task PlayQuestRewardClaimedAnimation()
+    {
+        poofParticle.Play();
+        return Task.WhenAll(fadeAnimation.Select(tweener => tweener.Animate().Completion));
+    }
+
+    public IDisposable Subscribe(IObserver<Unit> observer) => CellButton.OnClick.Subscribe(observer);
+}
