@@ -64,7 +64,7 @@ public sealed partial class Bootstrap
 
     private ILayoutCommand? CreateShowQuestsCommand(string? tab) => questsService.GetShownLists().Any()
         ? new ShowLayoutCommand<QuestsLayout, QuestsLayoutData>(
-            new(questsService, Get<IDatetimeService>(), Constants.Placements.MAIN_BUTTON_SHOW_OFFER, tab))
+            new(questsService, Get<IDatetimeService>(), Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER, tab))
         : null;
 
     /// <summary>A broken list is logged and left out.</summary>
