@@ -1,5 +1,4 @@
 using Skirmish.Data;
-using Skirmish.Framework.Container;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
@@ -9,10 +8,7 @@ namespace Skirmish.Playtest;
 /// <summary>Puts the strongest unit of each type into the squad and upgrades it as far as the player can afford.</summary>
 internal sealed class GaragePlayer(GameSession game)
 {
-    private const double AnimationSeconds = 1;
-    private const int MaxScrollNotches = 40;
-
-    private readonly UiController ui = game.Find<ScopeRoot>()!.Resolver.Resolve<UiController>();
+    private readonly UiController ui = game.Get<UiController>();
 
     /// <summary>Goes from the menu to the garage and back, if there is anything to do there.</summary>
     /// <param name="dismissPopups">Closes what an upgrade has opened, until the condition holds.</param>
@@ -24,17 +20,17 @@ internal sealed class GaragePlayer(GameSession game)
             .Where(unit => !IsInSquad(unit) || unit.State.Value.CanUpgrade()).ToList();
         if (strongest.Count == 0) return;
 
-        Press(MenuButton(MenuButtonType.Garage));
+        game.Press(MenuButton(MenuButtonType.Garage));
         if (game.Find<GarageLayout>() is not { } garage) return;
         foreach (var unit in strongest)
         {
             OpenCard(garage, unit.Id);
             if (game.Find<CardLayout>() is not { } card) throw new DeadEndException($"The card of {unit.Id} does not open.");
-            while (unit.State.Value.CanUpgrade() && game.IsReachable(card.UpgradeButton)) Press(card.UpgradeButton);
-            if (game.IsReachable(card.UseButton)) Press(card.UseButton);
+            while (unit.State.Value.CanUpgrade() && game.IsReachable(card.UpgradeButton)) game.Press(card.UpgradeButton);
+            if (game.IsReachable(card.UseButton)) game.Press(card.UseButton);
             dismissPopups(() => game.IsReachable(MenuButton(MenuButtonType.Main)));
         }
-        Press(MenuButton(MenuButtonType.Main));
+        game.Press(MenuButton(MenuButtonType.Main));
     }
 
     private static bool IsInSquad(UiUnitData unit) => Db.Instance.User.Value.SelectedUserUnits.Contains(unit.Id);
@@ -44,19 +40,7 @@ internal sealed class GaragePlayer(GameSession game)
     private void OpenCard(GarageLayout garage, string unitId)
     {
         var card = garage.GetCardById(unitId)!.Object.FindInChildren<Button>()!;
-        var center = game.Host.Canvases.WindowSize / 2;
-        game.Host.Pointers.Move(0, center);
-        for (var i = 0; i < MaxScrollNotches && !game.IsReachable(card); i++)
-        {
-            game.Host.Pointers.Scroll(GameSession.CenterOf(card).Y > center.Y ? -1 : 1);
-            game.Wait(0.3);
-        }
-        Press(card);
-    }
-
-    private void Press(Button button)
-    {
-        game.Tap(button);
-        game.Wait(AnimationSeconds);
+        game.ScrollTo(card);
+        game.Press(card);
     }
 }

@@ -47,7 +47,7 @@ public static class ContentJson
 
         private static void ThrowIfEmpty(JsonProperty property, object owner)
         {
-            if (property.ValueProvider!.GetValue(owner) is "" or ICollection { Count: 0 })
+            if (property.ValueProvider!.GetValue(owner) is null or "" or ICollection { Count: 0 })
                 throw new JsonSerializationException(
                     $"Required property '{property.PropertyName}' of {owner.GetType().Name} is empty.");
         }

@@ -1,3 +1,4 @@
+using Skirmish.App.Pipelines;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
 using Skirmish.Events.Quests;

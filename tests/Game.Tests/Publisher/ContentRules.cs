@@ -9,6 +9,8 @@ using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Race;
+using Skirmish.Events.Quests;
+using Skirmish.Events.Supplies;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.RelicSummon;

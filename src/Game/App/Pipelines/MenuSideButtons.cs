@@ -1,6 +1,8 @@
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Race;
+using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
 
@@ -14,5 +16,7 @@ public static class MenuSideButtons
         .. OfferButton.GetSources(services),
         .. BattlePassMainButton.GetSources(services),
         .. RaceEventMainButton.GetSources(services),
+        .. QuestsMainButton.GetSources(services),
+        .. FrontLineSuppliesMainButton.GetSources(services),
     ];
 }

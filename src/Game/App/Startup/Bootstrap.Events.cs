@@ -18,6 +18,8 @@ using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Screens.Commands;
 using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App.Startup;

@@ -62,7 +62,7 @@ internal static class QuestScreens
 
     [Template("MenuButtons/QuestsMainButton")]
     private static void MenuButton(QuestsMainButton view) => view.AsSideButton(
-        Shortcut(Teal, "Medal", Localize("quests_menu_button")).Has(view.notification = Badge(view.notificationText = Text())));
+        Teal, "Medal", Localize("quests_menu_button"), view.notification = Badge(view.notificationText = Text()));
 
     // Disabled once the quest is claimed, so that the second click of a double click does not leave the screen.
     private static StatefulComponent ActionButton() => View(Right(132, 2).Sized(216, 100),

@@ -1,6 +1,5 @@
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Battle;
-using Skirmish.Templates.Battle.Biomes;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Models;
 using static Skirmish.Templates.Kit.Places;

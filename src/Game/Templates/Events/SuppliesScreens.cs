@@ -71,12 +71,9 @@ internal static class SuppliesScreens
     }
 
     [Template("MenuButtons/FrontLineSuppliesMainButton")]
-    private static void MenuButton(FrontLineSuppliesMainButton view)
-    {
-        var time = Text();
-        view.AsSideButton(Shortcut(Orange, SuppliesPicture.Airdrop, time).Has(Badge().As(ObjectRole.Notification)))
-            .With(view.timerView = new TimerView { timeText = time }).view = view.AsView();
-    }
+    private static void MenuButton(FrontLineSuppliesMainButton button) => button.view = button.AsSideButton(
+        Orange, SuppliesPicture.Airdrop, Localize("front_line_supplies_menu_button"),
+        Badge().As(ObjectRole.Notification), button.timerView = SideTimer()).AsView();
 
     private static Control Board(FrontLineSuppliesLayout screen)
     {

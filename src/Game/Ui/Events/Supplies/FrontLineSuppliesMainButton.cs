@@ -3,6 +3,7 @@ using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Activities;
+using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Extensions;

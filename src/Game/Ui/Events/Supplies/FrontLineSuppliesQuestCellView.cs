@@ -33,10 +33,12 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
 
     public void SetIsInteractable(bool isInteractable) => CellButton.IsInteractable = isInteractable;
 
-    public Task PlayQuestRewardClaimedAnimation()
+    public async Task PlayQuestRewardClaimedAnimation()
     {
         poofParticle.Play();
-        return Task.WhenAll(fadeAnimation.Select(tweener => tweener.Animate().Completion));
+        var marker = view.GetObject(ObjectRole.Notification).Object;
+        await Task.WhenAll(fadeAnimation.Select(tweener => tweener.Animate().Completion));
+        if (marker.IsAlive()) marker.SetActive(false);
     }
 
     public IDisposable Subscribe(IObserver<Unit> observer) => CellButton.OnClick.Subscribe(observer);

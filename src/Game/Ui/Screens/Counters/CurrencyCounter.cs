@@ -9,7 +9,7 @@ public sealed class CurrencyCounter : ProductCounter<int>
     public Label counterText = null!;
 
     /// <summary>Shown while a click opens the shop.</summary>
-    public Control openShopView = null!;
+    public Control? openShopView;
 
     public ControlGroup? canvasGroup;
     public float fadeInOutDuration = 0.2f;
@@ -35,7 +35,7 @@ public sealed class CurrencyCounter : ProductCounter<int>
     public void ChangeOpenShopState(bool canOpen)
     {
         if (button != null) button.IsInteractable = canOpen;
-        openShopView.Object.SetActive(canOpen);
+        openShopView?.Object.SetActive(canOpen);
     }
 
     public override void Show(bool isForce)

@@ -1,0 +1,66 @@
+using Skirmish.Data;
+using Skirmish.Data.Users;
+using Skirmish.Engine.Device;
+using Skirmish.Framework.Datetime;
+using Skirmish.Playtest;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.App;
+
+/// <summary>Base class of journeys by pointer that start in the main menu. A logged error fails the test.</summary>
+public abstract class MenuJourneyTest : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private GameSession? session;
+
+    private protected GameSession Game => session ?? throw new InvalidOperationException("The game has not been started.");
+    private protected static User Me => DataServiceFactory.UserService.Me();
+
+    public void Dispose()
+    {
+        try { Quit(); }
+        finally { folder.Delete(recursive: true); }
+    }
+
+    /// <summary>Starts on a Wednesday at 10:00, so that no day or week ends by itself.</summary>
+    /// <param name="level">The 1-based number of the level to play next.</param>
+    private protected void StartInMenu(int level)
+    {
+        Start();
+        var now = Game.Get<IDatetimeService>().Now;
+        MoveClock(now.StartOfWeek().AddDays(9).AddHours(10) - now, waitSeconds: 0);
+        var mainIndex = level - 1 - Db.Instance.Content.TutorialLevels.Count;
+        Game.Host.Run(() => Game.Get<IUserService>().SetLevelIndex(mainIndex < 0 ? level - 1 : mainIndex, isTutorial: mainIndex < 0));
+        Restart();
+    }
+
+    /// <summary>Starts the game again and closes the popups that greet the player.</summary>
+    private protected void Restart()
+    {
+        Start();
+        Game.Wait(2);
+        new CampaignPlayer(Game).ReturnToMenu();
+    }
+
+    /// <param name="waitSeconds">By default long enough for the checks that run every second.</param>
+    private protected void MoveClock(TimeSpan span, double waitSeconds = 2.5)
+    {
+        var clock = Game.Get<IDatetimeService>();
+        clock.SetOffset(clock.Offset + span);
+        Game.Wait(waitSeconds);
+    }
+
+    private void Start()
+    {
+        Quit();
+        session = new GameSession(Program.Options with { Seed = 1, UserFolder = folder.FullName });
+    }
+
+    private void Quit()
+    {
+        var errors = session?.Errors.ToList() ?? [];
+        session?.Dispose();
+        session = null;
+        Assert.Empty(errors);
+    }
+}

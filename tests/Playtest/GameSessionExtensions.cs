@@ -1,0 +1,41 @@
+using Skirmish.Framework.Container;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Widgets;
+
+namespace Skirmish.Playtest;
+
+/// <summary>Steps that scripted players and journey tests share.</summary>
+public static class GameSessionExtensions
+{
+    private const double AnimationSeconds = 1;
+    private const int MaxScrollNotches = 40;
+
+    public static T Get<T>(this GameSession game) where T : notnull => game.Find<ScopeRoot>()!.Resolver.Resolve<T>();
+
+    /// <summary>A service that the startup has published to the screens.</summary>
+    public static T Service<T>(this GameSession game) where T : class => game.Get<IServicesContainer>().Get<T>();
+
+    /// <summary>Taps a button and waits for the animation that follows.</summary>
+    public static void Press(this GameSession game, Button button)
+    {
+        game.Tap(button);
+        game.Wait(AnimationSeconds);
+    }
+
+    public static void Close(this GameSession game, BaseLayout screen) =>
+        game.Press(screen.Object.FindInChildren<EscapeButton>()!.GetComponent<Button>()!);
+
+    /// <summary>Turns the wheel over the button's vertical list until the button can be pressed.</summary>
+    public static void ScrollTo(this GameSession game, Button button)
+    {
+        if (button.Object.FindInParents<ScrollView>() is not { } list) return;
+        var center = GameSession.CenterOf(list);
+        game.Host.Pointers.Move(0, center);
+        for (var i = 0; i < MaxScrollNotches && !game.IsReachable(button); i++)
+        {
+            game.Host.Pointers.Scroll(GameSession.CenterOf(button).Y > center.Y ? -1 : 1);
+            game.Wait(0.3);
+        }
+    }
+}
