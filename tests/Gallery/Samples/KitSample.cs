@@ -52,10 +52,16 @@ internal static class KitSample
             ProgressBar(Gold).Set(5, 5).WithWidth(280)),
         Row(StatTile(Red, "Sword", "Damage", "128", "+12"), StatTile(Teal, "Target", "Range", "2")),
         SectionTitle(Blue, "LIST ROWS"),
-        QuestsSample.Quest("Coins1", "In progress", 1, 3, RowState.InProgress),
-        QuestsSample.Quest("Swords", "Claimable", 3, 3, RowState.Claimable),
-        QuestsSample.Quest("Trophy", "Done", 1, 1, RowState.Done),
+        Task("Coins1", "In progress", 1, 3, RowState.InProgress),
+        Task("Swords", "Claimable", 3, 3, RowState.Claimable),
+        Task("Trophy", "Done", 1, 1, RowState.Done),
         SettingRow("Setting row", Toggle(isOn: true)));
+
+    private static Control Task(ImageSlot picture, string name, int progress, int goal, RowState state) => ListRow(
+        RowPicture(picture),
+        RowText(name, TopLeft(370, 54).Sized(380, 56)),
+        RowProgress().Set(progress, goal).At(BottomLeft(420, 62)).WithWidth(480),
+        RowButton("BUTTON").At(Right(132, 2)).DisabledIn(RowState.Done)).InState(state);
 
     private static Row EachState<TState>(Func<TState, Control> create) where TState : struct, Enum =>
         Row([.. Enum.GetValues<TState>().Select(create)]);

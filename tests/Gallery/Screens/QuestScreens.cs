@@ -28,7 +28,8 @@ internal static class QuestScreens
             tab.QuestMainProgressView.ProgressViews[1].ClaimButton.Click();
         }) { Seconds = 2 },
         new("Quests/WeeklyChestContents", game =>
-            OpenQuests(game, "weekly_quests").TabViews["weekly_quests"].QuestMainProgressView.ProgressViews[0].ClaimButton.Click()),
+            OpenQuests(game, "weekly_quests")
+                .TabViews["weekly_quests"].QuestMainProgressView.ProgressViews[0].ClaimButton.Click()),
         new("Quests/MenuButtons", game =>
         {
             StartSupplies(game);
@@ -77,7 +78,8 @@ internal static class QuestScreens
     {
         var supplies = StartSupplies(game);
         Complete(game, [.. claimed, .. completed]);
-        foreach (var quest in supplies.QuestsGrid.ToRowArray().IntersectBy(claimed, quest => quest.Id)) quest.ClaimRewards("gallery");
+        foreach (var quest in supplies.QuestsGrid.ToRowArray().IntersectBy(claimed, quest => quest.Id))
+            quest.ClaimRewards("gallery");
         return game.Open<FrontLineSuppliesLayout, FrontLineSuppliesLayoutData>(new(supplies, "gallery"));
     }
 

@@ -18,7 +18,8 @@ namespace Skirmish.Game.Tests.Events;
 
 public sealed class QuestsTests : JourneyTest
 {
-    private const string EarnCoins = "targetProgress: 10, progress: { key: 'currencyMovement', isEarn: true, currencyId: 'coin' }";
+    private const string EarnCoins =
+        "targetProgress: 10, progress: { key: 'currencyMovement', isEarn: true, currencyId: 'coin' }";
 
     private const string List = $$"""
         {
@@ -109,7 +110,8 @@ public sealed class QuestsTests : JourneyTest
     [Fact]
     public void Analytics_name_the_cycle_and_its_set()
     {
-        new QuestsAnalytics(new QuestsConfig { Id = "list", Quests = [[], []] }, analytics).ProgressChestAvailable("chest", 4, 30, 2);
+        new QuestsAnalytics(new QuestsConfig { Id = "list", Quests = [[], []] }, analytics)
+            .ProgressChestAvailable("chest", 4, 30, 2);
 
         Assert.StartsWith("TrackEvent quest_chest|30|2|chest|{'type':'list_5','list':'list_1'}", Assert.Single(Events));
     }
@@ -152,7 +154,8 @@ public sealed class QuestsTests : JourneyTest
         clock.SetOffset(clock.Now.Date.AddHours(12) - clock.Now);
     }
 
-    private void MoveClock(int days) => Get<IDatetimeService>().SetOffset(Get<IDatetimeService>().Offset + TimeSpan.FromDays(days));
+    private void MoveClock(int days) =>
+        Get<IDatetimeService>().SetOffset(Get<IDatetimeService>().Offset + TimeSpan.FromDays(days));
 
     private void Earn(int coins) => Get<IRewardsService>().Receive(new CoinReward(coins), "test");
 

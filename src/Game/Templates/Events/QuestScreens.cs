@@ -15,13 +15,15 @@ namespace Skirmish.Templates.Events;
 
 internal static class QuestScreens
 {
-    private const float Width = 920, HeaderHeight = 320, ListHeight = 1040;
+    private const float Width = 920, HeaderHeight = 320, ListHeight = 1090;
 
     [Template("Layouts/QuestsLayout")]
-    private static void Screen(QuestsLayout screen) => screen.component = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(
+    private static void Screen(QuestsLayout screen) =>
+        screen.component = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(
         Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
             Panel(Inset, Box(Width, 108),
-                new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12)).OfItems("Quests/TabButton").As(ContainerRole.Buttons)),
+                new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12)).OfItems("Quests/TabButton")
+                    .As(ContainerRole.Buttons)),
             Group(Box(Width, HeaderHeight + ListHeight)).OfItems("Quests/Tab").As(ContainerRole.Container)));
 
     [Template("Quests/TabButton")]
@@ -35,7 +37,7 @@ internal static class QuestScreens
     private static void TabView(QuestsTabView tab) => tab.component = tab.At(Stretch()).AsView(
         tab.scrollRect = ScrollList(Stretch(-10, HeaderHeight + 6, -10, -14)).OfItems("Quests/Quest").As(ContainerRole.Container),
         Showcase(Lagoon, Top(HeaderHeight / 2).Sized(Width, HeaderHeight),
-            TimerChip(Text().As(TextRole.Timer)).At(TopLeft(270, 48)).WithWidth(470),
+            TimerChip(Text().As(TextRole.Timer)).At(TopLeft(290, 48)).WithWidth(510),
             HelpButton().At(TopRight(54, 52)).As(ButtonRole.Info)),
         PointsBar());
 
@@ -47,17 +49,19 @@ internal static class QuestScreens
         bar.Label.As(TextRole.Progress);
         view.component = view.At(Box(Width, 180)).AsView(view.row = ListRow(
             RowPicture(EmptyImage().As(ImageRole.Icon)).Has(new Button().At(Stretch()).As(ButtonRole.Debug)),
-            RowText(Text().As(TextRole.Description), TopLeft(374, 54).Sized(388, 84)),
+            RowText(Text().As(TextRole.Description), TopLeft(366, 54).Sized(372, 56)),
             bar,
             Group(Left(614, 24).Sized(84, 92),
-                Art("Medal", Stretch()).HiddenIn(RowState.Done), Art("Check", Stretch()).VisibleIn(RowState.Done)).As(ObjectRole.Point),
+                Art("Medal", Stretch()).HiddenIn(RowState.Done), Art("Check", Stretch()).VisibleIn(RowState.Done))
+                    .As(ObjectRole.Point),
             Text(Medium, Left(614, -42).Sized(110, 50)).As(TextRole.Reward),
             ActionButton()));
     }
 
     [Template("Quests/Chest")]
     private static void Chest(QuestProgressView view) =>
-        AsChest(view, Art("WoodChest", Stretch()).VisibleIn(StateRole.Style1), Art("RareChest", Stretch()).VisibleIn(StateRole.Style2))
+        AsChest(view, Art("WoodChest", Stretch()).VisibleIn(StateRole.Style1),
+            Art("RareChest", Stretch()).VisibleIn(StateRole.Style2))
             .component.WithStates(StateRole.Style1, StateRole.Style2);
 
     [Template("MenuButtons/QuestsMainButton")]
@@ -67,9 +71,11 @@ internal static class QuestScreens
     // Disabled once the quest is claimed, so that the second click of a double click does not leave the screen.
     private static StatefulComponent ActionButton() => View(Right(132, 2).Sized(216, 100),
             RowButton(Text().As(TextRole.Description).HiddenIn(StateRole.Complete))
-                .Has(Text(Large, Stretch(12, 0, 12, 4), Localize("quests_button_done")).Colored(Muted).VisibleIn(StateRole.Complete))
+                .Has(Text(Large, Stretch(12, 0, 12, 4), Localize("quests_button_done")).Colored(Muted)
+                .VisibleIn(StateRole.Complete))
                 .DisabledIn(StateRole.Disabled, StateRole.Complete).As(ButtonRole.Action))
-        .WithStates(StateRole.Active, StateRole.Disabled, StateRole.Ready, StateRole.Complete).As(InnerComponentRole.ActionButton);
+        .WithStates(StateRole.Active, StateRole.Disabled, StateRole.Ready, StateRole.Complete)
+        .As(InnerComponentRole.ActionButton);
 
     private static QuestMainProgressView PointsBar()
     {

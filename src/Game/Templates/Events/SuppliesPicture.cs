@@ -23,23 +23,25 @@ internal static class SuppliesPicture
         (-2, 0, 0), (-1, 0, 0), (0, 0, 0), (1, 0, 0), (2, 0, 0), (-1.5, 1, 0), (-0.5, 1, 0), (0.5, 1, 0),
     ];
 
+    private static Look Player => new() { Tint = Owners[0] };
+
     public static Artwork Airdrop => new("Airdrop", () => new Model(Parachute()), Yaw: 25, Pitch: 12);
 
-    private static Look Player => new() { Tint = Owners[0] };
+    public static Artwork SupplyPlane => new("Supply plane", () => Units.Plane(Player), Yaw: -58, Pitch: 20);
 
     public static Image Create(Place place) => Showcase(Theme.Sky, place,
         Rays(Top(150, 250).Sized(900, 900), Theme.Cream, 0.9f),
         Art(new("Cloud", () => new Model(Cloud()), 0, 10), Top(215, -250).Sized(240, 110)),
-        Art(new("Cloud", () => new Model(Cloud()), 0, 10), Top(70, 270).Sized(190, 90)),
+        Art(new("Cloud", () => new Model(Cloud()), 0, 10), Top(56, 250).Sized(190, 90)),
         Panel(new Plate(Color.Hex("#35C4EA"), Color.Hex("#0A56B4")) { Radius = 0 }, Fraction(0, 0, 1, 0.56f)),
         Glow(Bottom(170).Sized(1100, 520), Foam, 0.35f),
-        Art(new("Supply base", Island, 0, 30), Bottom(236).Sized(800, 500)),
-        Floating(Art(new("Supply plane", () => Units.Plane(Player), -58, 20), Top(92, -170).Sized(330, 170)), 8, 2.1),
+        Art(new("Supply base", Island, 0, 30), Bottom(246).Sized(770, 500)),
+        Floating(Art(SupplyPlane, Top(92, -170).Sized(330, 170)), 8, 2.1),
         Floating(Art(Airdrop, Top(130, 70).Sized(110, 140)).Tilted(8), 10, 1.5),
-        Floating(Art(Airdrop, Top(236, 226).Sized(160, 200)).Tilted(-6), 14, 1.8),
+        Floating(Art(Airdrop, Top(200, 226).Sized(160, 200)).Tilted(-6), 14, 1.8),
         Sparkles(Bottom(120).Sized(680, 200), 6, 36));
 
-    private static Image Floating(Image picture, float height, double seconds) => picture.With(new Timeline(_ => picture.Transform
+    public static Image Floating(Image picture, float height, double seconds) => picture.With(new Timeline(_ => picture.Transform
         .MoveAnchoredTo(picture.Transform.AnchoredPosition + new Vector2(0, height), seconds).Eased(Ease.InOutSine)
         .Looped(LoopMode.Yoyo)).PlayOnEnable());
 
@@ -49,7 +51,7 @@ internal static class SuppliesPicture
         On(Shape("Factories/Tank", Player).Rotated(15), -1.5, -1, 1),
         On(Tower(), 1.5, -1, 1),
         On(Shape("Trees/Palm"), -2.1, 0.1, 0), On(Shape("Trees/Palm"), 2.15, 0, 0), On(Shape("Trees/Oak"), 0.6, -1, 1),
-        On(Vehicle("Titan", 50), -1.25, 0.95, 0), On(Vehicle("Buffer", 65), 1.15, 0, 0), On(Vehicle("Badger", 35), -1, -0.05, 0),
+        On(Vehicle("Titan", 50), -1.2, 1.05, 0), On(Vehicle("Buffer", 65), 1.15, 0, 0),
         On(Vehicle("Tempest", 40), -0.5, -1, 1),
         On(Vehicle("Breaker", -50), 1.6, 1.35, -1),
         On(Shape("Islands/Sailboat").Rotated(70), -2.05, 1.9, -1));
@@ -65,11 +67,9 @@ internal static class SuppliesPicture
             tile.Jittered(0.015).Prism(6, 0.99, (height + 1) * Terrace - 0.1, Earth);
             tile.At(0, (height + 1) * Terrace - 0.1, 0).Prism(6, 1, 0.1, meadow[height], bevel: 0.03);
         }
-        foreach (var (x, y, z) in ((double, double, double)[])[(0, 0, 0.2), (0.62, 0, 0.3), (0.3, 0.55, 0.22), (-0.3, 0, 1.5)])
+        foreach (var (x, y, z) in ((double, double, double)[])[(-0.3, 0, 0.2), (0.32, 0, 0.3), (0, 0.55, 0.22), (-0.4, 0, 1.6)])
             land.At(x - 0.3, y, z).Rotated(x * 40 + 15).Crate(0.55);
-        land.At(0.85, 0, 1.5).Dome(0.62, 0.34, Gold);
-        foreach (var turn in (double[])[0, 70, 150, 215, 290])
-            land.At(0.85, 0.12, 1.5).Rotated(turn).At(0.4, 0, 0).Rotated(0, 0, -25).Cone(0.14, 0.42, Plasma, sides: 5);
+        Loot.Recipes["Coins3"].Build(land.At(0.85, 0, 1.45).Rotated(-18).Scaled(0.62));
         return land.Build("Supply base");
     }
 

@@ -10,6 +10,7 @@ using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Events.SuppliesPicture;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -46,7 +47,11 @@ internal static class SuppliesScreens
     private static void Welcome(FrontLineSuppliesWelcomeLayout screen)
     {
         screen.view = screen.Overlay().AsView(Dialog(Orange, Text().As(TextRole.Header), null,
-            SuppliesPicture.Create(Box(ContentWidth, PictureSize)),
+            Showcase(Sky, Box(ContentWidth, 560),
+                Rays(Center(130, -20).Sized(1000, 1000), Cream),
+                Floating(Art(SupplyPlane, TopLeft(230, 130).Sized(380, 200)), 10, 2.1),
+                Floating(Art(Airdrop, BottomLeft(230, 160).Sized(160, 200)).Tilted(8), 12, 1.5),
+                Floating(Art(Airdrop, Center(150, -20).Sized(360, 450)).Tilted(-6), 18, 1.8)),
             Row(Step("Swords", TextRole.ColumnHeader1), Step("EpicChest", TextRole.ColumnHeader2)),
             MainButton(Text().As(TextRole.Start)).As(ButtonRole.Continue)));
 
@@ -65,14 +70,15 @@ internal static class SuppliesScreens
                     new Button { HasPressAnimation = false }.At(Top(150).Sized(230, 230)).As(ButtonRole.Debug),
                     Text(Heading.On(Lagoon), Bottom(136).Sized(840, 76)).As(TextRole.Description),
                     screen.progressBar = ProgressBar(Green, text: Text().As(TextRole.Challenge), height: 56).At(Bottom(56))),
-                SectionTitle(Blue, Text().As(TextRole.Header1)).WithWidth(ContentWidth),
+                Tag(Blue, Text().As(TextRole.Header1)).WithWidth(400),
                 Group(Box(ContentWidth, 260), Row().At(Stretch()).With(new ContainerView()).As(ContainerRole.Container)),
-                View(Box(640, 168), MainButton(Text().As(TextRole.Reward)).As(ButtonRole.Claim)).As(InnerComponentRole.BuyButton)));
+                View(Box(640, 168), MainButton(Text().As(TextRole.Reward)).As(ButtonRole.Claim))
+                    .As(InnerComponentRole.BuyButton)));
     }
 
     [Template("MenuButtons/FrontLineSuppliesMainButton")]
     private static void MenuButton(FrontLineSuppliesMainButton button) => button.view = button.AsSideButton(
-        Orange, SuppliesPicture.Airdrop, Localize("front_line_supplies_menu_button"),
+        Orange, Airdrop, Localize("front_line_supplies_menu_button"),
         Badge().As(ObjectRole.Notification), button.timerView = SideTimer()).AsView();
 
     private static Control Board(FrontLineSuppliesLayout screen)
@@ -127,7 +133,8 @@ internal static class SuppliesScreens
         return chest;
     }
 
-    private static Control MainReward() => Showcase(Sunset, Box(ContentWidth, 280), Rays(Left(280, -20).Sized(760, 760), WarmLight))
+    private static Control MainReward() =>
+        Showcase(Sunset, Box(ContentWidth, 280), Rays(Left(280, -20).Sized(760, 760), WarmLight))
         .Has(Text(Medium.On(Sunset), Top(36).Sized(840, 52)).As(TextRole.Description),
             Grid(3, 168, 186).At(BottomLeft(298, 116).Sized(552, 186)).With(new ContainerView()).As(ContainerRole.Container),
             View(BottomRight(160, 116).Sized(270, 120),
@@ -141,7 +148,7 @@ internal static class SuppliesScreens
         screen.showQuestsCompletedAnimation = Once(new ScaleTweener { endValue = Vector3.One, duration = 0.3f });
         screen.hideQuestsCompletedAnimation = Once(new ScaleTweener { startValue = Vector3.One, duration = 0.2f, delay = 1.8f });
         return Group(Center(), confetti,
-                Ribbon(Green, Localize("front_line_supplies_complete"), 700, 140).At(Bottom(110))
+                Ribbon(Green, Localize("front_line_supplies_complete"), 700, 140).At(Center(0, 90))
                     .With(screen.showQuestsCompletedAnimation, screen.hideQuestsCompletedAnimation).Inactive())
             .With(screen.completeParticleSystem = new Timeline(_ => confetti.Object.ShowFor(2.2)));
     }

@@ -29,7 +29,8 @@ public sealed class QuestProgressView : Control
 
     public void UpdateState()
     {
-        component.SetState(CurrentReward.CanClaim ? StateRole.Active : CurrentReward.IsComplete ? StateRole.Claimed : StateRole.Locked);
+        component.SetState(CurrentReward.CanClaim ? StateRole.Active : CurrentReward.IsComplete
+            ? StateRole.Claimed : StateRole.Locked);
         if (!CurrentReward.CanClaim) timeline.StopAt(0);
         else if (!timeline.IsPlaying) timeline.Play();
     }

@@ -28,7 +28,9 @@ public static class QuestUiExtensions
         foreach (var command in ui.UiPathFactory.GetPath(path)) await command.Execute(ui.UiController, CancellationToken.None);
     }
 
-    /// <summary>Emits whenever one of the list's quests or chests is completed or claimed, and when a cycle replaces them.</summary>
+    /// <summary>
+    /// Emits whenever one of the list's quests or chests is completed or claimed, and when a cycle replaces them.
+    /// </summary>
     public static IObservable<Unit> ClaimablesChanged(this IQuestsFacade list) => list.Cycle
         .Select((StartCycleEvent _) => Unit.Default).StartWith(Unit.Default)
         .Select(start => list.Goals.Select(Changed).Merge().StartWith(start)).Switch();

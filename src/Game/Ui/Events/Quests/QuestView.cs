@@ -49,7 +49,8 @@ public sealed class QuestView : Control, IObservable<string>, IObservable<Unit>
         quest.Progress.Skip(1).Subscribe(_ => ShowProgress(isAnimated: true)).AddTo(subscriptions);
         var debugButton = component.GetButton(ButtonRole.Debug).Button;
         debugButton.Object.SetActive(debugService.IsEnabled);
-        debugButton.OnClick.Subscribe(_ => Host.Current.Broker.Publish(new DebugCompleteQuestData(quest.Id))).AddTo(subscriptions);
+        debugButton.OnClick.Subscribe(_ => Host.Current.Broker.Publish(new DebugCompleteQuestData(quest.Id)))
+            .AddTo(subscriptions);
     }
 
     public IDisposable Subscribe(IObserver<string> observer) => goPath.Subscribe(observer);

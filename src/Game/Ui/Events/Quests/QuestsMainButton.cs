@@ -60,7 +60,8 @@ public sealed class QuestsMainButton : MainButton
         isQuestsOpen = true;
         try
         {
-            var data = new QuestsLayoutData(QuestsService, commonUiData.DatetimeService, Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER, SpecificTab: null);
+            var data = new QuestsLayoutData(QuestsService, commonUiData.DatetimeService,
+                Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER, SpecificTab: null);
             if (await commonUiData.UiController.LoadLayoutAsync<QuestsLayout, QuestsLayoutData>(data) is { } screen)
                 await screen.CloseToTask();
         }

@@ -121,7 +121,8 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
 
         var main = Grid.GetMainChest();
         MainReward.SetText(TextRole.Unknown, Localize(QUEST_INFO_CLAIM_BUTTON));
-        MainReward.SetState(main.IsRewardClaimed ? StateRole.Claimed : main.IsCompleted ? StateRole.Complete : StateRole.Disabled);
+        MainReward.SetState(main.IsRewardClaimed ? StateRole.Claimed : main.IsCompleted
+            ? StateRole.Complete : StateRole.Disabled);
         MainReward.GetButton(ButtonRole.Claim).Button.IsInteractable = main.CanClaim;
     }
 

@@ -46,7 +46,8 @@ public sealed class FrontLineSuppliesMainButton : MainButton, IActivityLayout
     public override DateTime GetStartTime() => Activity.StartTime() ?? commonUiData.DatetimeService.Now;
 
     protected override void Click() =>
-        commonUiData.UiController.LoadLayout<FrontLineSuppliesLayout, FrontLineSuppliesLayoutData>(new(supplies, Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER));
+        commonUiData.UiController.LoadLayout<FrontLineSuppliesLayout, FrontLineSuppliesLayoutData>(
+            new(supplies, Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER));
 
     private void Refresh()
     {

@@ -8,7 +8,8 @@ using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Events.Supplies;
 
-public sealed record FrontLineSuppliesQuestCellViewData(Sprite QuestIcon, bool IsCompleted, bool IsClaimed, CommonUiData CommonUiData)
+public sealed record FrontLineSuppliesQuestCellViewData(Sprite QuestIcon, bool IsCompleted, bool IsClaimed,
+    CommonUiData CommonUiData)
     : BaseViewData(CommonUiData);
 
 /// <summary>A quest of the grid; transparent once it is claimed. Emits the clicks of its button.</summary>

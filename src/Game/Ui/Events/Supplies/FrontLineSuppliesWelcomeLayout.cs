@@ -36,6 +36,7 @@ public sealed class FrontLineSuppliesWelcomeLayout : BaseLayout, IInitializableL
     {
         await Hide();
         supplies.AnalyticsWrapper.TrackStarted(supplies.Id);
-        await ui.UiController.LoadLayoutAsync<FrontLineSuppliesLayout, FrontLineSuppliesLayoutData>(new(supplies, Constants.EventPlacements.TUTORIAL_PLACEMENT));
+        await ui.UiController.LoadLayoutAsync<FrontLineSuppliesLayout, FrontLineSuppliesLayoutData>(
+            new(supplies, Constants.EventPlacements.TUTORIAL_PLACEMENT));
     }
 }

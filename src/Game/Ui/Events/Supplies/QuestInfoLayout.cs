@@ -50,7 +50,8 @@ public sealed class QuestInfoLayout : BaseLayout, IInitializableLayout<QuestInfo
             Hide().Forget();
             data.OnClickAction?.Invoke();
         }).AddTo(subscriptions);
-        view.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget()).AddTo(subscriptions);
+        view.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
+            .AddTo(subscriptions);
     }
 
     protected override void OnDisabled() => subscriptions.Clear();
@@ -64,7 +65,8 @@ public sealed class QuestInfoLayout : BaseLayout, IInitializableLayout<QuestInfo
         view.SetImage(ImageRole.Icon, quest.GetIcon());
         progressBar.Set(quest.Progress.Value, quest.TargetProgress);
         view.SetText(TextRole.Challenge, string.Format(QUEST_TARGET_STRING_FORMAT, quest.Progress.Value, quest.TargetProgress));
-        ClaimView.SetText(TextRole.Reward, texts.GetLocalizedString(quest.IsCompleted ? QUEST_INFO_CLAIM_BUTTON : QUESTS_BUTTON_GO));
+        ClaimView.SetText(TextRole.Reward,
+            texts.GetLocalizedString(quest.IsCompleted ? QUEST_INFO_CLAIM_BUTTON : QUESTS_BUTTON_GO));
         foreach (var card in view.GetContainer(ContainerRole.Container).FillWithRewards(quest.Rewards, rewardViews, ui))
             card.Transform.Size = rewardCellSize;
     }
