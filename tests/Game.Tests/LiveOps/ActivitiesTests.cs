@@ -185,6 +185,7 @@ public sealed class ActivitiesTests : JourneyTest
     {
         SetSection("activities_config", $"[{string.Join(',', activities)}]");
         SetSection("shops_config", "[]");
+        SetSection("front_line_supplies_configs", "{}");
         Start();
     }
 

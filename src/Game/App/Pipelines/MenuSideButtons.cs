@@ -17,6 +17,7 @@ public static class MenuSideButtons
         .. BattlePassMainButton.GetSources(services),
         .. RaceEventMainButton.GetSources(services),
         .. QuestsMainButton.GetSources(services),
+        .. BattlePassMainButton.GetSources(services),
         .. FrontLineSuppliesMainButton.GetSources(services),
     ];
 }
