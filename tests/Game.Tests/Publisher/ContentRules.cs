@@ -8,8 +8,8 @@ using Skirmish.Data.Purchase;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
 using Skirmish.Events.Passes;
-using Skirmish.Events.Race;
 using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Activities;
@@ -155,10 +155,11 @@ internal static class ContentRules
     private static Target Avatar =>
         new("avatar", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("UserIcons")[id] != null);
 
-    private static Target RaceSprite =>
-        new("race sprite", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("RaceEventIconsAtlas").Contains(id));
-    private static Target QuestIcon =>
-        new("quest icon", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("QuestIcons").Contains(id));
+    private static Target RaceSprite => SpriteOf("RaceEventIconsAtlas");
+    private static Target QuestIcon => SpriteOf("QuestIcons");
+
+    private static Target SpriteOf(string atlas) =>
+        new($"sprite of {atlas}", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>(atlas).Contains(id));
 
     private static Target Listed(string section, string path) =>
         new($"{section} {path}", id => ContentValidator.Values(section, path).Contains(id));

@@ -1,7 +1,7 @@
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Events.Passes;
-using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
@@ -17,7 +17,6 @@ public static class MenuSideButtons
         .. BattlePassMainButton.GetSources(services),
         .. RaceEventMainButton.GetSources(services),
         .. QuestsMainButton.GetSources(services),
-        .. BattlePassMainButton.GetSources(services),
         .. FrontLineSuppliesMainButton.GetSources(services),
     ];
 }
