@@ -14,9 +14,9 @@ public static class MenuSideButtons
     public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
     [
         .. OfferButton.GetSources(services),
+        .. QuestsMainButton.GetSources(services),
         .. BattlePassMainButton.GetSources(services),
         .. RaceEventMainButton.GetSources(services),
-        .. QuestsMainButton.GetSources(services),
         .. FrontLineSuppliesMainButton.GetSources(services),
     ];
 }
