@@ -74,7 +74,7 @@ public sealed class CampaignPlayer(GameSession game)
         if (VisitsGarage) new GaragePlayer(game).Visit(DismissScreensUntil);
     }
 
-    private void DismissScreensUntil(Func<bool> isDone)
+    public void DismissScreensUntil(Func<bool> isDone)
     {
         for (var start = game.Seconds; !isDone() && game.Errors.Count == 0;)
         {

@@ -1,0 +1,174 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Game.Tests.App;
+using Skirmish.Offers.Common;
+using Skirmish.Playtest;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers.Buttons;
+using Skirmish.Ui.Offers.Popups;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Game.Tests.Offers;
+
+public sealed class OfferJourneyTests : MenuJourneyTest
+{
+    private IOffersServiceAdapter Offers => Game.Get<IOffersServiceAdapter>();
+
+    [Theory]
+    [InlineData("starter_pack", 11, "$1.99")]
+    [InlineData("upgrade_pack", 17, "$0.99")]
+    [InlineData("new_unit_pack", 21, "$0.99")]
+    [InlineData("special_offer", 27, "$9.99")]
+    [InlineData("legend_pack", 31, "$6.99")]
+    public void The_latest_offer_greets_the_player_and_a_double_click_buys_it_once(string id, int level, string price)
+    {
+        StartInMenu(level);
+        var offer = Offers.Actives[id].Offer;
+        var before = Balances();
+        var button = Game.Find<OfferButton>()!;
+
+        var popup = OpenFromMenu();
+        Assert.Equal(price, popup.priceView.component.GetText(TextRole.Cost).Text.Text);
+        Game.Tap(popup.buyButton);
+        Game.Tap(popup.buyButton);
+        Pay();
+
+        var (coins, diamonds) = (offer.Rewards.OfType<CoinReward>(), offer.Rewards.OfType<DiamondReward>());
+        Assert.Equal((before.Coins + coins.Sum(r => r.Amount), before.Diamonds + diamonds.Sum(r => r.Amount)), Balances());
+        var tokens = offer.Rewards.OfType<TokenReward>().Single();
+        Assert.InRange(Me.UserUnits[tokens.Id].Tokens, tokens.Amount - 1, tokens.Amount);
+        Assert.Null(Game.Find<OfferButton>());
+        Assert.False(Offers.Actives.ContainsKey(id));
+    }
+
+    [Fact]
+    public void An_offer_that_ends_while_its_popup_is_open_can_be_bought_and_makes_way_for_no_ads()
+    {
+        StartInMenu(level: 14);
+        var popup = OpenFromMenu();
+        MoveClock(TimeSpan.FromDays(3));
+        Assert.Equal("00:00:00", popup.timerView!.timeText.Text);
+        Assert.Null(Game.Find<OfferButton>());
+        Game.Tap(popup.buyButton);
+        Pay();
+        Assert.Contains("Anvil", Me.UserUnits.Keys);
+
+        MoveClock(TimeSpan.FromDays(7));
+        Restart();
+        Game.Tap(Assert.IsType<NoAdsOfferLayout>(OpenFromMenu()).buyButton);
+        Pay();
+        Restart();
+        Assert.True(Me.HasNoAds);
+        Assert.Null(Game.Find<OfferButton>());
+    }
+
+    [Fact]
+    public void A_cancelled_purchase_leaves_the_popup_usable_and_a_late_payment_arrives_after_a_restart()
+    {
+        StartInMenu(level: 11);
+        var before = Balances();
+        var popup = OpenFromMenu();
+        Game.Tap(popup.buyButton);
+        AnswerStore(store => store.cancelButton);
+        Game.Host.Run(() => Frames.Until(() => Game.Find<NoPurchaseLayout>() != null));
+        Game.Wait(1);
+        Game.Press(Game.Find<NoPurchaseLayout>()!.continueButton!);
+        Assert.True(Game.IsReachable(popup.buyButton) && Game.IsReachable(popup.closeButton));
+        Assert.Equal(before, Balances());
+
+        Game.Tap(popup.buyButton);
+        AnswerStore(store => store.payLaterButton);
+        Restart();
+        Game.Host.Run(() => Frames.Until(() => Balances() != before), maxFrames: 6000);
+        Game.Wait(1);
+        Assert.Equal((before.Coins + 1500, before.Diamonds + 150), Balances());
+        Assert.Equal(Me.Coins, Db.Instance.User.Value.Coins);
+        Assert.Null(Game.Find<OfferButton>());
+    }
+
+    [Fact]
+    public void The_next_popup_comes_hours_later_and_the_menu_opens_after_its_purchase()
+    {
+        StartInMenu(level: 11);
+        LeaveABattle();
+        Assert.Null(Game.Find<PricedOfferLayout>());
+
+        MoveClock(TimeSpan.FromHours(4));
+        LeaveABattle();
+        Assert.Null(Game.Find<MainLayout>());
+        Game.Tap(Game.Find<StarterPackOfferLayout>()!.buyButton);
+        Pay();
+        Assert.Contains("Anvil", Me.UserUnits.Keys);
+
+        void LeaveABattle()
+        {
+            Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+            Game.Wait(3);
+            Game.Tap(Game.Find<CoreLayout>()!.restartButton);
+            Game.Wait(4);
+        }
+    }
+
+    [Fact]
+    public void No_offer_is_shown_before_the_shop_opens()
+    {
+        StartInMenu(level: 5);
+        Assert.Empty(Offers.Actives);
+        TryUpgradeTank();
+        Assert.Null(Game.Find<UpgradePackOfferLayout>());
+    }
+
+    [Fact]
+    public void An_unaffordable_upgrade_leads_to_the_pack_that_pays_for_it()
+    {
+        StartInMenu(level: 10);
+        var card = TryUpgradeTank();
+        var popup = Game.Find<UpgradePackOfferLayout>()!;
+        Assert.False(popup.timerView!.IsActive);
+        var promised = popup.newLevel.Text;
+        Game.Tap(popup.buyButton);
+        Pay(until: () => Game.IsReachable(card.UpgradeButton));
+
+        while (Game.Get<IUserService>().TryUpgradeUnit("Tank") is (true, _)) Db.Instance.SyncUser();
+        Assert.Equal(promised, $"Level {Me.UserUnits["Tank"].Level}");
+    }
+
+    private static (int Coins, int Diamonds) Balances() => (Me.Coins, Me.Diamonds);
+
+    private PricedOfferLayout OpenFromMenu()
+    {
+        Game.Wait(2);
+        Game.Press(Game.Find<OfferButton>()!.Button);
+        return Game.Find<PricedOfferLayout>()!;
+    }
+
+    private CardLayout TryUpgradeTank()
+    {
+        Game.Press(Game.Get<UiController>().MenuButtons.Single(button => button.menuButtonType == MenuButtonType.Garage).Button);
+        Game.Press(Game.Find<GarageLayout>()!.GetCardById("Tank")!.Object.FindInChildren<Button>()!);
+        var card = Game.Find<CardLayout>()!;
+        Game.Press(card.UpgradeButton);
+        return card;
+    }
+
+    private void AnswerStore(Func<TestStoreScreen, Button> answer)
+    {
+        Game.Host.Run(() => Frames.Until(() => Game.Find<TestStoreScreen>() != null));
+        Game.Wait(1);
+        Game.Press(answer(Game.Find<TestStoreScreen>()!));
+    }
+
+    private void Pay(Func<bool>? until = null)
+    {
+        AnswerStore(store => store.payButton);
+        Game.Host.Run(() => Frames.Until(() => Game.Find<RewardsLayout>() != null));
+        if (until == null) new CampaignPlayer(Game).ReturnToMenu();
+        else new CampaignPlayer(Game).DismissScreensUntil(until);
+    }
+}

@@ -1,0 +1,70 @@
+using Skirmish.Framework.Parameters;
+using Skirmish.Gallery.Screens;
+using Skirmish.Game.Tests.Ui;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Activities;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Offers;
+using Skirmish.Ui.Offers.Buttons;
+using Skirmish.Ui.Offers.Popups;
+
+namespace Skirmish.Game.Tests.Offers;
+
+public sealed class OfferScreenTests : ScreenTest
+{
+    [Fact]
+    public void An_exception_in_a_purchase_is_logged_and_unlocks_the_popup()
+    {
+        var popup = (PricedOfferLayout)OfferScreens.Open(Game, "starter_pack");
+        Game.Wait(1);
+        Game.Get<IOffersService>().ReceiveAttempt += (_, _) => throw new IOException("Broken");
+        Click(popup.buyButton);
+
+        ExpectError("Broken");
+        Assert.True(popup.buyButton.IsInteractable && popup.closeButton.IsInteractable);
+        Assert.False(Game.Get<OfferBuyController>().IsBuying);
+    }
+
+    [Fact]
+    public void A_broken_offer_loses_its_button_and_the_menu_still_opens()
+    {
+        var broken = Game.Get<IActivitiesService>().Activities["upgrade_pack"];
+        broken.GetParameter<IsRefreshableParameter>()!.Value = false;
+        var menu = OfferScreens.OpenMenu(Game, ["upgrade_pack", "starter_pack"], []);
+
+        Assert.IsType<StarterPackOfferButton>(Assert.Single(menu.MainButtons));
+        Assert.Single(Game.Host.Scenes.FindAll<OfferButton>());
+        Assert.NotEmpty(Game.Errors);
+        Assert.All(Game.Errors, error => Assert.Contains("Invalid offer: upgrade_pack", error));
+        Game.Errors.Clear();
+    }
+
+    [Fact]
+    public void A_unit_card_opens_over_the_pack_and_the_pack_still_sends_one_request()
+    {
+        var popup = (UnitPackOfferLayout)OfferScreens.Open(Game, "legend_pack");
+        Game.Wait(1);
+        Click(popup.abilityParent.Object.FindInChildren<UnitAbilityBehaviour>()!);
+        Game.Wait(1);
+        Assert.IsType<CardLayout>(Ui.GetTopLayout());
+        PressEscape();
+
+        var requests = 0;
+        popup.Subscribe<BaseBuyingOfferData>(_ => requests++);
+        Click(popup.buyButton);
+        Assert.Equal(1, requests);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_rent_popup_emits_once_for_its_visible_button(bool isFree)
+    {
+        var (popup, rents) = (OfferScreens.OpenRent(Game, isFree), 0);
+        popup.Subscribe<System.Reactive.Unit>(_ => rents++);
+        Assert.Equal((!isFree, isFree), (popup.rentButton.IsActive, popup.freeRentButton.IsActive));
+        Click(isFree ? popup.freeRentButton : popup.rentButton);
+        Assert.Equal(1, rents);
+    }
+}
