@@ -1,3 +1,4 @@
+using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
@@ -44,6 +45,8 @@ internal sealed class PreparedGame : IDisposable
         Grant(new AccountLevelExpReward(160));
         Host.Run(() => Ui.HideAllAndClear(isAllUi: true));
         Wait(2);
+        // The hint of the level in the background would cover the screens.
+        Host.Scenes.Find<TutorialPopup>()?.Object.SetActive(false);
     }
 
     public Host Host { get; }
