@@ -95,6 +95,7 @@ public sealed class CampaignPlayer(GameSession game)
         else if (game.Find<RewardsLayout>() is { } rewards && game.Find<NewUnitLayout>() == null)
             game.Tap(rewards.lootBoxNameText);
         else if (game.Find<TakeChestLayout>() is { } chest && buttons.Contains(chest.takeButton)) game.Tap(chest.takeButton);
+        else if (new BattlePassPlayer(game).TryDeclineLastChance()) return;
         else if (game.Find<CoreLayout>() is { } hud && buttons.Contains(hud.restartButton)) return;
         else
         {

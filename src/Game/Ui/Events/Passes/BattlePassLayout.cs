@@ -32,7 +32,9 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
     private BattlePassLayoutData? currentData;
     private bool isTutorialHandShowed;
 
-    private StatefulComponent ClaimAllButton => view.GetInnerComponent(InnerComponentRole.ActionButton);
+    public Button ClaimAllButton => ClaimAllView.GetButton(ButtonRole.Claim).Button;
+
+    private StatefulComponent ClaimAllView => view.GetInnerComponent(InnerComponentRole.ActionButton);
 
     public void Initialize(BattlePassLayoutData data, CommonUiData commonUiData)
     {
@@ -66,7 +68,7 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
         // Closing the offer initializes this screen again, so it must come first.
         CloseColumnOffer();
         battlePassUpdatedScrollerContainerView.FreeLevelRowRewards();
-        ClaimAllButton.SetState(StateRole.Disabled);
+        ClaimAllView.SetState(StateRole.Disabled);
         SetActiveAndPositionTutorialHand(false, Vector3.Zero);
         return base.Hide();
     }
@@ -76,7 +78,7 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
         OnClick(view, ButtonRole.Close, () => Hide().Forget());
         OnClick(view, ButtonRole.Info, ShowInfo);
         OnClick(view, ButtonRole.Challenge, OnPointsHelpClicked);
-        OnClick(ClaimAllButton, ButtonRole.Claim, ClaimAll);
+        OnClick(ClaimAllView, ButtonRole.Claim, ClaimAll);
         foreach (var (index, button) in buttonViews.Index()) OnClick(button.View, ButtonRole.Buy, () => ShowColumnOffer(index));
     }
 
@@ -99,7 +101,7 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
             button.UpdateView(owned.Contains(button.Id), GetIcon(iconPath));
         view.SetText(TextRole.Header, Localize(config.HeaderLocalizationKey));
         view.SetText(TextRole.Description, Localize(config.DescriptionLocalizationKey));
-        ClaimAllButton.SetText(TextRole.ApplyText, Localize(BP_BUTTON_CLAIM_ALL));
+        ClaimAllView.SetText(TextRole.ApplyText, Localize(BP_BUTTON_CLAIM_ALL));
     }
 
     private void RenderProgress()
@@ -121,7 +123,7 @@ public sealed partial class BattlePassLayout : BaseBattlePassLayout, IInitializa
     private void RenderHelpReminder() => view.GetInnerComponent(InnerComponentRole.TextTooltip)
         .SetState(battlePass.CycleRepository.LoadIsInfoPopupWasOpened() ? StateRole.Disabled : StateRole.Active);
 
-    private void RefreshClaimAllButton() => ClaimAllButton.SetState(
+    private void RefreshClaimAllButton() => ClaimAllView.SetState(
         battlePass.RewardColumns.Keys.Any(battlePass.HasUnclaimedColumnRewards) ? StateRole.Active : StateRole.Disabled);
 
     private void ClaimAll()

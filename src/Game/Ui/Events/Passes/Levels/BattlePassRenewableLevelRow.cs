@@ -10,6 +10,7 @@ public sealed class BattlePassRenewableLevelRow : BattlePassLevelRowBase
     private Action<BattlePassRenewableLevelRow>? onClickAction;
 
     public RectTransform ToolTipPosition { get; set; } = null!;
+    public Button ClaimButton => Rewards.GetButton(ButtonRole.Claim).Button;
 
     private StatefulComponent Rewards => view.GetInnerComponent(InnerComponentRole.Rewards);
 
@@ -28,6 +29,5 @@ public sealed class BattlePassRenewableLevelRow : BattlePassLevelRowBase
         else timeline.StopAt(0);
     }
 
-    protected override void OnStarted() =>
-        Rewards.GetButton(ButtonRole.Claim).OnClick.Subscribe(_ => onClickAction?.Invoke(this)).UntilDestroyed(this);
+    protected override void OnStarted() => ClaimButton.OnClick.Subscribe(_ => onClickAction?.Invoke(this)).UntilDestroyed(this);
 }

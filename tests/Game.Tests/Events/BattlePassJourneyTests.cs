@@ -1,0 +1,165 @@
+using Skirmish.Data.Events;
+using Skirmish.Data.Rewards;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Game.Tests.App;
+using Skirmish.Playtest;
+using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Passes.LastChance;
+using Skirmish.Ui.Events.Passes.Levels;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
+
+namespace Skirmish.Game.Tests.Events;
+
+public sealed class BattlePassJourneyTests : MenuJourneyTest
+{
+    private IBattlePass Pass => Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
+    private BattlePassPlayer Player => new(Game);
+    private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
+
+    [Fact]
+    public void Pass_opens_after_level_17_and_a_battle_earns_points()
+    {
+        StartInMenu(level: 17);
+        Assert.Null(Game.Find<BattlePassMainButton>());
+
+        WinBattle();
+        var points = Pass.GetProgress().Points;
+        WinBattle();
+
+        Assert.Equal(points + 1, Pass.GetProgress().Points);
+        Assert.Equal(1, Player.ClaimAll());
+        Assert.False(Game.Find<BattlePassMainButton>()!.notificationGo.IsActive);
+    }
+
+    [Fact]
+    public void Player_claims_a_row_buys_the_columns_in_order_and_claims_all()
+    {
+        StartAtPassLevel(6);
+        var screen = Player.Open();
+        var coins = Me.Coins + Pass.RewardColumns["free"].GetRewards(6).OfType<CoinReward>().Single().Amount;
+        Game.Tap(Cell(6, "free").Button);
+        Game.Wait(2);
+        Assert.Equal($"{coins}", Game.Find<TopPanelBehaviour>()!.CoinCounter.counterText.Text);
+
+        // The first claim from level 5 on opens the offer of the first paid column.
+        Game.Close(Assert.IsType<BattlePassColumnOfferLayout>(TopScreen));
+        Game.Press(Cell(6, "free").Button);
+        Assert.Equal((coins, screen), (Me.Coins, TopScreen));
+
+        Game.Press(Cell(6, "elite").Button);
+        PressInOffer(ButtonRole.Buy);
+        Game.Press(Game.Find<ConfirmationLayout>()!.view.GetButton(ButtonRole.Continue).Button);
+        var hand = screen.view.GetInnerComponent(InnerComponentRole.TutorialHand);
+        Game.Tap(hand);
+        Game.Wait(1);
+        Assert.False(hand.IsActive);
+
+        PressInOffer(ButtonRole.Buy);
+        Game.Press(Game.Find<TestStoreScreen>()!.cancelButton);
+        Assert.Equal(["free"], Pass.GetAvailableColumns());
+        PressInOffer(ButtonRole.Buy);
+        Pay();
+        Assert.Equal((RewardState.Ready, RewardState.Locked), (Cell(6, "premium").card.State, Cell(6, "elite").card.State));
+
+        var diamonds = Me.Diamonds + Pass.GetAvailableColumns()
+            .Sum(id => Pass.RewardColumns[id].GetMergedRewards(7).OfType<DiamondReward>().Single().Amount);
+        Game.Tap(screen.ClaimAllButton);
+        Game.Press(screen.ClaimAllButton);
+        Player.ReturnTo(screen);
+        Assert.False(screen.ClaimAllButton.IsActive);
+
+        Restart();
+        Assert.Equal(["free", "premium"], Pass.GetAvailableColumns());
+        Assert.Equal((diamonds, 0), (Me.Diamonds, Player.ClaimAll()));
+    }
+
+    [Fact]
+    public void Completed_pass_pays_every_level_and_the_renewable_chests()
+    {
+        StartAtPassLevel(32);
+
+        Assert.Equal(31 + 2, Player.ClaimAll());
+        Assert.Equal(0, Player.ClaimAll());
+    }
+
+    [Fact]
+    public void Pass_that_ends_on_screen_sells_its_columns_once_more_and_the_next_one_begins()
+    {
+        StartAtPassLevel(2);
+        var ended = Pass;
+        Player.Open();
+        MoveClock(TimeSpan.FromDays(14));
+        var offer = Assert.IsType<LastChanceBattlePassLayout>(TopScreen);
+        var coins = Me.Coins + ended.RewardColumns.Values.Skip(1)
+            .Sum(column => column.GetMergedRewards(2 + 1 + 3).OfType<CoinReward>().Single().Amount);
+
+        Game.Press(LastChancePrice(1));
+        Game.Press(Game.Find<ConfirmationLayout>()!.view.GetButton(ButtonRole.Continue).Button);
+        var hand = offer.component.GetInnerComponent(InnerComponentRole.TutorialHand);
+        Assert.Equal(GameSession.CenterOf(LastChancePrice(0)).X, GameSession.CenterOf(hand).X, tolerance: 1);
+        for (var column = 0; column < 2; column++)
+        {
+            Game.Press(LastChancePrice(column));
+            Pay();
+            new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is LastChanceBattlePassLayout or MainLayout);
+            Game.Wait(1);
+        }
+
+        Assert.IsType<MainLayout>(TopScreen);
+        Assert.Equal(coins, Me.Coins);
+        Assert.NotEqual(ended.Id, Pass.Id);
+        Assert.Equal(1, Player.ClaimAll());
+    }
+
+    [Fact]
+    public void Declined_last_chance_returns_to_the_menu_even_if_a_column_offer_was_open()
+    {
+        StartAtPassLevel(0);
+        Game.Press(Player.Open().buttonViews[1].View.GetButton(ButtonRole.Buy).Button);
+        MoveClock(TimeSpan.FromDays(90));
+
+        Assert.True(Player.TryDeclineLastChance());
+
+        Assert.IsType<MainLayout>(TopScreen);
+        Assert.False(Game.Get<LastChanceBattlePassContainer>().HasBattlePassToShow());
+    }
+
+    private void StartAtPassLevel(int level)
+    {
+        StartInMenu(level: 18);
+        for (var i = 0; i < level; i++) Game.Get<BattlePassDebugMediator>().CompleteLevel();
+    }
+
+    private void WinBattle()
+    {
+        Game.Press(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(2);
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
+        Game.Wait(3);
+        new CampaignPlayer(Game).ReturnToMenu();
+        Game.Wait(2);
+    }
+
+    private BattlePassRewardView Cell(int level, string columnId) =>
+        Game.Host.Scenes.FindAll<BattlePassRewardView>().Single(cell => cell.GetData() == new BattlePassRewardViewData(level, columnId, 0));
+
+    private Button LastChancePrice(int column) =>
+        Game.Host.Scenes.FindAll<BattlePassLastChanceColumn>().ElementAt(column).TutorialTarget.Object.FindInChildren<Button>()!;
+
+    private void PressInOffer(ButtonRole role) => Game.Press(Game.Find<BattlePassColumnOfferLayout>()!.view.GetButton(role).Button);
+
+    private void Pay()
+    {
+        Game.Tap(Game.Find<TestStoreScreen>()!.payButton);
+        // No frame limit, because the store waits for the disk.
+        Game.Host.Run(() => Frames.Until(() => Game.Find<InAppOverlay>() == null));
+        Game.Wait(1);
+    }
+}

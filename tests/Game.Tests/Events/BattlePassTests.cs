@@ -1,0 +1,172 @@
+using Newtonsoft.Json.Linq;
+using Skirmish.Data.Rewards;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Passes.Columns;
+using Skirmish.Events.Passes.Points;
+using Skirmish.Events.Passes.Repositories;
+using Skirmish.Framework.Datetime;
+using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Publisher;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.Game.Tests.Events;
+
+public sealed class BattlePassTests : JourneyTest
+{
+    private const string PassJson = """
+        {
+          hasLastChance: true, lastChanceCountLevels: 1, baseProgressConfigs: [],
+          amountPointsToNextLevel: [100, 200],
+          battlePassRenewableLevelConfig: { levelPoints: 50, battlePassRewards: [{ key: 'diamond', amount: 2 }] },
+          battlePassColumnConfigs: [
+            { id: 'free', price: { key: 'free' }, battlePassRewardColumns: [
+              { battlePassRewards: [{ key: 'coin', amount: 1 }, { key: 'coin', amount: 2 }] },
+              { battlePassRewards: [] }, { battlePassRewards: [{ key: 'coin', amount: 4 }] }] },
+            { id: 'paid', price: { key: 'in-app', productId: 'battle_pass_premium' }, battlePassRewardColumns: [
+              { battlePassRewards: [{ key: 'profile_icon', id: 'Skull' }, { key: 'coin', amount: 10 }] },
+              { battlePassRewards: [{ key: 'coin', amount: 20 }] }, { battlePassRewards: [{ key: 'coin', amount: 40 }] }] }],
+          battlePassViewConfig: {
+            battlePassColumnIconsPaths: ['', ''],
+            mainLayoutViewConfig: {}, firstLaunchLayoutViewConfig: {}, battlePassInfoLayoutViewConfig: {},
+            columnOfferLayoutViewConfig: { offerHeaderLineSpritePaths: ['', ''], lastChanceColumnBackgroundSprite: [''] } }
+        }
+        """;
+
+    private const string ActivityJson = """
+        {
+          key: 'common', parameters: [{ key: 'duration', value: 3600 }], deactivateConditions: [{ key: 'is_ended' }],
+          activateConditions: [{ key: 'is_enabled' }, { key: 'not', condition: { key: 'is_active' } }]
+        }
+        """;
+
+    private IBattlePass Pass => Assert.Single(Get<IBattlePassService>().GetBattlePasses());
+    private BattlePassDebugMediator Points => Get<BattlePassDebugMediator>();
+
+    [Theory]
+    [InlineData(50, 19, 0, 99, 0, 0)]
+    [InlineData(50, 300, 2, 0, 1, 30)]
+    [InlineData(0, 300, 2, 0, 0, 0)]
+    public void Points_carry_over_to_the_next_level_and_then_to_the_renewable_track(
+        int renewableCost, int added, int level, int points, int renewableLevel, int renewablePoints)
+    {
+        StartWith(["a"], pass => pass["battlePassRenewableLevelConfig"]!["levelPoints"] = renewableCost);
+
+        Points.AddPoints(80);
+        Points.AddPoints(added);
+
+        Assert.Equal(new BattlePassProgress(level, points), Pass.GetProgress());
+        Assert.Equal(new BattlePassProgress(renewableLevel, renewablePoints), Pass.GetRenewableProgress());
+        Assert.Equal(renewableLevel > 0, Pass.CanClaimRenewableReward(out _));
+    }
+
+    [Fact]
+    public void Reward_needs_its_level_and_column_and_is_granted_once()
+    {
+        StartWith(["a"]);
+        var (coins, diamonds) = (Me.Coins, Me.Diamonds);
+        Assert.False(Pass.CanClaimReward(2, "free", 0) || Pass.CanClaimReward(0, "paid", 0));
+        Pass.ClaimReward(0, "free", 1, "test");
+        Assert.True(Pass.HasUnclaimedRewards());
+        Pass.ClaimReward(0, "free", 0, "test");
+        Points.CompleteLevel();
+        Assert.False(Pass.HasUnclaimedRewards());
+        Points.AddPoints(200 + 3 * 50);
+        Pass.ClaimRenewableRewards("test");
+
+        Restart();
+
+        Assert.Throws<InvalidOperationException>(() => Pass.ClaimReward(0, "free", 1, "test"));
+        Assert.Throws<InvalidOperationException>(() => Pass.ClaimRenewableRewards("test"));
+        Assert.Equal((coins + 3, diamonds + 6), (Me.Coins, Me.Diamonds));
+        var saved = Get<IRepositoryService>().Load<JObject>("battle_pass_data")!;
+        Assert.Equal(JToken.Parse("{ level_reward_states: { free: { '0': [1, 0] } } }"), saved["a"]!["status"]!, JToken.DeepEquals);
+        Assert.Equal(3, (int)saved.SelectToken("a.renewalbe_progress.level")!);
+        Assert.Equal(2, (int)saved.SelectToken("battle_pass_data.battle_pass_analytics_common_data.battle_pass_life_cycle_number")!);
+    }
+
+    [Fact]
+    public void Passes_take_turns_from_zero_and_an_ended_one_stops_counting()
+    {
+        StartWith(["a", "b"]);
+        Points.AddPoints(10);
+        Get<IRewardsService>().Receive(new BattlePassColumnReward("a", "paid"), "test");
+
+        EndPass();
+        Assert.False(Get<LastChanceBattlePassContainer>().HasBattlePassToShow());
+        Assert.IsType<RewardResultFail>(Get<IRewardsService>().Receive(new BattlePassColumnReward("a", "paid"), "test"));
+        Assert.Equal("b", Pass.Id);
+        EndPass();
+        Points.AddPoints(7);
+        Restart();
+
+        Assert.Equal(("a", 7, 3), (Pass.Id, Pass.GetProgress().Points, Pass.AnalyticsRepository.AnalyticsData.LifeTimeNumber));
+        Assert.Equal(["free"], Pass.GetAvailableColumns());
+        Assert.True(Pass.CycleRepository.LoadIsFirstLaunch());
+    }
+
+    [Fact]
+    public void Single_pass_keeps_its_last_chance_while_its_next_turn_runs()
+    {
+        StartWith(["a"]);
+        GameSettings.Current = GameSettings.Current with { AutoPay = true };
+        // An avatar that is already owned must not fail the purchase.
+        Get<IRewardsService>().Receive(new ProfileIconReward { Id = "Skull" }, "test");
+        var coins = Me.Coins;
+        Points.CompleteLevel();
+        EndPass();
+
+        var ended = Get<LastChanceBattlePassContainer>().GetBattlePassToShow();
+        ended.SetLastChanceShown();
+        var column = Assert.Single(ended.GetLastChanceData());
+        Host.Run(() => column.Purchase("test"));
+
+        Assert.Equal((true, false, coins + 70), (column.IsBought(), ended.HasLastChanceBuy(), Me.Coins));
+        Assert.Equal(new BattlePassProgress(), Pass.GetProgress());
+        EndPass();
+        Assert.True(Get<LastChanceBattlePassContainer>().HasBattlePassToShow());
+    }
+
+    [Fact]
+    public void Entering_the_game_counts_once_a_day()
+    {
+        StartWith(["a"], pass => pass["baseProgressConfigs"] = JArray.Parse("[{ key: 'enterGame' }]"));
+        Host.Step(90);
+        Restart();
+        Host.Step(90);
+
+        Assert.Equal(1, Pass.GetProgress().Points);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("amountPointsToNextLevel")]
+    [InlineData("battlePassRenewableLevelConfig")]
+    [InlineData("battlePassColumnConfigs[1].battlePassRewardColumns")]
+    [InlineData("battlePassViewConfig.battlePassColumnIconsPaths")]
+    public void Incomplete_pass_is_logged_and_the_next_one_runs(string missingPath)
+    {
+        StartWith(["a", "b"], pass => pass.SelectToken(missingPath)!.Parent!.Remove());
+
+        Assert.Equal("b", Pass.Id);
+        Assert.Contains("the pass \"a\" is disabled", Assert.Single(Errors));
+    }
+
+    private void StartWith(string[] ids, Action<JObject>? changeFirst = null)
+    {
+        var passes = WithIds(PassJson);
+        changeFirst?.Invoke((JObject)passes[0]);
+        SetSection("battle_pass", $"{new JObject { ["activity_id_queue"] = new JArray(ids), ["battle_pass_configs"] = passes }}");
+        SetSection("activities_config", $"{WithIds(ActivityJson)}");
+        Start();
+
+        JArray WithIds(string json) => new(ids.Select(id => new JObject(JObject.Parse(json)) { ["id"] = id }));
+    }
+
+    private void EndPass()
+    {
+        var (pass, clock) = (Pass, Get<IDatetimeService>());
+        clock.SetOffset(clock.Offset + TimeSpan.FromHours(2));
+        RunUntil(() => pass.HasEnded);
+    }
+}
