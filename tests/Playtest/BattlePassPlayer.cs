@@ -39,7 +39,8 @@ public sealed class BattlePassPlayer(GameSession game)
     public BattlePassLayout Open()
     {
         game.Press(game.Find<BattlePassMainButton>()!.Button);
-        if (game.Find<BattlePassFirstLaunchLayout>() is { } welcome) game.Press(welcome.view.GetButton(ButtonRole.Challenge).Button);
+        if (game.Find<BattlePassFirstLaunchLayout>() is { } welcome)
+            game.Press(welcome.view.GetButton(ButtonRole.Challenge).Button);
         return game.Find<BattlePassLayout>() ?? throw new DeadEndException("The battle pass does not open.");
     }
 

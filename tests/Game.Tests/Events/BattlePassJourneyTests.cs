@@ -63,6 +63,7 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
 
         PressInOffer(ButtonRole.Buy);
         Game.Press(Game.Find<TestStoreScreen>()!.cancelButton);
+        Game.Press(Game.Find<NoPurchaseLayout>()!.view.GetButton(ButtonRole.Continue).Button);
         Assert.Equal(["free"], Pass.GetAvailableColumns());
         PressInOffer(ButtonRole.Buy);
         Pay();
@@ -148,12 +149,14 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
     }
 
     private BattlePassRewardView Cell(int level, string columnId) =>
-        Game.Host.Scenes.FindAll<BattlePassRewardView>().Single(cell => cell.GetData() == new BattlePassRewardViewData(level, columnId, 0));
+        Game.Host.Scenes.FindAll<BattlePassRewardView>()
+            .Single(cell => cell.GetData() == new BattlePassRewardViewData(level, columnId, 0));
 
     private Button LastChancePrice(int column) =>
         Game.Host.Scenes.FindAll<BattlePassLastChanceColumn>().ElementAt(column).TutorialTarget.Object.FindInChildren<Button>()!;
 
-    private void PressInOffer(ButtonRole role) => Game.Press(Game.Find<BattlePassColumnOfferLayout>()!.view.GetButton(role).Button);
+    private void PressInOffer(ButtonRole role) =>
+        Game.Press(Game.Find<BattlePassColumnOfferLayout>()!.view.GetButton(role).Button);
 
     private void Pay()
     {

@@ -80,9 +80,11 @@ public sealed class BattlePassTests : JourneyTest
         Assert.Throws<InvalidOperationException>(() => Pass.ClaimRenewableRewards("test"));
         Assert.Equal((coins + 3, diamonds + 6), (Me.Coins, Me.Diamonds));
         var saved = Get<IRepositoryService>().Load<JObject>("battle_pass_data")!;
-        Assert.Equal(JToken.Parse("{ level_reward_states: { free: { '0': [1, 0] } } }"), saved["a"]!["status"]!, JToken.DeepEquals);
+        Assert.Equal(JToken.Parse("{ level_reward_states: { free: { '0': [1, 0] } } }"), saved["a"]!["status"]!,
+            JToken.DeepEquals);
         Assert.Equal(3, (int)saved.SelectToken("a.renewalbe_progress.level")!);
-        Assert.Equal(2, (int)saved.SelectToken("battle_pass_data.battle_pass_analytics_common_data.battle_pass_life_cycle_number")!);
+        Assert.Equal(2,
+            (int)saved.SelectToken("battle_pass_data.battle_pass_analytics_common_data.battle_pass_life_cycle_number")!);
     }
 
     [Fact]
