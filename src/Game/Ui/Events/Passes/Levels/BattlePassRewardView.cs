@@ -46,7 +46,8 @@ public sealed class BattlePassRewardView : Control
 
     public void RenderReward(IClientReward reward, int columnIndex, UnitViewsStorage unitViews)
     {
-        card.Amount.Text = $"{Math.Max(reward.Amount, 1)}";
+        card.Amount.Text =
+            reward is ProfileIconReward ? BattlePassUi.Localize("profile_icon_reward_label") : $"{reward.Amount}";
         card.Picture.Sprite = reward switch
         {
             TokenReward => unitViews.GetIcon(reward.Id),
