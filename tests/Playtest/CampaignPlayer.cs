@@ -92,7 +92,7 @@ public sealed class CampaignPlayer(GameSession game)
         else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
         else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))
             TapIfReachable(win.noThanksButton);
-        else if (game.Find<RewardsLayout>() is { } rewards && game.Find<NewUnitLayout>() == null)
+        else if (game.Get<UiController>().GetTopLayout() is RewardsLayout rewards)
             game.Tap(rewards.lootBoxNameText);
         else if (game.Find<TakeChestLayout>() is { } chest && buttons.Contains(chest.takeButton)) game.Tap(chest.takeButton);
         else if (new BattlePassPlayer(game).TryDeclineLastChance()) return;
