@@ -92,6 +92,9 @@ internal static class ContentRules
         ("battle_pass", "activity_id_queue[*]", Listed("battle_pass", "battle_pass_configs[*].id")),
         ("battle_pass", "battle_pass_configs[*].id", Listed("activities_config", "[*].id")),
         ("battle_pass", "battle_pass_configs[*].id", Listed("main_screen", "rightColumnIds[*]")),
+        ("battle_pass", "$..['buttonIcon','headerSpritePath','progressBackSpritePath','backIconSpritePath']", PassSprite),
+        ("battle_pass", "$..['battlePassColumnIconsPaths','offerHeaderLineSpritePaths'][*]", PassSprite),
+        ("battle_pass", "$..lastChanceColumnBackgroundSprite[*]", PassSprite),
         ("battle_pass", "$..battlePassRewards[*].id", Listed("profit_settings", "convertTable[*].productId")),
         ("daily_quests", "$..icon", QuestIcon),
         ("weekly_quests", "$..icon", QuestIcon),
@@ -156,6 +159,7 @@ internal static class ContentRules
         new("avatar", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("UserIcons")[id] != null);
 
     private static Target RaceSprite => SpriteOf("RaceEventIconsAtlas");
+    private static Target PassSprite => SpriteOf("BpIconsAtlas");
     private static Target QuestIcon => SpriteOf("QuestIcons");
 
     private static Target SpriteOf(string atlas) =>

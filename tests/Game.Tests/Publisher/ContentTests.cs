@@ -98,9 +98,10 @@ public sealed partial class ContentTests : GameTest
     }
 
     private static IEnumerable<string> KeysInConfiguration() =>
-        new[] { "units", "store", "daily_quests", "weekly_quests", "front_line_supplies_configs" }
+        new[] { "units", "store", "daily_quests", "weekly_quests", "front_line_supplies_configs", "battle_pass" }
             .SelectMany(section => ((JContainer)Section(section)).Descendants().OfType<JProperty>())
-            .Where(property => property.Name is "name" or "header" or "information" || property.Name.EndsWith("escription"))
+            .Where(property => property.Name is "name" or "header" or "information"
+                || property.Name.EndsWith("escription") || property.Name.EndsWith("LocalizationKey"))
             .Select(property => (string)property.Value!);
 
     [GeneratedRegex("(?:GetLocalizedString|Say|Localize)\\(\"([^\"]+)\"")]
