@@ -1,14 +1,18 @@
 using Skirmish.Events.Quests;
 using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Shop.Products;
 
 namespace Skirmish.Playtest;
 
-/// <summary>Claims the completed daily and weekly quests and their chests, by pointer.</summary>
+/// <summary>
+/// Claims the completed daily and weekly quests and their chests, and opens the shop chest that a quest asks for.
+/// </summary>
 public sealed class QuestsPlayer(GameSession game)
 {
-    /// <summary>Goes from the menu to the quests and back, if their button has a badge. Returns the number of claims.</summary>
+    /// <summary>Starts and ends in the menu. Returns the number of claims.</summary>
     public int ClaimAll()
     {
+        OpenChestForQuest();
         var claims = 0;
         while (game.Find<QuestsMainButton>() is { notification.IsActive: true })
         {
@@ -29,6 +33,24 @@ public sealed class QuestsPlayer(GameSession game)
     {
         game.Press(game.Find<QuestsMainButton>()!.Button);
         return game.Find<QuestsLayout>() ?? throw new DeadEndException("The quests do not open.");
+    }
+
+    // The only daily quest that battles do not complete.
+    private void OpenChestForQuest()
+    {
+        if (game.Service<IQuestsService>().GetShownLists().FirstOrDefault()?.Quests.GetValueOrDefault("open_chest")
+            is not { IsCompleted: false } quest) return;
+
+        var go = Open().TabViews.Values.First().Quests.Single(row => row.Quest == quest).View.ActionButton;
+        game.ScrollTo(go);
+        game.Press(go);
+        game.Wait(1);
+        var price = game.Find<ChestProductView>()?.ActivePriceViews.First().Button
+            ?? throw new DeadEndException("The chest quest does not lead to the shop's chests.");
+        game.ScrollTo(price);
+        game.Press(price);
+        new CampaignPlayer(game).ReturnToMenu();
+        game.Wait(1.5);
     }
 
     private int ClaimTab(QuestsTabView tab)

@@ -47,7 +47,7 @@ public sealed class QuestsJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Button_appears_after_level_12_and_a_battle_counts_for_the_quests()
+    public void Button_appears_after_level_12_and_a_battle_and_a_shop_chest_count_for_the_quests()
     {
         StartInMenu(level: 12);
         Assert.Null(Game.Find<QuestsMainButton>());
@@ -61,6 +61,7 @@ public sealed class QuestsJourneyTests : MenuJourneyTest
 
         Assert.Equal(1, Daily.Quests["win_battles"].Progress.Value);
         Assert.True(new QuestsPlayer(Game).ClaimAll() > 0);
+        Assert.True(Daily.Quests["open_chest"].IsRewardClaimed);
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public sealed class QuestsTests : JourneyTest
             [{ id: 'a', {{EarnCoins}}, rewards: [{ key: 'quest_points', amount: 5 }, { key: 'diamond', amount: 2 }] }],
             [{ id: 'a', {{EarnCoins}} }, { id: 'b', targetProgress: 1, progress: { key: 'questComplete', questIds: ['a'] } }],
           ],
-          progress: [{ id: 'chest', targetProgress: 5, rewards: [{ key: 'quest_points', amount: 1 }, { key: 'diamond', amount: 7 }] }],
+          progress: [{ id: 'chest', targetProgress: 5,
+            rewards: [{ key: 'quest_points', amount: 1 }, { key: 'diamond', amount: 7 }] }],
         }
         """;
 

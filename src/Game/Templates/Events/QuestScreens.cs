@@ -15,7 +15,7 @@ namespace Skirmish.Templates.Events;
 
 internal static class QuestScreens
 {
-    private const float Width = 920, HeaderHeight = 320, ListHeight = 1090;
+    private const float Width = 920, HeaderHeight = 320, ListHeight = 1070;
 
     [Template("Layouts/QuestsLayout")]
     private static void Screen(QuestsLayout screen) =>

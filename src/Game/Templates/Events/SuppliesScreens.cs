@@ -134,7 +134,7 @@ internal static class SuppliesScreens
     }
 
     private static Control MainReward() =>
-        Showcase(Sunset, Box(ContentWidth, 280), Rays(Left(280, -20).Sized(760, 760), WarmLight))
+        Showcase(Sunset, Box(ContentWidth, 280), Rays(Right(160, -24).Sized(560, 560), WarmLight, 0.7f))
         .Has(Text(Medium.On(Sunset), Top(36).Sized(840, 52)).As(TextRole.Description),
             Grid(3, 168, 186).At(BottomLeft(298, 116).Sized(552, 186)).With(new ContainerView()).As(ContainerRole.Container),
             View(BottomRight(160, 116).Sized(270, 120),

@@ -4,6 +4,7 @@ using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Ui.Screens.Extensions;
 
 namespace Skirmish.Ui.Rewards;
 
@@ -49,9 +50,7 @@ public sealed class AdvertisingBuyRewardCommand : IReactiveCommand<AdvertisingBu
             return;
         }
         rewardsService.Receive(data.Rewards, data.Placement, new CurrencyIncomeAnalyticsParameter(IncomeSource.ad));
-        Db.Instance.SyncUser();
-        foreach (var reward in data.Rewards.OfType<IClientReward>())
-            Host.Current.Broker.Publish(new ApplyRewardData(reward, data.FromTransform));
+        data.Rewards.FlyToCounters(data.FromTransform);
         outcome.OnNext(data);
         outcome.OnCompleted();
     }

@@ -1,6 +1,7 @@
 using Skirmish.Events.Quests;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
 

@@ -14,13 +14,6 @@ public static class QuestUiExtensions
 {
     public static Sprite GetIcon(this Quest quest) => StorageLocator.Get<IQuestIconsStorage>()!.Get(quest.Icon);
 
-    /// <summary>Updates the counters for rewards that were just granted, with icons that fly from a control.</summary>
-    public static void FlyToCounters(this IEnumerable<IClientReward> rewards, RectTransform from)
-    {
-        Db.Instance.SyncUser();
-        foreach (var reward in rewards) Host.Current.Broker.Publish(new ApplyRewardData(reward, from));
-    }
-
     /// <summary>The screen closes also if the path leads nowhere.</summary>
     public static async Task HideAndFollowPath(this BaseLayout screen, string path, CommonUiData ui)
     {

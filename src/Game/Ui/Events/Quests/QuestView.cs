@@ -7,6 +7,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Publisher;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;

@@ -4,6 +4,7 @@ using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Framework.Pools;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Scrolling;
 using static Skirmish.Data.Constants.Localization;
@@ -76,12 +77,6 @@ public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdated
         return row;
     }
 
-    private static void ShowRewardsFly(RectTransform from, IEnumerable<IReward> rewards)
-    {
-        Db.Instance.SyncUser();
-        foreach (var reward in rewards.OfType<IClientReward>()) Host.Current.Broker.Publish(new ApplyRewardData(reward, from));
-    }
-
     private BattlePassLevelRowBase GetRowTemplate(int dataIndex) =>
         dataIndex < itemsCount - 1 ? simpleLevelCellPrefab : renewableCellPrefab;
 
@@ -146,7 +141,7 @@ public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdated
         // Tokens have no counter to fly to.
         var granted = claims.SelectMany(claim => claim.Rewards).ToList();
         if (granted.OfType<TokenReward>().Any()) await BattlePassUi.ShowRewards(commonUiData, granted.MergeRewards());
-        else claims.ForEach(claim => ShowRewardsFly(claim.From, claim.Rewards));
+        else claims.ForEach(claim => claim.Rewards.FlyToCounters(claim.From));
     }
 
     private void RenderRenewableRow(BattlePassRenewableLevelRow row)
@@ -165,7 +160,7 @@ public sealed class BattlePassUpdatedScrollerContainerView : Component, IUpdated
     {
         if (battlePass.CanClaimRenewableReward(out _))
         {
-            ShowRewardsFly(row.Transform, battlePass.ClaimRenewableRewards(currentPlacement));
+            battlePass.ClaimRenewableRewards(currentPlacement).FlyToCounters(row.Transform);
             RenderRenewableRow(row);
         }
         else RewardsPopup.Show(row.ToolTipPosition, battlePass.GetRenewableRewards().OfType<IClientReward>(),
