@@ -1,0 +1,201 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Activities;
+using Skirmish.Playtest;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Offers;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Shop;
+using Skirmish.Ui.Shop.ActivityShops;
+using Skirmish.Ui.Shop.OfferCards;
+using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Shop.Products;
+using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class ShopJourneyTests : MenuJourneyTest
+{
+    private ShopLayout Shop => Game.Find<ShopLayout>()!;
+    private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
+
+    [Fact]
+    public void The_free_chest_opens_once_and_then_counts_down()
+    {
+        OpenShop(level: 10);
+        Assert.False(Shop.shopTabButtonViewParent.IsActive);
+        var (chest, coins) = ((ChestProductView)Card("rare_chest"), Me.Coins);
+        Buy(Assert.Single(chest.ActivePriceViews).Button);
+        CollectRewards();
+        Assert.True(Me.Coins > coins);
+        Assert.Equal(3, chest.ActivePriceViews.Count());
+        Assert.False(chest.timerParent.IsActive);
+
+        Buy(chest.ActivePriceViews.First().Button);
+        WaitFor(() => Game.Find<AdCard>() is { } ad && Game.IsReachable(ad.closeButton));
+        Game.Press(Game.Find<AdCard>()!.closeButton);
+        CollectRewards();
+        Assert.Equal(["60", "540"], chest.ActivePriceViews.Select(price => price.priceText.Text));
+        Assert.True(chest.timerParent.IsActive);
+        Assert.Matches("^(00:5|01:00)", chest.freeTimerText.Text);
+
+        Grant(new KeyReward("rare_chest", 2));
+        Assert.Equal("2 / 1", Assert.Single(chest.ActivePriceViews).priceText.Text);
+    }
+
+    [Fact]
+    public void A_player_who_lacks_diamonds_is_led_to_them_and_can_then_buy_coins()
+    {
+        OpenShop(level: 10);
+        Grant(new DiamondReward(-Me.Diamonds));
+        var coins = Me.Coins;
+        BuyCoins();
+        Assert.Equal(coins, Me.Coins);
+        Assert.True(Game.IsReachable(Diamonds()));
+
+        Buy(Diamonds());
+        Answer(store => store.cancelButton);
+        Dismiss();
+        Assert.Equal(0, Me.Diamonds);
+        Buy(Diamonds());
+        Answer(store => store.payButton);
+        CollectRewards();
+        Assert.Equal(300, Me.Diamonds);
+
+        BuyCoins();
+        CollectRewards();
+        Assert.Equal((coins + 1500, 190), (Me.Coins, Me.Diamonds));
+
+        Button Diamonds() => Card("diamonds_medium").ActivePriceViews.Single().Button;
+
+        void BuyCoins()
+        {
+            Buy(Card("coins_medium").rootButton!);
+            Game.Press(Game.Find<ConfirmationLayout>()!.view.GetButton(ButtonRole.Continue).Button);
+        }
+    }
+
+    [Fact]
+    public void A_double_click_buys_one_chest()
+    {
+        OpenShop(level: 10);
+        Grant(new DiamondReward(1000 - Me.Diamonds));
+        var button = Card("epic_chest").ActivePriceViews.First().Button;
+        button.Click();
+        button.Click();
+        Game.Wait(1);
+        Assert.Equal(760, Me.Diamonds);
+    }
+
+    [Fact]
+    public void A_weekly_deal_sells_out_and_returns_with_the_next_week()
+    {
+        OpenShop(level: 12);
+        Grant(new DiamondReward(170 - Me.Diamonds));
+        Game.Press(Shop.ShopViewsById["weekly_shop"].Tab.Button);
+        Buy(Deal(4));
+        Game.Close(Assert.IsType<NotEnoughCurrencyLayout>(TopScreen));
+
+        Buy(Deal(0));
+        Buy(Deal(0));
+        Assert.Equal(185, Me.Diamonds);
+        Buy(Deal(4));
+        Assert.Equal((5, 1), (Me.Diamonds, Me.LootBoxKeys["epic_chest"]));
+
+        MoveClock(TimeSpan.FromDays(7));
+        Assert.True(Shop.defaultShopView.IsActive);
+        Game.Press(Shop.ShopViewsById["weekly_shop"].Tab.Button);
+        Buy(Deal(0));
+        Assert.Equal(20, Me.Diamonds);
+
+        Button Deal(int index) => Game.Find<ActivityShopView>()!.OfferViews[index].simpleButton.Button;
+    }
+
+    [Theory]
+    [InlineData("starter_pack", typeof(StarterPackShopOffer))]
+    [InlineData("no_ads_offer", typeof(NoAdsShopOffer))]
+    [InlineData("special_offer", typeof(SpecialShopOffer))]
+    [InlineData("upgrade_pack", typeof(UpgradePackShopOffer))]
+    [InlineData("legend_pack", typeof(UnitPackShopOffer))]
+    public void An_offer_is_bought_from_its_card_which_then_disappears(string id, Type cardType)
+    {
+        StartInMenu(level: 31);
+        var activities = Game.Get<IActivitiesService>();
+        var activity = (IOfferActivity)activities.Activities[id];
+        if (!activity.IsActive()) activities.Activate(activity);
+        PressShopButton();
+        var reward = activity.Offer.GetClientRewards().First(reward => reward is TokenReward or CoinReward);
+        var before = Balance();
+
+        Buy(FindCard()!.buyButton!);
+        Answer(store => store.declineButton);
+        Dismiss();
+        Assert.Equal(before, Balance());
+        Buy(FindCard()!.buyButton!);
+        Answer(store => store.payButton);
+        CollectRewards();
+
+        // The first token of a new unit unlocks it.
+        Assert.InRange(Balance(), before + reward.Amount - 1, before + reward.Amount);
+        Assert.Null(FindCard());
+
+        PricedShopOffer? FindCard() => Game.Host.Scenes.FindAll<PricedShopOffer>().SingleOrDefault(cardType.IsInstanceOfType);
+        int Balance() => reward is CoinReward ? Me.Coins : Me.AllUserUnits.GetValueOrDefault(reward.Id)?.Tokens ?? 0;
+    }
+
+    private void OpenShop(int level)
+    {
+        StartInMenu(level);
+        PressShopButton();
+    }
+
+    private void PressShopButton()
+    {
+        Game.Press(Game.Get<UiController>().MenuButtons[0].Button);
+        Dismiss();
+    }
+
+    private ProductView Card(string id) => Game.Host.Scenes.FindAll<ProductView>().Single(card => card.Object.Name == id);
+
+    private void Grant(IReward reward)
+    {
+        Game.Get<IRewardsService>().Receive(reward, "test");
+        Db.Instance.SyncUser();
+    }
+
+    private void Buy(Button button)
+    {
+        Game.ScrollTo(button);
+        Game.Wait(1);
+        Game.Press(button);
+    }
+
+    private void Answer(Func<TestStoreScreen, Button> button)
+    {
+        WaitFor(() => Game.Find<TestStoreScreen>() is { } store && Game.IsReachable(button(store)));
+        Game.Press(button(Game.Find<TestStoreScreen>()!));
+        WaitFor(() => Game.Find<InAppOverlay>() == null);
+    }
+
+    private void CollectRewards()
+    {
+        WaitFor(() => Game.Find<RewardsLayout>() != null);
+        Dismiss();
+    }
+
+    private void Dismiss()
+    {
+        new CampaignPlayer(Game).DismissScreensUntil(() =>
+            TopScreen is ShopLayout && Game.Get<INavigation>().CurrentScreen == null);
+        Game.Wait(1.5);
+    }
+
+    // No frame limit, because the store waits for the disk.
+    private void WaitFor(Func<bool> condition) => Game.Host.Run(() => Frames.Until(condition));
+}
