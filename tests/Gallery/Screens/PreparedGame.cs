@@ -30,7 +30,7 @@ internal sealed class PreparedGame : IDisposable
             Start = host =>
             {
                 host.Log.Written += Record;
-                GameSettings.Current = GameSettings.Current with { Level = "showcase" };
+                GameSettings.Current = GameSettings.Current with { Level = "bonus_turtle" };
                 options.Start!(host);
             },
         });

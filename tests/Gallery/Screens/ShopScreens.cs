@@ -39,11 +39,13 @@ internal static class ShopScreens
             game.SetLevel(26);
             game.Open<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.SummonSpark));
         }),
+        new("Shop/Confirmation", game => Open(game).defaultShopView.ProductViews["coins"].rootButton!.Click()),
         new("Shop/Weekly", game =>
         {
             var shop = game.Ui.CommonUiData.Services.Get<IShopsService>().Shops[WeeklyShop];
             game.Host.Run(() => shop.Receive(shop.GetOffer("weekly_gift")!));
             game.Host.Run(() => shop.Receive(shop.GetOffer("weekly_epic_key")!));
+            game.Grant(new CoinReward(400 - Db.Instance.User.Value.Coins));
             Open(game, WeeklyShop);
         }),
         .. new IPrice[]
