@@ -4,6 +4,7 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Activities;
 using Skirmish.Ui.Screens.Commands;
@@ -29,6 +30,7 @@ public static class UiInstaller
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
         container.Register<InterruptedInAppOfferReceiveInitializer>().As<IInitializable, IDisposable>();
+        container.Register<VipIconPresenter>().As<IPresenter>();
         PresentersInstaller.Install(container);
     }
 }

@@ -117,6 +117,7 @@ internal static class ContentRules
         ("race_event_config", "commonViewConfig.*", RaceSprite),
         ("race_event_config", "$..['biomeSpritePath','chestSpritePath','chestOpenSpritePath','borderSpritePath']", RaceSprite),
         ("race_event_config", "$..['descriptionBackSpritePath','membersBackSpritePath']", RaceSprite),
+        ("relic_summon", "activity_id_queue[*]", Listed("relic_summon", "activities[*].id")),
         ("store", "lootBoxes[*].id", Chest),
         ("store", "$..purchaseId", Product),
         ("units", "units[*].id", Listed("profit_settings", "convertTable[*].productId")),
@@ -140,6 +141,8 @@ internal static class ContentRules
         ("shops_config", "[*].id"),
         ("shops_config", "[*].offers[*].id"),
         ("race_event_config", "stageParameters[*].id"),
+        ("progressive_offers", "$..offers[*].id"),
+        ("relic_summon", "$..offers[*].id"),
         ("units", "units[*].id"),
         ("units_upgrades", "upgrades[*].rareType"),
     ];

@@ -5,6 +5,8 @@ using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
+using Skirmish.Ui.Offers.GrowthFunds;
+using Skirmish.Ui.Offers.Progressive;
 
 namespace Skirmish.App.Pipelines;
 
@@ -18,5 +20,7 @@ public static class MenuSideButtons
         .. BattlePassMainButton.GetSources(services),
         .. RaceEventMainButton.GetSources(services),
         .. FrontLineSuppliesMainButton.GetSources(services),
+        .. ProgressiveOfferButton.GetSources(services),
+        .. GrowthFundOfferButton.GetSources(services),
     ];
 }

@@ -7,6 +7,7 @@ using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
@@ -35,6 +36,7 @@ public sealed class MetaPipeline(
         var menu = await uiController.AddLayoutToStack<MainLayout, MainLayoutData>(data, cancellation);
         await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());
+        await PeriodicRewardsLayout.ShowMissedRewards(uiController.CommonUiData, cancellation);
 
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
         var play = menu.WaitFirstAsync<StartLevelData>(cancellation);

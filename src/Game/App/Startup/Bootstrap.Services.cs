@@ -6,6 +6,7 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
+using Skirmish.Framework.Presenters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher.Ads;
@@ -37,6 +38,7 @@ public sealed partial class Bootstrap
         Publish(Get<IConditionsService>());
         Publish(Get<IDatetimeService>());
         Publish(Get<IUserService>());
+        Publish(Get<IPresentersService>());
         Publish(Get<INotificationsService>());
         Publish(Get<ICombatPowerCalculator>());
         Publish(Get<IDebugService>());

@@ -4,7 +4,7 @@ namespace Skirmish.Templates.Models;
 /// Models of currencies, chests and symbols for UI pictures. The colours are saturated because the portrait light washes them
 /// out.
 /// </summary>
-internal static class Loot
+internal static partial class Loot
 {
     private static readonly Color
         gold = new(1.12f, 0.58f, 0.12f), deepGold = new(0.92f, 0.44f, 0.07f), paleGold = new(1.35f, 0.8f, 0.27f),
@@ -53,6 +53,9 @@ internal static class Loot
             ["Medal"] = (Medal, -14, 8),
             ["Trophy"] = (Trophy, 0, 10),
             ["Crown"] = (Crown, 0, 14),
+            ["Gift"] = (at => Gift(at, red), -28, 20),
+            ["BlueGift"] = (at => Gift(at, blue), -28, 20),
+            ["Vault"] = (Vault, -20, 14),
             ["Swords"] = (Swords, 0, 6),
             ["Lock"] = (Lock, -14, 8),
             ["Clock"] = (Clock, -14, 8),

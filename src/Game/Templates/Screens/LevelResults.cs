@@ -25,6 +25,7 @@ internal static class LevelResults
             Ribbon(Red, Localize(HEADER_WIN_SCREEN_VICTORY), 1040, 230).At(Top(770))
                 .With(TimelinePresets.Pop(from: 0.7f, seconds: 0.35).PlayOnEnable()),
             screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).With(new ControlGroup()),
+            screen.vipOfferContainer = Group(Top(1576, 430).Sized(150, 150)),
             screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).At(Top(1770)).With(new ControlGroup()));
     }
 

@@ -36,7 +36,7 @@ internal static class TopPanel
                 panel.KeyCounter = FlyTarget("RareKey"),
                 panel.SummonSparkCounter = FlyTarget("Spark"));
 
-    private static CurrencyCounter Currency(string picture, float width)
+    public static CurrencyCounter Currency(string picture, float width)
     {
         var counter = new CurrencyCounter { createFlyImage = () => FlyIcon(picture) };
         var icon = Art(picture);

@@ -6,8 +6,10 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Audio;
+using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher;
+using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
 
@@ -28,7 +30,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
     public Image buttonCoinMultiplierImage = null!, rewardCoinImage = null!, rewardDiamondImage = null!;
     public Button multiplierRewardButton = null!, noThanksButton = null!;
     public Control rewardsDiamonds = null!, diamondsMultiplierParent = null!, bonusGoldParent = null!;
-    public Control adsContainer = null!, vipContainer = null!;
+    public Control adsContainer = null!, vipContainer = null!, vipOfferContainer = null!;
     public AudioKey fanfareKey, coinsCountKey;
     public float delayToAnimateRewardText, delayToAddCoinsBonus;
 
@@ -54,6 +56,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         noThanksButton.OnClick.Where(_ => !isButtonsLocked)
             .Subscribe(_ => Leave(Coins, rewardCoinImage, Diamonds, rewardDiamondImage).Forget()).AddTo(subscriptions);
 
+        ShowVipButton(commonUiData.Services.Get<IPresentersService>()).Forget();
         Frames.Watch(commonUiData.Services.Get<ISubscriptionService>().HasVip).Subscribe(isVip =>
         {
             vipContainer.Object.SetActive(isVip);
@@ -119,6 +122,9 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         levelNameText.Text = string.Format(CultureInfo.InvariantCulture,
             commonUiData.LocalizationManager.GetLocalizedString(HEADER_LEVEL_NAME), data.LevelInfo.CurrentLevelIndex - 1);
     }
+
+    private async Task ShowVipButton(IPresentersService presenters) =>
+        subscriptions.Add(await presenters.Show<VipIconPresenter>(new VipIconPresenter.Data(vipOfferContainer.Transform)));
 
     private void AddBonusToCoins()
     {

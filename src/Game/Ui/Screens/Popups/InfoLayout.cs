@@ -2,7 +2,11 @@ using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Screens.Popups;
 
-public sealed record InfoLayoutData(string HeaderLocalizationKey, string DescriptionLocalizationKey);
+public sealed record InfoLayoutData(string HeaderLocalizationKey, string DescriptionLocalizationKey)
+{
+    /// <summary>Shown instead of the description key's text, for a text with arguments.</summary>
+    public string? Description { get; init; }
+}
 
 public sealed class InfoLayout : BaseLayout, IInitializableLayout<InfoLayoutData>
 {
@@ -13,7 +17,8 @@ public sealed class InfoLayout : BaseLayout, IInitializableLayout<InfoLayoutData
     public void Initialize(InfoLayoutData data, CommonUiData commonUiData)
     {
         view.SetText(TextRole.Header, commonUiData.LocalizationManager.GetLocalizedString(data.HeaderLocalizationKey));
-        view.SetText(TextRole.Description, commonUiData.LocalizationManager.GetLocalizedString(data.DescriptionLocalizationKey));
+        view.SetText(TextRole.Description,
+            data.Description ?? commonUiData.LocalizationManager.GetLocalizedString(data.DescriptionLocalizationKey));
     }
 
     protected override void OnStarted() =>

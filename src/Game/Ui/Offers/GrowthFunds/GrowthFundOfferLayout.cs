@@ -1,0 +1,140 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Collections;
+using Skirmish.Framework.Haptics;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.LiveOps.Prices;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Offers.GrowthFunds;
+
+/// <summary>Sells a growth fund and pays out its milestones.</summary>
+public sealed class GrowthFundOfferLayout : BaseOfferLayout
+{
+    private const double BuyDelay = 0.1;
+
+    public Button closeButton = null!, buyButton = null!;
+    public Control offerBoughtIcon = null!;
+    public Label priceText = null!, totalRewardCountText = null!;
+    public Label activatedText = null!, growthFundText = null!, superValueText = null!, totalGainsText = null!;
+    public ScrollView list = null!;
+    public GrowthFundOfferCeilView rowTemplate = null!;
+
+    /// <summary>By milestone index; later milestones use the last one.</summary>
+    public Func<Sprite>[] rewardSprites = [];
+
+    public Color profitTextColor;
+    public AudioKey buyButtonAudioKey;
+
+    private readonly List<GrowthFundOfferCeilView> ceilViews = [];
+    private IGrowthFundsService service = null!;
+    private IGrowthFundActivity activity = null!;
+    private CommonUiData ui = null!;
+    private string placement = "";
+    private bool isBuying;
+
+    public IReadOnlyList<GrowthFundOfferCeilView> Rows => ceilViews;
+
+    private GrowthFundReward[] Milestones => activity.GrowthFund.Rewards;
+
+    public override void RefreshAfterPurchaseFail()
+    {
+    }
+
+    protected override void InitializeInternal(ShowActivityLayoutData data, CommonUiData commonUiData)
+    {
+        (placement, activity, ui) = (data.Placement, (IGrowthFundActivity)data.Activity, commonUiData);
+        service = ui.Services.Get<IGrowthFundsService>();
+        RefreshBuyState();
+        RefreshRows();
+
+        var texts = ui.LocalizationManager;
+        var (red, green, blue) = (profitTextColor.R * 255, profitTextColor.G * 255, profitTextColor.B * 255);
+        totalRewardCountText.Text = $"{SumAmounts(Milestones)}";
+        growthFundText.Text = texts.GetLocalizedString(GROW_FUND_WINDOW_NAME);
+        totalGainsText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_REWARD_TOTAL_TITLE);
+        activatedText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_ACTIVATED);
+        superValueText.Text =
+            texts.Format(GROW_FUND_WINDOW_DESCRIPTION, $"<color=#{(int)red:X2}{(int)green:X2}{(int)blue:X2}>", "</color>");
+    }
+
+    protected override void OnStarted()
+    {
+        closeButton.OnClick.Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
+        buyButton.OnClick.Subscribe(_ => BuyGrowthFund().Forget()).UntilDestroyed(this);
+
+        Transform.RebuildLayoutNow();
+        if (ceilViews.Find(view => view.row.State != RowState.Done) is { } next)
+            list.NormalizedPosition = new Vector2(0, list.GetInvertedScrollValue(next.Transform));
+    }
+
+    private static int SumAmounts(IEnumerable<GrowthFundReward> milestones) =>
+        milestones.Sum(milestone => ((IClientReward)milestone.Reward).Amount);
+
+    private void RefreshBuyState()
+    {
+        var isBought = service.IsBought(activity.Id);
+        offerBoughtIcon.Object.SetActive(isBought);
+        buyButton.Object.SetActive(!isBought);
+        if (!isBought) priceText.Text = ui.Services.Get<IPricesService>().GetPriceString(activity.GrowthFund.Price);
+    }
+
+    // Rows are kept when an overlay closes, so that the list keeps its scroll position.
+    private void RefreshRows()
+    {
+        var completedLevels = Db.Instance.User.Value.CurrentLevelIndex - 1;
+        foreach (var (index, milestone) in Milestones.Index())
+        {
+            if (index == ceilViews.Count)
+            {
+                ceilViews.Add(rowTemplate.Instantiate(list.Content.Object));
+                ceilViews[index].SubscribeButtons(Claim, index);
+            }
+            ceilViews[index].RefreshCeilView(
+                rewardSprites[Math.Min(index, rewardSprites.Length - 1)](), milestone, ui.LocalizationManager, completedLevels,
+                service.IsRewardTaken(activity.Id, index), service.CanTakeReward(activity.Id, index));
+        }
+    }
+
+    private async Task BuyGrowthFund()
+    {
+        if (isBuying) return;
+        isBuying = true;
+        try
+        {
+            buyButtonAudioKey.Play();
+            HapticFeedback.Play(HapticPreset.Selection);
+            await GameTime.Delay(BuyDelay, DestroyToken);
+            if (!IsClosed && !service.IsBought(activity.Id)) await service.Buy(activity.Id, placement);
+        }
+        finally
+        {
+            isBuying = false;
+            if (!IsClosed) RefreshBuyState();
+        }
+    }
+
+    private void Claim(int index)
+    {
+        if (!service.CanTakeReward(activity.Id, index)) return;
+        var claimPlacement = Constants.Placements.GrowthFundClaimRewardPlacement(index);
+        if (!service.IsBought(activity.Id))
+        {
+            var claimable = SumAmounts(Milestones.Where((_, i) => service.CanTakeReward(activity.Id, i)));
+            ui.UiController.LoadLayout<GrowthFundPopUpLayout, GrowthFundPopUpOpenData>(
+                new(activity, service, claimPlacement, RemainingTime: 0, claimable));
+            return;
+        }
+
+        var rewards = service.TakeReward(activity.Id, index, claimPlacement);
+        Db.Instance.SyncUser();
+        ceilViews[index].SetStateToClaimed().Forget();
+        foreach (var reward in rewards.OfType<IClientReward>())
+            Host.Current.Broker.Publish(new ApplyRewardData(reward, ceilViews[index].RewardIcon));
+    }
+}

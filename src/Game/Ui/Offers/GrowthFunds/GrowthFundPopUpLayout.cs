@@ -1,0 +1,58 @@
+using Skirmish.Data.Utils;
+using Skirmish.Framework.Audio;
+using Skirmish.Framework.Collections;
+using Skirmish.Framework.Haptics;
+using Skirmish.LiveOps.Prices;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Offers.GrowthFunds;
+
+/// <param name="TotalRewardCount">The sum of the milestones that could be claimed right after the purchase.</param>
+public sealed record GrowthFundPopUpOpenData(
+    IGrowthFundActivity Offer, IGrowthFundsService Service, string Placement, int RemainingTime, int TotalRewardCount);
+
+/// <summary>Sells the fund to a player who tries to claim a milestone without it.</summary>
+public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<GrowthFundPopUpOpenData>
+{
+    public Button closeButton = null!, buyButton = null!;
+    public Label rewardCountText = null!, priceText = null!, purchaseFundText = null!, growthFundPopUpDescription = null!;
+    public AudioKey buyButtonAudioKey;
+
+    private GrowthFundPopUpOpenData data = null!;
+    private bool isBuying;
+
+    public override bool IsIndividual => false;
+
+    public void Initialize(GrowthFundPopUpOpenData data, CommonUiData commonUiData)
+    {
+        this.data = data;
+        var texts = commonUiData.LocalizationManager;
+        rewardCountText.Text = $"x{data.TotalRewardCount}";
+        priceText.Text = commonUiData.Services.Get<IPricesService>().GetPriceString(data.Offer.GrowthFund.Price);
+        purchaseFundText.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_POPUP_TITLE);
+        growthFundPopUpDescription.Text = texts.GetLocalizedString(GROWTH_FUND_WINDOW_POPUP_DESCRIPTION);
+    }
+
+    protected override void OnStarted()
+    {
+        closeButton.OnClick.Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
+        buyButton.OnClick.Subscribe(_ => Buy().Forget()).UntilDestroyed(this);
+    }
+
+    private async Task Buy()
+    {
+        if (isBuying) return;
+        isBuying = true;
+        try
+        {
+            buyButtonAudioKey.Play();
+            HapticFeedback.Play(HapticPreset.Selection);
+            await Frames.Next(DestroyToken);
+            var isBought = data.Service.IsBought(data.Offer.Id) || await data.Service.Buy(data.Offer.Id, data.Placement);
+            if (isBought && !IsClosed) Hide().Forget();
+        }
+        finally { isBuying = false; }
+    }
+}
