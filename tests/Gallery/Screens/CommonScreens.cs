@@ -39,12 +39,7 @@ internal static class CommonScreens
         new("Menu/Vip", game =>
         {
             OpenMenu(game);
-            game.Get<ISubscriptionService>().RegisterSubscription(new VipSubscription("gallery_vip", 0, 0));
-            game.Get<INotificationsService>()
-                .Register(new UniversalNotification("gallery_vip", Observable.Never<bool>(), () => true));
-            game.Ui.TopPanel.AccountLevelCounter.vipTimerView.Initialize(
-                game.Get<ISubscriptionService>(), game.Get<IDatetimeService>(), game.Get<INotificationsService>());
-            game.Get<ISubscriptionService>().AddDuration("gallery_vip", TimeSpan.FromHours(150));
+            game.Get<ISubscriptionService>().AddDuration("vip_subscription", TimeSpan.FromHours(150));
         }),
         new("Menu/AllCurrencies", game =>
         {

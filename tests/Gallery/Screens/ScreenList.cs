@@ -18,6 +18,7 @@ internal static class ScreenList
         .. ProfileScreens.All,
         .. BattlePassScreens.All,
         .. PaymentScreenEntries.All,
+        .. DealScreens.All,
         .. BattleScreens.All,
         .. RewardScreens.All,
         .. ResultScreens.All,

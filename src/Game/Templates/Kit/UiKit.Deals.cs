@@ -1,5 +1,6 @@
 using Skirmish.Framework.Tweening;
 using Skirmish.Framework.Values;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
@@ -9,6 +10,13 @@ namespace Skirmish.Templates.Kit;
 // Patterns of offers that list benefits and plans.
 public static partial class UiKit
 {
+    /// <summary>An overlay whose rewards fly to the coin and diamond counters. The counters do not open the shop.</summary>
+    public static T OverlayWithBalance<T>(this T screen) where T : BaseLayout
+    {
+        screen.CanCounterOpenShop = false;
+        return screen.Overlay(CounterType.Soft | CounterType.Hard);
+    }
+
     /// <summary>A picture and one or two lines about what an offer gives.</summary>
     public static Image Benefit(Image picture, LabelSlot text, float width = ContentWidth, float height = 120) =>
         Panel(Inset, Box(width, height),

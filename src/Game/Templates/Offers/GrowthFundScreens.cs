@@ -25,17 +25,17 @@ internal static class GrowthFundScreens
         (screen.profitTextColor, screen.buyButtonAudioKey) = (Yellow, "coin");
         screen.rewardSprites = [.. rewardPictures.Select(RewardCards.Loot)];
         screen.rowTemplate = Host.Current.Assets.Get<GrowthFundOfferCeilView>("Items/GrowthFundStep");
-        screen.Overlay(CounterType.Soft | CounterType.Hard).Has(
+        screen.OverlayWithBalance().Has(
             Dialog(Teal, screen.growthFundText = Text(), screen.closeButton = CloseButton(),
-                Showcase(Lagoon, Box(ContentWidth, 420),
-                    Hero("Vault", Left(230, 6).Sized(340, 370), Cyan),
+                Showcase(Lagoon, Box(ContentWidth, 400),
+                    Hero("Vault", Left(230, 6).Sized(330, 350), Cyan),
                     Art("Diamonds2", BottomLeft(84, 84).Sized(150, 140)),
                     Art("Diamonds1", BottomLeft(380, 64).Sized(150, 110)),
-                    screen.superValueText = Text(Large.On(Lagoon), TopRight(230, 116).Sized(410, 180)),
-                    Panel(Inset, BottomRight(226, 112).Sized(390, 164),
+                    screen.superValueText = Text(Large.On(Lagoon), TopRight(230, 104).Sized(410, 180)),
+                    Panel(Inset, BottomRight(226, 104).Sized(390, 164),
                         screen.totalGainsText = Text(Medium, Top(38).Sized(360, 48)).Colored(Cream),
                         Amount("Diamond", screen.totalRewardCountText = Text(), Title).At(Bottom(58).Sized(360, 100)))),
-                screen.list = ScrollList(Box(920, 800)),
+                screen.list = ScrollList(Box(920, 856)),
                 Group(Box(ContentWidth, 168),
                     screen.buyButton = MainButton(screen.priceText = Text()),
                     screen.offerBoughtIcon = Panel(Inset, Box(640, 140),
@@ -66,7 +66,7 @@ internal static class GrowthFundScreens
     }
 
     [Template("Layouts/GrowthFundPopUpLayout")]
-    private static void Popup(GrowthFundPopUpLayout screen) => screen.Overlay(CounterType.Soft | CounterType.Hard).Has(
+    private static void Popup(GrowthFundPopUpLayout screen) => screen.OverlayWithBalance().Has(
         Dialog(Teal, screen.purchaseFundText = Text(), screen.closeButton = CloseButton(),
             Showcase(Lagoon, Box(ContentWidth, 540),
                 Hero("Diamonds3", Center(0, 50).Sized(460, 380), Cyan),

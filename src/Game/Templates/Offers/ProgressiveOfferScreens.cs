@@ -26,9 +26,9 @@ internal static class ProgressiveOfferScreens
     {
         screen.onOfferBought = "reward";
         (screen.tweenType, screen.beforeScrollTime, screen.tweenTime) = (UpdatedScroller.TweenType.EaseInOutQuad, 0.4f, 0.4f);
-        screen.component = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(
+        screen.component = screen.OverlayWithBalance().AsView(
             Dialog(Pink, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
-                Showcase(Purple, Box(ContentWidth, 380),
+                Showcase(Indigo, Box(ContentWidth, 380),
                         Art("Coins2", BottomLeft(110, 100).Sized(200, 170)),
                         Art("EpicKey", BottomRight(100, 120).Sized(150, 170)).Tilted(-14),
                         Hero("Gift", Center(0, 10).Sized(320, 320), PinkLight),
@@ -57,7 +57,7 @@ internal static class ProgressiveOfferScreens
                     Row().At(Right(146, 4).Sized(400, 120)).Scaled(0.64f).With(new ContainerView()).As(ContainerRole.Buttons))
                 .At(Stretch(20, 0, 32, 0))
                 .StateIn((StateRole.Active, RowState.Claimable), (StateRole.Claimed, RowState.Done)),
-            LevelBadge(Violet, Text().As(TextRole.Level), size: 88).At(Left(56, 4)),
+            LevelBadge(Violet, Text().As(TextRole.Level), size: 84).At(Left(68, 4)),
             step.arrow = Art("Up", BottomRight(178, -8).Sized(64, 64)).Tilted(180).GreyIn(StateRole.Locked),
             step.lockedButton = new Button().At(Right(178, 4).Sized(270, 110)).VisibleIn(StateRole.Locked));
     }

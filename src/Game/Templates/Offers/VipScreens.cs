@@ -64,7 +64,7 @@ internal static class VipScreens
     private static void DailyRewards(PeriodicRewardsLayout screen)
     {
         (screen.rewardsViewData, screen.openAudioKey) = (Host.Current.Assets.Get<RewardsViewData>("RewardsViewData"), "reward");
-        screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(Dialog(Violet, Text().As(TextRole.Header), null,
+        screen.view = screen.OverlayWithBalance().AsView(Dialog(Violet, Text().As(TextRole.Header), null,
             Showcase(Purple, Box(ContentWidth, 480),
                 Confetti(Stretch(), 26),
                 Hero("OpenEpicChest", Center(0, -20).Sized(420, 380), WarmLight),

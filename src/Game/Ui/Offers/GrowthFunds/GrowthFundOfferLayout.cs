@@ -6,6 +6,7 @@ using Skirmish.Framework.Haptics;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Offers.GrowthFunds;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -122,7 +123,7 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
     private void Claim(int index)
     {
         if (!service.CanTakeReward(activity.Id, index)) return;
-        var claimPlacement = Constants.Placements.GrowthFundClaimRewardPlacement(index);
+        var claimPlacement = Constants.EventPlacements.GrowthFundClaimRewardPlacement(index);
         if (!service.IsBought(activity.Id))
         {
             var claimable = SumAmounts(Milestones.Where((_, i) => service.CanTakeReward(activity.Id, i)));

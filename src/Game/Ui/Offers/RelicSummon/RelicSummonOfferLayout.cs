@@ -3,6 +3,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Collections;
 using Skirmish.Offers.RelicSummon;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Extensions;

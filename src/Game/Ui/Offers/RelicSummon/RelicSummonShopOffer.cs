@@ -16,6 +16,7 @@ using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Shop.OfferCards;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;

@@ -2,6 +2,7 @@ using Skirmish.Data;
 using Skirmish.Offers.Activities;
 using Skirmish.Offers.Vips;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop.OfferCards;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Offers.Vips;

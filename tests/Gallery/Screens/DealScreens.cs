@@ -1,0 +1,81 @@
+using Skirmish.Data.Levels;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Collections;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Offers.Progressive;
+using Skirmish.Offers.Vips;
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Offers;
+using Skirmish.Ui.Offers.GrowthFunds;
+using Skirmish.Ui.Offers.Progressive;
+using Skirmish.Ui.Offers.RelicSummon;
+using Skirmish.Ui.Offers.Vips;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Navigation;
+
+namespace Skirmish.Gallery.Screens;
+
+/// <summary>The growth fund, the progressive offer, VIP and the relic summon.</summary>
+internal static class DealScreens
+{
+    private const string Fund = "growth_fund_offer", Chain = "gift_trail", Vip = "vip", Summon = "summon_titan";
+
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Deals/Fund", game => Open<GrowthFundOfferLayout>(game, Fund, level: 15)),
+        new("Deals/FundBought", game =>
+        {
+            Activate(game, Fund, level: 18);
+            game.Get<IGrowthFundRepository>().SetBought(Fund);
+            game.Get<IGrowthFundRepository>().SetTakenReward(Fund, 1);
+            Open<GrowthFundOfferLayout>(game, Fund, level: 18);
+        }),
+        new("Deals/FundPopup", game => Open<GrowthFundOfferLayout>(game, Fund).Rows[0].claimButton.Click()),
+        new("Deals/Chain", game => Open<ProgressiveOfferLayout>(game, Chain)),
+        new("Deals/ChainEnd", game =>
+        {
+            Activate(game, Chain);
+            for (var step = 0; step < 5; step++) game.Get<IProgressiveOfferRepository>().Buy(Chain, step);
+            Open<ProgressiveOfferLayout>(game, Chain);
+        }),
+        new("Deals/Vip", game => Open<VipOfferLayout>(game, Vip)),
+        new("Deals/VipEndsSoon", game =>
+        {
+            StartVip(game);
+            Open<VipOfferLayout>(game, Vip);
+        }),
+        new("Deals/VipDelivery", game =>
+        {
+            StartVip(game);
+            PeriodicRewardsLayout.ShowMissedRewards(game.Ui.CommonUiData, default).Forget();
+        }),
+        new("Deals/VipOnWin", game =>
+        {
+            Activate(game, Vip);
+            var level = new LevelInfoData(new Level("showcase"), 26, isTutorial: false);
+            game.Open<WinLayout, CompleteLevelLayoutData>(new(level, [new CoinReward(320), new DiamondReward(0)]));
+        }) { Seconds = 3 },
+        new("Deals/Summon", game => Open<RelicSummonOfferLayout>(game, Summon)),
+    ];
+
+    private static IActivity Activate(PreparedGame game, string id, int level = 26)
+    {
+        game.SetLevel(level);
+        var service = game.Get<IActivitiesService>();
+        if (!service.ActiveActivities.ContainsKey(id)) service.Activate(service.Activities[id]);
+        return service.Activities[id];
+    }
+
+    private static T Open<T>(PreparedGame game, string id, int level = 26) where T : BaseLayout =>
+        game.Open<T, ShowActivityLayoutData>(ShowActivityLayoutData.FromMainButton(Activate(game, id, level)));
+
+    private static void StartVip(PreparedGame game)
+    {
+        var trial = ((IVipActivity)Activate(game, Vip)).Vip.Offers[2];
+        game.Get<IOffersService>().Receive(trial, "gallery");
+        game.Get<IVipRepository>().SetBoughtVipTrial(true);
+    }
+}
