@@ -22,5 +22,6 @@ public static class MenuSideButtons
         .. FrontLineSuppliesMainButton.GetSources(services),
         .. ProgressiveOfferButton.GetSources(services),
         .. GrowthFundOfferButton.GetSources(services),
+        .. BattlePassMainButton.GetSources(services),
     ];
 }
