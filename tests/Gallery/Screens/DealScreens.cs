@@ -1,20 +1,28 @@
+using Skirmish.App.Pipelines;
+using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Settings;
 using Skirmish.Framework.Collections;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Progressive;
+using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
+using Skirmish.Storage.Configs;
 using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;
 using Skirmish.Ui.Offers.RelicSummon;
 using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Gallery.Screens;
 
@@ -59,6 +67,27 @@ internal static class DealScreens
             game.Open<WinLayout, CompleteLevelLayoutData>(new(level, [new CoinReward(320), new DiamondReward(0)]));
         }) { Seconds = 3 },
         new("Deals/Summon", game => Open<RelicSummonOfferLayout>(game, Summon)),
+        new("Deals/ShopCards", game =>
+        {
+            Activate(game, Summon);
+            game.Get<IRewardsService>().Receive(new SummonSparkReward(32), "gallery");
+            game.Get<IRelicSummonProgressService>().ExecuteSummons(3);
+            game.Open<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Summon));
+        }),
+        new("Deals/SummonInfo", game =>
+        {
+            Activate(game, Summon);
+            ShopScreens.Open(game);
+            game.Host.Scenes.Find<RelicSummonShopOffer>()!.view.GetButton(ButtonRole.Info).Button.Click();
+        }),
+        new("Deals/MenuButtons", game =>
+        {
+            Activate(game, Fund);
+            Activate(game, Chain);
+            var config = game.Get<IConfigDataService>().GetRequired<MainLayoutConfig>("main_screen");
+            game.Open<MainLayout, MainLayoutData>(
+                new(config) { GetSideButtons = () => MenuSideButtons.GetSources(game.Ui.CommonUiData.Services) });
+        }) { Seconds = 2 },
     ];
 
     private static IActivity Activate(PreparedGame game, string id, int level = 26)

@@ -23,5 +23,6 @@ public static class MenuSideButtons
         .. ProgressiveOfferButton.GetSources(services),
         .. GrowthFundOfferButton.GetSources(services),
         .. BattlePassMainButton.GetSources(services),
+        .. RaceEventMainButton.GetSources(services),
     ];
 }
