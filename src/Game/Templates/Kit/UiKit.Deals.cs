@@ -21,7 +21,7 @@ public static partial class UiKit
     public static Image Benefit(Image picture, LabelSlot text, float width = ContentWidth, float height = 120) =>
         Panel(Inset, Box(width, height),
             picture.At(Left(height * 0.62f).Sized(height * 0.92f, height * 0.8f)),
-            text.Fit(height < 120 ? Medium : Large, Stretch(height * 1.24f, 4, 16, 4)).AlignLeft());
+            text.Fit(height < 120 ? Medium : Large, Stretch(height * 1.24f, 4, 32, 4)).AlignLeft());
 
     /// <summary>A <see cref="TimerChip"/> with the view that counts it down.</summary>
     public static Image Countdown(out TimerView timer, float width = 330)

@@ -82,11 +82,11 @@ internal static class VipScreens
     private static Image Plan(Plate color, Plate button, float height, string picture = "Diamonds2")
     {
         var isTall = height > 300;
-        var place = isTall ? Top(170).Sized(210, 160) : TopLeft(100, 74).Sized(140, 116);
+        var place = isTall ? Top(170).Sized(210, 160) : TopLeft(92, 70).Sized(136, 108);
         return Showcase(color, Box(438, height),
                 Group(place, Rays(Box(420, 420), Cream, 0.6f), Art(picture, Stretch()),
-                    Art("Crown", BottomRight(4, 28).Sized(76, 64)).Tilted(-12).As(ObjectRole.Unknown)),
-                Text(Heading.On(color), isTall ? Top(52).Sized(400, 72) : TopRight(134, 72).Sized(250, 72))
+                    Art("Crown", TopRight(8, 16).Sized(64, 54)).Tilted(-12).As(ObjectRole.Unknown)),
+                Text(Heading.On(color), isTall ? Top(52).Sized(400, 72) : TopRight(138, 72).Sized(226, 60))
                     .As(TextRole.Description))
             .Has(Button(button, Text().As(TextRole.Price)).WithWidth(390).At(Bottom(80)).As(ButtonRole.Buy));
     }

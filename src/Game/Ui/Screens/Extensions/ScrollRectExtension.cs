@@ -7,7 +7,8 @@ public static class ScrollRectExtension
     {
         var viewport = scrollView.Size.Y;
         var range = scrollView.Content.Size.Y - viewport;
-        return range > 0 ? Math.Clamp((-target.LocalPosition.Y - viewport / 2 + target.Size.Y / 2) / range, 0, 1) : 0;
+        var distance = -scrollView.Content.ToLocal(target.Position).Y;
+        return range > 0 ? Math.Clamp((distance - viewport / 2 + target.Size.Y / 2) / range, 0, 1) : 0;
     }
 
     /// <summary>The vertical <see cref="ScrollView.NormalizedPosition"/> that brings the target into view.</summary>

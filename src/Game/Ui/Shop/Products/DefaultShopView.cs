@@ -4,6 +4,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Utils;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Offers.RelicSummon;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Shop.OfferCards;
@@ -45,9 +46,12 @@ public sealed partial class DefaultShopView : BaseShopView, IOfferLayout
     /// <summary>Does nothing if no visible block sells the product.</summary>
     public void ScrollToProducts(ProductType productType, bool isForce)
     {
-        if (productTypeParent.GetValueOrDefault(productType) is not { Object.IsActiveSelf: true } block) return;
+        Control? section = productType == ProductType.Summon
+            ? offerActivityShopViews.Values.OfType<RelicSummonShopOffer>().FirstOrDefault()
+            : productTypeParent.GetValueOrDefault(productType);
+        if (section is not { Object.IsActiveSelf: true }) return;
         scrollRect.Content.RebuildLayoutNow();
-        var target = scrollRect.GetInvertedScrollValue(block.Transform);
+        var target = scrollRect.GetInvertedScrollValue(section.Transform);
         scrolling?.Kill();
         if (isForce) ScrollTo(target);
         else scrolling = Tween.To(scrollRect.NormalizedPosition.Y, target, ScrollSeconds, ScrollTo).WithTarget(this);

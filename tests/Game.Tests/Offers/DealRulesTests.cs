@@ -1,0 +1,215 @@
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Values;
+using Skirmish.Game.Tests.Economy;
+using Skirmish.LiveOps.Activities;
+using Skirmish.LiveOps.Activities.Conditions;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Prices;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Offers.Periodic;
+using Skirmish.Offers.Progressive;
+using Skirmish.Offers.RelicSummon;
+using Skirmish.Offers.Vips;
+
+namespace Skirmish.Game.Tests.Offers;
+
+/// <summary>The rules of growth funds, progressive offers, relic summons and VIP, on small configurations.</summary>
+public sealed class DealRulesTests : EconomyTest
+{
+    private const long Day = 86400;
+    private const string NotActive = """{ "key": "not", "condition": { "key": "is_active" } }""";
+
+    private IActivitiesService Activities => Get<IActivitiesService>();
+
+    [Fact]
+    public void Fund_pays_each_step_once_and_only_after_the_purchase()
+    {
+        SetSection("growth_funds", $$"""
+            { "activities": [{ "key": "growth_fund", "id": "fund", "activateConditions": [{{NotActive}}],
+              "growthFund": { "key": "level_growth_fund", "price": { "key": "diamonds_price", "value": 10 }, "rewards": [
+                { "reward": { "key": "coin", "amount": 5 }, "condition": { "key": "after_level", "level": 9 } },
+                { "reward": { "key": "summon_spark", "amount": -1 }, "condition": { "key": "after_level", "level": 9 } },
+                { "reward": { "key": "coin", "amount": 7 }, "condition": { "key": "after_level", "level": 30 } }] } }] }
+            """);
+        Start();
+        SetCompletedLevels(10);
+        var (funds, coins) = (Get<IGrowthFundsService>(), Me.Coins);
+        funds.Activate("fund");
+        Assert.Throws<InvalidOperationException>(() => funds.TakeReward("fund", 0, "test"));
+
+        Grant(new DiamondReward(-Me.Diamonds));
+        Assert.False(Finish(funds.Buy("fund", "test")));
+        Grant(new DiamondReward(20));
+        Assert.True(Finish(funds.Buy("fund", "test")));
+        Assert.Throws<InvalidOperationException>(() => Finish(funds.Buy("fund", "test")));
+        funds.TakeReward("fund", 0, "test");
+
+        Restart();
+        funds = Get<IGrowthFundsService>();
+        // Claimed already, a grant that fails, and a level that has not been reached.
+        Assert.All([0, 1, 2], step => Assert.Throws<InvalidOperationException>(() => funds.TakeReward("fund", step, "test")));
+        Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(step => funds.IsRewardTaken("fund", step)));
+        Assert.Equal((coins + 5, 10, true), (Me.Coins, Me.Diamonds, funds.IsBought("fund")));
+    }
+
+    [Fact]
+    public void New_fund_reward_is_reported_once_per_reached_step()
+    {
+        Start();
+        var steps = Get<IGrowthFundsService>().All["growth_fund_offer"].GrowthFund.Rewards;
+        var condition = new HasNewGrowthFundRewardCondition("growth_fund_offer");
+        Assert.Equal([false, false], CheckTwiceAtStep(1));
+        Get<IGrowthFundsService>().Activate("growth_fund_offer");
+        Assert.Equal([true, false], CheckTwiceAtStep(1));
+        Assert.Equal([true, false], CheckTwiceAtStep(2));
+
+        bool[] CheckTwiceAtStep(int step)
+        {
+            SetCompletedLevels(((ActivityAfterLevelCondition)steps[step].Condition).Level!.Value);
+            return [Check(condition), Check(condition)];
+        }
+    }
+
+    [Fact]
+    public void Chain_sells_only_its_next_step_and_restarts_with_each_activation()
+    {
+        SetSection("progressive_offers", $$"""
+            { "activities": [{ "key": "progressive_offer", "id": "chain", "activateConditions": [{{NotActive}}],
+              "deactivateConditions": [{ "key": "is_progressive_offer_bought" }],
+              "progressiveOffer": { "key": "progressive_offer", "offers": [
+                { "key": "offer", "id": "a", "price": { "key": "free" }, "rewards": [{ "key": "diamond", "amount": 10 }] },
+                { "key": "offer", "id": "b", "price": { "key": "diamonds_price", "value": 4 }, "rewards": [] },
+                { "key": "offer", "id": "c", "price": { "key": "free" }, "rewards": [{ "key": "diamond", "amount": 100 }] }] } }] }
+            """);
+        Start();
+        var diamonds = Me.Diamonds;
+        Activities.Activate(Activities.Activities["chain"]);
+        Assert.Equal([false, false, true, false], [Buy(2), Buy(1), Buy(0), Buy(0)]);
+        Assert.False(Chains().CanClaimAny("chain"));
+
+        Restart();
+        Assert.True(Buy(1));
+        Assert.True(Chains().CanClaimAny("chain"));
+        Assert.True(Buy(2));
+        Assert.Equal(diamonds + 106, Me.Diamonds);
+        Assert.Empty(Chains().Active);
+
+        Activities.Activate(Activities.Activities["chain"]);
+        Assert.Equal([false, true], [Buy(1), Buy(0)]);
+
+        IProgressiveOffersService Chains() => Get<IProgressiveOffersService>();
+
+        bool Buy(int step) =>
+            Finish(Chains().Buy("chain", Chains().All["chain"].ProgressiveOffer.Offers[step], "test")) is OfferResultSuccess;
+    }
+
+    [Fact]
+    public void Summons_loop_through_both_lists_and_keep_their_progress_in_the_next_event()
+    {
+        SetSection("relic_summon", $$"""
+            { "activity_id_queue": ["one", "two"], "guaranteedCount": 3, "guaranteedIndexes": [2, 4],
+              "rewardsSequence": [{ "rewards": [{{Coins(1)}}] }, { "rewards": [{{Coins(2)}}] }],
+              "activities": [{{Event("one", 100)}}, {{Event("two", 200)}}] }
+            """);
+        Start();
+        Assert.False(Purchase("one").IsSuccess);
+        Grant(new SummonSparkReward(2));
+        var coins = Me.Coins;
+        Assert.Equal([1, 100, 1, 2, 1], Amounts(Purchase("one")));
+
+        MoveClock(Day);
+        Restart();
+        Assert.Equal(3, Get<IRelicSummonProgressService>().GetCurrentProgress());
+        Assert.Equal([200, 1, 200, 1, 2], Amounts(Purchase("two")));
+        Assert.Equal(coins + 105 + 404, Me.Coins);
+        Assert.Empty(Errors);
+
+        SummonPurchaseResult Purchase(string id) => Finish(Get<IRelicSummonProgressService>()
+            .PurchaseAsync(((IRelicSummonActivity)Activities.ActiveActivities[id]).Offers[0], "test"));
+
+        static IEnumerable<int> Amounts(SummonPurchaseResult result) =>
+            result.ReceivedRewards.Cast<CoinReward>().Select(reward => reward.Amount);
+
+        static string Coins(int amount) => $$"""{ "key": "coin", "amount": {{amount}} }""";
+
+        static string Event(string id, int featuredCoins) => $$"""
+            { "id": "{{id}}", "parameters": [{ "key": "duration", "value": 3600 }], "rewards": [{{Coins(featuredCoins)}}],
+              "activateConditions": [{ "key": "is_enabled" }, {{NotActive}}], "deactivateConditions": [{ "key": "is_ended" }],
+              "offers": [{ "key": "offer", "id": "{{id}}", "price": { "key": "summon_spark_price", "value": 1 },
+                "rewards": [{ "key": "summon_reward", "amount": 5 }] }] }
+            """;
+    }
+
+    [Fact]
+    public void Periodic_rewards_pay_once_for_missed_periods_and_stay_on_their_schedule()
+    {
+        Start();
+        var (reward, diamonds) = (new VipReward(10 * Day, [new DiamondReward(3)], Day), Me.Diamonds);
+        Grant(reward);
+        Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        Assert.Equal([1, 0], [Collect(), Collect()]);
+
+        MoveClock(Day * 7 / 2);
+        Restart();
+        Assert.Equal([1, 0], [Collect(), Collect()]);
+        Grant(reward);
+        Assert.Equal(0, Collect());
+        MoveClock(Day / 2 + 60);
+        Assert.Equal(1, Collect());
+        MoveClock(10 * Day);
+        Assert.Equal(1, Collect());
+        MoveClock(10 * Day);
+        Assert.Equal(0, Collect());
+        Assert.Equal(diamonds + 12, Me.Diamonds);
+        Assert.Empty(Get<IPeriodicRewardRepository>().GetAll());
+
+        int Collect()
+        {
+            var claims = Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims();
+            claims.ForEach(claim => claim.ClaimCallback());
+            return claims.Count;
+        }
+    }
+
+    [Fact]
+    public void Vip_conditions_follow_the_remaining_time()
+    {
+        Start();
+        Assert.Equal((false, false, true), State());
+        Grant(new VipReward(2 * Day, [], 0));
+        Assert.Equal((true, false, true), State());
+        MoveClock(Day * 3 / 2);
+        Assert.Equal((true, true, false), State());
+        MoveClock(Day);
+        Assert.Equal((false, false, true), State());
+
+        (bool, bool, bool) State() => (
+            Check(new HasVipCondition()), Check(new IsVipExpiringSoonCondition { EndSoonTime = Day }),
+            Check(new IsVipNotExpiringSoonCondition { EndSoonTime = Day }));
+    }
+
+    [Theory]
+    [InlineData("growth_funds", """{ "activities": [{ "key": "growth_fund", "id": "broken" }] }""")]
+    [InlineData("progressive_offers", """{ "activities": [{ "key": "progressive_offer", "id": "broken" }] }""")]
+    [InlineData("vip", """{ "activities": [{ "key": "vip_activity", "id": "broken", "vip": { "key": "vip_offer" } }] }""")]
+    [InlineData("relic_summon", """{ "activity_id_queue": ["broken"], "activities": [{ "id": "broken" }] }""")]
+    public void Incomplete_activity_is_logged_and_left_out(string section, string json)
+    {
+        SetSection(section, json);
+        Start();
+        Assert.Contains(section, Assert.Single(Errors));
+        Assert.False(Activities.Activities.ContainsKey("broken"));
+    }
+
+    private bool Check(ICondition condition) => Get<IConditionsService>().Check(condition);
+
+    private void MoveClock(long seconds) =>
+        Get<IDatetimeService>().SetOffset(Get<IDatetimeService>().Offset + TimeSpan.FromSeconds(seconds));
+
+    private void SetCompletedLevels(int count) =>
+        Host.Run(() => UserService.SetLevelIndex(count - Db.Instance.Content.TutorialLevels.Count, isTutorial: false));
+}
