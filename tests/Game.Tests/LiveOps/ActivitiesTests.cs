@@ -26,7 +26,11 @@ public sealed class ActivitiesTests : JourneyTest
     private IRepositoryService Saved => Get<IRepositoryService>().Inner("activities_data").Inner("activities").Build();
     private IEnumerable<string> ActiveIds => Service.ActiveActivities.Keys;
 
-    public ActivitiesTests() => SetSection("offers", "{}");
+    public ActivitiesTests()
+    {
+        foreach (var section in (string[])["offers", "growth_funds", "progressive_offers", "relic_summon", "vip"])
+            SetSection(section, "{}");
+    }
 
     [Fact]
     public void Activity_starts_ends_cools_down_and_returns_across_restarts()

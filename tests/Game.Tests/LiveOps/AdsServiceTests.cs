@@ -48,13 +48,12 @@ public sealed class AdsServiceTests : JourneyTest
         Start();
         var steps = 0;
         new RewardedVideoObservable(TarnWrapper.AdsManager, Ads).Subscribe(step => steps += step);
-        Get<ISubscriptionService>().RegisterSubscription(new VipSubscription("vip", 0, 0));
         Ads.TryShowRewarded(Rewarded).Forget();
         Host.Step(2);
         Card!.skipButton.Click();
         Assert.Equal(0, steps);
 
-        Get<ISubscriptionService>().AddDuration("vip", TimeSpan.FromDays(1));
+        Get<ISubscriptionService>().AddDuration("vip_subscription", TimeSpan.FromDays(1));
         Assert.True(Ads.TryShowRewarded(Rewarded) is { IsCompleted: true, Result: true });
         Assert.Equal(1, steps);
     }

@@ -51,15 +51,17 @@ internal static class ProgressiveOfferScreens
     {
         (step.priceViews, step.rewardViews) = (Assets.Get<PriceViews>("PriceViews"), Assets.Get<RewardViews>("RewardViews"));
         var cards = new Row { Spacing = 20, Alignment = new Vector2(0, 0.5f) }.At(Left(342, 4).Sized(724, 252)).Scaled(0.69f);
+        var clicks = new ControlGroup();
+        var price = Row().At(Box(400, 120)).Scaled(0.64f).With(new ContainerView(), clicks)
+            .OnState(state => clicks.ReceivesPointer = state != StateRole.Locked, StateRole.Locked);
         step.AsCell(RowHeight).WithStates(StateRole.Locked, StateRole.Active, StateRole.Claimed).Has(
             ListRow(
                     cards.With(new ContainerView()).As(ContainerRole.Container),
-                    Row().At(Right(146, 4).Sized(400, 120)).Scaled(0.64f).With(new ContainerView()).As(ContainerRole.Buttons))
+                    step.lockedButton = new Button().At(Right(146, 4).Sized(256, 80)).Has(price.As(ContainerRole.Buttons)))
                 .At(Stretch(20, 0, 32, 0))
                 .StateIn((StateRole.Active, RowState.Claimable), (StateRole.Claimed, RowState.Done)),
             LevelBadge(Violet, Text().As(TextRole.Level), size: 84).At(Left(68, 4)),
-            step.arrow = Art("Up", BottomRight(178, -8).Sized(64, 64)).Tilted(180).GreyIn(StateRole.Locked),
-            step.lockedButton = new Button().At(Right(178, 4).Sized(270, 110)).VisibleIn(StateRole.Locked));
+            step.arrow = Art("Up", BottomRight(178, -8).Sized(64, 64)).Tilted(180).GreyIn(StateRole.Locked));
     }
 
     [Template("MenuButtons/ProgressiveOfferButton")]

@@ -18,7 +18,7 @@ public sealed class ProgressiveOfferChild : UpdatedScrollerCeilView, IObservable
     public PriceViews priceViews = null!;
     public RewardViews rewardViews = null!;
 
-    /// <summary>Covers the price of a locked step, whose own button is disabled.</summary>
+    /// <summary>Receives the clicks on the price of a locked step, whose own button is disabled.</summary>
     public Button lockedButton = null!;
 
     /// <summary>Points to the next step.</summary>

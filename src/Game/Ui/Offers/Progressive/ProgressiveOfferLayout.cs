@@ -42,6 +42,7 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
     private IProgressiveOfferActivity activity = null!;
     private ShowActivityLayoutData data = null!;
     private CommonUiData ui = null!;
+    private IDisposable? claims;
     private bool isBuying;
 
     public override bool IsIndividual => false;
@@ -64,18 +65,16 @@ public sealed class ProgressiveOfferLayout : BaseLayout, IInitializableLayout<Sh
         updatedScroller.ceilAdded += RefreshRow;
         updatedScroller.ReloadData();
         ScrollToDesiredStep();
+        // Also covers a delayed store payment that arrives while the screen is open.
+        claims ??= service.Subscribe(_ => RefreshRows()).UntilDestroyed(this);
 
         foreach (var offer in Offers.Where(offer => offer.Price is InAppPrice && GetState(offer) != ItemState.Bought))
             Analytics.TrackIapOfferShown(offer.Id, data.Placement, data.IsForceOpen);
     }
 
-    protected override void OnStarted()
-    {
+    protected override void OnStarted() =>
         component.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
             .UntilDestroyed(this);
-        // Also covers a delayed store payment that arrives while the screen is open.
-        service.Subscribe(_ => RefreshRows()).UntilDestroyed(this);
-    }
 
     private ItemState GetState(IOffer offer) =>
         !service.CanBuy(activity.Id, offer) ? ItemState.Locked
