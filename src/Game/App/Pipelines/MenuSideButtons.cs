@@ -16,13 +16,11 @@ public static class MenuSideButtons
     public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services) =>
     [
         .. OfferButton.GetSources(services),
+        .. ProgressiveOfferButton.GetSources(services),
+        .. GrowthFundOfferButton.GetSources(services),
         .. QuestsMainButton.GetSources(services),
         .. BattlePassMainButton.GetSources(services),
         .. RaceEventMainButton.GetSources(services),
         .. FrontLineSuppliesMainButton.GetSources(services),
-        .. ProgressiveOfferButton.GetSources(services),
-        .. GrowthFundOfferButton.GetSources(services),
-        .. BattlePassMainButton.GetSources(services),
-        .. RaceEventMainButton.GetSources(services),
     ];
 }
