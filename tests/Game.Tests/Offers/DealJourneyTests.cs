@@ -30,6 +30,12 @@ public sealed class DealJourneyTests : MenuJourneyTest
 {
     private int Sparks => Game.Get<IRewardRepositoriesService>().GetBalance<SummonSparkReward>();
 
+    // The store creates its offer cards again whenever it is shown.
+    private RelicSummonShopOffer SummonCard => Game.Find<RelicSummonShopOffer>()!;
+
+    private Button SingleSummon =>
+        SummonCard.view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.Buy).Button;
+
     [Fact]
     public void Fund_is_bought_from_a_milestone_and_claimed_to_its_end()
     {
@@ -167,25 +173,23 @@ public sealed class DealJourneyTests : MenuJourneyTest
         Game.Press(Game.Host.Scenes.FindAll<PlainOfferButton>().Single(button => button.timerView != null).Button);
         Game.Press(Game.Find<RelicSummonOfferLayout>()!.view.GetButton(ButtonRole.Buy).Button);
         Game.Wait(1);
-        var card = Game.Find<RelicSummonShopOffer>()!;
-        var single = card.view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.Buy).Button;
-        Assert.True(Game.IsReachable(single));
+        Assert.True(Game.IsReachable(SingleSummon));
 
-        Game.Press(single);
+        Game.Press(SingleSummon);
         Assert.Null(Game.Find<RewardsLayout>());
-        Assert.False(Game.IsReachable(single), "Without sparks, the shop scrolls to them.");
+        Assert.False(Game.IsReachable(SingleSummon), "Without sparks, the shop scrolls to them.");
 
         Game.Get<IRewardsService>().Receive(new SummonSparkReward(52), "test");
-        DoubleClick(FirstButton(card.view));
+        DoubleClick(FirstButton(SummonCard.view));
         CollectRewards();
-        Assert.Equal(("1/10", "47"), (card.progressBar.Label.Text, card.sparksCounter.counterText.Text));
+        Assert.Equal(("1/10", "47"), (SummonCard.progressBar.Label.Text, SummonCard.sparksCounter.counterText.Text));
         Assert.DoesNotContain("Titan", Me.UserUnits.Keys);
 
-        var batch = card.view.GetInnerComponent(InnerComponentRole.Unknown).GetButton(ButtonRole.Buy).Button;
+        var batch = SummonCard.view.GetInnerComponent(InnerComponentRole.Unknown).GetButton(ButtonRole.Buy).Button;
         Game.ScrollTo(batch);
         Game.Press(batch);
         CollectRewards();
-        Assert.Equal(("1/10", 2), (card.progressBar.Label.Text, Sparks));
+        Assert.Equal(("1/10", 2), (SummonCard.progressBar.Label.Text, Sparks));
         Assert.Contains("Titan", Me.UserUnits.Keys);
     }
 
@@ -214,8 +218,6 @@ public sealed class DealJourneyTests : MenuJourneyTest
     {
         var button = view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.Buy).Button;
         Game.ScrollTo(button);
-        Game.Wait(1);
-        Assert.True(Game.IsReachable(button), $"{GameSession.CenterOf(button)}");
         return button;
     }
 

@@ -31,7 +31,8 @@ public sealed class GrowthFundOfferCeilView : Control
         Sprite icon, GrowthFundReward milestone, ILocalizationManager localization, int completedLevels, bool isRewardTaken,
         bool canClaim)
     {
-        var (level, amount) = (((ActivityAfterLevelCondition)milestone.Condition).Level, ((IClientReward)milestone.Reward).Amount);
+        var (level, amount) = (((ActivityAfterLevelCondition)milestone.Condition).Level,
+            ((IClientReward)milestone.Reward).Amount);
         iconImage.Sprite = icon;
         levelsCompleted.Value = level > 0 ? Math.Min((float)completedLevels / level.Value, 1) : 0;
         levelsCompleted.Label.Text = $"{completedLevels}/{level}";
