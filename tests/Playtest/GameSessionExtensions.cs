@@ -2,6 +2,7 @@ using Skirmish.Framework.Container;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Playtest;
 
@@ -21,6 +22,15 @@ public static class GameSessionExtensions
     {
         game.Tap(button);
         game.Wait(AnimationSeconds);
+    }
+
+    /// <summary>Presses a button of the store's dialog and waits for the result, which takes a write to the disk.</summary>
+    public static void AnswerStore(this GameSession game, Func<TestStoreScreen, Button> answer)
+    {
+        game.Host.Run(() => Frames.Until(() => game.Find<TestStoreScreen>() != null));
+        game.Wait(AnimationSeconds);
+        game.Press(answer(game.Find<TestStoreScreen>()!));
+        game.Host.Run(() => Frames.Until(() => game.Find<InAppOverlay>() == null));
     }
 
     public static void Close(this GameSession game, BaseLayout screen) =>

@@ -44,13 +44,13 @@ public sealed class DealJourneyTests : MenuJourneyTest
         Game.Press(Game.Find<GrowthFundOfferButton>()!.Button);
         var fund = Game.Find<GrowthFundOfferLayout>()!;
         Game.Press(fund.buyButton);
-        AnswerStore(store => store.cancelButton);
+        AnswerStoreAndCloseNotice(store => store.cancelButton);
         Assert.True(Game.IsReachable(fund.buyButton));
 
         Game.Press(fund.Rows[0].claimButton);
         Assert.Equal(diamonds, Me.Diamonds);
         DoubleClick(Game.Find<GrowthFundPopUpLayout>()!.buyButton);
-        AnswerStore(store => store.payButton);
+        AnswerStoreAndCloseNotice(store => store.payButton);
         Assert.Null(Game.Find<GrowthFundPopUpLayout>());
         Assert.False(fund.buyButton.IsActive);
 
@@ -83,9 +83,9 @@ public sealed class DealJourneyTests : MenuJourneyTest
             DoubleClick(Price(index));
             if (step.Price is InAppPrice)
             {
-                AnswerStore(store => store.declineButton);
+                AnswerStoreAndCloseNotice(store => store.declineButton);
                 Game.Press(Price(index));
-                AnswerStore(store => store.payButton);
+                AnswerStoreAndCloseNotice(store => store.payButton);
             }
             CollectRewards();
         }
@@ -112,11 +112,10 @@ public sealed class DealJourneyTests : MenuJourneyTest
         Game.Host.Run(() => service.Buy("gift_trail", steps[0], "test"));
         var diamonds = Me.Diamonds;
         service.Buy("gift_trail", steps[1], "test").Forget();
-        AnswerStore(store => store.payLaterButton);
-        MoveClock(TimeSpan.FromMinutes(5), waitSeconds: 0);
+        AnswerStoreAndCloseNotice(store => store.payLaterButton);
 
         Restart();
-        Game.Host.Run(() => Frames.Until(() => Game.Get<IProgressiveOffersService>().IsBought("gift_trail", steps[1])), 6000);
+        Game.Host.Run(() => Frames.Until(() => Game.Get<IProgressiveOffersService>().IsBought("gift_trail", steps[1])));
         Assert.Equal(diamonds + steps[1].Rewards.OfType<DiamondReward>().Single().Amount, Me.Diamonds);
     }
 
@@ -135,7 +134,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
         Assert.True(Game.Find<VipTimerView>()!.IsActive);
 
         Game.Press(FirstButton(Game.Find<VipShopOffer>()!.view));
-        AnswerStore(store => store.payButton);
+        AnswerStoreAndCloseNotice(store => store.payButton);
         Assert.Null(Game.Find<PeriodicRewardsLayout>());
 
         // The trial and the week end one hour into the eighth day. Missed days are not made up for.
@@ -235,13 +234,9 @@ public sealed class DealJourneyTests : MenuJourneyTest
         Game.Wait(1);
     }
 
-    // No frame limit, because the store waits for the disk.
-    private void AnswerStore(Func<TestStoreScreen, Button> answer)
+    private void AnswerStoreAndCloseNotice(Func<TestStoreScreen, Button> answer)
     {
-        Game.Host.Run(() => Frames.Until(() => Game.Find<TestStoreScreen>() != null));
-        Game.Wait(0.5);
-        Game.Press(answer(Game.Find<TestStoreScreen>()!));
-        Game.Host.Run(() => Frames.Until(() => Game.Find<InAppOverlay>() == null));
+        Game.AnswerStore(answer);
         Game.Wait(1);
         if (Game.Find<NoticeScreen>() != null) Game.PressEscape();
         Game.Wait(1);

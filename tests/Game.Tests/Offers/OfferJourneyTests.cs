@@ -20,6 +20,9 @@ public sealed class OfferJourneyTests : MenuJourneyTest
 {
     private IOffersServiceAdapter Offers => Game.Get<IOffersServiceAdapter>();
 
+    private OfferButton? PackButton =>
+        Game.Host.Scenes.FindAll<OfferButton>().FirstOrDefault(button => button is not PlainOfferButton);
+
     [Theory]
     [InlineData("starter_pack", 11, "$1.99")]
     [InlineData("upgrade_pack", 17, "$0.99")]
@@ -31,7 +34,6 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         StartInMenu(level);
         var offer = Offers.Actives[id].Offer;
         var before = Balances();
-        var button = Game.Find<OfferButton>()!;
 
         var popup = OpenFromMenu();
         Assert.Equal(price, popup.priceView.component.GetText(TextRole.Cost).Text.Text);
@@ -43,7 +45,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Assert.Equal((before.Coins + coins.Sum(r => r.Amount), before.Diamonds + diamonds.Sum(r => r.Amount)), Balances());
         var tokens = offer.Rewards.OfType<TokenReward>().Single();
         Assert.InRange(Me.UserUnits[tokens.Id].Tokens, tokens.Amount - 1, tokens.Amount);
-        Assert.Null(Game.Find<OfferButton>());
+        Assert.Null(PackButton);
         Assert.False(Offers.Actives.ContainsKey(id));
     }
 
@@ -54,7 +56,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         var popup = OpenFromMenu();
         MoveClock(TimeSpan.FromDays(3));
         Assert.Equal("00:00:00", popup.timerView!.timeText.Text);
-        Assert.Null(Game.Find<OfferButton>());
+        Assert.Null(PackButton);
         Game.Tap(popup.buyButton);
         Pay();
         Assert.Contains("Anvil", Me.UserUnits.Keys);
@@ -65,7 +67,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Pay();
         Restart();
         Assert.True(Me.HasNoAds);
-        Assert.Null(Game.Find<OfferButton>());
+        Assert.Null(PackButton);
     }
 
     [Fact]
@@ -75,7 +77,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         var before = Balances();
         var popup = OpenFromMenu();
         Game.Tap(popup.buyButton);
-        AnswerStore(store => store.cancelButton);
+        Game.AnswerStore(store => store.cancelButton);
         Game.Host.Run(() => Frames.Until(() => Game.Find<NoPurchaseLayout>() != null));
         Game.Wait(1);
         Game.Press(Game.Find<NoPurchaseLayout>()!.continueButton!);
@@ -83,13 +85,13 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Assert.Equal(before, Balances());
 
         Game.Tap(popup.buyButton);
-        AnswerStore(store => store.payLaterButton);
+        Game.AnswerStore(store => store.payLaterButton);
         Restart();
-        Game.Host.Run(() => Frames.Until(() => Balances() != before), maxFrames: 6000);
+        Game.Host.Run(() => Frames.Until(() => Balances() != before));
         Game.Wait(1);
         Assert.Equal((before.Coins + 1500, before.Diamonds + 150), Balances());
         Assert.Equal(Me.Coins, Db.Instance.User.Value.Coins);
-        Assert.Null(Game.Find<OfferButton>());
+        Assert.Null(PackButton);
     }
 
     [Fact]
@@ -144,7 +146,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     private PricedOfferLayout OpenFromMenu()
     {
         Game.Wait(2);
-        Game.Press(Game.Find<OfferButton>()!.Button);
+        Game.Press(PackButton!.Button);
         return Game.Find<PricedOfferLayout>()!;
     }
 
@@ -157,16 +159,9 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         return card;
     }
 
-    private void AnswerStore(Func<TestStoreScreen, Button> answer)
-    {
-        Game.Host.Run(() => Frames.Until(() => Game.Find<TestStoreScreen>() != null));
-        Game.Wait(1);
-        Game.Press(answer(Game.Find<TestStoreScreen>()!));
-    }
-
     private void Pay(Func<bool>? until = null)
     {
-        AnswerStore(store => store.payButton);
+        Game.AnswerStore(store => store.payButton);
         Game.Host.Run(() => Frames.Until(() => Game.Find<RewardsLayout>() != null));
         if (until == null) new CampaignPlayer(Game).ReturnToMenu();
         else new CampaignPlayer(Game).DismissScreensUntil(until);
