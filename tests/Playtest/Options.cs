@@ -11,12 +11,13 @@ internal sealed record Options(string Command)
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
+          days --days N                       six battles a day, with a restart between days; claims what the events offer
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
 
           --seed N      1 by default
           --runs N      plays N seeds, from that one on
           --jobs N      plays that many seeds at once
-          --user DIR    keeps the save of a campaign or monkey run there
+          --user DIR    keeps the save of a campaign, days or monkey run there
           --shots DIR   plays a battle or campaign in a window and writes a picture every three seconds
         """;
 
@@ -25,7 +26,7 @@ internal sealed record Options(string Command)
     public int Runs { get; private init; } = 1;
     public int Jobs { get; private init; } = 1;
 
-    /// <summary>The levels of a campaign, or the minutes of a monkey run.</summary>
+    /// <summary>The levels of a campaign, the number of days, or the minutes of a monkey run.</summary>
     public int Length { get; private init; }
 
     public bool IsIdle { get; private init; }
@@ -38,6 +39,7 @@ internal sealed record Options(string Command)
     {
         ["battle", var level, .. var rest] => new Options("battle") { Level = level }.With(rest),
         ["campaign", "--levels", var count, .. var rest] => WithLength("campaign", count)?.With(rest),
+        ["days", "--days", var count, .. var rest] => WithLength("days", count)?.With(rest),
         ["monkey", "--minutes", var count, .. var rest] => WithLength("monkey", count)?.With(rest),
         _ => null,
     };

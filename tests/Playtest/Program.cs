@@ -30,7 +30,8 @@ internal static class Program
             {
                 "battle" => PlayBattle(options, seed),
                 "campaign" => campaign.Play(seed),
-                _ => PlayMonkey(options, seed),
+                "days" => InUserFolder(options, new DaysCommand(options, seed).Play),
+                _ => InUserFolder(options, folder => PlayMonkey(options, seed, folder)),
             };
         }
         catch (DeadEndException error) { errors = [error.Message]; }
@@ -49,9 +50,17 @@ internal static class Program
         return game.Errors;
     }
 
-    private static List<string> PlayMonkey(Options options, int seed)
+    /// <summary>Without <c>--user</c>, the save is in a temporary folder that is deleted afterwards.</summary>
+    private static List<string> InUserFolder(Options options, Func<string, List<string>> play)
     {
-        var folder = options.User ?? Directory.CreateTempSubdirectory().FullName;
+        if (options.User != null) return play(options.User);
+        var folder = Directory.CreateTempSubdirectory();
+        try { return play(folder.FullName); }
+        finally { folder.Delete(recursive: true); }
+    }
+
+    private static List<string> PlayMonkey(Options options, int seed, string folder)
+    {
         var monkey = new Monkey(() => new GameSession(Skirmish.Program.Options with { Seed = seed, UserFolder = folder }), seed);
         var isClean = false;
         try
@@ -65,7 +74,6 @@ internal static class Program
             Console.WriteLine(isClean
                 ? $"monkey seed {seed}: no error in {options.Length} minutes"
                 : $"monkey seed {seed}, last steps:\n  {string.Join("\n  ", monkey.LastSteps)}");
-            if (options.User == null) Directory.Delete(folder, recursive: true);
         }
     }
 }

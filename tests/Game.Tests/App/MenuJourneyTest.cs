@@ -1,9 +1,11 @@
 using Skirmish.Data;
+using Skirmish.Data.Events;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Datetime;
 using Skirmish.Playtest;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -49,6 +51,17 @@ public abstract class MenuJourneyTest : IDisposable
         var clock = Game.Get<IDatetimeService>();
         clock.SetOffset(clock.Offset + span);
         Game.Wait(waitSeconds);
+    }
+
+    /// <summary>From the menu back to the menu. The battle is won by the debug command.</summary>
+    private protected void WinBattle()
+    {
+        Game.Press(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(2);
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
+        Game.Wait(3);
+        new CampaignPlayer(Game).ReturnToMenu();
+        Game.Wait(2);
     }
 
     private void Start()

@@ -1,4 +1,3 @@
-using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Quests;
 using Skirmish.Game.Tests.App;
@@ -52,12 +51,7 @@ public sealed class QuestsJourneyTests : MenuJourneyTest
         StartInMenu(level: 12);
         Assert.Null(Game.Find<QuestsMainButton>());
 
-        Game.Press(Game.Find<MainLayout>()!.PlayButton);
-        Game.Wait(2);
-        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
-        Game.Wait(3);
-        new CampaignPlayer(Game).ReturnToMenu();
-        Game.Wait(2);
+        WinBattle();
 
         Assert.Equal(1, Daily.Quests["win_battles"].Progress.Value);
         Assert.True(new QuestsPlayer(Game).ClaimAll() > 0);
