@@ -23,7 +23,7 @@ internal sealed class DayReport
         game.Get<UiController>().Where((BaseLayout screen) => screen is LastChanceBattlePassLayout).Take(1).Subscribe(_ =>
         {
             summary.LastChances++;
-            notes.Add("last chance");
+            notes.Add("last chance shown");
         });
     }
 
@@ -52,11 +52,13 @@ internal sealed class DayReport
     public string Finish()
     {
         var user = Db.Instance.User.Value;
+        if (game.Get<LastChanceBattlePassContainer>().HasBattlePassToShow()) notes.Add("last chance due but not shown");
         summary.Wins += wins;
         summary.Now = game.Get<IDatetimeService>().Now;
         return string.Join(", ",
         [
-            $"{wins} won", $"level {user.CurrentLevelIndex}", $"{user.Coins} coins", $"{user.Diamonds} diamonds", $"{Claims} claims",
+            $"{wins} won", $"level {user.CurrentLevelIndex}", $"{user.Coins} coins", $"{user.Diamonds} diamonds",
+                $"{Claims} claims",
             .. game.Service<IQuestsService>().QuestsManagers.Values.Where(list => list.IsEnabled).Select(DescribeQuests),
             .. game.Service<IBattlePassService>().GetBattlePasses().Select(DescribePass),
             .. notes,

@@ -69,6 +69,8 @@ internal sealed class DaysCommand(Options options, int seed)
             day.AddBattle(result);
             clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(MinutesPerBattle));
         }
+        player.ReturnToMenu();
+        if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
         ClaimAll(game, player, day);
         return day.Finish();
     }

@@ -22,8 +22,9 @@ internal sealed class DaysSummary
     public override string ToString() => string.Join("; ",
     [
         $"{Wins} of {Battles} battles won",
-        .. QuestCycles.GroupBy(cycle => cycle.Key.ListId, cycle => cycle.Value).Select(list => $"{Share(list)} {list.Key} finished"),
-        $"{Share(Ended(Passes))} passes finished, {LastChances} last chances",
+        .. QuestCycles.GroupBy(cycle => cycle.Key.ListId, cycle => cycle.Value)
+        .Select(list => $"{Share(list)} {list.Key} finished"),
+        $"{Share(Ended(Passes))} passes finished, {LastChances} last chances shown",
         $"{Share(Ended(Races))} races won, stages {StagesWon} won and {StagesLost} lost",
     ]);
 

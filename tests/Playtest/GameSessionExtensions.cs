@@ -17,6 +17,9 @@ public static class GameSessionExtensions
     /// <summary>A service that the startup has published to the screens.</summary>
     public static T Service<T>(this GameSession game) where T : class => game.Get<IServicesContainer>().Get<T>();
 
+    public static Button MenuButton(this GameSession game, MenuButtonType type) =>
+        game.Get<UiController>().MenuButtons.Single(button => button.menuButtonType == type).Button;
+
     /// <summary>Taps a button and waits for the animation that follows.</summary>
     public static void Press(this GameSession game, Button button)
     {

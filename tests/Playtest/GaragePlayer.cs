@@ -20,7 +20,7 @@ internal sealed class GaragePlayer(GameSession game)
             .Where(unit => !IsInSquad(unit) || unit.State.Value.CanUpgrade()).ToList();
         if (strongest.Count == 0) return;
 
-        game.Press(MenuButton(MenuButtonType.Garage));
+        game.Press(game.MenuButton(MenuButtonType.Garage));
         if (game.Find<GarageLayout>() is not { } garage) return;
         foreach (var unit in strongest)
         {
@@ -28,14 +28,12 @@ internal sealed class GaragePlayer(GameSession game)
             if (game.Find<CardLayout>() is not { } card) throw new DeadEndException($"The card of {unit.Id} does not open.");
             while (unit.State.Value.CanUpgrade() && game.IsReachable(card.UpgradeButton)) game.Press(card.UpgradeButton);
             if (game.IsReachable(card.UseButton)) game.Press(card.UseButton);
-            dismissPopups(() => game.IsReachable(MenuButton(MenuButtonType.Main)));
+            dismissPopups(() => game.IsReachable(game.MenuButton(MenuButtonType.Main)));
         }
-        game.Press(MenuButton(MenuButtonType.Main));
+        game.Press(game.MenuButton(MenuButtonType.Main));
     }
 
     private static bool IsInSquad(UiUnitData unit) => Db.Instance.User.Value.SelectedUserUnits.Contains(unit.Id);
-
-    private Button MenuButton(MenuButtonType type) => ui.MenuButtons.Single(button => button.menuButtonType == type).Button;
 
     private void OpenCard(GarageLayout garage, string unitId)
     {

@@ -12,7 +12,7 @@ internal static class RaceArt
     /// <summary>In page units. Wide enough for a 21:9 window.</summary>
     public static readonly Vector2 PanoramaSize = new(4600, 860);
 
-    private const float Horizon = 520;
+    private const float Horizon = 520, WaveTileSize = 640;
     private static readonly Vector2 copterSize = new(250, 160), chestSize = new(220, 190);
 
     /// <summary>In the order of the stages.</summary>
@@ -42,6 +42,19 @@ internal static class RaceArt
         }
         return new Model(flag.Build("Finish flag")).Has(Shape("Islands/Islet").At(0.15f, -0.05f, 0).Scaled(0.75f));
     }, Yaw: -10, Pitch: 18);
+
+    public static Artwork Sailboat => Scenery("meadow/Small/Sailboat");
+
+    /// <summary>Wave crests for the open sea.</summary>
+    public static Pattern Waves => new(Picture.Rasterize("Waves", WaveTileSize, WaveTileSize, 1, canvas =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Color.White.WithAlpha(0.1f) };
+        foreach (var (x, y) in ((float, float)[])[(30, 40), (390, 150), (180, 290), (470, 430), (60, 520)])
+        {
+            canvas.DrawRoundRect(SKRect.Create(x, y, 110, 9), 4, 4, paint);
+            canvas.DrawRoundRect(SKRect.Create(x + 64, y + 22, 70, 9), 4, 4, paint);
+        }
+    }), WaveTileSize);
 
     [Asset("RaceEventIconsAtlas")]
     private static SpriteAtlas Atlas() => new(

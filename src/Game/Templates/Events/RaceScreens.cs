@@ -17,6 +17,7 @@ internal static class RaceScreens
     [Template("Layouts/RaceEventWelcomeLayout")]
     private static void Welcome(RaceEventWelcomeLayout screen) => screen.view = screen.Overlay().AsView(
         new Image().At(Stretch().AtWindow()).As(ImageRole.Background),
+        OpenSea(),
         new Image().At(Fraction(0, 0.6f, 1, 1).AtWindow()).As(ImageRole.Frame),
         Panorama(Center(0, 200)).As(ImageRole.Progress),
         Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(110)),
@@ -39,6 +40,7 @@ internal static class RaceScreens
         screen.raceEventLines = [.. Enumerable.Range(0, LineCount).Select(Line)];
         screen.view = screen.Overlay().AsView(
             new Image().At(Stretch().AtWindow()).As(ImageRole.GlobalBack),
+            OpenSea(),
             Panorama(Top(PanoramaHeight / 2).AtWindow()).As(ImageRole.Background),
             Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(100)),
             HelpButton().At(TopLeft(76, 80)).As(ButtonRole.Info),
@@ -191,6 +193,21 @@ internal static class RaceScreens
         popup.openRewardInfoPopupAnimations = [grow];
         return popup.At(Box(0, 0)).With(grow, new ControlGroup { ReceivesPointer = false }).Inactive()
             .Has(BubbleArrow().At(Center(0, 28)), popup.raceEventRewardPopCeilParent);
+    }
+
+    /// <summary>Drifting waves, and boats beside the page in a wide window.</summary>
+    private static Control OpenSea()
+    {
+        var waves = new Image { Sprite = RaceArt.Waves, ReceivesPointer = false }.At(Stretch(-60).AtWindow());
+        return Group(Stretch(),
+            waves.With(new Timeline(_ => waves.Transform.MoveAnchoredTo(new(50, 0), 4).From(new(-50, 0))
+                .Eased(Ease.InOutSine).Looped(LoopMode.Yoyo)).PlayOnEnable()),
+            Boat(Bottom(520, -1000), size: 260, seconds: 2.1),
+            Boat(Bottom(300, 1180), size: 300, seconds: 2.5));
+
+        static Control Boat(Kit.Place place, float size, double seconds) => Group(place.Sized(size, size),
+            Glow(Bottom(30).Sized(size * 1.6f, size * 0.5f), Cyan, 0.5f),
+                Hovering(Art(RaceArt.Sailboat, Box(size, size)), seconds));
     }
 
     private static Image Panorama(Kit.Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));

@@ -26,6 +26,7 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
     private BasePurchasing purchasing = null!;
 
     public Button Button => button;
+    public PriceData? PriceData { get; private set; }
 
     /// <summary>The player's balance of the currency that pays; empty if there is none.</summary>
     public static string GetCurrentAmount(PurchaseData purchaseData)
@@ -48,7 +49,7 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
     /// <summary>Hides the button if <see cref="worthViewData"/> has no look for the price.</summary>
     public void Render(PurchaseData purchaseData, bool hasVip)
     {
-        purchasing = purchaseData.Purchasing;
+        (purchasing, PriceData) = (purchaseData.Purchasing, purchaseData.PriceData);
         var (price, type) = (purchaseData.PriceData.Price, purchaseData.PriceData.Type);
         ArgumentOutOfRangeException.ThrowIfNotEqual(Enum.IsDefined(type), true, nameof(purchaseData));
         if (worthViewData.GetData(purchaseData) is not { } look)
