@@ -1,4 +1,3 @@
-using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Points;
@@ -136,16 +135,6 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
     {
         StartInMenu(level: 18);
         for (var i = 0; i < level; i++) Game.Get<BattlePassDebugMediator>().CompleteLevel();
-    }
-
-    private void WinBattle()
-    {
-        Game.Press(Game.Find<MainLayout>()!.PlayButton);
-        Game.Wait(2);
-        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
-        Game.Wait(3);
-        new CampaignPlayer(Game).ReturnToMenu();
-        Game.Wait(2);
     }
 
     private BattlePassRewardView Cell(int level, string columnId) =>
