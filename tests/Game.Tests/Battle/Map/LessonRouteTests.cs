@@ -17,7 +17,7 @@ public sealed class LessonRouteTests : BattlefieldTest
         Assert.Contains(Route(start, center), IsMined);
         Assert.DoesNotContain(Route(start, side).Concat(Route(side, center)), IsMined);
 
-        bool IsMined(Hex hex) => Map.Obstacles.GetValueOrDefault(hex) is MineObstacle;
+        bool IsMined(Hex hex) => Host.Scenes.FindAll<MineObstacle>().Any(mine => mine.HexPosition == hex);
     }
 
     [Fact]
