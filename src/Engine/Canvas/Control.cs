@@ -11,7 +11,14 @@ public class Control : Component
     /// <summary>Whether hit tests find this control. If so, it blocks the controls behind it.</summary>
     public bool ReceivesPointer { get; set; }
 
+    /// <summary>Whether a pointer at the centre would hit this control or one of its children.</summary>
+    public bool IsUncovered => Host.Current.Canvases.HitTestAt(Transform.ToScreen(Transform.Rect.Center)) is { } hit
+        && (hit == Object || hit.IsDescendantOf(Object));
+
     protected internal override bool HasOwnObject => true;
+
+    /// <summary>Asked for points inside the rectangle. False lets the pointer through to the controls behind.</summary>
+    protected internal virtual bool IsHitAt(Vector2 pixels) => true;
 
     protected override Transform CreateTransform() => new RectTransform();
 }

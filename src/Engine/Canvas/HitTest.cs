@@ -19,7 +19,7 @@ internal static class HitTest
             if (component is not Control { IsRunning: true } control || control is not Mask && !control.ReceivesPointer) continue;
             var containsPoint = control.Transform.ContainsScreenPoint(pixels);
             if (control is Mask && !containsPoint) return null;
-            isHit |= containsPoint && control.ReceivesPointer;
+            isHit |= containsPoint && control.ReceivesPointer && control.IsHitAt(pixels);
         }
         for (var i = sceneObject.ChildList.Count - 1; i >= 0; i--)
         {

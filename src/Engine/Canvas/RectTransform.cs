@@ -172,6 +172,13 @@ public sealed class RectTransform : Transform
     /// <summary>Whether the rectangle contains a window pixel.</summary>
     public bool ContainsScreenPoint(Vector2 pixels) => TryFromScreen(pixels, out var local) && Rect.Contains(local);
 
+    /// <summary>The rectangle of another, unrotated transform in this one's local space. It may be on another canvas.</summary>
+    public Rect RectOf(RectTransform other)
+    {
+        var corner = FromScreen(other.ToScreen(other.Rect.Min));
+        return new Rect(corner, FromScreen(other.ToScreen(other.Rect.Min + other.Size)) - corner);
+    }
+
     /// <summary>Combines the sizes that the control's <see cref="ILayoutElement"/> components report, by priority.</summary>
     public LayoutSize GetLayoutSize(Axis axis)
     {

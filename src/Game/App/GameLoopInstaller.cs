@@ -4,6 +4,7 @@ using Skirmish.App.Pipelines;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.App;
 
@@ -23,6 +24,8 @@ public static class GameLoopInstaller
         container.Register<CorePipeline>();
         container.Register<OfferBuyController>().As<OfferBuyController, IDisposable>();
         container.Register<MetaActivityController>().As<IMetaActivityController>();
+        container.Register<MetaTutorialController>();
+        container.Register<TutorialObserverFactory>();
         container.Register<MetaPipeline>();
     }
 }

@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.App.Battle;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
@@ -11,6 +12,7 @@ using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Tutorials;
 
 namespace Skirmish.App.Pipelines;
 
@@ -18,7 +20,8 @@ namespace Skirmish.App.Pipelines;
 public sealed class MetaPipeline(
     CorePipeline corePipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
     IConfigDataService configDataService, IQualitySettingsService qualitySettingsService,
-    IMetaActivityController activityController, IServicesContainer servicesContainer) : IGamePipeline
+    IMetaActivityController activityController, IServicesContainer servicesContainer,
+    MetaTutorialController metaTutorialController, TutorialObserverFactory tutorialObserverFactory) : IGamePipeline
 {
     private const double SecondsAfterCommands = 0.1;
 
@@ -32,7 +35,13 @@ public sealed class MetaPipeline(
 
         if (transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
-        var data = new MainLayoutData(mainLayoutConfig) { GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer) };
+        using var tutorials = StartTutorials();
+        var data = new MainLayoutData(mainLayoutConfig)
+        {
+            GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer),
+            TryStartChestTutorial = () =>
+                !metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL).IsCompleted,
+        };
         var menu = await uiController.AddLayoutToStack<MainLayout, MainLayoutData>(data, cancellation);
         await uiController.InitializeLayout<MainLayout, MainLayoutData>(data, cancellation);
         Host.Current.Broker.Publish(new OpenMainMenuEvent());
@@ -43,6 +52,17 @@ public sealed class MetaPipeline(
         await ShowFirstScreen(data, cancellation);
         await play;
         return corePipeline;
+    }
+
+    /// <summary>Disposing the result cancels the running tutorial, so that none continues into a battle.</summary>
+    private IDisposable StartTutorials()
+    {
+        tutorialObserverFactory.CreateObservers();
+        return Disposable.Create(() =>
+        {
+            tutorialObserverFactory.DisposeObservers();
+            metaTutorialController.CancelTutorial();
+        });
     }
 
     /// <summary>Opens the screens that the previous stage has asked for, or else the menu.</summary>

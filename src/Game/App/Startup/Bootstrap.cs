@@ -57,6 +57,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         StartBattlePassQueue();
         StartActivityUpdaters();
 
+        InitMenuTutorials();
         await InitStore();
         await AwaitAwaiters();
         await StartPlaying();

@@ -44,6 +44,13 @@ public static partial class UiKit
     public static Image ListFade() =>
         Decoration(new Plate(Ink.WithAlpha(0), Ink.WithAlpha(0.6f)) { Radius = 0 }, BottomStrip(48, y: 24, margin: -20));
 
+    /// <summary>A pulsing outline around its parent, for the control that a tutorial points at.</summary>
+    public static Image FocusFrame()
+    {
+        var frame = Decoration(new Plate(Color.Clear) { Radius = 36, BorderWidth = 8, BorderColor = Yellow }, Stretch(-6));
+        return frame.With(new Timeline(_ => frame.FadeTo(0.35f, 0.5).From(1f).Looped(LoopMode.Yoyo)).PlayOnEnable());
+    }
+
     /// <summary>Additive light.</summary>
     public static Image Glow(Place place, Color color, float strength = 1) =>
         Decoration(Ornaments.Glow, place).Colored(color.WithAlpha(strength));

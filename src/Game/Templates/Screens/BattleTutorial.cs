@@ -18,8 +18,11 @@ internal static class BattleTutorial
         hand.spriteByType[TutorialHandViewStateType.Simple] = Host.Current.Assets.Get<Sprite>("Tutorial/Hand");
         hand.spriteByType[TutorialHandViewStateType.Tap] = Host.Current.Assets.Get<Sprite>("Tutorial/HandTap");
         hand.At(Center().Sized(0, 0)).With(new DrawOrder { Order = 300 })
-            .Has(hand.image = new Image { ReceivesPointer = false }.At(Center(26, -84).Sized(240, 280)));
+            .Has(hand.image = Glove());
     }
+
+    /// <summary>An image for the hand sprites, with the fingertip at its parent's centre.</summary>
+    public static Image Glove() => EmptyImage(Center(26, -84).Sized(240, 280));
 
     [Template("TutorialPopup")]
     private static void Popup(TutorialPopup popup) => popup.At(Top(108).Sized(980, 196).AtWindow())

@@ -94,12 +94,13 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
         RefreshCombatPower();
     }
 
-    public async Task TryScrollToCard(string id)
+    public async Task TryScrollToCard(string id, CancellationToken token = default)
     {
         if (GetCardById(id) is not { } card) return;
+        if (!card.Object.IsActiveSelf) filters.Selected.Value = 0;
 
         scrollView.Content.RebuildLayoutNow();
-        await Frames.Next(DestroyToken);
+        await Frames.Next(token);
         var content = scrollView.Content;
         var depth = -content.FromScreen(card.ToScreen(card.Rect.Center)).Y - card.Size.Y / 2;
         var target = new Vector2(0, 1 - Math.Clamp(depth / content.Size.Y, 0, 1));

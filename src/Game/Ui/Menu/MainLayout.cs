@@ -113,7 +113,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
 
     private void Play()
     {
-        if (!IsInitialized || isLevelStarted) return;
+        if (!IsInitialized || isLevelStarted || data!.TryStartChestTutorial()) return;
         compositeDisposable.Clear();
         canShowStartAnimation = isLevelStarted = true;
         commonUiData.UiController.AnimateStartLevel();

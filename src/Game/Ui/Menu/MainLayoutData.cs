@@ -9,6 +9,9 @@ public sealed record MainLayoutData(MainLayoutConfig Config)
     /// <summary>Lists the side buttons of the active features. Called at every initialization of the menu.</summary>
     public Func<IEnumerable<SideButtonSource>> GetSideButtons { get; init; } = () => [];
 
+    /// <summary>Called when the play button is pressed. True means that a tutorial has started instead of the level.</summary>
+    public Func<bool> TryStartChestTutorial { get; init; } = () => false;
+
     /// <summary>True until the menu has been shown with this record.</summary>
     public bool IsFirstShow { get; set; } = true;
 }

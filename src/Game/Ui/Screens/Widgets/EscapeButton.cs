@@ -5,9 +5,5 @@ public sealed class EscapeButton : Component
 {
     /// <summary>Presses the frontmost marked button under <paramref name="root"/>, if the pointer could reach it.</summary>
     public static void Press(SceneObject root) => root.FindAllInChildren<EscapeButton>()
-        .Select(marker => marker.GetComponent<Button>()!).LastOrDefault(IsReachable)?.Click();
-
-    private static bool IsReachable(Button button) =>
-        Host.Current.Canvases.HitTestAt(button.Transform.ToScreen(button.Transform.Rect.Center)) is { } hit
-        && (hit == button.Object || hit.IsDescendantOf(button.Object));
+        .Select(marker => marker.GetComponent<Button>()!).LastOrDefault(button => button.IsUncovered)?.Click();
 }

@@ -1,0 +1,21 @@
+using Skirmish.Framework.Meta;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials;
+using Skirmish.Ui.Tutorials.Overlay;
+using Skirmish.Ui.Tutorials.Scripts;
+
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    /// <summary>Must run after every feature that has a tutorial is published.</summary>
+    private void InitMenuTutorials()
+    {
+        var (controller, overlay) = (Get<MetaTutorialController>(), new TutorialCanvasController());
+        var factory = new MetaTutorialFactory(Get<UiController>(), overlay, Get<IMetaRepositoryService>());
+        controller.SetMetaTutorial(factory.CreateTutorials());
+        controller.SetManualMetaTutorial(factory.CreateManualTutorials());
+        DisposeOnQuit(overlay.Interrupted.Subscribe(controller.Interrupt));
+        Publish(controller);
+    }
+}

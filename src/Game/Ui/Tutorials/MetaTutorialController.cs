@@ -1,0 +1,88 @@
+using Skirmish.Data;
+using Skirmish.Framework.Meta;
+using Skirmish.Ui.Tutorials.Overlay;
+
+namespace Skirmish.Ui.Tutorials;
+
+/// <summary>Runs the menu tutorials, one at a time. A request that arrives during a run is dropped.</summary>
+public sealed class MetaTutorialController(IMetaRepositoryService repositoryService) : IMetaTutorialController
+{
+    // A failed tutorial is left out until the game restarts, a dismissed one until the next visit of the menu.
+    private readonly HashSet<IMetaTutorial> failed = [], dismissed = [];
+    private IMetaTutorial[] tutorials = [];
+    private IManualTutorial[] manualMetaTutorials = [];
+    private CancellationTokenSource cancellationTokenSource = new();
+    private bool isTutorialInProgress;
+
+    public IMetaTutorial? ActiveTutorial { get; private set; }
+
+    public void SetMetaTutorial(IMetaTutorial[] automatic) => tutorials = automatic;
+
+    public void SetManualMetaTutorial(IManualTutorial[] manual) => manualMetaTutorials = manual;
+
+    public Task TryStartTutorial() => Run(tutorials);
+
+    public Task TryStartManualTutorial(string id) => Run(manualMetaTutorials.Where(tutorial => tutorial.ID == id).Take(1));
+
+    public void CancelTutorial()
+    {
+        dismissed.Clear();
+        EndRun();
+    }
+
+    /// <summary>Ends the run because the player has pressed Escape or cannot follow the tutorial.</summary>
+    public void Interrupt(TutorialInterruption reason)
+    {
+        if (ActiveTutorial == null) return;
+        if (reason == TutorialInterruption.Stalled) Host.Current.Log.Warning("A menu tutorial has lost its target and is skipped.");
+        (reason == TutorialInterruption.Stalled ? failed : dismissed).Add(ActiveTutorial);
+        EndRun();
+    }
+
+    private void EndRun()
+    {
+        var ended = cancellationTokenSource;
+        (cancellationTokenSource, isTutorialInProgress, ActiveTutorial) = (new(), false, null);
+        ended.Cancel();
+        ended.Dispose();
+    }
+
+    private async Task Run(IEnumerable<IMetaTutorial> candidates)
+    {
+        if (isTutorialInProgress) return;
+        isTutorialInProgress = true;
+        var token = cancellationTokenSource.Token;
+        foreach (var tutorial in candidates)
+        {
+            await TryStart(tutorial, token);
+
+            // After a cancellation, the state may already belong to a newer run.
+            if (token.IsCancellationRequested) return;
+            ActiveTutorial = null;
+        }
+        isTutorialInProgress = false;
+    }
+
+    private async Task TryStart(IMetaTutorial tutorial, CancellationToken token)
+    {
+        try
+        {
+            if (IsSkipped(tutorial) || !tutorial.CanStart(token)) return;
+            ActiveTutorial = tutorial;
+            await tutorial.Start(token);
+        }
+        catch (OperationCanceledException)
+        {
+            // A tutorial that its own signal has cancelled does not end the run.
+        }
+        catch (Exception error)
+        {
+            failed.Add(tutorial);
+            Host.Current.Log.Exception(error, "A menu tutorial failed");
+        }
+    }
+
+    private bool IsSkipped(IMetaTutorial tutorial) => failed.Contains(tutorial) || dismissed.Contains(tutorial)
+        || (tutorial is not ISkippableTutorial { CanSkip: false }
+            && repositoryService.Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL));
+}

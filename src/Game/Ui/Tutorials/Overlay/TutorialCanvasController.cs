@@ -1,0 +1,79 @@
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Framework.SceneObjects;
+
+namespace Skirmish.Ui.Tutorials.Overlay;
+
+public enum TutorialInterruption { Dismissed, Stalled }
+
+/// <summary>The overlay that all menu tutorials share. It reports Escape, and a target that cannot be pressed for too long.</summary>
+public sealed class TutorialCanvasController : IDisposable
+{
+    public const float DEFAULT_TUTORIAL_ALPHA = 0.5686275f;
+
+    private const double MaxSecondsWithoutTarget = 5;
+
+    private readonly Subject<TutorialInterruption> interrupted = new();
+    private CanvasRoot? tutorialCanvas;
+    private TutorialGraphicRaycaster raycaster = null!;
+    private double secondsWithoutTarget;
+    private (Control Target, Vector2 Position)? pinnedScroll;
+
+    public IObservable<TutorialInterruption> Interrupted => interrupted;
+
+    /// <summary>Covers the screens with an invisible layer that takes all pointer input.</summary>
+    public void Block() => Show([], null, alpha: 0);
+
+    /// <param name="lit">The control that the cut-out follows.</param>
+    public void PointAt(IReadOnlyList<Control> targets, Control lit, bool isDimmed) =>
+        Show(targets, lit, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0);
+
+    public void HideAll()
+    {
+        if (tutorialCanvas.IsAlive()) tutorialCanvas.Object.SetActive(false);
+        (secondsWithoutTarget, pinnedScroll) = (0, null);
+    }
+
+    /// <summary>The next tutorial creates a new overlay.</summary>
+    public void Dispose()
+    {
+        HideAll();
+        if (tutorialCanvas.IsAlive()) tutorialCanvas.Object.Destroy();
+        tutorialCanvas = null;
+    }
+
+    private void Show(IReadOnlyList<Control> targets, Control? lit, float alpha)
+    {
+        if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
+        tutorialCanvas.Object.SetActive(true);
+        raycaster.BackgroundAlpha = alpha;
+        raycaster.SetTargets(targets, lit);
+    }
+
+    private CanvasRoot CreateCanvas()
+    {
+        var canvas = Host.Current.Assets.Instantiate<CanvasRoot>(Constants.TutorialUiPathConstants.TUTORIAL_CANVAS);
+        canvas.Object.KeepAcrossSceneLoads();
+        raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
+        Host.Current.Keys.Back.Where(_ => canvas.IsActive)
+            .Subscribe(_ => interrupted.OnNext(TutorialInterruption.Dismissed)).UntilDestroyed(canvas);
+        Frames.Every.Where(_ => canvas.IsActive).Subscribe(_ => WatchTarget()).UntilDestroyed(canvas);
+        return canvas;
+    }
+
+    private void WatchTarget()
+    {
+        var target = raycaster.IsBlocked ? null : raycaster.Targets[0];
+        if (target != null) KeepScrollPosition(target);
+        secondsWithoutTarget = target is { IsUncovered: true } ? 0 : secondsWithoutTarget + RealTime.Delta;
+        if (secondsWithoutTarget > MaxSecondsWithoutTarget) interrupted.OnNext(TutorialInterruption.Stalled);
+    }
+
+    // The wheel or a drag inside the cut-out must not scroll the target out of view.
+    private void KeepScrollPosition(Control target)
+    {
+        if (target.Object.FindInParents<ScrollView>() is not { } list) return;
+        if (pinnedScroll is { } pinned && pinned.Target == target) list.NormalizedPosition = pinned.Position;
+        else if (target.IsUncovered) pinnedScroll = (target, list.NormalizedPosition);
+    }
+}

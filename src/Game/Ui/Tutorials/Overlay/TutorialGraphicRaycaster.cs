@@ -1,0 +1,50 @@
+namespace Skirmish.Ui.Tutorials.Overlay;
+
+/// <summary>Covers all screens and lets the pointer through only on the controls that a tutorial points at.</summary>
+public sealed class TutorialGraphicRaycaster : DimmingLayer
+{
+    private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260;
+
+    public Control hand = null!;
+
+    private Control? lit;
+
+    /// <summary>The first one gets the hand. Empty while the overlay blocks everything.</summary>
+    public IReadOnlyList<Control> Targets { get; private set; } = [];
+
+    /// <summary>The alpha that the background fades to.</summary>
+    public float BackgroundAlpha { get; set; }
+
+    public bool IsBlocked => Targets is not [{ IsActive: true }, ..];
+
+    public void SetTargets(IReadOnlyList<Control> targets, Control? litControl)
+    {
+        (Targets, lit) = (targets, litControl);
+        FollowTarget();
+    }
+
+    protected override bool IsHitAt(Vector2 pixels) =>
+        !Targets.Any(target => target.IsActive && target.Transform.ContainsScreenPoint(pixels));
+
+    protected override void OnLateUpdate()
+    {
+        var step = RealTime.Delta / FadeSeconds;
+        Color = Color.WithAlpha(Color.A + Math.Clamp(BackgroundAlpha - Color.A, -step, step));
+        FollowTarget();
+    }
+
+    private void FollowTarget()
+    {
+        var isPointing = !IsBlocked && lit is { IsActive: true };
+        hand.Object.SetActive(isPointing);
+        Cutout!.Object.SetActive(isPointing);
+        if (!isPointing) return;
+        var (hole, target) = (Transform.RectOf(lit!.Transform), Transform.RectOf(Targets[0].Transform));
+        (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
+
+        // Near the window's bottom edge, the hand points down from above. The offset keeps the button's text readable.
+        var direction = target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1;
+        hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f * direction);
+        hand.Transform.LocalScale = new Vector3(1, direction, 1);
+    }
+}

@@ -1,0 +1,61 @@
+using Skirmish.Data;
+using Skirmish.Data.Settings;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Profile;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials.Steps;
+using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
+using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
+
+namespace Skirmish.Ui.Tutorials.Scripts;
+
+// The play button, the level chests and the account level.
+public sealed partial class MetaTutorialFactory
+{
+    private LevelChestConfig[] Chests =>
+        field ??= [.. Section<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG).LevelChestConfigs];
+
+    private int PassedChests => Chests.TakeWhile(chest => chest.AfterLevel < Me.CurrentLevelIndex - 1).Count();
+    private bool IsChestForced => PassedChests < Math.Min(Chests.Length, Settings.ForceLevelChestTutorialAmount);
+
+    private CompositeTutorial CreatePlayButtonTutorial() => Script(
+        () => Holds(Settings.PlayButtonTutorialEnableConditions),
+        WaitForMainMenu(),
+        Track(StepNames.PLAY_BUTTON_NAME, StepNumbers.PLAY_BUTTON_NUMBER),
+        new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.PlayButton) { IsDimmed = false });
+
+    private CompositeTutorial CreateTakeLevelChestTutorial() => TakeLevelChestTutorial(() => IsChestForced);
+
+    /// <summary>The play button starts it, so that a chest with fixed rewards is opened before the next level.</summary>
+    private ManualMetaTutorial CreateManualLevelChestTutorial() => new(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL,
+        TakeLevelChestTutorial(() => Me.CurrentLevelIndex <= (Chests.LastOrDefault()?.AfterLevel ?? 0)));
+
+    private CompositeTutorial TakeLevelChestTutorial(Func<bool> isDue)
+    {
+        return Script(
+            () => isDue() && HasChest(),
+            WaitForAnyMenu(),
+            When(HasChest,
+                GoTo<MainLayout>(MenuButtonType.Main),
+                Do(TrackChest, when: () => IsChestForced && PassedChests < 2),
+                new PressButtonTutorial<MainLayout>(uiController, overlay,
+                    menu => menu.progressionMap.AvailableLevelChests is [var point, ..] ? point.takeButton : null)));
+
+        bool HasChest() => Settings.ForceLevelChestTutorialAmount > 0 && Me.AvailableLevelChests.LevelChests.Count > 0;
+
+        void TrackChest() => Analytics.TrackStep(string.Format(StepNames.LEVEL_CHEST_NAME_FORMAT, PassedChests + 1),
+            PassedChests == 0 ? StepNumbers.LEVEL_CHEST_1_NUMBER : StepNumbers.LEVEL_CHEST_2_NUMBER);
+    }
+
+    private CompositeTutorial AccountLevelUpTutorial() => Script(
+        () => Me.AccountLevelData.Level > 1 && !CommonRepository.IsLevelUpTutorialComplete,
+        Do(() => CommonRepository.IsLevelUpTutorialComplete = true),
+        Await(token => Frames.Wait(2, token)),
+        Await(token => Frames.Until(() => !IsOpen<RewardsLayout>(), token)),
+        Do(overlay.Block),
+        Await(token => GameTime.Delay(2, token)),
+        Open<PlayerProfileLayout, PlayerProfileLayoutData>(() => new(showLevelUpAnimation: false)),
+        Open<AccountLevelLayout, ShowAccountLevelPopUpData>(() => new(Me.AccountLevelData, HasAnimation: true)),
+        Await(token => GameTime.Delay(1, token)));
+}

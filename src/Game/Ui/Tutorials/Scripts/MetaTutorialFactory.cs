@@ -1,0 +1,71 @@
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.Data;
+using Skirmish.Data.Repositories;
+using Skirmish.Data.Settings;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Meta;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials.Overlay;
+using Skirmish.Ui.Tutorials.Steps;
+
+namespace Skirmish.Ui.Tutorials.Scripts;
+
+/// <summary>Builds the menu tutorials once, at startup. The scripts are in the other files of this class.</summary>
+public sealed partial class MetaTutorialFactory(
+    UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService)
+{
+    private TutorialSettings Settings => field ??= Section<TutorialSettings>("tutorial_settings");
+    private ICommonRepository CommonRepository => uiController.CommonUiData.CommonRepository;
+    private ITutorialStepsAnalytics Analytics => uiController.CommonUiData.AnalyticFacade.TutorialStepsAnalytics;
+    private static User Me => Db.Instance.User.Value;
+
+    /// <summary>In priority order.</summary>
+    public IMetaTutorial[] CreateTutorials() =>
+    [
+        CreatePlayButtonTutorial(),
+        CreateTakeLevelChestTutorial(),
+        CreateUseCardTutorial(),
+        CreateChangeCardTutorial(),
+        CreateUpgradeCardTutorial(),
+        AccountLevelUpTutorial(),
+    ];
+
+    public IManualTutorial[] CreateManualTutorials() => [CreateManualLevelChestTutorial()];
+
+    private CompositeTutorial Script(Func<bool> canStart, params IMetaTutorial[] steps) =>
+        new(canStart, steps, [new TutorialNonCancellableCommand(overlay.Dispose)], canSkip: true);
+
+    /// <summary>Steps that are left out unless the condition still holds when their turn comes.</summary>
+    private static CompositeTutorial When(Func<bool> condition, params IMetaTutorial[] steps) =>
+        new(condition, steps, [], canSkip: true);
+
+    private static TutorialCommand Do(Action action, Func<bool>? when = null) => new(action, when);
+
+    private static TutorialAsyncCommand Await(Func<CancellationToken, Task> task, Func<bool>? when = null) => new(task, when);
+
+    private TutorialAsyncCommand WaitForAnyMenu() => Await(token => uiController.WaitMainLayoutComplete(false, token));
+
+    private TutorialAsyncCommand WaitForMainMenu() => Await(token => uiController.WaitOnlyMainLayoutComplete(false, token));
+
+    private TutorialAsyncCommand Open<TL, TD>(Func<TD> getData) where TL : BaseLayout =>
+        Await(token => uiController.LoadLayoutAsync<TL, TD>(getData(), token));
+
+    private TutorialCommand Track(string name, string number) => Do(() => Analytics.TrackStep(name, number));
+
+    /// <summary>Leads to a menu screen through its bottom button, unless the screen is open.</summary>
+    private PressButtonTutorial<BaseLayout> GoTo<T>(MenuButtonType type) where T : BaseLayout =>
+        new(uiController, overlay, _ => uiController.MenuButtons.First(button => button.menuButtonType == type).Button)
+        {
+            GetIsComplete = IsOpen<T>,
+        };
+
+    private bool IsOpen<T>() where T : BaseLayout => uiController.GetCreatedLayout<T>() is { IsClosed: false };
+
+    private bool Holds(ICondition[] conditions) => Get<IConditionsService>().CheckAll(conditions);
+
+    private T Get<T>() where T : class => uiController.CommonUiData.Services.Get<T>();
+
+    private T Section<T>(string name) where T : class, new() => Get<IConfigDataService>().GetOrDefault<T>(name) ?? new();
+}

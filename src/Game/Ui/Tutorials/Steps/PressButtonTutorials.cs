@@ -1,0 +1,62 @@
+using System.Reactive.Disposables;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials.Overlay;
+
+namespace Skirmish.Ui.Tutorials.Steps;
+
+/// <summary>
+/// Points at the first of some buttons of a screen until one of them is pressed. The buttons are looked up in every frame,
+/// because screens rebuild them. While a popup covers the screen, the overlay is hidden so that the popup can be closed.
+/// </summary>
+public class PressAnyButtonTutorial<T>(
+    UiController uiController, TutorialCanvasController overlay, Func<T, IEnumerable<Button>> getButtonsToPress) : IMetaTutorial
+    where T : BaseLayout
+{
+    /// <summary>The control that stays lit, if it is more than the button.</summary>
+    public Func<T, Control?>? GetMask { get; init; }
+
+    /// <summary>Skips the step, or ends it without a press.</summary>
+    public Func<bool> GetIsComplete { get; init; } = () => false;
+
+    /// <summary>False if only <see cref="GetIsComplete"/> ends the step.</summary>
+    public bool EndsOnPress { get; init; } = true;
+
+    public bool IsDimmed { get; init; } = true;
+
+    public bool CanStart(CancellationToken token) => !GetIsComplete();
+
+    public async Task Start(CancellationToken token)
+    {
+        var isPressed = false;
+        using var clicks = new SerialDisposable();
+        try
+        {
+            while (!(isPressed && EndsOnPress) && !GetIsComplete())
+            {
+                clicks.Disposable = Point().Select(button => button.OnClick).Merge().Subscribe(_ => isPressed = true);
+                await Frames.Next(token);
+            }
+        }
+        finally { overlay.HideAll(); }
+    }
+
+    /// <summary>Returns the buttons that can be pressed now.</summary>
+    private Button[] Point()
+    {
+        var screen = uiController.GetCreatedLayout<T>();
+        if (screen != null && uiController.GetTopLayout() != screen)
+        {
+            overlay.HideAll();
+            return [];
+        }
+        Button[] buttons = screen is { IsShowed: true } ? [.. getButtonsToPress(screen).Where(button => button.IsUsable)] : [];
+        if (buttons.Length == 0) overlay.Block();
+        else overlay.PointAt(buttons, GetMask?.Invoke(screen!) ?? buttons[0], IsDimmed);
+        return buttons;
+    }
+}
+
+public sealed class PressButtonTutorial<T>(
+    UiController uiController, TutorialCanvasController overlay, Func<T, Button?> getButtonToPress)
+    : PressAnyButtonTutorial<T>(uiController, overlay, screen => getButtonToPress(screen) is { } button ? [button] : [])
+    where T : BaseLayout;

@@ -1,0 +1,23 @@
+using System.Reactive.Disposables;
+using Skirmish.Data;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Ui.Tutorials;
+
+/// <summary>Asks the controller to start a tutorial whenever one may have become due.</summary>
+public sealed class TutorialObserverFactory(MetaTutorialController metaTutorialController, UiController uiController)
+{
+    private readonly CompositeDisposable compositeDisposable = [];
+
+    private IObservable<BaseLayout> ShownScreens => uiController;
+
+    public void CreateObservers()
+    {
+        DisposeObservers();
+        ShownScreens.Where(screen => screen is MainLayout).Merge<object>(Db.Instance.User)
+            .Subscribe(_ => metaTutorialController.TryStartTutorial().Forget()).AddTo(compositeDisposable);
+    }
+
+    public void DisposeObservers() => compositeDisposable.Clear();
+}
