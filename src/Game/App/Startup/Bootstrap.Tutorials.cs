@@ -12,7 +12,8 @@ public sealed partial class Bootstrap
     private void InitMenuTutorials()
     {
         var (controller, overlay) = (Get<MetaTutorialController>(), new TutorialCanvasController());
-        var factory = new MetaTutorialFactory(Get<UiController>(), overlay, Get<IMetaRepositoryService>());
+        var factory = new MetaTutorialFactory(
+            Get<UiController>(), overlay, Get<IMetaRepositoryService>(), Get<LastChanceBattlePassContainer>());
         controller.SetMetaTutorial(factory.CreateTutorials());
         controller.SetManualMetaTutorial(factory.CreateManualTutorials());
         DisposeOnQuit(overlay.Interrupted.Subscribe(controller.Interrupt));

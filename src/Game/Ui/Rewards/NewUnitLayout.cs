@@ -14,12 +14,19 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
 {
     public StatefulComponent view = null!;
     public UnitRaritiesData unitRaritiesData = null!;
-    public Control frameParticleParent = null!;
+    public Control frameParticleParent = null!, abilityParent = null!;
+
+    /// <summary>For a unit with one ability, and for one with several.</summary>
+    public UnitAbilityBehaviour abilityPrefab = null!, abilityPrefabNew = null!;
+
+    private CommonUiData ui = null!;
+    private string unitId = "";
 
     public override bool IsIndividual => false;
 
     public void Initialize(Data data, CommonUiData commonUiData)
     {
+        (ui, unitId) = (commonUiData, data.UnitId);
         var (texts, pictures) = (commonUiData.LocalizationManager, commonUiData.UnitViewsStorage);
         var unit = Db.Instance.Content.Units[data.UnitId];
         var look = unitRaritiesData.Find(unit.RareType)!;
@@ -35,10 +42,31 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
         frameParticleParent.Transform.DestroyChildren();
         frameParticleParent.Has(look.OfferFrameParticle());
         view.SetImage(ImageRole.Background, pictures.GetRender(unit.Id));
+        CreateAbilities();
     }
 
-    protected override void OnStarted() =>
+    protected override void OnStarted()
+    {
         view.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
+        view.GetButton(ButtonRole.Info).OnClick.Merge(view.GetButton(ButtonRole.Open).OnClick)
+            .Subscribe(_ => ShowUnit(level: 0)).UntilDestroyed(this);
+    }
+
+    private void CreateAbilities()
+    {
+        abilityParent.Transform.DestroyChildren();
+        var abilities = ui.UnitViewsStorage.GetAbilityData(unitId, isOffer: true);
+        view.SetState(abilities.Count > 0 ? StateRole.Style1 : StateRole.Style2);
+        foreach (var ability in abilities)
+        {
+            var item = (abilities.Count == 1 ? abilityPrefab : abilityPrefabNew).Instantiate(abilityParent.Object);
+            item.Render(ability);
+            item.Subscribe(_ => ShowUnit(level: 1)).UntilDestroyed(item);
+        }
+    }
+
+    private void ShowUnit(int level) =>
+        ui.UiController.LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUnit(unitId, level, hasUserProgress: true));
 
     public sealed record Data(string UnitId, int Amount, UserUnit? UserUnit);
 }

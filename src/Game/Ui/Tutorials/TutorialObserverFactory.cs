@@ -17,6 +17,13 @@ public sealed class TutorialObserverFactory(MetaTutorialController metaTutorialC
         DisposeObservers();
         ShownScreens.Where(screen => screen is MainLayout).Merge<object>(Db.Instance.User)
             .Subscribe(_ => metaTutorialController.TryStartTutorial().Forget()).AddTo(compositeDisposable);
+        uiController.CommonUiData.Services.Get<IQuestsService>().QuestsManagers.Values
+            .Select(quests => quests.CurrentProgress.Select(_ => true)).Merge()
+            .Merge(ShownScreens.OfType<QuestsLayout>().Select(_ => true))
+            .SelectMany(_ => Frames.Every.Take(1))
+            .Subscribe(_ =>
+                metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.QUESTS_CHEST_TUTORIAL).Forget())
+            .AddTo(compositeDisposable);
     }
 
     public void DisposeObservers() => compositeDisposable.Clear();

@@ -14,7 +14,8 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 
 /// <summary>Builds the menu tutorials once, at startup. The scripts are in the other files of this class.</summary>
 public sealed partial class MetaTutorialFactory(
-    UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService)
+    UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService,
+    LastChanceBattlePassContainer battlePassContainer)
 {
     private TutorialSettings Settings => field ??= Section<TutorialSettings>("tutorial_settings");
     private ICommonRepository CommonRepository => uiController.CommonUiData.CommonRepository;
@@ -24,15 +25,23 @@ public sealed partial class MetaTutorialFactory(
     /// <summary>In priority order.</summary>
     public IMetaTutorial[] CreateTutorials() =>
     [
+        CreateLastChanceShowTutorial(),
+        CreateShopTutorial(),
         CreatePlayButtonTutorial(),
+        CreateRaceEventTutorial(),
+        CreateBattlePassTutorial(),
+        CreateFrontLineSuppliesTutorial(),
+        CreateFrontLineSuppliesQuestClaimTutorial(),
+        CreateFrontLineSuppliesChestClaimTutorial(),
         CreateTakeLevelChestTutorial(),
         CreateUseCardTutorial(),
         CreateChangeCardTutorial(),
         CreateUpgradeCardTutorial(),
         AccountLevelUpTutorial(),
+        CreateDailyQuestsTutorial(),
     ];
 
-    public IManualTutorial[] CreateManualTutorials() => [CreateManualLevelChestTutorial()];
+    public IManualTutorial[] CreateManualTutorials() => [CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial()];
 
     private CompositeTutorial Script(Func<bool> canStart, params IMetaTutorial[] steps) =>
         new(canStart, steps, [new TutorialNonCancellableCommand(overlay.Dispose)], canSkip: true);
@@ -49,6 +58,17 @@ public sealed partial class MetaTutorialFactory(
 
     private TutorialAsyncCommand WaitForMainMenu() => Await(token => uiController.WaitOnlyMainLayoutComplete(false, token));
 
+    private TutorialAsyncCommand WaitForMainMenuOr<T>() where T : BaseLayout => Await(async token =>
+    {
+        using var waits = CancellationTokenSource.CreateLinkedTokenSource(token);
+        try
+        {
+            await await Task.WhenAny(
+                uiController.WaitOnlyMainLayoutComplete(false, waits.Token), Frames.Until(IsOpen<T>, waits.Token));
+        }
+        finally { waits.Cancel(); }
+    });
+
     private TutorialAsyncCommand Open<TL, TD>(Func<TD> getData) where TL : BaseLayout =>
         Await(token => uiController.LoadLayoutAsync<TL, TD>(getData(), token));
 
@@ -60,6 +80,21 @@ public sealed partial class MetaTutorialFactory(
         {
             GetIsComplete = IsOpen<T>,
         };
+
+    /// <summary>Leads from the main menu to a feature's screen, unless that screen is open.</summary>
+    private PressButtonTutorial<MainLayout> PressSideButton<TButton, TScreen>()
+        where TButton : MainButton where TScreen : BaseLayout =>
+        new(uiController, overlay, menu => menu.MainButtons.OfType<TButton>().FirstOrDefault()?.Button)
+        {
+            GetIsComplete = IsOpen<TScreen>,
+        };
+
+    private PressButtonTutorial<T> PointWithoutDimming<T>(Func<T, Button?> getButton) where T : BaseLayout =>
+        new(uiController, overlay, getButton) { IsDimmed = false };
+
+    private TutorialCommand SetFlag(string key) => Do(() => metaRepositoryService.Save(key, true));
+
+    private bool IsSet(string key) => metaRepositoryService.Load<bool>(key);
 
     private bool IsOpen<T>() where T : BaseLayout => uiController.GetCreatedLayout<T>() is { IsClosed: false };
 

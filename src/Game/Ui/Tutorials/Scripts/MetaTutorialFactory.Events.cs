@@ -1,0 +1,42 @@
+using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
+using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
+
+namespace Skirmish.Ui.Tutorials.Scripts;
+
+// The introductions of the race and the battle pass, and the last chance of a pass that has ended.
+public sealed partial class MetaTutorialFactory
+{
+    private IRaceEvent? NewRace => Get<IRaceEventService>().RaceEvent is { IsFirstLaunch: true } race ? race : null;
+
+    private IBattlePass? NewBattlePass =>
+        Get<IBattlePassService>().GetBattlePasses().FirstOrDefault(pass => pass.CycleRepository.LoadIsFirstLaunch());
+
+    private CompositeTutorial CreateLastChanceShowTutorial() => new(
+        battlePassContainer.HasBattlePassToShow,
+        [
+            WaitForMainMenu(),
+            When(battlePassContainer.HasBattlePassToShow,
+                Do(overlay.Block),
+                Open<BattlePassLayout, BattlePassLayoutData>(() =>
+                    new(battlePassContainer.GetBattlePassToShow(), Constants.EventPlacements.TUTORIAL_PLACEMENT))),
+        ],
+        [new TutorialNonCancellableCommand(overlay.Dispose)],
+        canSkip: false);
+
+    private CompositeTutorial CreateRaceEventTutorial() => Introduction(() => NewRace != null,
+        Track(StepNames.ISLAND_RACE_NAME, StepNumbers.ISLAND_RACE_NUMBER),
+        Open<RaceEventWelcomeLayout, RaceEventWelcomeLayoutData>(() =>
+        {
+            var race = NewRace!;
+            race.IsFirstLaunch = false;
+            return new(race);
+        }));
+
+    private CompositeTutorial CreateBattlePassTutorial() => Introduction(() => NewBattlePass != null,
+        Track(StepNames.BATTLE_PASS_NAME, StepNumbers.BATTLE_PASS_NUMBER),
+        Open<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(() => new(NewBattlePass!)));
+
+    /// <summary>Runs the steps over the main menu with input blocked, unless the event has ended in the meantime.</summary>
+    private CompositeTutorial Introduction(Func<bool> isNew, params IMetaTutorial[] steps) =>
+        Script(isNew, WaitForMainMenu(), When(isNew, [Do(overlay.Block), .. steps]));
+}

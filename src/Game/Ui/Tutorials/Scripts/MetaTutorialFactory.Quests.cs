@@ -1,0 +1,57 @@
+using Flags = Skirmish.Data.Constants.TutorialConstants;
+using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
+using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
+
+namespace Skirmish.Ui.Tutorials.Scripts;
+
+// Claiming the first daily quests and their first chest.
+public sealed partial class MetaTutorialFactory
+{
+    private IQuestsFacade? DailyQuests => Get<IQuestsService>().QuestsManagers.Values.FirstOrDefault();
+
+    private IObservable<QuestFacadeCycleEndedEventData> QuestCycleEnded =>
+        Get<IQuestsService>().QuestsManagers.Values.Merge<QuestFacadeCycleEndedEventData>();
+
+    private IMetaTutorial CreateDailyQuestsTutorial() => Script(CanStartDailyQuestsTutorial,
+            WaitForMainMenu(),
+            PressSideButton<QuestsMainButton, QuestsLayout>(),
+            Track(StepNames.DAILY_WEEKLY_QUESTS_NAME, StepNumbers.DAILY_WEEKLY_QUESTS_NUMBER),
+            ClaimQuest(),
+            SetFlag(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY),
+            ClaimQuest(),
+            ClaimQuest())
+        .ToCancellableTutorial(QuestCycleEnded);
+
+    private IManualTutorial CreateManualQuestsChestTutorial()
+    {
+        return new ManualMetaTutorial(Constants.ManualMetaTutorialsID.QUESTS_CHEST_TUTORIAL, Script(IsDue,
+                WaitForMainMenuOr<QuestsLayout>(),
+                When(IsDue,
+                    PressSideButton<QuestsMainButton, QuestsLayout>(),
+                    new PressButtonTutorial<QuestsLayout>(uiController, overlay, screen => DailyTab(screen)?.QuestMainProgressView
+                        .ProgressViews.FirstOrDefault(chest => chest.Reward.CanClaim)?.ClaimButton)),
+                SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)))
+            .ToCancellableTutorial(QuestCycleEnded);
+
+        bool IsDue() => !IsSet(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)
+            && DailyQuests?.ProgressRewards.Values.FirstOrDefault() is { CanClaim: true };
+    }
+
+    private bool CanStartDailyQuestsTutorial()
+    {
+        if (DailyQuests is not { IsEnabled: true } quests || IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)) return false;
+        if (!quests.ProgressRewards.Values.Any(chest => chest.IsComplete)) return Holds(Settings.QuestTutorialEnableConditions);
+
+        // A player who has filled a chest knows the screen.
+        metaRepositoryService.Save(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY, true);
+        return false;
+    }
+
+    private PressButtonTutorial<QuestsLayout> ClaimQuest() =>
+        new(uiController, overlay, screen => DailyTab(screen)?.Quests.FirstOrDefault(row => row.Quest.CanClaim).View?.ActionButton)
+        {
+            GetIsComplete = () => !DailyQuests!.Quests.Values.Any(quest => quest.CanClaim),
+        };
+
+    private static QuestsTabView? DailyTab(QuestsLayout screen) => screen.TabViews.Values.FirstOrDefault();
+}

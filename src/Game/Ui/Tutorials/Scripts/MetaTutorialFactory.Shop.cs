@@ -1,0 +1,48 @@
+using Flags = Skirmish.Data.Constants.TutorialConstants;
+using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
+using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
+
+namespace Skirmish.Ui.Tutorials.Scripts;
+
+// Opening the free chest of the shop.
+public sealed partial class MetaTutorialFactory
+{
+    private const string RareChestId = "rare_chest";
+
+    // Covers a purchase that fails without opening the rewards.
+    private const double MaxPurchaseSeconds = 3;
+
+    private CompositeTutorial CreateShopTutorial() => Script(
+        () => !IsSet(Flags.IS_SHOP_TUTORIAL_SHOWED_KEY) && Holds(Settings.ShopTutorialEnableConditions)
+            && !uiController.IsButtonLocked(Settings.ShopButtonUnlockConditions),
+        WaitForAnyMenu(),
+        GoTo<ShopLayout>(MenuButtonType.Shop),
+        Do(overlay.Block),
+        new TutorialLayoutAsyncCommand<ShopLayout>(uiController, ScrollToChests),
+        Track(StepNames.SHOP_NAME, StepNumbers.SHOP_NUMBER),
+        new PressButtonTutorial<ShopLayout>(uiController, overlay, shop => RareChest(shop)?.ActivePriceViews.FirstOrDefault()?.Button)
+        {
+            GetMask = RareChest,
+        },
+        SetFlag(Flags.IS_SHOP_TUTORIAL_SHOWED_KEY),
+        Await(ReturnAfterRewards));
+
+    private static ProductView? RareChest(ShopLayout shop) => shop.defaultShopView.ProductViews.GetValueOrDefault(RareChestId);
+
+    private static async Task ScrollToChests(ShopLayout shop, CancellationToken token)
+    {
+        await Frames.Until(() => shop.defaultShopView.IsInitialized, token);
+        await Frames.Wait(5, token);
+        shop.defaultShopView.ScrollToProducts(ProductType.Key, isForce: true);
+        await Frames.Wait(3, token);
+    }
+
+    private async Task ReturnAfterRewards(CancellationToken token)
+    {
+        var deadline = GameTime.Now + MaxPurchaseSeconds;
+        await Frames.Until(() => IsOpen<RewardsLayout>() || !IsOpen<ShopLayout>() || GameTime.Now > deadline, token);
+        if (uiController.GetCreatedLayout<RewardsLayout>() is not { } rewards) return;
+        await rewards.CloseToTask(token);
+        uiController.ShowMainMenuWindow(MenuButtonType.Main);
+    }
+}
