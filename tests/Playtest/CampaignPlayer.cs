@@ -76,19 +76,31 @@ public sealed class CampaignPlayer(GameSession game)
 
     public void DismissScreensUntil(Func<bool> isDone)
     {
-        for (var start = game.Seconds; !isDone() && game.Errors.Count == 0;)
+        for (var start = game.Seconds; !StaysDone() && game.Errors.Count == 0;)
         {
             if (game.Seconds - start > MaxSecondsBetweenBattles)
                 throw new DeadEndException($"Stuck on: {OpenScreens}");
             game.Wait(SecondsPerPress);
             if (!isDone()) DismissScreen();
         }
+
+        // A tutorial covers the menu a few frames after it has appeared.
+        bool StaysDone()
+        {
+            if (!isDone()) return false;
+            game.Wait(0.1);
+            return isDone();
+        }
     }
 
     private void DismissScreen()
     {
         var buttons = game.ReachableButtons();
-        if (Menu is { } menu) game.Tap(menu.PlayButton);
+        if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
+        {
+            if (tutorial.hand.IsActive) game.Tap(tutorial.hand);
+        }
+        else if (Menu is { } menu) game.Tap(menu.PlayButton);
         else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
         else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))
             TapIfReachable(win.noThanksButton);

@@ -17,6 +17,8 @@ internal static class RewardScreens
         new("Rewards/Result", game => Open(game, "epic_chest").openImmediatelyButton.Click()) { Seconds = 2 },
         new("Rewards/WithoutChest", game => Open(game, "")),
         new("Rewards/NewUnit", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Hovercraft", 1, null))),
+        new("Rewards/NewUnitWithAbility", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Anvil", 1, null))),
+        new("Rewards/NewUnitWithAbilities", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Titan", 1, null))),
         new("Rewards/ChestOverlay", game => game.Host.Broker.Publish(new ChestRewardData(default, [new CoinReward(1500)])))
         {
             Seconds = 2.5,

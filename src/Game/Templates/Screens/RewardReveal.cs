@@ -106,15 +106,20 @@ internal static class RewardReveal
     {
         screen.openAudioKey = "level_up";
         screen.unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
-        screen.view = screen.Overlay().AsView(Page(VioletPage,
-            Glow(Top(720).Sized(1900, 1700), Color.White).As(ImageRole.GlobalBack),
-            Hero(EmptyImage().As(ImageRole.Background), Top(720).Sized(760, 620), WarmLight)
+        screen.abilityPrefab = Assets.Get<UnitAbilityBehaviour>("Offers/Ability");
+        screen.abilityPrefabNew = Assets.Get<UnitAbilityBehaviour>("Offers/AbilityTile");
+        screen.view = screen.Overlay().AsView().WithStates(StateRole.Style1, StateRole.Style2);
+        screen.Has(Page(VioletPage,
+            Glow(Top(640).Sized(1900, 1700), Color.White).As(ImageRole.GlobalBack),
+            Hero(EmptyImage().As(ImageRole.Background), Top(640).Sized(760, 620), WarmLight)
                 .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.6).PlayOnEnable()),
             Confetti(Top(620).Sized(1040, 760)).With(TimelinePresets.Pop(from: 0.2f, seconds: 0.9).PlayOnEnable()),
-            screen.frameParticleParent = Group(Top(720).Sized(900, 700)),
+            screen.frameParticleParent = Group(Top(640).Sized(900, 700)),
+            new Button().At(Top(640).Sized(560, 480)).As(ButtonRole.Open),
             Ribbon(Red, Localize("new_unit_title"), 900, 180),
-            Frame(Top(1320).Sized(900, 380),
-                Text(Title, Top(112).Sized(800, 100)).As(TextRole.Header),
+            Frame(Top(1220).Sized(900, 380),
+                Text(Title, Top(112).Sized(660, 100)).As(TextRole.Header),
+                HelpButton().At(TopRight(84, 112)).As(ButtonRole.Info),
                 Panel(Inset, Top(250).Sized(800, 120),
                     EmptyImage(Left(70).Sized(96, 96)).As(ImageRole.UnitType),
                     Text(Large, Left(180).Sized(110, 64)).As(TextRole.Amount),
@@ -122,7 +127,8 @@ internal static class RewardReveal
                     Amount("Swords", Text().As(TextRole.CombatPower), Large).At(Right(140).Sized(240, 70))),
                 EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
                 Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)),
-            MainButton(Localize("collect_reward")).At(Top(1700)).As(ButtonRole.Buy)));
+            screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).VisibleIn(StateRole.Style1),
+            MainButton(Localize("collect_reward")).At(Top(1740)).As(ButtonRole.Buy)));
     }
 
     [Template("Layouts/TakeChestLayout")]
