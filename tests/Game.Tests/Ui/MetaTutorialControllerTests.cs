@@ -1,0 +1,87 @@
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class MetaTutorialControllerTests : ScreenTest
+{
+    private readonly List<string> log = [];
+    private readonly TutorialCanvasController overlay = new();
+    private readonly MetaTutorialController controller;
+
+    public MetaTutorialControllerTests()
+    {
+        controller = new MetaTutorialController(Game.Get<IMetaRepositoryService>());
+        overlay.Interrupted.Subscribe(controller.Interrupt);
+    }
+
+    [Fact]
+    public void A_cancellation_ends_the_whole_run_after_the_finally_steps()
+    {
+        controller.SetMetaTutorial([Script("first", Endless()), Script("second")]);
+        Trigger();
+        Trigger();
+        controller.CancelTutorial();
+        Game.Wait(0.1);
+        Assert.Equal(["first", "finally"], log);
+        Assert.Null(controller.ActiveTutorial);
+    }
+
+    [Fact]
+    public void A_tutorial_that_its_own_signal_cancels_lets_the_run_continue()
+    {
+        var signal = new Subject<int>();
+        controller.SetMetaTutorial([Script("first", Endless()).ToCancellableTutorial(signal), Script("second")]);
+        Trigger();
+        signal.OnNext(0);
+        Game.Wait(0.1);
+        Assert.Equal(["first", "finally", "second", "finally"], log);
+    }
+
+    [Fact]
+    public void A_failed_tutorial_is_logged_once_and_does_not_stop_the_others()
+    {
+        controller.SetMetaTutorial([Script("broken", new TutorialCommand(() => throw new KeyNotFoundException())), Script("next")]);
+        Trigger();
+        Trigger();
+        ExpectError("tutorial failed");
+        Assert.Equal(["broken", "next", "next"], log.Where(line => line != "finally"));
+    }
+
+    [Fact]
+    public void The_debug_switch_skips_only_skippable_tutorials()
+    {
+        Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, true);
+        controller.SetMetaTutorial([Script("skipped"), new CompositeTutorial(() => true, [Log("kept")], [], canSkip: false)]);
+        Trigger();
+        Assert.Equal(["kept"], log);
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void Escape_or_five_seconds_without_a_target_release_the_input(bool pressesEscape, int startsAfterNextVisit)
+    {
+        controller.SetMetaTutorial([Script("stuck", new PressButtonTutorial<Popup>(Ui, overlay, popup => popup.button))]);
+        Trigger();
+        Assert.NotNull(Game.Host.Scenes.Find<TutorialGraphicRaycaster>());
+        if (pressesEscape) PressEscape();
+        else Game.Wait(5.5);
+        Trigger();
+        Assert.Null(Game.Host.Scenes.Find<TutorialGraphicRaycaster>());
+
+        controller.CancelTutorial();
+        Trigger();
+        Assert.Equal(startsAfterNextVisit, log.Count(line => line == "stuck"));
+    }
+
+    private void Trigger()
+    {
+        Game.Host.Run(() => controller.TryStartTutorial().Forget());
+        Game.Wait(0.1);
+    }
+
+    private CompositeTutorial Script(string name, params IMetaTutorial[] steps) => new(() => true, [Log(name), .. steps],
+        [new TutorialNonCancellableCommand(() => log.Add("finally"))], canSkip: true);
+
+    private TutorialCommand Log(string line) => new(() => log.Add(line));
+
+    private static TutorialAsyncCommand Endless() => new(token => Frames.Until(() => false, token));
+}
