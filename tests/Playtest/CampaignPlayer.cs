@@ -37,10 +37,15 @@ public sealed class CampaignPlayer(GameSession game)
     /// <summary>Gets to the next battle and plays it to its end.</summary>
     public BattleResult PlayNextBattle()
     {
+        EnterNextBattle();
+        return new BattlePlayer(game).Play();
+    }
+
+    public void EnterNextBattle()
+    {
         DismissScreensUntil(() => IsInBattle || Menu != null);
         if (Menu != null) VisitMenu();
         DismissScreensUntil(() => IsInBattle);
-        return new BattlePlayer(game).Play();
     }
 
     /// <summary>Finishes a running battle and closes screens until the menu can be used.</summary>

@@ -16,6 +16,7 @@ internal static class ScreenList
         .. GarageScreens.All,
         .. ShopScreens.All,
         .. ProfileScreens.All,
+        .. TutorialScreens.All,
         .. BattlePassScreens.All,
         .. PaymentScreenEntries.All,
         .. DealScreens.All,

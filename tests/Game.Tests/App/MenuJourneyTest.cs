@@ -25,10 +25,12 @@ public abstract class MenuJourneyTest : IDisposable
     }
 
     /// <summary>Starts on a Wednesday at 10:00, so that no day or week ends by itself.</summary>
+    /// <remarks>The menu tutorials are switched off.</remarks>
     /// <param name="level">The 1-based number of the level to play next.</param>
     private protected void StartInMenu(int level)
     {
         Start();
+        SkipTutorials(true);
         var now = Game.Get<IDatetimeService>().Now;
         MoveClock(now.StartOfWeek().AddDays(9).AddHours(10) - now, waitSeconds: 0);
         var mainIndex = level - 1 - Db.Instance.Content.TutorialLevels.Count;
@@ -36,6 +38,9 @@ public abstract class MenuJourneyTest : IDisposable
             .SetLevelIndex(mainIndex < 0 ? level - 1 : mainIndex, isTutorial: mainIndex < 0));
         Restart();
     }
+
+    private protected void SkipTutorials(bool skips) =>
+        Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, skips);
 
     /// <summary>Starts the game again and closes the popups that greet the player.</summary>
     private protected void Restart()
@@ -64,7 +69,7 @@ public abstract class MenuJourneyTest : IDisposable
         Game.Wait(2);
     }
 
-    private void Start()
+    private protected void Start()
     {
         Quit();
         session = new GameSession(Program.Options with { Seed = 1, UserFolder = folder.FullName });

@@ -64,6 +64,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
         Assert.NotNull(Game.Host.Scenes.Find<TutorialGraphicRaycaster>());
         if (pressesEscape) PressEscape();
         else Game.Wait(5.5);
+        if (!pressesEscape) ExpectError("lost its target");
         Trigger();
         Assert.Null(Game.Host.Scenes.Find<TutorialGraphicRaycaster>());
 

@@ -1,3 +1,4 @@
+using Skirmish.Events.Passes;
 using Skirmish.Framework.Meta;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;

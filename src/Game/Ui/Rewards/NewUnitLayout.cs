@@ -3,6 +3,8 @@ using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Layout;
 using Skirmish.Framework.SceneObjects;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;

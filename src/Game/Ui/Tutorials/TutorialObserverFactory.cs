@@ -1,5 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Data;
+using Skirmish.Events.Quests;
+using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 

@@ -1,3 +1,9 @@
+using Skirmish.Data;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Race;
+using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Race;
+using Skirmish.Ui.Tutorials.Steps;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
 

@@ -1,3 +1,7 @@
+using Skirmish.Data;
+using Skirmish.Events.Quests;
+using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Tutorials.Steps;
 using Flags = Skirmish.Data.Constants.TutorialConstants;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
@@ -29,7 +33,7 @@ public sealed partial class MetaTutorialFactory
                 When(IsDue,
                     PressSideButton<QuestsMainButton, QuestsLayout>(),
                     new PressButtonTutorial<QuestsLayout>(uiController, overlay, screen => DailyTab(screen)?.QuestMainProgressView
-                        .ProgressViews.FirstOrDefault(chest => chest.Reward.CanClaim)?.ClaimButton)),
+                        .ProgressViews.FirstOrDefault(chest => chest.CurrentReward.CanClaim)?.ClaimButton)),
                 SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)))
             .ToCancellableTutorial(QuestCycleEnded);
 

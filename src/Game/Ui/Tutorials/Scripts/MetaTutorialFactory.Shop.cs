@@ -1,3 +1,9 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop;
+using Skirmish.Ui.Shop.Products;
+using Skirmish.Ui.Tutorials.Steps;
 using Flags = Skirmish.Data.Constants.TutorialConstants;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;

@@ -1,3 +1,7 @@
+using Skirmish.Events.Quests;
+using Skirmish.Events.Supplies;
+using Skirmish.Ui.Events.Supplies;
+using Skirmish.Ui.Tutorials.Steps;
 using Flags = Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Ui.Tutorials.Scripts;

@@ -1,0 +1,118 @@
+using static Skirmish.Data.Constants.TutorialConstants;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class MenuTutorialJourneyTests : MenuJourneyTest
+{
+    private TutorialGraphicRaycaster? Overlay => Game.Find<TutorialGraphicRaycaster>();
+    private List<string> ReportedSteps => Game.Get<IRepositoryService>().Analytics().Load<List<string>>("completed_tutorial_step_numbers")!;
+
+    [Fact]
+    public void A_new_player_meets_each_tutorial_once_and_in_order()
+    {
+        string[] menuSteps = ["020", "050", "060", "065", "110", "120", "160", "165", "210", "240", "270", "300"];
+        Start();
+        var player = new CampaignPlayer(Game);
+        player.ReturnToMenu();
+        while (Me.CurrentLevelIndex <= 18 && Game.Errors.Count == 0)
+        {
+            player.EnterNextBattle();
+            Game.Host.Broker.Publish(new DebugWinOrLoseData(true));
+            Game.Wait(1);
+        }
+        player.ReturnToMenu();
+        Assert.Equal(menuSteps, ReportedSteps.Intersect(menuSteps));
+        Assert.Equal(4, Me.SelectedUserUnits.Count);
+        Assert.True(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
+
+        Start();
+        Game.Wait(2);
+        while (Game.Find<MainLayout>() == null) Game.PressEscape();
+        Game.Wait(3);
+        Assert.Null(Overlay);
+    }
+
+    [Fact]
+    public void The_hand_follows_a_resize_ignores_other_clicks_and_returns_after_a_restart()
+    {
+        StartInMenu(level: 4);
+        Game.Host.Run(() => Game.Get<IUserService>().AddReward(new TokenReward(1, "Helicopter"), "test"));
+        SkipTutorials(false);
+        foreach (var stepsBeforeRestart in new[] { 1, 2 })
+        {
+            Start();
+            Game.Wait(2);
+            Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+            Game.Resize(700, 1000);
+            for (var step = 0; step < stepsBeforeRestart; step++) PressHand();
+            Assert.NotNull(Game.Find<GarageLayout>());
+        }
+        PressHand();
+        Assert.Contains("Helicopter", Me.SelectedUserUnits);
+    }
+
+    [Fact]
+    public void The_play_button_points_at_an_unopened_chest_until_Escape_is_pressed()
+    {
+        StartInMenu(level: 8);
+        Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(2);
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(true));
+        new CampaignPlayer(Game).ReturnToMenu();
+        SkipTutorials(false);
+        var menu = Game.Find<MainLayout>()!;
+
+        Game.Press(menu.PlayButton);
+        Assert.Same(menu.progressionMap.AvailableLevelChests[0].takeButton, Overlay!.Targets[0]);
+        Game.PressEscape();
+        Game.Press(menu.PlayButton);
+        Assert.NotNull(Game.Find<CoreLayout>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hand_leads_to_a_supplies_cell_and_chest_unless_the_event_ends_below_it(bool eventEnds)
+    {
+        StartInMenu(level: 23);
+        var supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
+        var row = supplies.QuestsGrid.GetRow(0);
+        SkipTutorials(false);
+        Restart();
+        supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
+        Assert.False(supplies.GetIsFirstLaunch());
+        foreach (var quest in row[..^1]) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        PressHand();
+        if (eventEnds) MoveClock(TimeSpan.FromDays(8), waitSeconds: 7);
+        new CampaignPlayer(Game).ReturnToMenu();
+        Assert.Equal(!eventEnds, IsSet(IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY));
+        Assert.Equal(!eventEnds, IsSet(IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY));
+    }
+
+    [Fact]
+    public void The_hand_claims_daily_quests_and_then_their_first_chest()
+    {
+        StartInMenu(level: 13);
+        var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
+        foreach (var quest in daily.Quests.Values.Take(4)) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+        SkipTutorials(false);
+        Restart();
+        daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
+        Assert.Equal(3, daily.Quests.Values.Count(quest => quest.IsRewardClaimed));
+
+        Game.Press(Game.Find<QuestsMainButton>()!.Button);
+        new CampaignPlayer(Game).ReturnToMenu();
+        Assert.True(daily.ProgressRewards.Values.First().IsClaimed);
+        Assert.True(IsSet(IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY));
+    }
+
+    private bool IsSet(string flag) => Game.Get<IMetaRepositoryService>().Load<bool>(flag);
+
+    private void PressHand()
+    {
+        Game.Tap(Overlay!.hand);
+        Game.Wait(1.5);
+    }
+}
