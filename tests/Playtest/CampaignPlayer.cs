@@ -7,6 +7,7 @@ using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Playtest;
 

@@ -1,3 +1,5 @@
+using Skirmish.Ui.Tutorials.Overlay;
+
 namespace Skirmish.Gallery.Screens;
 
 internal static class TutorialScreens

@@ -3,6 +3,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Meta;
 using Skirmish.Playtest;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Menu;

@@ -1,3 +1,20 @@
+using Skirmish.AdsAnalytics.Analytics;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Repositories;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Events.Quests;
+using Skirmish.Events.Supplies;
+using Skirmish.Framework.Collections;
+using Skirmish.Framework.Meta;
+using Skirmish.Playtest;
+using Skirmish.Storage.Repositories;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Tutorials.Overlay;
 using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Game.Tests.App;
@@ -36,7 +53,8 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     public void The_hand_follows_a_resize_ignores_other_clicks_and_returns_after_a_restart()
     {
         StartInMenu(level: 4);
-        Game.Host.Run(() => Game.Get<IUserService>().AddReward(new TokenReward(1, "Helicopter"), "test"));
+        Game.Get<IRewardsService>().Receive([new TokenReward(1, "Helicopter")], "test");
+        Db.Instance.SyncUser();
         SkipTutorials(false);
         foreach (var stepsBeforeRestart in new[] { 1, 2 })
         {
@@ -75,13 +93,13 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     public void The_hand_leads_to_a_supplies_cell_and_chest_unless_the_event_ends_below_it(bool eventEnds)
     {
         StartInMenu(level: 23);
-        var supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
-        var row = supplies.QuestsGrid.GetRow(0);
         SkipTutorials(false);
         Restart();
-        supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
+        var supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
+        var row = supplies.QuestsGrid.GetRow(0);
         Assert.False(supplies.GetIsFirstLaunch());
         foreach (var quest in row[..^1]) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+        foreach (var quest in row[1..^1]) supplies.ClaimRewards(quest, "test");
         Db.Instance.SyncUser();
         Game.Wait(1);
         PressHand();

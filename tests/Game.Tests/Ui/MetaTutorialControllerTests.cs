@@ -1,3 +1,10 @@
+using System.Reactive.Subjects;
+using Skirmish.Data;
+using Skirmish.Framework.Meta;
+using Skirmish.Ui.Tutorials;
+using Skirmish.Ui.Tutorials.Overlay;
+using Skirmish.Ui.Tutorials.Steps;
+
 namespace Skirmish.Game.Tests.Ui;
 
 public sealed class MetaTutorialControllerTests : ScreenTest
@@ -75,7 +82,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
 
     private void Trigger()
     {
-        Game.Host.Run(() => controller.TryStartTutorial().Forget());
+        Game.Host.Run(() => Task.FromResult(controller.TryStartTutorial()));
         Game.Wait(0.1);
     }
 

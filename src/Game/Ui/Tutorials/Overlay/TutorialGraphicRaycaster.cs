@@ -42,9 +42,10 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
         var (hole, target) = (Transform.RectOf(lit!.Transform), Transform.RectOf(Targets[0].Transform));
         (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
 
-        // Near the window's bottom edge, the hand points down from above. The offset keeps the button's text readable.
-        var direction = target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1;
-        hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f * direction);
-        hand.Transform.LocalScale = new Vector3(1, direction, 1);
+        // The hand is mirrored where it would leave the window. The offset keeps the button's text readable.
+        var mirror = new Vector2(
+            Transform.Rect.Right - target.Center.X < HandLength ? -1 : 1, target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1);
+        hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f) * mirror;
+        hand.Transform.LocalScale = new Vector3(mirror, 1);
     }
 }
