@@ -8,6 +8,7 @@ using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Battle;
@@ -22,7 +23,8 @@ namespace Skirmish.Game.Tests.App;
 public sealed class MenuTutorialJourneyTests : MenuJourneyTest
 {
     private TutorialGraphicRaycaster? Overlay => Game.Find<TutorialGraphicRaycaster>();
-    private List<string> ReportedSteps => Game.Get<IRepositoryService>().Analytics().Load<List<string>>("completed_tutorial_step_numbers")!;
+    private List<string> ReportedSteps =>
+        Game.Get<IRepositoryService>().Analytics().Load<List<string>>("completed_tutorial_step_numbers")!;
 
     [Fact]
     public void A_new_player_meets_each_tutorial_once_and_in_order()

@@ -45,7 +45,8 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     [Fact]
     public void A_failed_tutorial_is_logged_once_and_does_not_stop_the_others()
     {
-        controller.SetMetaTutorial([Script("broken", new TutorialCommand(() => throw new KeyNotFoundException())), Script("next")]);
+        controller.SetMetaTutorial(
+            [Script("broken", new TutorialCommand(() => throw new KeyNotFoundException())), Script("next")]);
         Trigger();
         Trigger();
         ExpectError("tutorial failed");

@@ -20,7 +20,8 @@ internal static class MenuTutorial
     // The fingertip is at the origin.
     private static Control Hand()
     {
-        var (open, pressing) = (Host.Current.Assets.Get<Sprite>("Tutorial/Hand"), Host.Current.Assets.Get<Sprite>("Tutorial/HandTap"));
+        var (open, pressing) = (Host.Current.Assets.Get<Sprite>("Tutorial/Hand"),
+            Host.Current.Assets.Get<Sprite>("Tutorial/HandTap"));
         var glove = BattleTutorial.Glove();
         var rest = glove.Transform.AnchoredPosition;
         return Group(Box(0, 0), glove).With(new Timeline(_ => Tween.To(1f, -0.4f, 0.5, lift =>

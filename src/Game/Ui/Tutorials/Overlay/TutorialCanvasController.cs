@@ -6,7 +6,9 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 
 public enum TutorialInterruption { Dismissed, Stalled }
 
-/// <summary>The overlay that all menu tutorials share. It reports Escape, and a target that cannot be pressed for too long.</summary>
+/// <summary>
+/// The overlay that all menu tutorials share. It reports Escape, and a target that cannot be pressed for too long.
+/// </summary>
 public sealed class TutorialCanvasController : IDisposable
 {
     public const float DEFAULT_TUTORIAL_ALPHA = 0.5686275f;

@@ -18,7 +18,8 @@ public sealed partial class MetaTutorialFactory
     private static UnitType[] MissingUnitTypes => [.. Enum.GetValues<UnitType>().Except(Squad.Select(unit => unit.UnitType))];
 
     private CompositeTutorial CreateUseCardTutorial() => CardTutorial(
-        () => Settings.IsAutoAssignEmptyUnits ? null : OwnedUnits.FirstOrDefault(unit => MissingUnitTypes.Contains(unit.UnitType)),
+        () => Settings.IsAutoAssignEmptyUnits
+            ? null : OwnedUnits.FirstOrDefault(unit => MissingUnitTypes.Contains(unit.UnitType)),
         card => card.UseButton, IsInSquad, TrackMissingUnitType, complete: () => { });
 
     private CompositeTutorial CreateChangeCardTutorial() => CardTutorial(

@@ -52,7 +52,8 @@ public sealed partial class MetaTutorialFactory
     }
 
     private PressButtonTutorial<QuestsLayout> ClaimQuest() =>
-        new(uiController, overlay, screen => DailyTab(screen)?.Quests.FirstOrDefault(row => row.Quest.CanClaim).View?.ActionButton)
+        new(uiController, overlay,
+            screen => DailyTab(screen)?.Quests.FirstOrDefault(row => row.Quest.CanClaim).View?.ActionButton)
         {
             GetIsComplete = () => !DailyQuests!.Quests.Values.Any(quest => quest.CanClaim),
         };

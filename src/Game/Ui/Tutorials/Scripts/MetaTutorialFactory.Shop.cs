@@ -26,7 +26,8 @@ public sealed partial class MetaTutorialFactory
         Do(overlay.Block),
         new TutorialLayoutAsyncCommand<ShopLayout>(uiController, ScrollToChests),
         Track(StepNames.SHOP_NAME, StepNumbers.SHOP_NUMBER),
-        new PressButtonTutorial<ShopLayout>(uiController, overlay, shop => RareChest(shop)?.ActivePriceViews.FirstOrDefault()?.Button)
+        new PressButtonTutorial<ShopLayout>(uiController, overlay,
+            shop => RareChest(shop)?.ActivePriceViews.FirstOrDefault()?.Button)
         {
             GetMask = RareChest,
         },

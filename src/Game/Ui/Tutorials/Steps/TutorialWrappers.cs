@@ -35,6 +35,7 @@ public static class MetaTutorialExtension
     public static IMetaTutorial ToCancellableTutorial<T>(this IMetaTutorial metaTutorial, IObservable<T> cancelObservable) =>
         new CancellableTutorialWrapper(metaTutorial, cancelObservable.Select(_ => System.Reactive.Unit.Default));
 
-    public static IManualTutorial ToCancellableTutorial<T>(this ManualMetaTutorial metaTutorial, IObservable<T> cancelObservable) =>
+    public static IManualTutorial ToCancellableTutorial<T>(this ManualMetaTutorial metaTutorial,
+        IObservable<T> cancelObservable) =>
         new CancellableManualTutorialWrapper(metaTutorial, cancelObservable.Select(_ => System.Reactive.Unit.Default));
 }
