@@ -1,5 +1,6 @@
 using Skirmish.Framework.Container;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Shop.Payments;
@@ -23,6 +24,8 @@ public static class GameSessionExtensions
     /// <summary>Taps a button and waits for the animation that follows.</summary>
     public static void Press(this GameSession game, Button button)
     {
+        // The menu's side buttons slide in one after another.
+        if (button.Object.FindInParents<MainButton>() is { positionTweener: not null }) game.Wait(AnimationSeconds);
         game.Tap(button);
         game.Wait(AnimationSeconds);
     }

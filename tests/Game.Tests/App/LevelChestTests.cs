@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Playtest;
+using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 
@@ -13,7 +14,9 @@ public sealed class LevelChestTests
         using var game = new GameSession(Program.Options with { Seed = 1 });
         var player = new CampaignPlayer(game);
         while (Db.Instance.User.Value.CurrentLevelIndex <= 3) player.PlayNextBattle();
-        player.ReturnToMenu();
+        game.Wait(8);
+        game.Tap(game.Find<WinLayout>()!.noThanksButton);
+        game.Wait(3);
         var map = game.Find<MainLayout>()!.progressionMap;
 
         var chest = Assert.Single(map.AvailableLevelChests);

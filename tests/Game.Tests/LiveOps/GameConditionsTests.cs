@@ -98,6 +98,7 @@ public sealed class GameConditionsTests : JourneyTest
     [Fact]
     public void Newly_owned_unit_fills_its_empty_squad_slot()
     {
+        SetSection("tutorial_settings", """{ "isAutoAssignEmptyUnits": true }""");
         Start();
         UserService.AddReward(new TokenReward(1000, "Helicopter"), "test");
         UserService.TryUpgradeUnitToFirstLevel("Helicopter");
