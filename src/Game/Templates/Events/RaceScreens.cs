@@ -22,12 +22,12 @@ internal static class RaceScreens
         Panorama(Center(0, 200)).As(ImageRole.Progress),
         Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(110)),
         CloseButton().At(TopRight(80, 80)).As(ButtonRole.Close),
-        EventTimer(out screen.timerView).At(Top(244)),
+        Countdown(out screen.timerView, width: 300).At(Top(244)),
         Tag(Violet, Text().As(TextRole.PlaceText), Heading).WithWidth(600).At(Top(366)),
-        Hovering(Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)), seconds: 1.3),
-        Hovering(Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)), seconds: 1.1),
+        Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)).Floating(seconds: 1.3f),
+        Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)).Floating(seconds: 1.1f),
         Glow(Top(1150, -170).Sized(900, 640), Cyan, 0.45f),
-        Hovering(Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)), seconds: 1.5),
+        Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)).Floating(seconds: 1.5f),
         Sparkles(Top(1130, -170).Sized(620, 380), 5),
         Panel(Inset, Bottom(470).Sized(ContentWidth, 270), Text(Large, Stretch(40, 16, 40, 16)).As(TextRole.Description)),
         MainButton(Text().As(TextRole.Start)).At(Bottom(190)).As(ButtonRole.Continue));
@@ -45,7 +45,7 @@ internal static class RaceScreens
             Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(100)),
             HelpButton().At(TopLeft(76, 80)).As(ButtonRole.Info),
             CloseButton().At(TopRight(80, 80)).As(ButtonRole.Back),
-            EventTimer(out screen.timerView).At(TopLeft(206, 250)),
+            Countdown(out screen.timerView, width: 300).At(TopLeft(206, 250)),
             Panel(Inset, Bottom(500).Sized(1032, 940), [.. screen.raceEventLines, ChestButton()]).As(ImageRole.MembersBack),
             Panel(Teal, Bottom(1076).Sized(1032, 172),
                 Text(Heading, TopLeft(420, 52).Sized(760, 70)).AlignLeft().As(TextRole.Description),
@@ -202,22 +202,15 @@ internal static class RaceScreens
         return Group(Stretch(),
             waves.With(new Timeline(_ => waves.Transform.MoveAnchoredTo(new(50, 0), 4).From(new(-50, 0))
                 .Eased(Ease.InOutSine).Looped(LoopMode.Yoyo)).PlayOnEnable()),
-            Boat(Bottom(520, -1000), size: 260, seconds: 2.1),
-            Boat(Bottom(300, 1180), size: 300, seconds: 2.5));
+            Boat(Bottom(520, -1000), size: 260, seconds: 2.1f),
+            Boat(Bottom(300, 1180), size: 300, seconds: 2.5f));
 
-        static Control Boat(Kit.Place place, float size, double seconds) => Group(place.Sized(size, size),
+        static Control Boat(Kit.Place place, float size, float seconds) => Group(place.Sized(size, size),
             Glow(Bottom(30).Sized(size * 1.6f, size * 0.5f), Cyan, 0.5f),
-                Hovering(Art(RaceArt.Sailboat, Box(size, size)), seconds));
+                Art(RaceArt.Sailboat, Box(size, size)).Floating(seconds));
     }
 
     private static Image Panorama(Kit.Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));
-
-    private static Image EventTimer(out TimerView timer) =>
-        TimerChip((timer = new() { timeText = Text() }).timeText).WithWidth(300).With(timer);
-
-    private static Image Hovering(Image picture, double seconds) => picture.With(new Timeline(_ =>
-        picture.Transform.MoveLocalTo(new(0, 22, 0), seconds).Relative().Eased(Ease.InOutSine).Looped(LoopMode.Yoyo))
-            .PlayOnEnable());
 
     /// <param name="loops">0 repeats it endlessly.</param>
     private static ScaleTweener Bounce(float scale, float seconds, int loops = 0) => new()

@@ -142,7 +142,7 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
     private void SetStageTexts(RaceEventStageParameters stage)
     {
         SetText(view, TextRole.Description, stage.StageViewConfig.StageNameLocalizationKey);
-        var goal = string.Format(localizationManager.GetLocalizedString(RE_MAIN_DESCRIPTION), stage.LevelCount);
+        var goal = localizationManager.Format(RE_MAIN_DESCRIPTION, stage.LevelCount);
         view.SetText(TextRole.MainDescription, goal);
         InfoPopupView.SetText(TextRole.MainDescription, goal);
     }
