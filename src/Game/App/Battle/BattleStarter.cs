@@ -26,21 +26,30 @@ public sealed class BattleStarter(
 {
     private const int MinRarityOffset = -1, MaxRarityOffset = 1;
 
-    /// <summary>The HUD is null if the battle ended before it opened.</summary>
     /// <param name="levelIndex">The 1-based number of the level.</param>
-    public async Task<(StartLevelData Data, CoreLayout? Hud)> Start(
+    /// <param name="token">Also ends the returned battle's subscriptions to the level and the HUD.</param>
+    public async Task<RunningBattle> Start(
         LevelBehaviour battle, Level level, int levelIndex, AiComplexityType difficulty, CancellationToken token)
     {
+        // Subscribed before the start, because the battle can end while the HUD is still opening.
+        var result = battle.WaitFirstAsync<ILevelCompleteData>(token);
         var data = await CreateStartData(new StartLevelData(levelIndex, level), difficulty);
         await battle.StartLevel(data with { GameStateData = battle.CurrentGameState });
-        if (!battle.IsLevelStarted) return (data, null);
-        if (battle.TutorialActions.Count == 0) TarnWrapper.AdsManager.ShowBanner();
+        if (battle.IsLevelStarted && battle.TutorialActions.Count == 0) TarnWrapper.AdsManager.ShowBanner();
 
+        var hud = battle.IsLevelStarted ? await OpenHud(battle, data, token) : null;
+        var restart = (hud ?? Observable.Never<RestartLevelData>()).WaitForValue(token);
+        return new RunningBattle(battle, data, difficulty, result, restart);
+    }
+
+    /// <summary>Returns null if the battle ended before the HUD opened.</summary>
+    private async Task<CoreLayout?> OpenHud(LevelBehaviour battle, StartLevelData data, CancellationToken token)
+    {
         await uiController.HideAllAndClear(isAllUi: false);
         var handler = new CoreLayoutHandler(uiController, battle);
         var layout = await handler.LoadCoreLayout(data with { GameStateData = battle.CurrentGameState }, token);
-        if (layout != null) handler.HandleTutorial(levelIndex, layout);
-        return (data, layout);
+        if (layout != null) handler.HandleTutorial(data.LevelIndex, layout);
+        return layout;
     }
 
     private async Task<StartLevelData> CreateStartData(StartLevelData level, AiComplexityType difficulty)

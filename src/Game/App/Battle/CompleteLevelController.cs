@@ -26,14 +26,14 @@ public sealed class CompleteLevelController(
         var (level, start, previousEnemyPower) = (battle.Level, battle.StartData, EnemyPower);
         Host.Current.Broker.Publish(start);
 
-        var type = await WaitForEnd(battle);
+        var type = await battle.WaitForEnd();
         if (adaptiveAi.IsActive() && type != Restart) adaptiveAi.OnLevelCompleted(type == Win);
         TarnWrapper.AdsManager.HideBanner();
         await (type switch
         {
             Win => HandleWin(level.GetCountBuildings(), token),
             Lose => HandleLoss(token),
-            _ => HandleRestart(battle, type),
+            _ => HandleRestart(type),
         });
 
         coreState.CompleteMainSequence();
@@ -41,16 +41,6 @@ public sealed class CompleteLevelController(
             start.Level.Name, start.LevelIndex, type, adaptiveAi.GetAiComplexityType(), battle.Difficulty,
             previousEnemyPower, EnemyPower, start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values],
             level.EnemiesUnits, Db.Instance.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
-    }
-
-    /// <summary>A cancelled battle counts as restarted, unless the game is quitting.</summary>
-    private static async Task<LevelCompletionType> WaitForEnd(RunningBattle battle)
-    {
-        var (startTime, quitToken) = (RealTime.Now, Host.Current.Token);
-        await Task.WhenAny(battle.Result, battle.Restart);
-        quitToken.ThrowIfCancellationRequested();
-        if (battle.Result.IsCompletedSuccessfully) return battle.Result.Result.IsWin ? Win : Lose;
-        return RealTime.Now - startTime >= CoreLayout.SecondsUntilRestartIsDefeat ? LoseRestart : Restart;
     }
 
     private Task HandleWin(int countBuildings, CancellationToken token)
@@ -76,10 +66,8 @@ public sealed class CompleteLevelController(
     }
 
     // The HUD has already recorded a late restart as a loss.
-    private async Task HandleRestart(RunningBattle battle, LevelCompletionType type)
+    private async Task HandleRestart(LevelCompletionType type)
     {
-        // Otherwise the abandoned battle could still end and hide the next screens.
-        battle.Level.LevelDisposable.Dispose();
         await uiController.HideAllAndClear(isAllUi: true);
         var current = LevelInfo.LevelData;
         Host.Current.Broker.Publish(new RestartLevelData(type == LoseRestart, current.CurrentLevelIndex, current.CurrentLevel));

@@ -32,14 +32,9 @@ public sealed class CorePipeline : IGamePipeline, IDisposable
         using var waits = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
         try
         {
-            // Subscribed before the start, because the battle can end while the HUD is still opening.
-            var result = level.WaitFirstAsync<ILevelCompleteData>(waits.Token);
             var (current, difficulty) = (levelInfo.LevelData, adaptiveAiService.GetAiComplexityType());
-            var (data, hud) = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty,
-                waits.Token);
-            var restart = (hud ?? Observable.Never<RestartLevelData>()).WaitForValue(waits.Token);
-            await completeLevelController.WaitCompleteLevel(
-                new RunningBattle(level, data, difficulty, result, restart), adaptiveAiService, cancellation);
+            var battle = await starter.Start(level, current.CurrentLevel, current.CurrentLevelIndex, difficulty, waits.Token);
+            await completeLevelController.WaitCompleteLevel(battle, adaptiveAiService, cancellation);
             return null;
         }
         finally { waits.Cancel(); }

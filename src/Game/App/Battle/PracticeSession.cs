@@ -9,6 +9,7 @@ using Skirmish.Framework.Messages;
 using Skirmish.Framework.Pools;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Levels.LevelCompletionType;
 
 namespace Skirmish.App.Battle;
 
@@ -29,35 +30,27 @@ public sealed class PracticeSession(
         var level = index < 0 ? new Level(levelName) : campaign[index];
         if (GameSettings.Current.HasPracticeProfile) await PrepareProfile(campaign[..(index < 0 ? campaign.Count - 1 : index)]);
 
-        var battle = await SingleLevel.Load(levelName, biome, pools);
-        var result = ((IObservable<ILevelCompleteData>)battle).WaitForValue(battle.DestroyToken);
+        var map = await SingleLevel.Load(levelName, biome, pools);
         var difficulty = level.Complexity ?? Db.Instance.Content.AdaptiveAiConfig.DefaultAiPathByComplexityType.ComplexityType;
-        var (_, hud) = await starter.Start(battle, level, userService.Me().CurrentLevelIndex, difficulty, battle.DestroyToken);
+        var token = map.DestroyToken;
+        var battle = await starter.Start(map, level, userService.Me().CurrentLevelIndex, difficulty, token);
         PlayNext().Forget();
 
         async Task PlayNext()
         {
-            var isWin = await WaitForEnd(battle, result, hud);
-            await Start(isWin && index >= 0 ? campaign[(index + 1) % campaign.Count].Name : levelName, biome);
+            var end = await battle.WaitForEnd();
+            token.ThrowIfCancellationRequested();
+            if (end is Win or Lose) await ShowResult(end == Win, token);
+            else await uiController.HideAllAndClear(isAllUi: false);
+            await Start(end == Win && index >= 0 ? campaign[(index + 1) % campaign.Count].Name : levelName, biome);
         }
     }
 
-    /// <summary>Returns whether the player has won.</summary>
-    private async Task<bool> WaitForEnd(LevelBehaviour battle, Task<ILevelCompleteData> result,
-        IObservable<RestartLevelData>? hud)
+    private static Task ShowResult(bool isWin, CancellationToken token)
     {
-        await await Task.WhenAny(result, hud?.WaitForValue(battle.DestroyToken) ?? (Task)result);
-        if (!result.IsCompleted)
-        {
-            battle.LevelDisposable.Dispose();
-            await uiController.HideAllAndClear(isAllUi: false);
-            return false;
-        }
-        var isWin = await result is CompleteLevelData { IsWin: true };
         ExceptionMessageView.Message(isWin ? "header_win_screen_victory" : "header_lose_screen_failed");
         new AudioKey(isWin ? "win" : "lose").Play();
-        await RealTime.Delay(SecondsAfterResult, battle.DestroyToken);
-        return isWin;
+        return RealTime.Delay(SecondsAfterResult, token);
     }
 
     /// <summary>Gives the profile the level number and the coins of a player who has won the earlier levels.</summary>
