@@ -40,9 +40,9 @@ public sealed partial class Bootstrap
         DevLog.Log(BOOTSTRAP_TAG_NAME, "Progress factory async creation completed");
 
         suppliesReference.SetTarget(CreateFrontLineSupplies(progressFactory));
+        await InitRaceEvent(progressFactory);
         questsService.Initialize([.. CreateQuestsManagers(progressFactory, Get<IAnalyticsManager>())]);
         CreateBattlePassManager(progressFactory);
-        await InitRaceEvent(progressFactory);
         Get<UiPathFactory>().AddDestination("quests", CreateShowQuestsCommand);
     }
 

@@ -54,8 +54,8 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         InitOfferControllers();
         StartShopNotifiers();
         StartDeviceObservers();
-        StartBattlePassQueue();
         StartActivityUpdaters();
+        StartBattlePassQueue();
 
         InitMenuTutorials();
         await InitStore();
