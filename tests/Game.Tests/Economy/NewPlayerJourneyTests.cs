@@ -4,6 +4,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.Framework.Messages;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Shop.Payments;
 
@@ -77,7 +78,7 @@ public sealed class NewPlayerJourneyTests : EconomyTest
         Click<AdCard>(card => card.skipButton);
 
         Assert.False(Finish(purchase).IsBought);
-        Click<NoConnectionLayout>(screen => screen.continueButton);
+        Assert.NotNull(Host.Scenes.Find<ExceptionMessageView>());
         Assert.False(IsBlocked);
         Assert.Equal(0, Me.Coins);
         Assert.Empty(Me.AdTimeData);

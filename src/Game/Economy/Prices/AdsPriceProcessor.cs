@@ -1,5 +1,6 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.Data.Prices;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Prices;
 
@@ -26,14 +27,16 @@ public sealed class AdsPriceProcessor(IAdsService adsService, IPaymentScreens sc
         AdsPrice price, string placement, string transactionId, params IParameter[] parameters)
     {
         using var overlay = screens.ShowAdOverlay();
-        var isAvailable = CanPurchase(price, placement);
-        if (isAvailable && await adsService.TryShowRewarded(GetSafePlacement(price, placement)))
+        if (!CanPurchase(price, placement))
+        {
+            await overlay.ReplaceWithNoConnection();
+            return new PriceResultFailNoConnection(price, placement, transactionId, "No connection", 0, parameters);
+        }
+        if (await adsService.TryShowRewarded(GetSafePlacement(price, placement)))
             return new PriceResultSuccess(price, placement, transactionId, parameters);
 
-        await overlay.ReplaceWithNoConnection();
-        return isAvailable
-            ? new PriceResultFail(price, placement, transactionId, "Failed to show rewarded ad", 0, parameters)
-            : new PriceResultFailNoConnection(price, placement, transactionId, "No connection", 0, parameters);
+        ExceptionMessageView.Message("ad_not_finished");
+        return new PriceResultFail(price, placement, transactionId, "Failed to show rewarded ad", 0, parameters);
     }
 
     public void OnPurchaseResult(IPriceResult result) => PurchaseResult?.Invoke(result);
