@@ -11,7 +11,7 @@ internal static class ResultScreens
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Results/Win", game => Open<WinLayout>(game, new CoinReward(1240, 62), new DiamondReward(15))) { Seconds = 3 },
-        new("Results/WinCoinsOnly", game => Open<WinLayout>(game, new CoinReward(80), new DiamondReward(0))) { Seconds = 3 },
+        new("Results/WinCoinsOnly", game => Open<WinLayout>(game, new CoinReward(80, 5), new DiamondReward(0))) { Seconds = 3 },
         new("Results/Lose", game => Open<LoseLayout>(game)),
         new("Loading", game => game.Host.Scenes.Find<LoadingBehaviour>(includeInactive: true)!.Object.SetActive(true)),
     ];

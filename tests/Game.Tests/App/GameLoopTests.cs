@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
+using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Playtest;
 using Skirmish.Publisher.Ads;
@@ -94,8 +95,8 @@ public sealed class GameLoopTests : IDisposable
 
         game.Tap(win.multiplierRewardButton);
         game.Tap(WaitFor<AdCard>().skipButton);
-        game.Tap(WaitFor<NoConnectionLayout>().continueButton!);
         game.Wait(1);
+        Assert.Null(game.Find<NoConnectionLayout>());
         Assert.Equal(startCoins + reward, Me.Coins);
 
         game.Tap(win.multiplierRewardButton);
@@ -105,6 +106,21 @@ public sealed class GameLoopTests : IDisposable
         var total = reward * Db.Instance.Content.EconomicSettings.WinRewardMultiplier;
         Assert.Equal((startCoins + total, $"+{total}"), (Me.Coins, win.levelRewardText.Text));
         PlayFromMenu();
+    }
+
+    [Fact]
+    public void Win_screen_keeps_showing_the_account_bonus_after_adding_it_to_the_coins()
+    {
+        StartGame();
+        DataServiceFactory.UserService.AddReward(new AccountLevelExpReward(500), "");
+        Db.Instance.SyncUser();
+        var startCoins = Me.Coins;
+        EndBattle(isWin: true);
+
+        var win = WaitForWinScreen();
+
+        Assert.Equal($"+{Me.Coins - startCoins}", win.levelRewardText.Text);
+        Assert.NotEqual("+0", win.bonusGoldRewardCountText.Text);
     }
 
     [Fact]

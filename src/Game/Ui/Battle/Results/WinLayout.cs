@@ -129,7 +129,6 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
     private void AddBonusToCoins()
     {
         Count(levelRewardText, Coins.Amount, Coins.Amount + Coins.BonusAmount, BonusSeconds);
-        Count(bonusGoldRewardCountText, Coins.BonusAmount, 0, BonusSeconds);
         levelRewardText.Transform.PunchScale(BonusPunch, BonusSeconds).InRealTime();
     }
 
