@@ -43,8 +43,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
         };
         var values = GetValues(ability, showsGains: !isOffer && !isMaxed);
         if (isOffer && ability is Vampirism) values = [values[0], values[2]];
-        var text = string.Format(Localize(key), values);
-        return ability is Reinforcement or Stun ? text.RemoveMultipleSpaces() : text;
+        return string.Format(Localize(key), values).RemoveMultipleSpaces();
     }
 
     private static object[] GetValues(IUnitAbility ability, bool showsGains)
