@@ -1,0 +1,75 @@
+using Skirmish.Data;
+using Skirmish.Data.Users;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Game.Tests.App;
+
+/// <summary>Level chests without fixed rewards, which are drawn from the first loot box.</summary>
+public sealed class LevelChestPurchaseTests : JourneyTest
+{
+    private static readonly UserLevelChest chest = new(5);
+
+    private bool HasChest => Me.AvailableLevelChests.LevelChests.Contains(chest);
+
+    [Fact]
+    public void Chest_is_removed_in_the_frame_that_grants_its_rewards()
+    {
+        using var controller = StartWithChest(hasAd: false);
+        var coins = Me.Coins;
+
+        controller.OpenLevelChest(chest).Forget();
+        for (var frame = 0; frame < 30; frame++, Host.Step()) Assert.Equal(HasChest, Me.Coins == coins);
+
+        Assert.False(HasChest);
+        Assert.NotNull(Host.Scenes.Find<RewardsLayout>());
+    }
+
+    [Fact]
+    public void Skipped_ad_keeps_the_chest_and_a_watched_one_opens_it()
+    {
+        using var controller = StartWithChest(hasAd: true);
+        var coins = Me.Coins;
+
+        OpenWithAd(controller).skipButton.Click();
+        Host.Step(60);
+        Assert.Equal((true, coins), (HasChest, Me.Coins));
+        Assert.Null(Host.Scenes.Find<RewardsLayout>());
+
+        var ad = OpenWithAd(controller);
+        Host.Step(600);
+        ad.closeButton.Click();
+        WaitFor<RewardsLayout>();
+        Assert.False(HasChest);
+        Assert.True(Me.Coins > coins);
+        Assert.Empty(Errors);
+    }
+
+    private LevelChestController StartWithChest(bool hasAd)
+    {
+        SetSection("level_chest_settings", hasAd ? "{hasAd: true}" : "{}");
+        Start();
+        UserService.AddUserLevelChest(chest);
+        Db.Instance.SyncUser();
+        var ui = Get<UiController>();
+        var menu = Host.Run(() => ui.LoadLayoutAsync<MainLayout, MainLayoutData>(new(new())))!;
+        Host.Step(60);
+        return new LevelChestController(menu, ui.CommonUiData);
+    }
+
+    private AdCard OpenWithAd(LevelChestController controller)
+    {
+        controller.OpenLevelChest(chest).Forget();
+        WaitFor<TakeChestLayout>().takeButton.Click();
+        return WaitFor<AdCard>();
+    }
+
+    private T WaitFor<T>() where T : class
+    {
+        RunUntil(() => Host.Scenes.Find<T>() != null);
+        Host.Step(30);
+        return Host.Scenes.Find<T>()!;
+    }
+}
