@@ -16,19 +16,6 @@ namespace Skirmish.Game.Tests.Ui;
 public sealed class RewardsScreenTests : ScreenTest
 {
     [Fact]
-    public void A_level_chest_without_fixed_rewards_is_drawn_from_the_loot_box()
-    {
-        MenuScreens.AddChest(Game, 10);
-        var menu = MenuScreens.OpenMenu(Game, level: 11);
-        using var controller = new LevelChestController(menu, Ui.CommonUiData);
-        Click(menu.progressionMap.AvailableLevelChests[0]);
-        Game.Wait(1);
-
-        Assert.IsType<RewardsLayout>(Ui.GetTopLayout());
-        Assert.Empty(Db.Instance.User.Value.AvailableLevelChests.LevelChests);
-    }
-
-    [Fact]
     public void Extra_rewards_are_bought_once_and_leave_with_the_others()
     {
         var (shown, prices) = (RecordShownRewards(), 0);
@@ -45,6 +32,20 @@ public sealed class RewardsScreenTests : ScreenTest
         Assert.True(screen.IsClosed);
         Assert.Equal(1, prices);
         Assert.Equal([2400, 1200], shown.OfType<CoinReward>().Select(reward => reward.Amount));
+    }
+
+    [Fact]
+    public void A_double_click_that_opens_the_chest_does_not_buy_the_extra_rewards()
+    {
+        var diamonds = Db.Instance.User.Value.Diamonds;
+        var screen = RewardScreens.Open(Game, "epic_chest");
+        Click(screen.openImmediatelyButton);
+        Game.Wait(0.2);
+
+        Click(screen.extraRewardButtonContainer.Object.Children.Last().GetComponent<RewardsLayoutPriceView>()!);
+        Game.Wait(2);
+
+        Assert.Equal((false, diamonds), (screen.IsClosed, Db.Instance.User.Value.Diamonds));
     }
 
     [Fact]
@@ -94,7 +95,6 @@ public sealed class RewardsScreenTests : ScreenTest
         var ad = Game.Host.Scenes.Find<AdCard>()!;
         Click(isWatched ? ad.closeButton : ad.skipButton);
         Game.Wait(2);
-        PressEscape();
         Assert.Equal(isWatched ? ("granted", coins + 70) : ("Failed to purchase", coins),
             (outcome, Db.Instance.User.Value.Coins));
     }

@@ -2,6 +2,7 @@ using Skirmish.Battle.Ai;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
+using Skirmish.Data.Events;
 using Skirmish.Data.Generation;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;

@@ -37,7 +37,9 @@ internal static class RewardReveal
                 screen.shiftCardTarget = Group(Top(560).Sized(0, 0)),
                 screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Inactive(),
                 screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340)),
-                screen.openImmediatelyButton = MainButton(Localize("button_open")).At(Top(1680))),
+                screen.openHintText = Text(Heading, Top(780).Sized(900, 80), Localize("rewards_click_to_open")).Inactive()
+                    .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
+                screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680))),
             screen.completeCardsBlock = Result(screen),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
             screen.pressToContinueText = Text(Large, Top(1842), Localize("rewards_tap_to_continue"))

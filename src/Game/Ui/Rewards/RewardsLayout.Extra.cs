@@ -39,8 +39,10 @@ public sealed partial class RewardsLayout
         var view = priceViewPrefab.Instantiate(extraRewardButtonContainer.Object);
         Frames.Watch(() => vip != null && subscriptions.HasDuration(vip.Id))
             .Subscribe(hasVip => view.Render(purchase, hasVip)).UntilDestroyed(view);
-        view.OnClick.Where(_ => !isBuying).Subscribe(_ => PriceViewClicked(purchase.Purchasing, placement).Forget())
-            .UntilDestroyed(view);
+
+        // The buttons appear where the player has just clicked to open the chest, so a double click must not buy.
+        view.OnClick.Where(_ => CanContinue && !isBuying)
+            .Subscribe(_ => PriceViewClicked(purchase.Purchasing, placement).Forget()).UntilDestroyed(view);
     }
 
     private async Task PriceViewClicked(BasePurchasing purchasing, string placement)

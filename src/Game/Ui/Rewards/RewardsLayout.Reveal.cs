@@ -16,7 +16,7 @@ public sealed partial class RewardsLayout
     public float shiftCardMoveDuration, textAnimationDuration, dropCardScale, sparksAnimationDuration = 1.8f;
     public int shiftCardFramesDelay;
     public Control chestParent = null!, chestResultPoint = null!, shiftCardTarget = null!, counterBlock = null!, sparks = null!;
-    public Label rewardsCounter = null!, dropNameText = null!;
+    public Label rewardsCounter = null!, dropNameText = null!, openHintText = null!;
     public Control dropLight = null!;
     public UnitRaritiesData rarityData = null!;
     public AudioKey dropKey;
@@ -42,9 +42,11 @@ public sealed partial class RewardsLayout
         chest = Host.Current.Assets.Get<ChestView>($"Chests/{lootBoxId}").Instantiate(chestParent.Object);
         await Frames.Next(token);
         await chest.Arrive(token);
+        openHintText.Object.SetActive(true);
         var isOpenNow = await skipButton.OnClick.Select(_ => false).Merge(openImmediatelyButton.OnClick.Select(_ => true))
             .WaitForValue(token);
         openImmediatelyButton.Object.SetActive(false);
+        openHintText.Object.SetActive(false);
         await Frames.Next(token);
 
         rewards = [.. rewards.OrderByDescending(IsNew)];
