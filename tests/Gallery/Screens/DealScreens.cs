@@ -82,6 +82,7 @@ internal static class DealScreens
         }),
         new("Deals/MenuButtons", game =>
         {
+            StartVip(game);
             Activate(game, Fund);
             Activate(game, Chain);
             var config = game.Get<IConfigDataService>().GetRequired<MainLayoutConfig>("main_screen");

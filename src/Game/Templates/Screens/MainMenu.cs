@@ -79,8 +79,8 @@ internal static class MainMenu
     {
         var columns = new SideColumns();
         return columns.At(Stretch()).Has(
-            columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 220)),
-            columns.rightOfferButtonsParent = SideColumn(TopRight(106, 220)));
+            columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 262)),
+            columns.rightOfferButtonsParent = SideColumn(TopRight(106, 262)));
 
         static Column SideColumn(Kit.Place top)
         {
