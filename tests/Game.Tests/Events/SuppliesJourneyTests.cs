@@ -80,6 +80,17 @@ public sealed class SuppliesJourneyTests : MenuJourneyTest
         }
     }
 
+    [Fact]
+    public void Cell_is_marked_when_its_quest_completes_on_the_open_screen()
+    {
+        StartInMenu(level: 23);
+        var (cell, quest) = new SuppliesPlayer(Game).Open().Cells.First();
+
+        Complete([quest]);
+
+        Assert.True(cell.view.GetObject(ObjectRole.Notification).Object.IsActiveSelf);
+    }
+
     private void Complete(IEnumerable<Quest> quests)
     {
         foreach (var quest in quests) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));

@@ -48,8 +48,7 @@ public sealed class QuestsFacade : IQuestsFacade
     }
 
     // The next cycle starts in the same tick: between two cycles the old quests read as completed and unclaimed, so an open
-    // screen
-    // could claim them again.
+    // screen could claim them again.
     private void UpdateCycle()
     {
         if (IsCycleOver)

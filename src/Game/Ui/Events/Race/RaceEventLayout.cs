@@ -99,6 +99,12 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
         ChestButton.Object.SetActive(false);
     }
 
+    internal void ShowOldProgress()
+    {
+        foreach (var (line, member) in raceEventLines.Zip(curRaceEventMemberUIData))
+            line.RefreshCopters(curLevelCountToFinish, member.OldProgress, isAnimated: false);
+    }
+
     /// <summary>Completes when the helicopters have arrived. Input is blocked until then.</summary>
     internal async Task RefreshLines(bool isStageCompleted, bool isAnimated)
     {

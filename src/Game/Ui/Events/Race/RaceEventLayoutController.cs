@@ -20,6 +20,10 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
 {
     private const string InfoPopupName = "RaceEventInfoPopupLayout", LosePopupName = "RaceEventLosePopupLayout";
 
+    // The screen is destroyed when it closes. The next one animates the helicopters from the progress that it showed.
+    private static readonly HostLocal<(RaceEventMembersContainer? Members, List<RaceMemberUiData> Lines)> lastShown =
+        new(() => (null, []));
+
     private readonly IRaceEventIconStorage raceEventIconStorage = StorageLocator.Get<IRaceEventIconStorage>()!;
     private readonly IProfileIconsStorage profileIconStorage = StorageLocator.Get<IProfileIconsStorage>()!;
     private readonly IProfileManager profileManager = commonUiData.Services.Get<IUserService>().ProfileManager;
@@ -92,14 +96,26 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
 
     private Task SetupStage(bool isAnimated)
     {
-        var (members, copters) = (Stage.MembersContainer, raceEvent.GetCommonViewConfig());
+        var members = Stage.MembersContainer;
         currentStageId = Stage.ID;
         playerLinePosition = (members.Members.Count + 1) / 2 - 1;
-        raceEventMemberUiData = [.. members.Bots.Select(bot => CreateBotData(bot, copters.BotCopterSpritePath))];
-        raceEventMemberUiData.Insert(playerLinePosition, new RaceMemberUiData(profileManager.Icon.Icon,
-            profileManager.Nickname ?? "", raceEventIconStorage.Get(copters.PlayerCopterSpritePath), members.Player.GetProgress));
+        var wasShown = lastShown.Value.Members == members;
+        raceEventMemberUiData = wasShown ? lastShown.Value.Lines : CreateMemberData(members);
+        lastShown.Value = (members, raceEventMemberUiData);
         view.SetupStage(Stage.Parameters, raceEventMemberUiData, playerLinePosition, raceEventIconStorage);
-        return view.RefreshLines(Stage.IsCompleted, isAnimated);
+        if (!wasShown) return view.RefreshLines(Stage.IsCompleted, isAnimated);
+
+        view.ShowOldProgress();
+        return Task.CompletedTask;
+    }
+
+    private List<RaceMemberUiData> CreateMemberData(RaceEventMembersContainer members)
+    {
+        var copters = raceEvent.GetCommonViewConfig();
+        var lines = members.Bots.Select(bot => CreateBotData(bot, copters.BotCopterSpritePath)).ToList();
+        lines.Insert(playerLinePosition, new RaceMemberUiData(profileManager.Icon.Icon, profileManager.Nickname ?? "",
+            raceEventIconStorage.Get(copters.PlayerCopterSpritePath), members.Player.GetProgress));
+        return lines;
     }
 
     private RaceMemberUiData CreateBotData(IRaceEventMember bot, string copterSpritePath)

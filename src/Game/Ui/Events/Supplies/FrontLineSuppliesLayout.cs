@@ -108,11 +108,17 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
     {
         foreach (var (cell, quest) in Cells)
         {
-            cell.Render(new FrontLineSuppliesQuestCellViewData(quest.GetIcon(), quest.IsCompleted, quest.IsRewardClaimed, ui));
+            RenderCell(cell, quest);
+
+            // A reward claimed on this screen can complete a quest that counts currency.
+            quest.Completed.Subscribe(_ => RenderCell(cell, quest)).AddTo(subscriptions);
             cell.Subscribe(_ => ShowQuestInfo(quest, cell)).AddTo(subscriptions);
         }
         InputBlocker.SetActive(!Grid.GetQuestCells().AreAllClaimed());
     }
+
+    private void RenderCell(FrontLineSuppliesQuestCellView cell, Quest quest) =>
+        cell.Render(new FrontLineSuppliesQuestCellViewData(quest.GetIcon(), quest.IsCompleted, quest.IsRewardClaimed, ui));
 
     private void RefreshChests()
     {
