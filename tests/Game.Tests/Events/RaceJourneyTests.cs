@@ -42,6 +42,27 @@ public sealed class RaceJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Helicopter_flies_from_where_the_screen_last_showed_it()
+    {
+        StartRace();
+        Stage.ChangeProgress(1);
+        Stage.Refresh();
+        Game.Press(MenuButton.Button);
+        Game.Wait(2);
+        Game.Press(Game.Find<RaceEventLayout>()!.view.GetButton(ButtonRole.Back).Button);
+        Stage.ChangeProgress(2);
+        Stage.Refresh();
+
+        Game.Tap(MenuButton.Button);
+        Game.Wait(0.2);
+
+        var (slider, step) = (Game.Find<RaceEventLayout>()!.PlayerLine.slider, 1f / Stage.Parameters.LevelCount);
+        Assert.InRange(slider.Value, step, 1.5f * step);
+        Game.Wait(2);
+        Assert.Equal(2 * step, slider.Value, tolerance: 0.001f);
+    }
+
+    [Fact]
     public void Timed_out_stage_restarts_at_the_first_island()
     {
         StartRace(stageIndex: 1);

@@ -8,6 +8,7 @@ using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Events;
 

@@ -18,7 +18,7 @@ internal static class BattlePassIcons
         ("premium_header", () => UiKit.CardSurface(Purple)), ("elite_header", () => UiKit.CardSurface(Sunset)),
         ("premium_card", () => UiKit.CardSurface(VioletPage)), ("elite_card", () => UiKit.CardSurface(WinePage)),
         ("points_track", () => ProgressTrack),
-        .. Season("iron", "Bastion", Lagoon, "Medal"),
+        .. Season("iron", "Bastion", Lagoon, "Star"),
         .. Season("storm", "Comet", Purple, "Power"),
     ]);
 

@@ -24,10 +24,10 @@ internal static class RaceScreens
         CloseButton().At(TopRight(80, 80)).As(ButtonRole.Close),
         Countdown(out screen.timerView, width: 300).At(Top(244)),
         Tag(Violet, Text().As(TextRole.PlaceText), Heading).WithWidth(600).At(Top(366)),
-        Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)).Floating(seconds: 1.3f),
-        Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)).Floating(seconds: 1.1f),
+        Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)).Floating(1.3f),
+        Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)).Floating(1.1f),
         Glow(Top(1150, -170).Sized(900, 640), Cyan, 0.45f),
-        Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)).Floating(seconds: 1.5f),
+        Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)).Floating(1.5f),
         Sparkles(Top(1130, -170).Sized(620, 380), 5),
         Panel(Inset, Bottom(470).Sized(ContentWidth, 270), Text(Large, Stretch(40, 16, 40, 16)).As(TextRole.Description)),
         MainButton(Text().As(TextRole.Start)).At(Bottom(190)).As(ButtonRole.Continue));
@@ -207,7 +207,7 @@ internal static class RaceScreens
 
         static Control Boat(Kit.Place place, float size, float seconds) => Group(place.Sized(size, size),
             Glow(Bottom(30).Sized(size * 1.6f, size * 0.5f), Cyan, 0.5f),
-                Art(RaceArt.Sailboat, Box(size, size)).Floating(seconds));
+            Art(RaceArt.Sailboat, Box(size, size)).Floating(seconds));
     }
 
     private static Image Panorama(Kit.Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));

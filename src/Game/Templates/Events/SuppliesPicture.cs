@@ -36,14 +36,10 @@ internal static class SuppliesPicture
         Panel(new Plate(Color.Hex("#35C4EA"), Color.Hex("#0A56B4")) { Radius = 0 }, Fraction(0, 0, 1, 0.56f)),
         Glow(Bottom(170).Sized(1100, 520), Foam, 0.35f),
         Art(new("Supply base", Island, 0, 30), Bottom(246).Sized(770, 500)),
-        Floating(Art(SupplyPlane, Top(92, -170).Sized(330, 170)), 8, 2.1),
-        Floating(Art(Airdrop, Top(130, 70).Sized(110, 140)).Tilted(8), 10, 1.5),
-        Floating(Art(Airdrop, Top(200, 226).Sized(160, 200)).Tilted(-6), 14, 1.8),
+        Art(SupplyPlane, Top(92, -170).Sized(330, 170)).Floating(2.1f),
+        Art(Airdrop, Top(130, 70).Sized(110, 140)).Tilted(8).Floating(1.5f),
+        Art(Airdrop, Top(200, 226).Sized(160, 200)).Tilted(-6).Floating(1.8f),
         Sparkles(Bottom(120).Sized(680, 200), 6, 36));
-
-    public static Image Floating(Image picture, float height, double seconds) => picture.With(new Timeline(_ => picture.Transform
-        .MoveAnchoredTo(picture.Transform.AnchoredPosition + new Vector2(0, height), seconds).Eased(Ease.InOutSine)
-        .Looped(LoopMode.Yoyo)).PlayOnEnable());
 
     private static Model Island() => new Model(Land()).Has(
         On(Shape("Factories/Helicopter", Player).Rotated(-20), 0, -2, 2),

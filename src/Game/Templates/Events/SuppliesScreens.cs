@@ -30,13 +30,12 @@ internal static class SuppliesScreens
     [Template("Layouts/FrontLineSuppliesLayout")]
     private static void Screen(FrontLineSuppliesLayout screen)
     {
-        var time = Text();
         (screen.cellClaimAudio, screen.chestClaimAudio, screen.completeAudio) = ("reward", "chest_open", "level_up");
         screen.frontLineRewardViews = Cards;
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(
             Dialog(Orange, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
                 Group(Box(ContentWidth, 136),
-                    TimerChip(time).At(Top(30)).WithWidth(340).With(screen.timerView = new TimerView { timeText = time }),
+                    Countdown(out screen.timerView).At(Top(30)),
                     HelpButton().At(TopRight(36, 32)).As(ButtonRole.Info),
                     Text(Medium, Bottom(28).Sized(ContentWidth, 52)).As(TextRole.MainDescription)),
                 Board(screen),
@@ -49,9 +48,9 @@ internal static class SuppliesScreens
         screen.view = screen.Overlay().AsView(Dialog(Orange, Text().As(TextRole.Header), null,
             Showcase(Sky, Box(ContentWidth, 560),
                 Rays(Center(130, -20).Sized(1000, 1000), Cream),
-                Floating(Art(SupplyPlane, TopLeft(230, 130).Sized(380, 200)), 10, 2.1),
-                Floating(Art(Airdrop, BottomLeft(230, 160).Sized(160, 200)).Tilted(8), 12, 1.5),
-                Floating(Art(Airdrop, Center(150, -20).Sized(360, 450)).Tilted(-6), 18, 1.8)),
+                Art(SupplyPlane, TopLeft(230, 130).Sized(380, 200)).Floating(2.1f),
+                Art(Airdrop, BottomLeft(230, 160).Sized(160, 200)).Tilted(8).Floating(1.5f),
+                Art(Airdrop, Center(150, -20).Sized(360, 450)).Tilted(-6).Floating(1.8f)),
             Row(Step("Swords", TextRole.ColumnHeader1), Step("EpicChest", TextRole.ColumnHeader2)),
             MainButton(Text().As(TextRole.Start)).As(ButtonRole.Continue)));
 
