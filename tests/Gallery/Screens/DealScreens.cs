@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
+using Skirmish.Economy.Purchasing;
 using Skirmish.Framework.Collections;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
@@ -60,6 +61,18 @@ internal static class DealScreens
             StartVip(game);
             PeriodicRewardsLayout.ShowMissedRewards(game.Ui.CommonUiData, default).Forget();
         }),
+        new("Deals/VipInShop", game =>
+        {
+            StartVip(game, level: 16);
+            ShopScreens.TakeChest(game, PriceType.Free);
+            ShopScreens.Open(game);
+        }),
+        new("Deals/VipInGarage", game =>
+        {
+            StartVip(game);
+            GarageScreens.Own(game, "Helicopter", "Hovercraft", "Badger");
+            game.Ui.ShowGarage();
+        }),
         new("Deals/VipOnWin", game =>
         {
             Activate(game, Vip);
@@ -102,9 +115,9 @@ internal static class DealScreens
     private static T Open<T>(PreparedGame game, string id, int level = 26) where T : BaseLayout =>
         game.Open<T, ShowActivityLayoutData>(ShowActivityLayoutData.FromMainButton(Activate(game, id, level)));
 
-    private static void StartVip(PreparedGame game)
+    private static void StartVip(PreparedGame game, int level = 26)
     {
-        var trial = ((IVipActivity)Activate(game, Vip)).Vip.Offers[2];
+        var trial = ((IVipActivity)Activate(game, Vip, level)).Vip.Offers[2];
         game.Get<IOffersService>().Receive(trial, "gallery");
         game.Get<IVipRepository>().SetBoughtVipTrial(true);
     }

@@ -68,6 +68,6 @@ internal static class ShopScreens
         Open(game);
     }
 
-    private static void TakeChest(PreparedGame game, PriceType type) => game.Host.Run(() => game.Get<IPurchasingFactory>()
+    public static void TakeChest(PreparedGame game, PriceType type) => game.Host.Run(() => game.Get<IPurchasingFactory>()
         .GetPurchasing("rare_chest").First(choice => choice.PriceData.Type == type).Purchasing.Buy("gallery"));
 }
