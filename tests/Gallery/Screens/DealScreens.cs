@@ -20,6 +20,7 @@ using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;
 using Skirmish.Ui.Offers.RelicSummon;
 using Skirmish.Ui.Offers.Vips;
+using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Toolkit.Navigation;
@@ -70,6 +71,7 @@ internal static class DealScreens
         new("Deals/VipInGarage", game =>
         {
             StartVip(game);
+            game.Get<IRewardsService>().Receive(new VipReward(29 * TimeSpan.SecondsPerDay, [], 0), "gallery");
             GarageScreens.Own(game, "Helicopter", "Hovercraft", "Badger");
             game.Ui.ShowGarage();
         }),
@@ -87,6 +89,18 @@ internal static class DealScreens
             game.Get<IRelicSummonProgressService>().ExecuteSummons(3);
             game.Open<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Summon));
         }),
+        new("Deals/SummonRewards", game =>
+        {
+            Activate(game, Summon);
+            game.Get<IRewardsService>().Receive(new SummonSparkReward(45), "gallery");
+            ShopScreens.Open(game);
+            game.Host.Scenes.Find<RelicSummonShopOffer>()!.view.GetInnerComponent(InnerComponentRole.Unknown)
+                .GetButton(ButtonRole.Buy).Button.Click();
+            game.Wait(3);
+            game.Host.Scenes.Find<RewardsLayout>()!.openImmediatelyButton.Click();
+            game.Wait(2);
+            for (; game.Host.Scenes.Find<NewUnitLayout>() is { } newUnit; game.Wait(2)) newUnit.Hide().Forget();
+        }) { Seconds = 5 },
         new("Deals/SummonInfo", game =>
         {
             Activate(game, Summon);

@@ -1,13 +1,22 @@
 using Skirmish.Data;
+using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
+using Skirmish.Economy.Purchasing;
+using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Activities;
 using Skirmish.Playtest;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Locators;
 using Skirmish.Ui.Offers;
+using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.ActivityShops;
@@ -60,11 +69,11 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         Assert.True(Game.IsReachable(Diamonds()));
 
         Buy(Diamonds());
-        Answer(store => store.cancelButton);
+        Game.AnswerStore(store => store.cancelButton);
         Dismiss();
         Assert.Equal(0, Me.Diamonds);
         Buy(Diamonds());
-        Answer(store => store.payButton);
+        Game.AnswerStore(store => store.payButton);
         CollectRewards();
         Assert.Equal(300, Me.Diamonds);
 
@@ -79,6 +88,82 @@ public sealed class ShopJourneyTests : MenuJourneyTest
             Buy(Card("coins_medium").rootButton!);
             Game.Press(Game.Find<ConfirmationLayout>()!.view.GetButton(ButtonRole.Continue).Button);
         }
+    }
+
+    [Fact]
+    public void Every_unaffordable_price_leads_to_the_packs_of_its_currency()
+    {
+        OpenShop(level: 26);
+        Grant(new DiamondReward(-Me.Diamonds));
+        Grant(new CoinReward(-Me.Coins));
+
+        Buy(Card("epic_chest").ActivePriceViews.First().Button);
+        AssertLedTo("diamonds_small");
+
+        Buy(Card("sparks_small").rootButton!);
+        Game.Press(Game.Find<ConfirmationLayout>()!.view.GetButton(ButtonRole.Continue).Button);
+        AssertLedTo("diamonds_small");
+
+        foreach (var (deal, pack) in new[] { (3, "diamonds_small"), (1, "coins_small") })
+        {
+            Game.Press(Shop.ShopViewsById["weekly_shop"].Tab.Button);
+            Buy(Deal(deal));
+            var popup = Assert.IsType<NotEnoughCurrencyLayout>(TopScreen);
+            Game.Press(popup.rewardButtonPlaceholder.Object.FindInChildren<Button>()!);
+            AssertLedTo(pack);
+        }
+
+        void AssertLedTo(string pack)
+        {
+            Game.Wait(1);
+            Assert.True(Game.IsReachable(Card(pack).ActivePriceViews.Single().Button), $"{pack} is not in view.");
+        }
+    }
+
+    [Fact]
+    public void Vip_bought_from_its_card_delivers_at_once_and_skips_the_ad_of_the_chest()
+    {
+        OpenShop(level: 16);
+        var (chest, diamonds) = (Card("rare_chest"), Me.Diamonds);
+        Buy(Game.Find<VipShopOffer>()!.view.GetInnerComponent(InnerComponentRole.Unknown).GetButton(ButtonRole.Buy).Button);
+        Game.AnswerStore(store => store.payButton);
+        Game.Wait(1);
+        Game.Close(Assert.IsType<PeriodicRewardsLayout>(TopScreen));
+        Assert.True(Me.Diamonds > diamonds);
+
+        Buy(chest.ActivePriceViews.Single().Button);
+        CollectRewards();
+        var (crown, coins) = (chest.ActivePriceViews.First(), Me.Coins);
+        Assert.True(crown.vipParent.IsActive);
+        Buy(crown.Button);
+        Game.Wait(1);
+        Assert.IsType<RewardsLayout>(TopScreen);
+        Assert.True(Me.Coins > coins);
+        Dismiss();
+
+        PurchaseClock.SetSource(() => DateTimeOffset.UtcNow.AddHours(2));
+        MoveClock(TimeSpan.FromDays(31));
+        crown = chest.ActivePriceViews.First();
+        Assert.Equal((PriceType.Ad, false), (crown.PriceData?.Type, crown.vipParent.IsActive));
+    }
+
+    [Fact]
+    public void A_vip_popup_rule_opens_the_popup_once_above_the_store()
+    {
+        StartInMenu(level: 16);
+        TarnWrapper.ConfigManager.GetConfig().show_offers =
+            """[{"sequence":["vip"],"conditions":[{"key":"runtime_delay","delay":600}]}]""";
+        Game.Get<IServicesContainer>().Register(new MetaActivityController(
+            Game.Get<UiController>(), Game.Get<IConfigDataService>(), Game.Get<IConditionsService>(),
+            Game.Get<IActivitiesServiceExtended>(), Game.Get<ICoreState>(), Game.Get<OfferBuyController>()));
+
+        CurrencyCounter.OpenShop(ProductType.HardCurrency);
+        Game.Wait(2);
+        Game.Close(Assert.IsType<VipOfferLayout>(TopScreen));
+        Game.Wait(1);
+
+        Assert.IsType<ShopLayout>(TopScreen);
+        Assert.True(Game.IsReachable(Card("diamonds_colossal").ActivePriceViews.Single().Button));
     }
 
     [Fact]
@@ -113,8 +198,6 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         Game.Press(Shop.ShopViewsById["weekly_shop"].Tab.Button);
         Buy(Deal(0));
         Assert.Equal(20, Me.Diamonds);
-
-        Button Deal(int index) => Game.Find<ActivityShopView>()!.OfferViews[index].simpleButton.Button;
     }
 
     [Theory]
@@ -134,11 +217,11 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         var before = Balance();
 
         Buy(FindCard()!.buyButton!);
-        Answer(store => store.declineButton);
+        Game.AnswerStore(store => store.declineButton);
         Dismiss();
         Assert.Equal(before, Balance());
         Buy(FindCard()!.buyButton!);
-        Answer(store => store.payButton);
+        Game.AnswerStore(store => store.payButton);
         CollectRewards();
 
         // The first token of a new unit unlocks it.
@@ -163,6 +246,8 @@ public sealed class ShopJourneyTests : MenuJourneyTest
 
     private ProductView Card(string id) => Game.Host.Scenes.FindAll<ProductView>().Single(card => card.Object.Name == id);
 
+    private Button Deal(int index) => Game.Find<ActivityShopView>()!.OfferViews[index].simpleButton.Button;
+
     private void Grant(IReward reward)
     {
         Game.Get<IRewardsService>().Receive(reward, "test");
@@ -174,13 +259,6 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         Game.ScrollTo(button);
         Game.Wait(1);
         Game.Press(button);
-    }
-
-    private void Answer(Func<TestStoreScreen, Button> button)
-    {
-        WaitFor(() => Game.Find<TestStoreScreen>() is { } store && Game.IsReachable(button(store)));
-        Game.Press(button(Game.Find<TestStoreScreen>()!));
-        WaitFor(() => Game.Find<InAppOverlay>() == null);
     }
 
     private void CollectRewards()

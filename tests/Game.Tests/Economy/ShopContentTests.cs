@@ -10,6 +10,7 @@ using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Presentation;
 using Skirmish.Economy.Purchasing;
 using Skirmish.LiveOps.Offers;
+using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
 
@@ -42,6 +43,11 @@ public sealed class ShopContentTests : EconomyTest
                 Assert.Contains(Get<IOffersService>().Offers.Values, offer => offer.Price.Equals(new InAppPrice(entry.Id)));
         });
     }
+
+    [Fact]
+    public void Every_offer_of_a_shop_has_a_name() => Assert.All(
+        ShopsServiceFactory.CreateConfigs(Get<IConfigDataService>()).SelectMany(shop => shop.Offers),
+        offer => Assert.NotEqual(offer.Id, TarnWrapper.LocalizationManager.GetLocalizedString(offer.Id)));
 
     [Fact]
     public void Every_shop_choice_can_be_priced_and_every_pack_can_be_drawn_and_rated()

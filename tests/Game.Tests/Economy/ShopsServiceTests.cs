@@ -95,6 +95,18 @@ public sealed class ShopsServiceTests : EconomyTest
         Assert.Collection(Errors, error => Assert.Contains("viewless", error), error => Assert.Contains("lost", error));
     }
 
+    [Fact]
+    public void An_unknown_chest_does_not_take_the_others_off_sale_or_log_every_second()
+    {
+        SetSection("store", "{lootBoxes: [{id: 'lost'}, {id: 'rare_chest', worth: [{isFree: true}]}]}");
+        Start();
+        Host.Step(180);
+
+        Assert.Contains("Invalid loot box in store: lost", Assert.Single(Errors));
+        var screen = Finish(Get<UiController>().LoadLayoutAsync<ShopLayout, object?>(null))!;
+        Assert.Equal(["rare_chest"], screen.defaultShopView.ProductViews.Keys);
+    }
+
     private static string Offer(string id, int limit) => $$"""
         {key: 'consumable_shop_offer', id: '{{id}}', consume_amount: {{limit}}, price: {key: 'coins_price', value: 100},
          rewards: [{key: 'diamond', amount: 5}]}

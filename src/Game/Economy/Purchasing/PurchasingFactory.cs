@@ -50,7 +50,10 @@ public sealed class PurchasingFactory : IPurchasingFactory, IChestPurchasingFact
         foreach (var product in store?.Products.SelectMany(group => group.Products) ?? [])
             products.Add(CreateSinglePack(product.Id, product.Worth, [new Loot(product.Id, product.Type, product.Amount)],
                 units));
-        foreach (var storeBox in store?.LootBoxes ?? []) AddLootBox(storeBox, lootBoxes, units);
+
+        // Unknown boxes throw, so they come last and the valid ones are still sold.
+        foreach (var storeBox in (store?.LootBoxes ?? []).OrderBy(listed => lootBoxes.All(box => box.Id != listed.Id)))
+            AddLootBox(storeBox, lootBoxes, units);
     }
 
     public IEnumerable<PurchaseData> GetPurchasing(string id) => products.FindAll(product => product.Id == id) is [_, ..] found

@@ -80,13 +80,13 @@ internal static class TopPanel
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
                 Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52)),
-                counter.vipTimerView = Vip());
+                counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)));
     }
 
     public static VipTimerView Vip()
     {
         var (view, time) = (new VipTimerView(), Text());
-        return view.At(BottomLeft(150, -116).Sized(290, 52)).With(view.vipTimer = new TimerView { timeText = time })
+        return view.At(Box(290, 52)).With(view.vipTimer = new TimerView { timeText = time, isCompact = true })
             .Has(Chip("Crown", time, Small).At(Stretch()));
     }
 

@@ -53,19 +53,19 @@ internal static class NotEnoughCurrency
         Missing(view, Purple, "Sparks2", "Spark", "not_enough_sparks_description");
 
     [Template(ButtonFolder + "Coins")]
-    private static void EarnCoins(CoinsPriceView view) => Earn(view, "not_enough_button_close");
+    private static void EarnCoins(CoinsPriceView view) => Earn(view);
 
     [Template(ButtonFolder + "Diamonds")]
-    private static void EarnDiamonds(DiamondsPriceView view) => Earn(view, "not_enough_button_close");
+    private static void EarnDiamonds(DiamondsPriceView view) => Earn(view);
 
     [Template(ButtonFolder + "ArenaCoins")]
-    private static void EarnMedals(ArenaCoinsPriceView view) => Earn(view, "not_enough_button_earn");
+    private static void EarnMedals(ArenaCoinsPriceView view) => Earn(view);
 
     [Template(ButtonFolder + "EventCoins")]
-    private static void EarnStars(EventCoinsPriceView view) => Earn(view, "not_enough_button_earn");
+    private static void EarnStars(EventCoinsPriceView view) => Earn(view);
 
     [Template(ButtonFolder + "SummonSpark")]
-    private static void EarnSparks(SummonSparkPriceView view) => Earn(view, "not_enough_button_earn");
+    private static void EarnSparks(SummonSparkPriceView view) => Earn(view);
 
     private static PriceViews Views(string folder) => new([.. Host.Current.Assets.Templates
         .Where(template => template.Key.StartsWith(folder, StringComparison.Ordinal))
@@ -77,6 +77,6 @@ internal static class NotEnoughCurrency
                 Amount(currency, Text().As(TextRole.Amount), Heading.On(color)).At(Bottom(62))),
             Text(Medium, Bottom(72).Sized(ContentWidth - 60, 130), Localize(hintKey)));
 
-    private static void Earn(BasePriceView view, string textKey) =>
-        view.component = view.At(Stretch()).AsView(MainButton(Localize(textKey)).As(ButtonRole.Buy));
+    private static void Earn(BasePriceView view) =>
+        view.component = view.At(Stretch()).AsView(MainButton(Localize("not_enough_button_earn")).As(ButtonRole.Buy));
 }

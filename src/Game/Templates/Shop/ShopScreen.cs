@@ -67,20 +67,21 @@ internal static class ShopScreen
         new([Assets.Get<BaseShopOfferView>("Shop/Stock/Limited"), Assets.Get<BaseShopOfferView>("Shop/Stock/Unlimited")]);
 
     [Template("Shop/Stock/Limited")]
-    private static void LimitedOffer(ConsumableShopOfferView card) => StockCard(card, Text().As(TextRole.Amount));
+    private static void LimitedOffer(ConsumableShopOfferView card) => StockCard(card, Text(Small).As(TextRole.Amount));
 
     [Template("Shop/Stock/Unlimited")]
-    private static void UnlimitedOffer(NonConsumableShopOfferView card) => StockCard(card, Text(Localize("shop_no_limit")));
+    private static void UnlimitedOffer(NonConsumableShopOfferView card) => StockCard(card, Text(Small, Localize("shop_no_limit")));
 
     // The whole card is the button, so its parts let the pointer through.
     private static void StockCard(BaseShopOfferView card, Label stock) => card.view = card.At(Box(318, 456))
         .With(new Button(), card.simpleButton = new SimpleButton())
         .AsView(
-            Showcase(Night, Stretch(), Rays(Top(206).Sized(520, 520), CoolLight, 0.7f).HiddenIn(StateRole.Claimed))
+            Showcase(Night, Stretch(), Rays(Top(184).Sized(520, 520), CoolLight, 0.7f).HiddenIn(StateRole.Claimed))
                 .With(new ControlGroup { ReceivesPointer = false }),
-            stock.At(Top(42).Sized(290, 50)).HiddenIn(StateRole.Claimed),
-            Text(Medium, Top(42).Sized(290, 50), Localize(OFFER_SOLD_OUT_TEXT)).Colored(Muted).VisibleIn(StateRole.Claimed),
-            card.rewardViewParent = Group(Top(206).Sized(228, 252)),
+            Text(Medium, Top(42).Sized(290, 50)).As(TextRole.Name),
+            stock.At(Top(318).Sized(290, 42)).HiddenIn(StateRole.Claimed),
+            Text(Small, Top(318).Sized(290, 42), Localize(OFFER_SOLD_OUT_TEXT)).Colored(Muted).VisibleIn(StateRole.Claimed),
+            card.rewardViewParent = Group(Top(184).Sized(228, 252)).Scaled(0.86f),
             card.priceViewParent = Group(Bottom(64).Sized(400, 120)).Scaled(0.72f)
                 .With(new ControlGroup { ReceivesPointer = false }),
             HoverHighlight())

@@ -34,10 +34,8 @@ public sealed partial class RewardsLayout
             Host.Current.Broker.Publish(
                 new RewardedOffer(Constants.AdPlacements.GetRewardedPlacement(purchase.Purchasing.ProductWrapper.Id)));
 
-        var subscriptions = commonUiData.Services.Get<ISubscriptionService>();
-        var vip = subscriptions.GetAll().OfType<VipSubscription>().FirstOrDefault();
         var view = priceViewPrefab.Instantiate(extraRewardButtonContainer.Object);
-        Frames.Watch(() => vip != null && subscriptions.HasDuration(vip.Id))
+        Frames.Watch(commonUiData.Services.Get<ISubscriptionService>().HasVip)
             .Subscribe(hasVip => view.Render(purchase, hasVip)).UntilDestroyed(view);
 
         // The buttons appear where the player has just clicked to open the chest, so a double click must not buy.

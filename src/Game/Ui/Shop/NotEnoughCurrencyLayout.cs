@@ -1,8 +1,11 @@
 using System.Reactive;
 using System.Reactive.Disposables;
 using Skirmish.Data;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Views;
@@ -40,6 +43,7 @@ public sealed class NotEnoughCurrencyLayout : BaseLayout, IInitializableLayout<N
         var command = new ShowLayoutByPriceCommand(commonUiData.UiPathFactory, commonUiData.UiController);
         var button = priceButtonViews
             .CreateViews([new PriceViewData(data.Price, commonUiData, command)], rewardButtonPlaceholder.Transform)[0];
+        button.Subscribe(OpenStore).AddTo(subscriptions);
         view.GetButtons(ButtonRole.Close).Select(close => close.OnClick).Merge()
             .Merge(button.Select(_ => Unit.Default))
             .Merge(data.OnHideObservable ?? Observable.Never<Unit>())
@@ -47,6 +51,13 @@ public sealed class NotEnoughCurrencyLayout : BaseLayout, IInitializableLayout<N
     }
 
     protected override void OnDisabled() => Clear();
+
+    // Coins and diamonds have no navigation path; the button does what their counter's + does.
+    private static void OpenStore(IPrice price)
+    {
+        if (price is CoinsPrice) CurrencyCounter.OpenShop(ProductType.SoftCurrency);
+        else if (price is DiamondsPrice) CurrencyCounter.OpenShop(ProductType.HardCurrency);
+    }
 
     private void Clear()
     {

@@ -13,10 +13,17 @@ public sealed class ShopNotification(
 
     public async Task<bool> Check()
     {
-        foreach (var option in productIds.SelectMany(purchasingFactory.GetPurchasing))
+        foreach (var option in productIds.SelectMany(GetChoices))
             if (option.PriceData.Type is PriceType.Ad or PriceType.Free && (await option.Purchasing.CanBuy()).IsAllowed)
                 return true;
         return shopsService.ActiveShops.Values.Any(shop => shop.NotifierReactiveProperty.Value);
+    }
+
+    // The start-up has already logged a product that the factory does not know.
+    private IEnumerable<PurchaseData> GetChoices(string productId)
+    {
+        try { return purchasingFactory.GetPurchasing(productId); }
+        catch (InvalidDataException) { return []; }
     }
 
     // The purchasing factory has already reported a section that cannot be read.

@@ -7,6 +7,9 @@ public sealed class TimerView : Component
 {
     public Label timeText = null!;
 
+    /// <summary>Omits the seconds while a day or more is left.</summary>
+    public bool isCompact;
+
     private DateTime endTime;
     private IDatetimeService? datetimeService;
     private long? shownSeconds;
@@ -31,6 +34,6 @@ public sealed class TimerView : Component
         var seconds = Math.Max((long)(endTime - datetimeService.Now).TotalSeconds, 0);
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        timeText.Text = TimeSpan.FromSeconds(seconds).ToLocalizedString();
+        timeText.Text = TimeSpan.FromSeconds(seconds).ToLocalizedString(isCompact);
     }
 }

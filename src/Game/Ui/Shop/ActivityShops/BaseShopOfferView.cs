@@ -41,6 +41,7 @@ public abstract class BaseShopOfferView : BaseView<ShopOfferViewData>, IObservab
 }
 
 /// <summary>Shows the price and the first reward of offers of exactly the class <typeparamref name="T"/>.</summary>
+/// <remarks>The offer's id is the text key of its name.</remarks>
 public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
 {
     protected IShop shop = null!;
@@ -55,6 +56,7 @@ public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
     public override void Render(ShopOfferViewData data)
     {
         (offer, shop, commonUiData) = ((T)data.Offer, data.Shop, data.CommonUiData);
+        view.SetText(TextRole.Name, commonUiData.LocalizationManager.GetLocalizedString(offer.Id));
         priceView = data.PriceViews.CreateViews([new PriceViewData(offer.Price, commonUiData)], priceViewParent.Transform)[0];
         if (offer.Rewards.FirstOrDefault() is IClientReward reward)
         {
