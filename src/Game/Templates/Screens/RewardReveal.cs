@@ -48,11 +48,13 @@ internal static class RewardReveal
 
     private static Control Result(RewardsLayout screen) => Group(Stretch(),
         screen.chestlessPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight),
-        screen.completeRewardsScroll = ScrollList(Top(1036).Sized(1060, 520), screen.completeCardsParent = Grid(4, 228, 252)),
-        screen.extraCardsBlock = Frame(Top(1560).Sized(1050, 470),
-            screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
-            screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
-            Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480)));
+        new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Has(
+            screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
+                .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
+            screen.extraCardsBlock = Frame(Box(1050, 470),
+                screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
+                screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
+                Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480))));
 
     [Template("Items/ExtraRewardPrice")]
     private static void Price(RewardsLayoutPriceView view)

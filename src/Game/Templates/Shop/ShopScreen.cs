@@ -70,7 +70,8 @@ internal static class ShopScreen
     private static void LimitedOffer(ConsumableShopOfferView card) => StockCard(card, Text(Small).As(TextRole.Amount));
 
     [Template("Shop/Stock/Unlimited")]
-    private static void UnlimitedOffer(NonConsumableShopOfferView card) => StockCard(card, Text(Small, Localize("shop_no_limit")));
+    private static void UnlimitedOffer(NonConsumableShopOfferView card) =>
+        StockCard(card, Text(Small, Localize("shop_no_limit")));
 
     // The whole card is the button, so its parts let the pointer through.
     private static void StockCard(BaseShopOfferView card, Label stock) => card.view = card.At(Box(318, 456))
