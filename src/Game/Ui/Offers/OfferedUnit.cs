@@ -9,6 +9,7 @@ namespace Skirmish.Ui.Offers;
 public sealed record OfferedUnit(TokenReward Tokens, UnitData Unit, UnitRarityData Look)
 {
     public string AmountText => $"x{Tokens.Amount}";
+    public bool IsNew => !Db.Instance.User.Value.UserUnits.ContainsKey(Unit.Id);
 
     /// <param name="owner">The activity or offer that an error names.</param>
     /// <exception cref="InvalidDataException">The offer has no tokens of a known unit, or the rarity has no look.</exception>
@@ -21,13 +22,14 @@ public sealed record OfferedUnit(TokenReward Tokens, UnitData Unit, UnitRarityDa
             rarities.Find(unit.RareType) ?? throw new InvalidDataException($"Invalid rare type {unit.RareType}"));
     }
 
-    /// <summary>The unit's power at its maximum level, and the power of the squad's unit of that type in percent of it.</summary>
+    /// <summary>The unit's power at its maximum level, and its gain over the squad's unit of that type (0% without one).</summary>
     public string GetPowerText(ICombatPowerCalculator calculator)
     {
         var (content, user) = (Db.Instance.Content, Db.Instance.User.Value);
         var maxPower = calculator.Calculate(Unit.Id, content.Upgrades[Unit.RareType].MaxLevel);
         var id = user.SelectedUserUnits.FirstOrDefault(id => content.Units.GetValueOrDefault(id)?.UnitType == Unit.UnitType);
         var ownPower = id != null && user.UserUnits.TryGetValue(id, out var owned) ? calculator.Calculate(id, owned.Level) : 0;
-        return $"{maxPower} <color=#6FEA32>+{(int)((float)ownPower / maxPower * 100)}%</color>";
+        var gain = ownPower > 0 ? Math.Max(maxPower * 100 / ownPower - 100, 0) : 0;
+        return $"{maxPower} <color=#6FEA32>+{gain}%</color>";
     }
 }

@@ -18,6 +18,7 @@ public sealed class SpecialOfferLayout : UnitOfferLayout
         headerText.Text = Localize(SPECIAL_OFFER_HEADER);
         newText.Text = Localize(NEW_UNITS_HEADER);
         flagImage.Sprite = offered.Look.Flag;
+        flagImage.Object.SetActive(offered.IsNew);
         rewardPrefab.Fill(rewardsParent, offer.GetClientRewards().Where(reward => reward is not TokenReward));
         var percent = (int)(GetProfit(offer) * 100);
         profitText.Text = Localize(PROFIT_PERCENT, percent);
