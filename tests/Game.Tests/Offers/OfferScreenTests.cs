@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Skirmish.Framework.Parameters;
 using Skirmish.Gallery.Screens;
 using Skirmish.Game.Tests.Ui;
@@ -54,6 +55,16 @@ public sealed class OfferScreenTests : ScreenTest
         popup.Subscribe<BaseBuyingOfferData>(_ => requests++);
         Click(popup.buyButton);
         Assert.Equal(1, requests);
+    }
+
+    [Fact]
+    public void A_unit_pack_shows_its_power_gain_over_the_squads_unit()
+    {
+        var popup = (UnitPackOfferLayout)OfferScreens.Open(Game, "legend_pack");
+        var ownPower = Game.Get<IServicesContainer>().Get<ICombatPowerCalculator>().Calculate("Tank", level: 1);
+
+        var numbers = Regex.Match(popup.powerText.Text, @"^(\d+) .*\+(\d+)%").Groups;
+        Assert.Equal(int.Parse(numbers[1].Value), ownPower * (1 + int.Parse(numbers[2].Value) / 100.0), tolerance: 2);
     }
 
     [Theory]

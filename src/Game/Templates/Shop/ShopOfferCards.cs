@@ -60,15 +60,9 @@ internal static class ShopOfferCards
     }
 
     [Template("Shop/Offers/UpgradePackShopOffer")]
-    private static void UpgradePack(UpgradePackShopOffer card)
-    {
-        card.UnitCard(card.headerText = Text(),
-            Art("Up", TopLeft(62, 66).Sized(84, 94)).With(TimelinePresets.Pulse().PlayOnEnable()),
-            ListRewardCard(Indigo, "Coins2", card.coinsText = Text()).At(Tile).WithWidth(150));
-
-        // The player already owns the unit.
-        card.newText.Object.Parent!.SetActive(false);
-    }
+    private static void UpgradePack(UpgradePackShopOffer card) => card.UnitCard(card.headerText = Text(),
+        Art("Up", TopLeft(62, 66).Sized(84, 94)).With(TimelinePresets.Pulse().PlayOnEnable()),
+        ListRewardCard(Indigo, "Coins2", card.coinsText = Text()).At(Tile).WithWidth(150));
 
     [Template("Shop/Offers/UnitPackShopOffer")]
     private static void UnitPack(UnitPackShopOffer card)

@@ -23,6 +23,7 @@ public abstract class UnitShopOffer : PricedShopOffer
         (unitNameText.Text, amountText.Text) = (Localize(unit.Name), offered.AmountText);
         (rareTypeText.Text, rareTypeText.Color) = (look.GetName().ToUpperInvariant(), look.TextColor);
         newText.Text = Localize(Constants.Localization.NEW_UNITS_HEADER);
+        newText.Object.Parent!.SetActive(offered.IsNew);
         icon.Sprite = commonUiDataCache.UnitViewsStorage.GetIcon(unit.Id);
         (background.Sprite, unitFrameImage.Sprite) = (look.ShopOfferBackground, look.IconFrame);
         look.ShowFrameParticle(frameParticleParent);

@@ -46,8 +46,8 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
         component.SetText(TextRole.Profit, FormatProfit(profitUtil.GetProfitPercents(column.Price, rewards)));
         component.SetText(TextRole.Header, data.Header);
         // A column that was bought during the season gets no extra levels.
-        var extraLevels = (column as LastChanceColumn)?.CountFreeLevels ?? 0;
-        component.SetText(TextRole.Description, column.IsBought() ? "" : Localize(BP_LAST_CHANCE_COLUMN_DESCRIPTION, extraLevels));
+        component.SetText(TextRole.Description, column.IsBought() ? ""
+            : Localize(BP_LAST_CHANCE_COLUMN_DESCRIPTION, (column as LastChanceColumn)?.CountFreeLevels ?? 0));
         component.GetObject(ObjectRole.Unknown).Object.SetActive(data.HasProfit);
         rewardViews.CreateViews(rewards.Select(reward => new RewardViewData(reward, ui)), Clear(ContainerRole.Container));
         RenderPrice(data);
