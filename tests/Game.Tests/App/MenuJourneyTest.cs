@@ -62,12 +62,19 @@ public abstract class MenuJourneyTest : IDisposable
     /// <summary>From the menu back to the menu. The battle is won by the debug command.</summary>
     private protected void WinBattle()
     {
-        Game.Press(Game.Find<MainLayout>()!.PlayButton);
-        Game.Wait(2);
-        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
-        Game.Wait(3);
+        PlayUntilWin();
         new CampaignPlayer(Game).ReturnToMenu();
         Game.Wait(2);
+    }
+
+    /// <summary>Stops on the win screen.</summary>
+    /// <param name="duration">How far the clock is moved during the battle.</param>
+    private protected void PlayUntilWin(TimeSpan duration = default)
+    {
+        Game.Press(Game.Find<MainLayout>()!.PlayButton);
+        MoveClock(duration, waitSeconds: 2);
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
+        Game.Wait(3);
     }
 
     private protected void Start()

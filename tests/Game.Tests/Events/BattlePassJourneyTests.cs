@@ -131,6 +131,56 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         Assert.False(Game.Get<LastChanceBattlePassContainer>().HasBattlePassToShow());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pass_that_ends_in_a_battle_or_between_runs_offers_its_last_chance_once(bool endsInBattle)
+    {
+        StartAtPassLevel(2);
+        if (endsInBattle) PlayUntilWin(duration: TimeSpan.FromDays(14));
+        else
+        {
+            MoveClock(TimeSpan.FromDays(14), waitSeconds: 0);
+            Start();
+        }
+        Assert.Equal("battle_pass_storm", Pass.Id);
+
+        var offer = Assert.IsType<LastChanceBattlePassLayout>(ReachMenuOrLastChance());
+        Assert.Equal("IRON SEASON", offer.component.GetText(TextRole.Header).Text.Text);
+        Assert.True(Player.TryDeclineLastChance());
+        Game.Wait(2);
+        Assert.Same(Pass.Activity, Game.Find<BattlePassMainButton>()!.Activity);
+
+        PlayUntilWin();
+        Assert.IsType<MainLayout>(ReachMenuOrLastChance());
+        Start();
+        Assert.IsType<MainLayout>(ReachMenuOrLastChance());
+    }
+
+    [Fact]
+    public void Next_season_introduces_itself_after_the_last_chance()
+    {
+        StartAtPassLevel(0);
+        SkipTutorials(false);
+        MoveClock(TimeSpan.FromDays(14), waitSeconds: 0);
+        Start();
+        Assert.IsType<LastChanceBattlePassLayout>(ReachMenuOrLastChance());
+
+        new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is BattlePassFirstLaunchLayout);
+        Game.Wait(1);
+        Game.Press(((BattlePassFirstLaunchLayout)TopScreen!).view.GetButton(ButtonRole.Challenge).Button);
+
+        Assert.Equal("STORM SEASON", Assert.IsType<BattlePassLayout>(TopScreen).view.GetText(TextRole.Header).Text.Text);
+    }
+
+    private BaseLayout? ReachMenuOrLastChance()
+    {
+        new CampaignPlayer(Game).DismissScreensUntil(
+            () => TopScreen is MainLayout or BattlePassLayout or LastChanceBattlePassLayout);
+        Game.Wait(2);
+        return TopScreen;
+    }
+
     private void StartAtPassLevel(int level)
     {
         StartInMenu(level: 18);

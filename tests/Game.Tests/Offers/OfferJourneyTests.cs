@@ -118,6 +118,18 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void An_offer_that_expires_between_runs_does_not_greet_the_player()
+    {
+        StartInMenu(level: 27);
+        MoveClock(TimeSpan.FromDays(3), waitSeconds: 0);
+
+        Start();
+        Game.Wait(2);
+
+        Assert.IsType<UnitPackOfferLayout>(Game.Find<PricedOfferLayout>());
+    }
+
+    [Fact]
     public void No_offer_is_shown_before_the_shop_opens()
     {
         StartInMenu(level: 5);

@@ -1,10 +1,12 @@
 using System.Text.RegularExpressions;
+using Skirmish.Data.Units;
 using Skirmish.Framework.Parameters;
 using Skirmish.Gallery.Screens;
 using Skirmish.Game.Tests.Ui;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Activities;
+using Skirmish.Storage.Locators;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Buttons;

@@ -8,7 +8,9 @@ public sealed class ActivityConditionsFactory(IActivitiesServiceExtended activit
     private readonly CompositeDisposable updater = [];
 
     public IDisposable Subscribe<T>(IObservable<T> updates, IReadOnlyList<IActivity> activities) =>
-        updates.Subscribe(_ => activities.ForEachGuarded(Update)).AddTo(updater);
+        updates.Subscribe(_ => Update(activities)).AddTo(updater);
+
+    public void Update(IReadOnlyList<IActivity> activities) => activities.ForEachGuarded(Update);
 
     public void Dispose() => updater.Dispose();
 

@@ -16,18 +16,25 @@ public sealed class ActivityUpdatersFactory(IActivitiesServiceExtended activitie
     /// <summary>Call after every feature has registered its activities; later ones are not driven.</summary>
     public void CreateUpdaters(IReadOnlyList<IActivity> activities)
     {
-        CreateUpdater(isActivate: true, activities.Where(item => item is not IManualActivate), item => item.ActivateConditions);
-        CreateUpdater(isActivate: false, activities.Where(item => item is not IManualDeactivate),
-            item => item.DeactivateConditions);
+        var checkStarts = CreateUpdater(
+            isActivate: true, activities.Where(item => item is not IManualActivate), item => item.ActivateConditions);
+        var checkEnds = CreateUpdater(
+            isActivate: false, activities.Where(item => item is not IManualDeactivate), item => item.DeactivateConditions);
+
+        // The menu can open before the first tick, and must not show what has expired while the game was closed.
+        checkEnds();
+        checkStarts();
     }
 
     public void Dispose() => disposables.Dispose();
 
-    private void CreateUpdater(bool isActivate, IEnumerable<IActivity> activities, Func<IActivity, ICondition[]?> getConditions)
+    /// <returns>An action that checks the timed activities at once.</returns>
+    private Action CreateUpdater(bool isActivate, IEnumerable<IActivity> activities, Func<IActivity, ICondition[]?> getConditions)
     {
         var updater = new ActivityConditionsFactory(activitiesService, isActivate).AddTo(disposables);
         updater.Subscribe(Db.Instance.User, Having<IUserConditionUpdater>());
         updater.Subscribe(RealTime.Every(1), Having<ITimeConditionUpdater>());
+        return () => updater.Update(Having<ITimeConditionUpdater>());
 
         IActivity[] Having<TMarker>() =>
             [.. activities.Where(item => Flatten(getConditions(item)).OfType<TMarker>().Any()).Distinct()];
