@@ -39,7 +39,8 @@ public sealed class DealJourneyTests : MenuJourneyTest
     [Fact]
     public void Fund_is_bought_from_a_milestone_and_claimed_to_its_end()
     {
-        StartAt(41);
+        StartAt(40);
+        WinBattle();
         var diamonds = Me.Diamonds;
         Game.Press(Game.Find<GrowthFundOfferButton>()!.Button);
         var fund = Game.Find<GrowthFundOfferLayout>()!;

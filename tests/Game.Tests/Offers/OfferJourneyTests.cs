@@ -7,8 +7,11 @@ using Skirmish.Playtest;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Buttons;
+using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Popups;
+using Skirmish.Ui.Offers.Progressive;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop.Payments;
@@ -127,6 +130,27 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Game.Wait(2);
 
         Assert.IsType<UnitPackOfferLayout>(Game.Find<PricedOfferLayout>());
+    }
+
+    [Fact]
+    public void At_most_one_popup_greets_the_player_and_the_offers_without_an_end_get_their_turn()
+    {
+        StartInMenu(level: 31);
+        Assert.Null(Game.Find<GrowthFundOfferButton>());
+        var popups = new List<Type>();
+        Game.Get<UiController>().Subscribe<BaseLayout>(screen =>
+        {
+            if (screen is BaseOfferLayout or ProgressiveOfferLayout) popups.Add(screen.GetType());
+        });
+
+        Type[][] popupsByWin = [[typeof(GrowthFundOfferLayout)], [typeof(NoAdsOfferLayout)], []];
+        foreach (var expected in popupsByWin)
+        {
+            popups.Clear();
+            MoveClock(TimeSpan.FromHours(4), waitSeconds: 0);
+            WinBattle();
+            Assert.Equal(expected, popups);
+        }
     }
 
     [Fact]
