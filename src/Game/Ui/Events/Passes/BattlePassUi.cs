@@ -4,6 +4,7 @@ using Skirmish.Economy.Presentation;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Columns;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
@@ -18,7 +19,7 @@ namespace Skirmish.Ui.Events.Passes;
 internal static class BattlePassUi
 {
     public static string Localize(string key, params object[] args) =>
-        string.Format(TarnWrapper.LocalizationManager.GetLocalizedString(key), args);
+        TarnWrapper.LocalizationManager.Format(key, args);
 
     public static Sprite GetIcon(string path) => StorageLocator.Get<IBattlePassIconStorage>()!.Get(path);
 

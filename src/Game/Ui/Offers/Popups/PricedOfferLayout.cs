@@ -1,8 +1,8 @@
-using System.Globalization;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Economy.Presentation;
 using Skirmish.Offers.Activities;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Prices;
@@ -45,7 +45,7 @@ public abstract class PricedOfferLayout : BaseOfferLayout
     protected void OnClick(Button button, Action handle) => button.OnClick.Subscribe(_ => handle()).AddTo(compositeDisposable);
 
     protected string Localize(string key, params object[] arguments) =>
-        string.Format(CultureInfo.InvariantCulture, CommonUiData.LocalizationManager.GetLocalizedString(key), arguments);
+        CommonUiData.LocalizationManager.Format(key, arguments);
 
     protected float GetProfit(IOffer offer) => CommonUiData.Services.Get<IProfitUtil>().GetProfit(offer);
 
