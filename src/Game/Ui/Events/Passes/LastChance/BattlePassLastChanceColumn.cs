@@ -45,9 +45,10 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
         component.SetImage(ImageRole.Background, data.Background);
         component.SetText(TextRole.Profit, FormatProfit(profitUtil.GetProfitPercents(column.Price, rewards)));
         component.SetText(TextRole.Header, data.Header);
+        component.SetText(TextRole.Description,
+            Localize(BP_LAST_CHANCE_COLUMN_DESCRIPTION, (column as LastChanceColumn)?.CountFreeLevels ?? 0));
         // A column that was bought during the season gets no extra levels.
-        component.SetText(TextRole.Description, column.IsBought() ? ""
-            : Localize(BP_LAST_CHANCE_COLUMN_DESCRIPTION, (column as LastChanceColumn)?.CountFreeLevels ?? 0));
+        component.GetText(TextRole.Description).Text.Object.SetActive(!column.IsBought());
         component.GetObject(ObjectRole.Unknown).Object.SetActive(data.HasProfit);
         rewardViews.CreateViews(rewards.Select(reward => new RewardViewData(reward, ui)), Clear(ContainerRole.Container));
         RenderPrice(data);
