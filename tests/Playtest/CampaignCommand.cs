@@ -26,7 +26,10 @@ internal sealed class CampaignCommand(Options options)
         using var game = new GameSession(
             Skirmish.Program.Options with { Seed = seed, UserFolder = options.User }, options.PicturePrefix("campaign", seed));
         if (game.Errors.Count > 0) return game.Errors;
-        var run = new CampaignRun(game, new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage });
+        var run = new CampaignRun(game, new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage })
+        {
+            ClaimsRewards = options.ClaimsRewards,
+        };
         try { run.Play(options.Length, Print); }
         finally { records[seed] = run.Record; }
         return game.Errors;

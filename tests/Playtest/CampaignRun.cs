@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Units;
+using Skirmish.Framework.Datetime;
 
 namespace Skirmish.Playtest;
 
@@ -20,10 +21,13 @@ public sealed record CampaignRecord(IReadOnlyList<BattleRecord> Battles, IReadOn
 /// <summary>Plays the campaign with one profile and records what the balance summary needs.</summary>
 internal sealed class CampaignRun(GameSession game, CampaignPlayer player)
 {
-    private const int MaxTriesPerLevel = 10;
+    private const int MaxTriesPerLevel = 10, BattlesPerDay = 8;
 
     private readonly List<BattleRecord> battles = [];
     private (int UnitLevels, int Chests, int MenuButtons) progress;
+
+    /// <summary>Whether free rewards are claimed before each battle. The clock then also advances by whole days.</summary>
+    public bool ClaimsRewards { get; init; }
 
     public CampaignRecord Record =>
         new(battles, [.. Db.Instance.User.Value.UserUnits.Keys.Select(id => Db.Instance.Content.Units[id])]);
@@ -39,6 +43,7 @@ internal sealed class CampaignRun(GameSession game, CampaignPlayer player)
     {
         while (game.Errors.Count == 0 && Db.Instance.User.Value.CurrentLevelIndex is var number && number <= lastLevel)
         {
+            if (ClaimsRewards && number > 1) ClaimRewards();
             var result = player.PlayNextBattle();
             var battle = game.Find<LevelBehaviour>();
             var previous = progress;
@@ -50,5 +55,15 @@ internal sealed class CampaignRun(GameSession game, CampaignPlayer player)
             if (!battles[^1].IsWon && battles.Count(record => record.Number == number) == MaxTriesPerLevel)
                 throw new DeadEndException($"Level {number} was lost {MaxTriesPerLevel} times.");
         }
+    }
+
+    private void ClaimRewards()
+    {
+        new EventsPlayer(game, player).ClaimAll();
+        if (game.Errors.Count == 0) new ShopPlayer(game).OpenChests();
+        var clock = game.Get<IDatetimeService>();
+        if (battles.Count % BattlesPerDay != 0) return;
+        clock.SetOffset(clock.Offset + TimeSpan.FromDays(1));
+        game.Wait(2);
     }
 }

@@ -75,25 +75,6 @@ internal sealed class DaysCommand(Options options, int seed)
         return day.Finish();
     }
 
-    private static void ClaimAll(GameSession game, CampaignPlayer player, DayReport day)
-    {
-        Claim(() =>
-        {
-            day.NoteRaceStage();
-            return new RacePlayer(game).ClaimAll();
-        });
-        Claim(new QuestsPlayer(game).ClaimAll);
-        Claim(new SuppliesPlayer(game).ClaimAll);
-        Claim(new BattlePassPlayer(game).ClaimAll);
-        player.ReturnToMenu();
-
-        void Claim(Func<int> claimAll)
-        {
-            // The side buttons slide in after the popups have closed.
-            player.ReturnToMenu();
-            game.Wait(1.5);
-            player.ReturnToMenu();
-            if (game.Errors.Count == 0) day.Claims += claimAll();
-        }
-    }
+    private static void ClaimAll(GameSession game, CampaignPlayer player, DayReport day) =>
+        day.Claims += new EventsPlayer(game, player).ClaimAll(beforeRace: day.NoteRaceStage);
 }

@@ -9,6 +9,7 @@ internal sealed record Options(string Command)
 
           battle LEVEL [--idle]               one level; --idle only watches
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
+            --claim                             also claims free chests, quests and events, at eight battles a day
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
           days --days N                       six battles a day, with a restart between days; claims what the events offer
@@ -30,6 +31,7 @@ internal sealed record Options(string Command)
     public int Length { get; private init; }
 
     public bool IsIdle { get; private init; }
+    public bool ClaimsRewards { get; private init; }
     public bool VisitsGarage { get; private init; } = true;
     public string? Shots { get; private init; }
     public string? User { get; private init; }
@@ -57,6 +59,7 @@ internal sealed record Options(string Command)
             (this with { Runs = runs }).With(rest),
         ["--jobs", var text, .. var rest] when int.TryParse(text, out var jobs) && jobs > 0 =>
             (this with { Jobs = jobs }).With(rest),
+        ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
