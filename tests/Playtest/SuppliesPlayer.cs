@@ -1,6 +1,7 @@
 using Skirmish.Events.Quests;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Playtest;
 
@@ -18,6 +19,7 @@ public sealed class SuppliesPlayer(GameSession game)
         {
             game.Press(view.CellButton);
             if (game.Find<QuestInfoLayout>() is { } popup) game.Press(popup.ClaimButton);
+            FollowTutorial();
             ThrowIfUnclaimed(quest);
         }
         for (; screen.Chests.FirstOrDefault(chest => chest.Quest.CanClaim) is ({ } view, { } quest); claims++)
@@ -33,6 +35,13 @@ public sealed class SuppliesPlayer(GameSession game)
     {
         game.Press(game.Find<FrontLineSuppliesMainButton>()!.Button);
         return game.Find<FrontLineSuppliesLayout>() ?? throw new DeadEndException("The supplies do not open.");
+    }
+
+    // The first completed row starts a tutorial, which accepts only a click on the row's chest.
+    private void FollowTutorial()
+    {
+        game.Wait(1.5);
+        new CampaignPlayer(game).DismissScreensUntil(() => game.Find<TutorialGraphicRaycaster>() == null);
     }
 
     private static void ThrowIfUnclaimed(Quest quest)
