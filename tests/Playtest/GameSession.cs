@@ -9,12 +9,13 @@ namespace Skirmish.Playtest;
 public sealed class GameSession : IDisposable
 {
     private const int Width = 1366, Height = 768, FramesPerSecond = 60, MaxStartFrames = 600;
-    private const int FramesPerPicture = 3 * FramesPerSecond, FramesPerSwipeLeg = 12;
+    private const int FramesPerPicture = 20 * FramesPerSecond, FramesPerSwipeLeg = 12;
 
     private readonly string? picturePrefix;
-    private int frames;
+    private int frames, nextPictureFrame = FramesPerSecond;
 
-    /// <param name="picturePrefix">If set, the game runs in a window and writes a numbered picture every few seconds.</param>
+    /// <param name="picturePrefix">If set, the game runs in a window and writes a numbered picture before each tap and every 20
+    /// seconds.</param>
     public GameSession(HostOptions options, string? picturePrefix = null)
     {
         this.picturePrefix = picturePrefix;
@@ -59,6 +60,7 @@ public sealed class GameSession : IDisposable
     public void Tap(Vector2 pixels)
     {
         Errors.AddRange(Host.Scenes.FindAll<Label>().SelectMany(TextCheck.Run));
+        if (picturePrefix != null) nextPictureFrame = frames;
         Host.Pointers.Press(0, pixels);
         Step(4);
         Host.Pointers.Release(0);
@@ -115,8 +117,12 @@ public sealed class GameSession : IDisposable
             if (Host.Display is Window window)
             {
                 // Software rendering is slow, so only the photographed frames are drawn.
-                window.SkipsFrames = frames % FramesPerPicture != FramesPerSecond / 3;
-                if (!window.SkipsFrames) window.SaveScreenshot($"{picturePrefix}-{frames / FramesPerSecond:000}.png");
+                window.SkipsFrames = frames < nextPictureFrame;
+                if (!window.SkipsFrames)
+                {
+                    window.SaveScreenshot($"{picturePrefix}-{frames:000000}.png");
+                    nextPictureFrame = frames + FramesPerPicture;
+                }
             }
             Host.Step();
         }

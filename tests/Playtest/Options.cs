@@ -19,7 +19,7 @@ internal sealed record Options(string Command)
           --runs N      plays N seeds, from that one on
           --jobs N      plays that many seeds at once
           --user DIR    keeps the save of a campaign, days or monkey run there
-          --shots DIR   plays a battle or campaign in a window and writes a picture every three seconds
+          --shots DIR   plays a battle or campaign in a window and writes a picture at every tap and every 20 seconds
         """;
 
     public string Level { get; private init; } = "";
