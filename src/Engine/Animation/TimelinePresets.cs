@@ -17,6 +17,14 @@ public static class TimelinePresets
     public static Timeline Shake(Component? target = null, float distance = 20, double seconds = 0.4) =>
         new(timeline => (target ?? timeline).Transform.Shake(distance, seconds));
 
+    /// <summary>Activates the target for the duration. It is also deactivated if playback stops early.</summary>
+    public static Timeline ShowFor(Component target, double seconds)
+    {
+        var timeline = new Timeline(_ => target.Object.ShowFor(seconds));
+        timeline.Ended.Where(_ => target.IsAlive()).Subscribe(_ => target.Object.SetActive(false));
+        return timeline;
+    }
+
     public static Timeline Fade(Graphic target, float from = 0, float to = 1, double seconds = 0.2) =>
         new(_ => target.FadeTo(to, seconds).From(from));
 

@@ -111,7 +111,7 @@ internal static class SuppliesScreens
             EmptyImage(Stretch(34, 30, 34, 38)).As(ImageRole.Icon),
             HoverHighlight()));
         cover.With(cell.canvasGroup = new ControlGroup()).With(cell.fadeAnimation);
-        cell.view = cell.At(Box(CellSize, CellSize)).With(cell.poofParticle = new Timeline(_ => burst.Object.ShowFor(0.7)))
+        cell.view = cell.At(Box(CellSize, CellSize)).With(cell.poofParticle = TimelinePresets.ShowFor(burst, 0.7))
             .AsView(burst, cover);
         return cell;
     }
@@ -149,7 +149,7 @@ internal static class SuppliesScreens
         return Group(Center(), confetti,
                 Ribbon(Green, Localize("front_line_supplies_complete"), 700, 140).At(Center(0, 90))
                     .With(screen.showQuestsCompletedAnimation, screen.hideQuestsCompletedAnimation).Inactive())
-            .With(screen.completeParticleSystem = new Timeline(_ => confetti.Object.ShowFor(2.2)));
+            .With(screen.completeParticleSystem = TimelinePresets.ShowFor(confetti, 2.2));
     }
 
     private static FrontLineSuppliesRewardsBubble Bubble()

@@ -79,8 +79,8 @@ internal static class MainMenu
     {
         var columns = new SideColumns();
         return columns.At(Stretch()).Has(
-            columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 262)),
-            columns.rightOfferButtonsParent = SideColumn(TopRight(106, 262)));
+            columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 262).AtWindow()),
+            columns.rightOfferButtonsParent = SideColumn(TopRight(106, 262).AtWindow()));
 
         static Column SideColumn(Kit.Place top)
         {

@@ -46,7 +46,7 @@ internal static class Profile
                 LevelBadge(Blue, Text().As(TextRole.Level), 150).At(Left(80))
                     .With(screen.levelUpScaleAnimation = TimelinePresets.Pop(from: 1.5f, seconds: 0.4)),
                 HelpButton().At(Right(44)).As(ButtonRole.Info))
-            .With(screen.levelUpVfx = new Timeline(_ => burst.Object.ShowFor(2)));
+            .With(screen.levelUpVfx = TimelinePresets.ShowFor(burst, 2));
     }
 
     [Template("Items/ProfileUnit")]

@@ -71,7 +71,7 @@ internal static class TopPanel
         var burst = Rays(Box(320, 320), Cyan).Inactive();
         return counter.At(Box(330, 108))
             .With(new ControlGroup(), counter.button = new Button(),
-                counter.levelUpVfx = new Timeline(_ => burst.Object.ShowFor(1.2)))
+                counter.levelUpVfx = TimelinePresets.ShowFor(burst, 1.2))
             .Has(
                 Avatar(counter.profileImage = EmptyImage()).At(Left(50)).Has(counter.notificationDot = Badge()),
                 counter.accountNameText,

@@ -101,6 +101,8 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
 
         scrollView.Content.RebuildLayoutNow();
         await Frames.Next(token);
+        var (visible, area) = (scrollView.Transform.Rect, scrollView.Transform.RectOf(card));
+        if (area.Bottom >= visible.Bottom && area.Top <= visible.Top) return;
         var content = scrollView.Content;
         var depth = -content.FromScreen(card.ToScreen(card.Rect.Center)).Y - card.Size.Y / 2;
         var target = new Vector2(0, 1 - Math.Clamp(depth / content.Size.Y, 0, 1));

@@ -19,6 +19,10 @@ public abstract class MainButton : Control, IDisposable
 
     public Button Button => button;
 
+    /// <summary>False until the button has slid into its column.</summary>
+    public bool IsInPlace => positionTweener is not { } tweener
+        || Vector3.Distance(tweener.Transform.LocalPosition, tweener.endValue) < 1;
+
     public virtual void Render(CommonUiData data)
     {
         commonUiData = data;

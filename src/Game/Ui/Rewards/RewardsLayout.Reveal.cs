@@ -67,14 +67,16 @@ public sealed partial class RewardsLayout
         var card = CreateDropCard(reward);
         try
         {
+            card.SetFill(0);
             await FlyOut(reward, card, skip.Token);
-            if (reward is not (NoAdsReward or ProfileIconReward)) card.AnimateFill();
+            card.AnimateFill();
             if (reward is TokenReward) ShowUnitName(Db.Instance.Content.Units[reward.Id]);
             await GameTime.Delay(textAnimationDuration + CardStaySeconds, skip.Token);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
         {
             Tween.KillAll(card.Transform);
+            card.SetFill(1);
             card.Scaled(dropCardScale).Transform.Position = shiftCardTarget.Transform.Position;
             await GameTime.Delay(SkippedCardSeconds, token);
         }

@@ -48,6 +48,9 @@ public sealed class ProfileIconRewardView : ConcreteRewardView<ProfileIconReward
         SetIcon(StorageLocator.Get<IProfileIconsStorage>()!.Get(reward.Id).Icon);
         AmountLabel.Text = commonUiData.LocalizationManager.GetLocalizedString("profile_icon_reward_label");
     }
+
+    // The caption is not an amount.
+    protected override void ShowFraction(float fraction) { }
 }
 
 /// <summary>Tokens of an unknown unit: the card has the colour of their rarity.</summary>
@@ -77,12 +80,11 @@ public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
         CardView.ShowTokens(tokensBar, unit.State.Value, unit.UnitCardViewData.Value.Tokens);
     }
 
-    public override void AnimateFill()
+    // The bar fills, while the number of tokens gained stays.
+    protected override void ShowFraction(float fraction)
     {
-        base.AnimateFill();
-        if (preview == null) return;
-        Tween.Count(0, preview.UnitCardViewData.Value.Tokens, FillSeconds,
-            tokens => CardView.ShowTokens(tokensBar, preview.State.Value, (int)tokens)).WithTarget(this);
+        if (preview != null)
+            CardView.ShowTokens(tokensBar, preview.State.Value, (int)(preview.UnitCardViewData.Value.Tokens * fraction));
     }
 
     public override void DisableClicks() => openButton.Object.SetActive(false);

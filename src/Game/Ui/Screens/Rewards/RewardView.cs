@@ -15,9 +15,7 @@ public sealed class RewardsViewFactory<TView>(IViewFactory<RewardViewData, TView
 /// <summary>The card of one reward.</summary>
 public abstract class RewardView : BaseView<RewardViewData>
 {
-    public const float FillSeconds = 0.5f;
-
-    private const float CountSeconds = 0.3f;
+    private const float CountSeconds = 0.3f, FillSeconds = 0.5f;
 
     public string format = "x{0}";
     public StatefulComponent component = null!;
@@ -44,10 +42,17 @@ public abstract class RewardView : BaseView<RewardViewData>
     }
 
     /// <summary>Counts the amount up from zero.</summary>
-    public virtual void AnimateFill()
+    public void AnimateFill()
+    {
+        SetFill(0);
+        currentTween = Tween.To(0f, 1f, FillSeconds, ShowFraction).WithTarget(this);
+    }
+
+    /// <summary>Shows a fraction of the amount at once.</summary>
+    public void SetFill(float fraction)
     {
         currentTween?.Kill();
-        currentTween = AmountLabel.TweenText(0, currentAmount, FillSeconds, format);
+        ShowFraction(fraction);
     }
 
     /// <summary>Does nothing if the template lacks the state.</summary>
@@ -58,6 +63,9 @@ public abstract class RewardView : BaseView<RewardViewData>
 
     /// <summary>For screens where a click anywhere continues or closes.</summary>
     public virtual void DisableClicks() { }
+
+    protected virtual void ShowFraction(float fraction) =>
+        AmountLabel.Text = string.Format(format, (int)Math.Round(currentAmount * (double)fraction));
 
     protected void SetIcon(Sprite? icon) => component.SetImage(ImageRole.Icon, icon);
 }

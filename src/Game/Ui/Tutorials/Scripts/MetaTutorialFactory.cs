@@ -86,7 +86,7 @@ public sealed partial class MetaTutorialFactory(
     /// <summary>Leads from the main menu to a feature's screen, unless that screen is open.</summary>
     private PressButtonTutorial<MainLayout> PressSideButton<TButton, TScreen>()
         where TButton : MainButton where TScreen : BaseLayout =>
-        new(uiController, overlay, menu => menu.MainButtons.OfType<TButton>().FirstOrDefault()?.Button)
+        new(uiController, overlay, menu => menu.MainButtons.OfType<TButton>().FirstOrDefault(button => button.IsInPlace)?.Button)
         {
             GetIsComplete = IsOpen<TScreen>,
         };
