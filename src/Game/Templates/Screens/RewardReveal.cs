@@ -129,7 +129,7 @@ internal static class RewardReveal
                     EmptyImage(Left(70).Sized(96, 96)).As(ImageRole.UnitType),
                     Text(Large, Left(180).Sized(110, 64)).As(TextRole.Amount),
                     Text(Medium, Right(380).Sized(240, 64), Localize("new_unit_max_power")),
-                    Amount("Swords", Text().As(TextRole.CombatPower), Large).At(Right(140).Sized(240, 70))),
+                    Amount("Power", Text().As(TextRole.CombatPower), Large).At(Right(140).Sized(240, 70))),
                 EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
                 Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)),
             screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).VisibleIn(StateRole.Style1),
