@@ -128,6 +128,88 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Assert.True(IsSet(IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY));
     }
 
+    [Fact]
+    public void The_quests_chest_is_not_pointed_at_from_the_weekly_tab()
+    {
+        StartInMenu(level: 13);
+        var lists = Game.Service<IQuestsService>().QuestsManagers.Values.ToArray();
+        Game.Press(Game.Find<QuestsMainButton>()!.Button);
+        ClaimAll(lists[0]);
+        Game.Press(Game.Find<QuestsLayout>()!.GetTabButton(lists[1].Id));
+        SkipTutorials(false);
+        ClaimAll(lists[1]);
+        Assert.True(lists[0].ProgressRewards.Values.First().CanClaim);
+        Assert.Null(Overlay);
+
+        void ClaimAll(IQuestsFacade list)
+        {
+            foreach (var quest in list.Quests.Values) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+            foreach (var quest in list.Quests.Values) quest.ClaimRewards("test");
+            Game.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void The_shop_tutorial_asks_for_no_payment_when_the_free_chest_is_gone()
+    {
+        StartInMenu(level: 10);
+        Assert.True(new ShopPlayer(Game).OpenChests() > 0);
+        SkipTutorials(false);
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        PressHand();
+        Assert.DoesNotContain(Overlay?.Targets ?? [], target => target.Object.FindInParents<PriceView>() != null);
+        Assert.True(IsSet(IS_SHOP_TUTORIAL_SHOWED_KEY));
+    }
+
+    [Fact]
+    public void The_account_level_is_introduced_only_after_an_open_dialog_has_closed()
+    {
+        StartInMenu(level: 8);
+        Game.Press(Game.Get<UiController>().TopPanel.SettingsButton);
+        SkipTutorials(false);
+        Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
+        Db.Instance.SyncUser();
+        Game.Wait(4);
+        Assert.False(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
+
+        new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<AccountLevelLayout>() != null);
+        Assert.True(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
+    }
+
+    [Fact]
+    public void A_step_ends_without_an_error_when_a_popup_leads_to_another_screen()
+    {
+        StartInMenu(level: 3);
+        SkipTutorials(false);
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        var ui = Game.Get<UiController>();
+        ui.LoadLayout<SettingsLayout, System.Reactive.Unit>(default);
+        Game.Wait(1);
+        Assert.Null(Overlay);
+        ui.ShowGarage();
+        Game.Wait(1);
+        Assert.Null(Overlay);
+
+        Game.Press(Game.MenuButton(MenuButtonType.Main));
+        Assert.Same(Game.Find<MainLayout>()!.PlayButton, Overlay!.Targets[0]);
+    }
+
+    [Fact]
+    public void Supplies_that_end_below_their_welcome_screen_leave_a_usable_menu()
+    {
+        StartInMenu(level: 23);
+        SkipTutorials(false);
+        Start();
+        new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<FrontLineSuppliesWelcomeLayout>() != null);
+        MoveClock(TimeSpan.FromDays(8));
+        if (Game.Find<FrontLineSuppliesWelcomeLayout>() is { } welcome) Game.Press(welcome.ContinueButton);
+        Game.Wait(1);
+        Assert.Null(Game.Find<FrontLineSuppliesLayout>());
+        new CampaignPlayer(Game).ReturnToMenu();
+    }
+
     private bool IsSet(string flag) => Game.Get<IMetaRepositoryService>().Load<bool>(flag);
 
     private void PressHand()

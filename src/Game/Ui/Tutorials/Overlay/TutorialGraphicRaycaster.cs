@@ -45,7 +45,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
         // The hand is mirrored where it would leave the window. The offset keeps the button's text readable.
         var mirror = new Vector2(
             Transform.Rect.Right - target.Center.X < HandLength ? -1 : 1,
-                target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1);
+            target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1);
         hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f) * mirror;
         hand.Transform.LocalScale = new Vector3(mirror, 1);
     }

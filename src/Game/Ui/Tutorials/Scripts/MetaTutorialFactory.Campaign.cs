@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Settings;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
@@ -48,11 +49,12 @@ public sealed partial class MetaTutorialFactory
             PassedChests == 0 ? StepNumbers.LEVEL_CHEST_1_NUMBER : StepNumbers.LEVEL_CHEST_2_NUMBER);
     }
 
+    /// <summary>Starts over a menu screen or the card whose upgrade has raised the level, never over another dialog.</summary>
     private CompositeTutorial AccountLevelUpTutorial() => Script(
         () => Me.AccountLevelData.Level > 1 && !CommonRepository.IsLevelUpTutorialComplete,
-        Do(() => CommonRepository.IsLevelUpTutorialComplete = true),
         Await(token => Frames.Wait(2, token)),
-        Await(token => Frames.Until(() => !IsOpen<RewardsLayout>(), token)),
+        WaitFor(WaitForAnyMenu(), or: () => uiController.GetTopLayout() is CardLayout && IsOpen<GarageLayout>()),
+        Do(() => CommonRepository.IsLevelUpTutorialComplete = true),
         Do(overlay.Block),
         Await(token => GameTime.Delay(2, token)),
         Open<PlayerProfileLayout, PlayerProfileLayoutData>(() => new(showLevelUpAnimation: false)),

@@ -33,12 +33,16 @@ public sealed partial class MetaTutorialFactory
                 When(IsDue,
                     PressSideButton<QuestsMainButton, QuestsLayout>(),
                     new PressButtonTutorial<QuestsLayout>(uiController, overlay, screen => DailyTab(screen)?.QuestMainProgressView
-                        .ProgressViews.FirstOrDefault(chest => chest.CurrentReward.CanClaim)?.ClaimButton)),
-                SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)))
+                        .ProgressViews.FirstOrDefault(chest => chest.CurrentReward.CanClaim)?.ClaimButton),
+                    SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY))))
             .ToCancellableTutorial(QuestCycleEnded);
 
         bool IsDue() => !IsSet(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY)
-            && DailyQuests?.ProgressRewards.Values.FirstOrDefault() is { CanClaim: true };
+            && DailyQuests?.ProgressRewards.Values.FirstOrDefault() is { CanClaim: true }
+            && !IsOnAnotherTab();
+
+        bool IsOnAnotherTab() =>
+            uiController.GetCreatedLayout<QuestsLayout>() is { } screen && DailyTab(screen) is { Object.IsActiveSelf: false };
     }
 
     private bool CanStartDailyQuestsTutorial()

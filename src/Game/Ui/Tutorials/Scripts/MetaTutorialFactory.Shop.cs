@@ -26,13 +26,15 @@ public sealed partial class MetaTutorialFactory
         Do(overlay.Block),
         new TutorialLayoutAsyncCommand<ShopLayout>(uiController, ScrollToChests),
         Track(StepNames.SHOP_NAME, StepNumbers.SHOP_NUMBER),
-        new PressButtonTutorial<ShopLayout>(uiController, overlay,
-            shop => RareChest(shop)?.ActivePriceViews.FirstOrDefault()?.Button)
-        {
-            GetMask = RareChest,
-        },
-        SetFlag(Flags.IS_SHOP_TUTORIAL_SHOWED_KEY),
-        Await(ReturnAfterRewards));
+        When(() => uiController.GetCreatedLayout<ShopLayout>() is { } shop && FreePrice(shop) != null,
+            new PressButtonTutorial<ShopLayout>(uiController, overlay, shop => FreePrice(shop)?.Button) { GetMask = RareChest },
+            SetFlag(Flags.IS_SHOP_TUTORIAL_SHOWED_KEY),
+            Await(ReturnAfterRewards)),
+        SetFlag(Flags.IS_SHOP_TUTORIAL_SHOWED_KEY));
+
+    // A player who has left the tutorial and opened the chest alone must not be led to an ad or a diamond price.
+    private static PriceView? FreePrice(ShopLayout shop) => RareChest(shop)?.ActivePriceViews
+        .FirstOrDefault(price => price.PriceData is { Type: PriceType.Free } or { GameCurrencyType: ProductType.Key });
 
     private static ProductView? RareChest(ShopLayout shop) => shop.defaultShopView.ProductViews.GetValueOrDefault(RareChestId);
 

@@ -60,14 +60,12 @@ public sealed partial class MetaTutorialFactory(
 
     private TutorialAsyncCommand WaitForMainMenu() => Await(token => uiController.WaitOnlyMainLayoutComplete(false, token));
 
-    private TutorialAsyncCommand WaitForMainMenuOr<T>() where T : BaseLayout => Await(async token =>
+    private TutorialAsyncCommand WaitForMainMenuOr<T>() where T : BaseLayout => WaitFor(WaitForMainMenu(), or: IsOpen<T>);
+
+    private static TutorialAsyncCommand WaitFor(IMetaTutorial step, Func<bool> or) => Await(async token =>
     {
         using var waits = CancellationTokenSource.CreateLinkedTokenSource(token);
-        try
-        {
-            await await Task.WhenAny(
-                uiController.WaitOnlyMainLayoutComplete(false, waits.Token), Frames.Until(IsOpen<T>, waits.Token));
-        }
+        try { await await Task.WhenAny(step.Start(waits.Token), Frames.Until(or, waits.Token)); }
         finally { waits.Cancel(); }
     });
 

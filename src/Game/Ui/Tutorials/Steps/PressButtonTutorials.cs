@@ -7,6 +7,7 @@ namespace Skirmish.Ui.Tutorials.Steps;
 /// <summary>
 /// Points at the first of some buttons of a screen until one of them is pressed. The buttons are looked up in every frame,
 /// because screens rebuild them. While a popup covers the screen, the overlay is hidden so that the popup can be closed.
+/// If the popup leads to another screen, the step is cancelled.
 /// </summary>
 public class PressAnyButtonTutorial<T>(
     UiController uiController, TutorialCanvasController overlay, Func<T, IEnumerable<Button>> getButtonsToPress) : IMetaTutorial
@@ -28,12 +29,16 @@ public class PressAnyButtonTutorial<T>(
     public async Task Start(CancellationToken token)
     {
         var isPressed = false;
+        T? screen = null;
         using var clicks = new SerialDisposable();
         try
         {
             while (!(isPressed && EndsOnPress) && !GetIsComplete())
             {
-                clicks.Disposable = Point().Select(button => button.OnClick).Merge().Subscribe(_ => isPressed = true);
+                var current = uiController.GetCreatedLayout<T>();
+                if (screen != null && current != screen && !isPressed) throw new OperationCanceledException();
+                screen = current;
+                clicks.Disposable = Point(screen).Select(button => button.OnClick).Merge().Subscribe(_ => isPressed = true);
                 await Frames.Next(token);
             }
         }
@@ -41,9 +46,8 @@ public class PressAnyButtonTutorial<T>(
     }
 
     /// <summary>Returns the buttons that can be pressed now.</summary>
-    private Button[] Point()
+    private Button[] Point(T? screen)
     {
-        var screen = uiController.GetCreatedLayout<T>();
         if (screen != null && uiController.GetTopLayout() != screen)
         {
             overlay.HideAll();
