@@ -47,10 +47,6 @@ public sealed class AnimationClip(string name)
         Animate<SceneObject, bool>(path, Interpolator.Bools,
             target => target.IsActiveSelf, (target, value) => target.SetActive(value), keys);
 
-    /// <summary>Animates the colour of a <see cref="Graphic"/>.</summary>
-    public AnimationClip AnimateColor(string path, params Keyframe<Color>[] keys) =>
-        Animate<Graphic, Color>(path, Interpolator.Colors, target => target.Color, (target, value) => target.Color = value, keys);
-
     /// <summary>Animates any float of a component.</summary>
     public AnimationClip Animate<TTarget>(string path, Func<TTarget, float> get, Action<TTarget, float> set,
         params Keyframe<float>[] keys)

@@ -30,9 +30,6 @@ public sealed class Animator : AnimationComponent
 
     public AnimatorState State => states[current];
 
-    /// <summary>Time in the current state divided by its length: 0.5 is the middle of the first loop.</summary>
-    public double NormalizedTime => State.Length > 0 ? time / State.Length : 1;
-
     /// <summary>Whether the current clip has reached its end; always false for a looping clip.</summary>
     public bool HasFinished => State.Clip is not { IsLooped: true } && time >= State.Length - Clock.Epsilon;
 

@@ -124,8 +124,6 @@ public class Transform
     public Vector3 ToLocal(Vector3 point) =>
         Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(point, inverse) : point;
 
-    public void LookAt(Vector3 target) => Rotation = Rotations.LookAlong(target - Position);
-
     /// <summary>Rotates around an axis in local space.</summary>
     public void Rotate(Vector3 axis, float degrees) =>
         LocalRotation = Quaternion.Normalize(LocalRotation * Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180));

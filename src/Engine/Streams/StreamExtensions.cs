@@ -14,14 +14,6 @@ public static class StreamExtensions
             ? value
             : throw new OperationCanceledException("The stream completed without a value.");
 
-    /// <summary>Waits for the next value, then resumes in the next frame instead of inside the publisher's call.</summary>
-    public static async Task<T> WaitForValueDeferred<T>(this IObservable<T> stream, CancellationToken token = default)
-    {
-        var value = await stream.WaitForValue(token);
-        await Frames.Next(token);
-        return value;
-    }
-
     /// <summary>Disposes the subscription with the group, or immediately if the group is already disposed.</summary>
     public static T AddTo<T>(this T subscription, CompositeDisposable group) where T : IDisposable
     {

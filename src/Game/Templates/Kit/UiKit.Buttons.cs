@@ -83,16 +83,6 @@ public static partial class UiKit
             picture.Fit(Left(70, 4).Sized(92, 76)), TabLabel(text, Large, Stretch(120, 0, 24, 4)))
         .With(new Image { Sprite = Inset });
 
-    /// <summary>The navigation of the <see cref="BottomBar"/>.</summary>
-    public static TabBar MenuTabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Stretch())
-        .With(new Row { ExpandsChildren = true, Spacing = 20, Padding = new Padding(24, 0, 24, 0) }).Has(tabs);
-
-    public static Tab MenuTab(ImageSlot picture, LabelSlot text) => CreateTab(BottomBarHeight,
-        MenuHighlight().Has(Glow(Top(80).Sized(300, 200), Color.White, 0.3f)),
-        picture.Fit(Top(52).Sized(180, 134)).OnState((Image image, TabState state) =>
-            image.At(Top(state == TabState.Selected ? 52 : 72)).Scaled(state == TabState.Selected ? 1 : 0.84f)),
-        TabLabel(text, Large with { Size = 40 }, Bottom(44).Sized(280, 56)));
-
     /// <summary>The raised surface behind the selected button of the <see cref="BottomBar"/>.</summary>
     public static Image MenuHighlight() =>
         Decoration(Blue.Outlined(0) with { Radius = 44, EdgeHighlight = 0.55f }, Stretch(0, -30, 0, -50));

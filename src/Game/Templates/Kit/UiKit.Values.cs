@@ -38,11 +38,6 @@ public static partial class UiKit
         return add == null ? counter : counter.Has(add.At(Right(30)));
     }
 
-    /// <summary>The account level on a star, with the progress to the next level.</summary>
-    public static Control LevelCounter(LabelSlot level, ProgressBar experience) => Group(Box(206, 108),
-        experience.At(Stretch(66, 37, 0, 31)),
-        Art("Experience", Left(54).Sized(108, 108)).Has(level.Fit(Large, Center(0, -8).Sized(80, 60))));
-
     public static Image LevelBadge(Plate color, LabelSlot level, float size = 112) =>
         Decoration(Ornaments.Hexagon(color), Box(size, size))
             .Has(level.Fit(Large.On(color) with { Size = size * 0.44f }, Stretch(size * 0.14f)));
