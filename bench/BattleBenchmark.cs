@@ -6,6 +6,7 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Engine.Device;
 
 namespace Skirmish.Bench;

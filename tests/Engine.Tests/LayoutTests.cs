@@ -1,4 +1,6 @@
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
+using Skirmish.Engine.Canvas.Layout;
 
 namespace Skirmish.Engine.Tests;
 

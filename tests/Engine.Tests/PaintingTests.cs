@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Layout;
 using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Engine.Device;
 

@@ -1,5 +1,7 @@
 using SkiaSharp;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
+using Skirmish.Engine.Canvas.Layout;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Input;
 

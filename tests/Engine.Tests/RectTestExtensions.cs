@@ -1,4 +1,5 @@
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Layout;
 
 namespace Skirmish.Engine.Tests;
 

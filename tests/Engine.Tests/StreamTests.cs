@@ -1,5 +1,6 @@
 using System.Reactive.Linq;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Tests;

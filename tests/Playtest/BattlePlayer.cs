@@ -1,7 +1,9 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Levels;
+using Skirmish.Engine.Rendering.Effects;
 using Skirmish.Ui.Battle;
 
 namespace Skirmish.Playtest;

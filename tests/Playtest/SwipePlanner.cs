@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 
 namespace Skirmish.Playtest;
 

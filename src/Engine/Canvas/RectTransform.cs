@@ -1,4 +1,5 @@
 using System.Reactive.Subjects;
+using Skirmish.Engine.Canvas.Layout;
 
 namespace Skirmish.Engine.Canvas;
 

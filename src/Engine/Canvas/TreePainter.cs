@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Canvas.Painting;
 
 namespace Skirmish.Engine.Canvas;

@@ -1,5 +1,6 @@
 using Microsoft.Win32;
 using Raylib_cs;
+using Skirmish.Engine.Rendering.Gpu;
 
 namespace Skirmish.Engine.Device;
 

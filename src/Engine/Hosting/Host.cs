@@ -5,6 +5,7 @@ using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
+using Skirmish.Engine.Rendering.Gpu;
 
 namespace Skirmish.Engine.Hosting;
 

@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
 
 namespace Skirmish.Engine.Input;
 

@@ -1,3 +1,5 @@
+using Skirmish.Engine.Rendering.Gpu;
+
 namespace Skirmish.Engine.Rendering;
 
 /// <summary>Per-instance shader parameters of a model. Several models can share one instance.</summary>

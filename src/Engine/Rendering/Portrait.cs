@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Skirmish.Engine.Device;
+using Skirmish.Engine.Rendering.Gpu;
 
 namespace Skirmish.Engine.Rendering;
 

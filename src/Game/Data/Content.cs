@@ -1,3 +1,4 @@
+using Skirmish.Data.Battles;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Commanders;
 using Skirmish.Data.Levels;

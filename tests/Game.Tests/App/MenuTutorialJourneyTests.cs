@@ -13,8 +13,12 @@ using Skirmish.Playtest;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop.Products;
 using Skirmish.Ui.Tutorials.Overlay;
 using static Skirmish.Data.Constants.TutorialConstants;
 

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.Game.Tests.Framework;

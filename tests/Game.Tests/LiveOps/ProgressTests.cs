@@ -4,6 +4,7 @@ using Skirmish.AdsAnalytics.Ads;
 using Skirmish.App;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Purchase;

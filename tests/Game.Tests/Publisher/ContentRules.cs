@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Commanders;
 using Skirmish.Data.Levels;

@@ -12,6 +12,7 @@ using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Units;

@@ -8,6 +8,7 @@ using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Shooting;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Values;

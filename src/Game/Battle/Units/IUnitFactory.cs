@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units;
 

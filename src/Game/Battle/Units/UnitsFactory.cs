@@ -4,6 +4,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Values;

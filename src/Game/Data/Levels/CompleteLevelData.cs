@@ -1,3 +1,5 @@
+using Skirmish.Data.Battles;
+
 namespace Skirmish.Data.Levels;
 
 public interface ILevelCompleteData

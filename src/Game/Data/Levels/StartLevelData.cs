@@ -1,3 +1,4 @@
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Parameters;
 

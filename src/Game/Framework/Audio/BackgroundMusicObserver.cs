@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using Newtonsoft.Json;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Engine.Audio;
 
 namespace Skirmish.Framework.Audio;

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using static Skirmish.Templates.Palette;
 
 namespace Skirmish.Templates.Battle;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Audio;

@@ -3,6 +3,7 @@ using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
@@ -11,6 +12,7 @@ using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Values;

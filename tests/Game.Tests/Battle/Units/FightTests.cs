@@ -1,8 +1,10 @@
+using Skirmish;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fields;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 
 namespace Skirmish.Game.Tests.Battle.Units;

@@ -1,8 +1,10 @@
+using Skirmish;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 
 namespace Skirmish.Game.Tests.Battle.Units;
 
@@ -208,7 +210,7 @@ public sealed class SquadTests : GameTest
     {
         squad.Subscribe<DamageData>(loss =>
             EventLog.Add(FormattableString.Invariant($"{loss.Value} {loss.Damage.GetType().Name}")));
-        squad.Subscribe<Skirmish.Data.RaisePowerData>(gain => EventLog.Add($"+{gain.Delta}"));
+        squad.Subscribe<RaisePowerData>(gain => EventLog.Add($"+{gain.Delta}"));
         squad.Subscribe<KillData>(_ => EventLog.Add("killed"));
     }
 

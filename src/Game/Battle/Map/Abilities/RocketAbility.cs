@@ -2,6 +2,7 @@ using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Commanders;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Values;

@@ -7,6 +7,7 @@ using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Shooting;
 using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 

@@ -4,6 +4,7 @@ using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;

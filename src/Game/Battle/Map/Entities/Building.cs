@@ -6,6 +6,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Shooting;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Map.Entities;

@@ -5,6 +5,7 @@ using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Map.Flow;
 

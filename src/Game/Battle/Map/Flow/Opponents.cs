@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Ai;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Levels;
 
 namespace Skirmish.Battle.Map.Flow;

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Ai;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Units;
 

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Abilities;

@@ -7,6 +7,7 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Values;
 

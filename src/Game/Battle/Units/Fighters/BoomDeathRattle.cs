@@ -4,6 +4,7 @@ using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Values;
 

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Fighters;

@@ -3,6 +3,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.Battle.Units.Power;

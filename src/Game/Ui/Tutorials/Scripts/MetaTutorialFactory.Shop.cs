@@ -1,4 +1,5 @@
 using Skirmish.Data.Rewards;
+using Skirmish.Economy.Purchasing;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;

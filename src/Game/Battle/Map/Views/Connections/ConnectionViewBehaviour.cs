@@ -5,6 +5,7 @@ using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Connections;

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units.Views.Notifications;
 

@@ -1,3 +1,0 @@
-namespace Skirmish.Engine.Canvas;
-
-public enum Axis { Horizontal, Vertical }

@@ -1,7 +1,0 @@
-namespace Skirmish.Engine.Canvas;
-
-/// <summary>Lays out its children from top to bottom.</summary>
-public sealed class Column : LinearLayout
-{
-    protected override Axis Direction => Axis.Vertical;
-}

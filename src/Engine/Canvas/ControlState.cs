@@ -1,4 +1,0 @@
-namespace Skirmish.Engine.Canvas;
-
-/// <summary>The visual state of an <see cref="InteractiveControl"/>. Later values take precedence.</summary>
-public enum ControlState { Normal, Hovered, Pressed, Disabled }

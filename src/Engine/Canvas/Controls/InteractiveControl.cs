@@ -1,0 +1,92 @@
+using System.Reactive.Subjects;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Engine.Canvas.Controls;
+
+/// <summary>Base of controls that react to the pointer. By default it shrinks and moves down while pressed.</summary>
+public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandler, IHoverHandler
+{
+    private const float PressSeconds = 0.04f, ReleaseSeconds = 0.12f;
+    private const float PressedScale = 0.95f, PressedOffset = 6;
+
+    private readonly Subject<Finger> released = new();
+    private double pressChangedAt = double.NegativeInfinity;
+
+    protected InteractiveControl() => ReceivesPointer = true;
+
+    public bool IsInteractable { get; set; } = true;
+
+    public bool HasPressAnimation { get; init; } = true;
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>Fires at the end of every press, even while the control is not interactable.</summary>
+    public IObservable<Finger> PointerReleased => released;
+
+    public bool IsHovered => IsRunning && Host.Current.Pointers.Hovered == Object;
+
+    /// <summary>Add a <see cref="ControlStateWatcher"/> to react to changes.</summary>
+    public ControlState State =>
+        !IsUsable ? ControlState.Disabled
+        : IsPressed ? ControlState.Pressed
+        : IsHovered ? ControlState.Hovered
+        : ControlState.Normal;
+
+    /// <summary>The mouse cursor over this control while it is usable.</summary>
+    protected internal virtual CursorShape Cursor => CursorShape.Hand;
+
+    /// <summary>True if the control is active and interactable, and so is every <see cref="ControlGroup"/> above it.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!IsInteractable || !IsActive) return false;
+            for (var ancestor = Object; ancestor != null; ancestor = ancestor.Parent)
+                if (ancestor.GetComponent<ControlGroup>() is { IsEnabled: true, IsInteractable: false }) return false;
+            return true;
+        }
+    }
+
+    /// <summary>Progress of the press animation, from 0 (released) to 1 (fully pressed).</summary>
+    internal float PressProgress
+    {
+        get
+        {
+            if (!HasPressAnimation) return 0;
+            var seconds = (float)(RealTime.Now - pressChangedAt);
+            return IsPressed ? Math.Min((seconds + 1 / 60f) / PressSeconds, 1) : Math.Max(1 - seconds / ReleaseSeconds, 0);
+        }
+    }
+
+    public virtual void OnPress(Finger finger)
+    {
+        if (IsUsable) SetPressed(true);
+    }
+
+    public virtual void OnRelease(Finger finger)
+    {
+        SetPressed(false);
+        released.OnNext(finger);
+    }
+
+    public virtual void OnHover(bool isOver) { }
+
+    protected override void OnDisabled() => SetPressed(false);
+
+    /// <summary>The pixel-space transform of the press animation, to be applied after <paramref name="toPixels"/>.</summary>
+    internal Matrix3x2 GetPressTransform(Matrix3x2 toPixels)
+    {
+        var localToPixels = Transform.LocalToCanvasPlane * toPixels;
+        if (!Matrix3x2.Invert(localToPixels, out var pixelsToLocal)) return Matrix3x2.Identity;
+        var press = Matrix3x2.CreateScale(1 + (PressedScale - 1) * PressProgress, Transform.Rect.Center)
+            * Matrix3x2.CreateTranslation(0, -PressedOffset * PressProgress);
+        return pixelsToLocal * press * localToPixels;
+    }
+
+    private void SetPressed(bool isPressed)
+    {
+        if (IsPressed == isPressed) return;
+        IsPressed = isPressed;
+        pressChangedAt = RealTime.Now;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Engine.Canvas.Controls;
+
+/// <summary>A single-line text input.</summary>
+public sealed class TextField : ValueControl<string>, IClickHandler
+{
+    private static readonly HostLocal<TextField?> focused = new(() => null);
+
+    private readonly Subject<string> finished = new();
+    private CompositeDisposable? inputSubscriptions;
+    private int caret;
+
+    public TextField() : base("")
+    {
+        HasPressAnimation = false;
+        finished.CompleteOnDestroy(this);
+    }
+
+    public required Label Label { get; init; }
+
+    /// <summary>The placeholder, shown while the field is empty and not focused.</summary>
+    public Control? Placeholder { get; init; }
+
+    public int MaxLength { get; init; } = int.MaxValue;
+
+    /// <summary>Filters typed and pasted characters. Accepts all by default.</summary>
+    public Func<char, bool> CharacterFilter { get; init; } = static _ => true;
+
+    /// <summary>Whether the field receives keyboard input.</summary>
+    public bool IsFocused => inputSubscriptions != null;
+
+    /// <summary>Emits the text when editing ends: on Enter, on a press elsewhere, or when the field is disabled.</summary>
+    public IObservable<string> EditingEnded => finished;
+
+    protected internal override CursorShape Cursor => CursorShape.Text;
+
+    public void Focus()
+    {
+        if (IsFocused || !IsUsable) return;
+        focused.Value?.EndEditing();
+        focused.Value = this;
+        caret = Value.Length;
+        inputSubscriptions =
+        [
+            Host.Current.Keys.Typed.Subscribe(Insert),
+            Host.Current.Keys.Pressed.Subscribe(OnKeyPressed),
+            Host.Current.Pointers.Down.Where(finger => !Transform.ContainsScreenPoint(finger.Position))
+                .Subscribe(_ => EndEditing()),
+        ];
+        UpdateVisuals();
+    }
+
+    public void EndEditing()
+    {
+        if (inputSubscriptions == null) return;
+        inputSubscriptions.Dispose();
+        inputSubscriptions = null;
+        focused.Value = null;
+        UpdateVisuals();
+        finished.OnNext(Value);
+    }
+
+    void IClickHandler.OnClick(Finger finger) => Focus();
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        EndEditing();
+    }
+
+    protected override string Coerce(string value) => FilterAndTruncate(value, MaxLength);
+
+    protected override void UpdateVisuals()
+    {
+        caret = Math.Min(caret, Value.Length);
+        Label.IsRichText = false;
+        Label.Text = IsFocused ? Value.Insert(caret, "|") : Value;
+        Placeholder?.Object.SetActive(Value.Length == 0 && !IsFocused);
+    }
+
+    private void OnKeyPressed(Key key)
+    {
+        switch (key)
+        {
+            case Key.Enter: EndEditing(); break;
+            case Key.Left: MoveCaret(PreviousCaretIndex); break;
+            case Key.Right: MoveCaret(NextCaretIndex); break;
+            case Key.Home: MoveCaret(0); break;
+            case Key.End: MoveCaret(Value.Length); break;
+            case Key.Backspace: Remove(PreviousCaretIndex, caret); break;
+            case Key.Delete: Remove(caret, NextCaretIndex); break;
+            case Key.V when Host.Current.Keys.IsHeld(Key.Control): Insert(Host.Current.Display.Clipboard); break;
+        }
+    }
+
+    private void Insert(string text)
+    {
+        text = FilterAndTruncate(text, MaxLength - new StringInfo(Value).LengthInTextElements);
+        Value = Value.Insert(caret, text);
+        MoveCaret(caret + text.Length);
+    }
+
+    private string FilterAndTruncate(string text, int maxLength)
+    {
+        var filtered = string.Concat(text.Where(character => !char.IsControl(character) && CharacterFilter(character)));
+        var elements = new StringInfo(filtered);
+        return elements.LengthInTextElements > maxLength ? elements.SubstringByTextElements(0, maxLength) : filtered;
+    }
+
+    private void Remove(int from, int to)
+    {
+        if (from == to) return;
+        caret = from;
+        Value = Value.Remove(from, to - from);
+    }
+
+    private void MoveCaret(int position)
+    {
+        caret = Math.Max(position, 0);
+        UpdateVisuals();
+    }
+
+    // The caret moves by text elements, because one visible character can consist of several chars.
+    private int PreviousCaretIndex => StringInfo.ParseCombiningCharacters(Value).LastOrDefault(start => start < caret);
+    private int NextCaretIndex => caret + StringInfo.GetNextTextElementLength(Value, caret);
+}

@@ -1,0 +1,3 @@
+namespace Skirmish.Engine.Canvas.Layout;
+
+public enum Axis { Horizontal, Vertical }

@@ -1,7 +1,0 @@
-namespace Skirmish.Engine.Canvas;
-
-/// <summary>Lays out its children from left to right.</summary>
-public sealed class Row : LinearLayout
-{
-    protected override Axis Direction => Axis.Horizontal;
-}

@@ -1,0 +1,56 @@
+namespace Skirmish.Engine.Rendering.Gpu;
+
+/// <summary>All enabled models, grouped by mesh for instanced drawing.</summary>
+internal sealed class ModelBatches
+{
+    /// <summary>Culling margin in world units: a model just outside the view can still cast a shadow into it.</summary>
+    private const float ShadowMargin = 3;
+
+    private readonly Dictionary<Mesh, List<Model>> groups = [];
+    private readonly Stack<List<Model>> unusedGroups = new();
+
+    public void Add(Model model, Mesh mesh)
+    {
+        if (!groups.TryGetValue(mesh, out var group)) groups[mesh] = group = unusedGroups.Count > 0 ? unusedGroups.Pop() : [];
+        model.BatchIndex = group.Count;
+        group.Add(model);
+    }
+
+    public void Remove(Model model, Mesh mesh)
+    {
+        var group = groups[mesh];
+        var last = group[^1];
+        group[model.BatchIndex] = last;
+        last.BatchIndex = model.BatchIndex;
+        group.RemoveAt(group.Count - 1);
+        if (group.Count > 0) return;
+        groups.Remove(mesh);
+        unusedGroups.Push(group);
+    }
+
+    /// <summary>Adds the models that pass layer and frustum culling.</summary>
+    public void CollectVisible(in CameraView view, InstanceList instances)
+    {
+        foreach (var (mesh, group) in groups)
+        {
+            instances.Begin(mesh);
+            foreach (var model in group)
+            {
+                if ((view.LayerMask >> model.Object.Layer & 1) == 0) continue;
+                var world = model.Transform.WorldMatrix;
+                if (!view.IsSphereVisible(Vector3.Transform(mesh.Center, world), mesh.Radius * MaxScale(world) + ShadowMargin))
+                    continue;
+                instances.Add(world, model.Look.Packed);
+                if (model.Copies is not { } copies) continue;
+                for (var i = 0; i < copies.Count; i++) instances.Add(world * copies.Offsets[i], model.Look.Packed);
+            }
+        }
+    }
+
+    private static float MaxScale(in Matrix4x4 world)
+    {
+        var (x, y, z) = (new Vector3(world.M11, world.M12, world.M13), new Vector3(world.M21, world.M22, world.M23),
+            new Vector3(world.M31, world.M32, world.M33));
+        return MathF.Sqrt(Math.Max(x.LengthSquared(), Math.Max(y.LengthSquared(), z.LengthSquared())));
+    }
+}

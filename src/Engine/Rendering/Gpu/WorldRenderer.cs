@@ -1,0 +1,74 @@
+namespace Skirmish.Engine.Rendering.Gpu;
+
+/// <summary>Culls and draws the world for each camera, before the canvases.</summary>
+public sealed class WorldRenderer
+{
+    private readonly InstanceList instances = new();
+    private readonly EffectList effects = new();
+    private readonly List<WorldEffect> sortedEffects = [];
+
+    public WorldEnvironment WorldEnvironment { get; set; } = new();
+
+    public Quality Quality { get; set; } = Quality.Medium;
+
+    /// <summary>Totals of the last drawn frame, over all passes.</summary>
+    public int MeshDrawCalls { get; internal set; }
+    public long MeshVertices { get; internal set; }
+
+    internal List<Camera> Cameras { get; } = [];
+    internal ModelBatches Models { get; } = new();
+    internal List<WorldEffect> Effects { get; } = [];
+
+    /// <summary>For visual effects only, so that they do not affect the game's random sequence.</summary>
+    internal RandomSource Random { get; } = new(1);
+
+    internal void StepEffects()
+    {
+        // Backwards, because a finished effect may remove itself from the list.
+        for (var i = Effects.Count - 1; i >= 0; i--)
+            if (i < Effects.Count) Effects[i].Step(Host.Current.Clock);
+    }
+
+    internal void Draw()
+    {
+        (MeshDrawCalls, MeshVertices) = (0, 0);
+        var display = Host.Current.Display;
+        var painter = display.GetResource<WorldPainter>();
+        var time = (float)(Host.Current.Clock.FrameTime % 3600);
+
+        var (width, height) = ((int)(display.Width * Quality.RenderScale), (int)(display.Height * Quality.RenderScale));
+        painter.ShadowMapSize = Quality.ShadowMapSize;
+        painter.IsLowDetail = Quality.IsLowDetail;
+        painter.ScreenTarget.Begin(width, height, Quality.Samples, WorldEnvironment.HazeColor);
+        Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        foreach (var camera in Cameras)
+        {
+            var view = camera.View;
+            Gather(view);
+            painter.Paint(painter.ScreenTarget, view, instances, effects, WorldEnvironment, time);
+        }
+        painter.ScreenTarget.Present(display);
+        WorldPainter.RestoreGlState(display);
+    }
+
+    private void Gather(in CameraView view)
+    {
+        instances.Clear();
+        effects.Clear();
+        Models.CollectVisible(view, instances);
+        sortedEffects.Clear();
+        foreach (var effect in Effects)
+        {
+            if ((view.LayerMask >> effect.Object.Layer & 1) == 0) continue;
+            effect.DistanceSquared = Vector3.DistanceSquared(view.Position, effect.Transform.Position);
+            sortedEffects.Add(effect);
+        }
+        sortedEffects.Sort(static (a, b) =>
+            a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.DistanceSquared.CompareTo(a.DistanceSquared));
+        foreach (var effect in sortedEffects)
+        {
+            effect.CollectOpaque(instances);
+            effect.Draw(effects, view);
+        }
+    }
+}

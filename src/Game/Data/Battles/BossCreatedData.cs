@@ -1,0 +1,4 @@
+namespace Skirmish.Data.Battles;
+
+/// <summary>Published when a boss spawns.</summary>
+public readonly record struct BossCreatedData;

@@ -1,4 +1,0 @@
-namespace Skirmish.Data;
-
-/// <summary>A factory gains power over time; a shooting tower does not.</summary>
-public enum BuildingType { Factory, Shooting }

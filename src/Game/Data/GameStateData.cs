@@ -1,4 +1,0 @@
-namespace Skirmish.Data;
-
-/// <summary>Each owner's share of the map, from 0 to 1.</summary>
-public readonly record struct GameStateData(IReadOnlyDictionary<string, float> Progress);

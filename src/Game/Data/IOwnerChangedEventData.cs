@@ -1,7 +1,0 @@
-namespace Skirmish.Data;
-
-public interface IOwnerChangedEventData
-{
-    string NewOwnerId { get; }
-    string PreviousOwnerId { get; }
-}

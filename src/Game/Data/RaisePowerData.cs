@@ -1,6 +1,0 @@
-using Newtonsoft.Json;
-
-namespace Skirmish.Data;
-
-/// <summary>Published when a squad gains members.</summary>
-public readonly record struct RaisePowerData([property: JsonProperty("delta")] int Delta);
