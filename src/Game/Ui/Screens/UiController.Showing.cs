@@ -82,12 +82,14 @@ public sealed partial class UiController
 
         SortingOrderUtils.ReturnSorting(layout);
         SortingOrderUtils.ChangeSortingOrder(layout, currentLayouts.TopOverlays.Count() * ScreenOrders.PerOverlay);
-        if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
         ApplyChrome(layout, !layout.SelfHandleCurrencyCounters, currentLayouts.TopEntry?.Layout.HasBottomButtons ?? false);
         var settingsHidden = HideSettings(except: layout);
         var shown = layout.Show();
         layout.Object.SiblingIndex = int.MaxValue;
         openLayout.OnNext(layout);
+
+        // Last, because it closes the screen if its activity has already ended.
+        if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
         return Task.WhenAll(settingsHidden, shown);
     }
 
