@@ -4,7 +4,7 @@ using static System.FormattableString;
 
 namespace Skirmish.Playtest;
 
-/// <summary>Plays the campaign once per seed and sums the runs up. Seeds may be played on several threads at once.</summary>
+/// <summary>Plays the campaign once per seed and aggregates the runs. Seeds may be played on several threads at once.</summary>
 internal sealed class CampaignCommand(Options options)
 {
     private readonly ConcurrentDictionary<int, CampaignRecord> records = [];

@@ -11,7 +11,7 @@ using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Playtest;
 
-/// <summary>The player cannot get on from the current screen.</summary>
+/// <summary>The player cannot leave the current screen.</summary>
 public sealed class DeadEndException(string message) : Exception(message);
 
 /// <summary>Plays the campaign through its screens, by pointer: it opens level chests and visits the garage.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Templates.Kit;
 
-/// <summary>Reports the place of its object's parent among that parent's siblings: 0 for the first, 1 for the last.</summary>
+/// <summary>Reports the normalized sibling index of its object's parent: 0 for the first, 1 for the last.</summary>
 internal sealed class SiblingRank(Action<float> apply) : Component
 {
     protected override void OnStarted()

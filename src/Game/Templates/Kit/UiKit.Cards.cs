@@ -50,7 +50,7 @@ public static partial class UiKit
 
     /// <summary>
     /// The face of a shop item, with room for a price button at the bottom. It fills its parent. The picture and its light grow
-    /// with the parent's place among its siblings.
+    /// with the parent's sibling index.
     /// </summary>
     public static Image ProductCard(Plate color, ImageSlot picture, LabelSlot name, LabelSlot amount)
     {

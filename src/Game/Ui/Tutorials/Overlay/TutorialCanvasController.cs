@@ -26,9 +26,9 @@ public sealed class TutorialCanvasController : IDisposable
     /// <summary>Covers the screens with an invisible layer that takes all pointer input.</summary>
     public void Block() => Show([], null, alpha: 0);
 
-    /// <param name="lit">The control that the cut-out follows.</param>
-    public void PointAt(IReadOnlyList<Control> targets, Control lit, bool isDimmed) =>
-        Show(targets, lit, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0);
+    /// <param name="highlighted">The control that the cut-out follows.</param>
+    public void PointAt(IReadOnlyList<Control> targets, Control highlighted, bool isDimmed) =>
+        Show(targets, highlighted, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0);
 
     public void HideAll()
     {
@@ -44,12 +44,12 @@ public sealed class TutorialCanvasController : IDisposable
         tutorialCanvas = null;
     }
 
-    private void Show(IReadOnlyList<Control> targets, Control? lit, float alpha)
+    private void Show(IReadOnlyList<Control> targets, Control? highlighted, float alpha)
     {
         if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
         tutorialCanvas.Object.SetActive(true);
         raycaster.BackgroundAlpha = alpha;
-        raycaster.SetTargets(targets, lit);
+        raycaster.SetTargets(targets, highlighted);
     }
 
     private CanvasRoot CreateCanvas()

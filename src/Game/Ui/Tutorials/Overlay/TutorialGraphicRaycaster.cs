@@ -7,7 +7,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
 
     public Control hand = null!;
 
-    private Control? lit;
+    private Control? highlighted;
 
     /// <summary>The first one gets the hand. Empty while the overlay blocks everything.</summary>
     public IReadOnlyList<Control> Targets { get; private set; } = [];
@@ -17,9 +17,9 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
 
     public bool IsBlocked => Targets is not [{ IsActive: true }, ..];
 
-    public void SetTargets(IReadOnlyList<Control> targets, Control? litControl)
+    public void SetTargets(IReadOnlyList<Control> targets, Control? highlightedControl)
     {
-        (Targets, lit) = (targets, litControl);
+        (Targets, highlighted) = (targets, highlightedControl);
         FollowTarget();
     }
 
@@ -35,11 +35,11 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
 
     private void FollowTarget()
     {
-        var isPointing = !IsBlocked && lit is { IsActive: true };
+        var isPointing = !IsBlocked && highlighted is { IsActive: true };
         hand.Object.SetActive(isPointing);
         Cutout!.Object.SetActive(isPointing);
         if (!isPointing) return;
-        var (hole, target) = (Transform.RectOf(lit!.Transform), Transform.RectOf(Targets[0].Transform));
+        var (hole, target) = (Transform.RectOf(highlighted!.Transform), Transform.RectOf(Targets[0].Transform));
         (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
 
         // The hand is mirrored where it would leave the window. The offset keeps the button's text readable.

@@ -13,7 +13,7 @@ public class PressAnyButtonTutorial<T>(
     UiController uiController, TutorialCanvasController overlay, Func<T, IEnumerable<Button>> getButtonsToPress) : IMetaTutorial
     where T : BaseLayout
 {
-    /// <summary>The control that stays lit, if it is more than the button.</summary>
+    /// <summary>The control that the cut-out shows; by default the button.</summary>
     public Func<T, Control?>? GetMask { get; init; }
 
     /// <summary>Skips the step, or ends it without a press.</summary>
