@@ -1,10 +1,8 @@
-using System.Reactive.Linq;
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Engine.Device;

@@ -1,4 +1,3 @@
-using Skirmish.Engine.Assets;
 using Skirmish.Engine.Canvas;
 using Skirmish.Ui.Toolkit.Scrolling;
 using Skirmish.Ui.Toolkit.Stateful;

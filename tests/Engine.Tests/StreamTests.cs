@@ -1,5 +1,3 @@
-using System.Reactive.Linq;
-using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Engine.Device;
 

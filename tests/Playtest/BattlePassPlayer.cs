@@ -1,5 +1,4 @@
 using Skirmish.Events.Passes;
-using Skirmish.Framework.Collections;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Passes.LastChance;
 using Skirmish.Ui.Events.Passes.Levels;

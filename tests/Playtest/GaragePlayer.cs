@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Chrome;
 
 namespace Skirmish.Playtest;
 

@@ -1,6 +1,5 @@
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
-using Skirmish.Engine.Canvas;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.Products;

@@ -1,7 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Playtest;

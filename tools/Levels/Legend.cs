@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 

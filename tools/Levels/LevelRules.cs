@@ -3,7 +3,6 @@ using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Units.Bosses;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Engine.Hosting;
 

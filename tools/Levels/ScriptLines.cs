@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Skirmish.Battle.Ai.Actions;
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;

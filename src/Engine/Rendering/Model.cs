@@ -31,7 +31,7 @@ public sealed class Model(Mesh? mesh) : WorldComponent
         set => Look.Tint = value;
     }
 
-    /// <summary>The index in its mesh's group in <see cref="ModelBatches"/>.</summary>
+    /// <summary>The index in its mesh's group in <see cref="Gpu.ModelBatches"/>.</summary>
     internal int BatchIndex { get; set; }
 
     internal override void SetRegistered(Host host, bool isOn)

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Rendering;
 
 /// <summary>
-/// Lighting, haze and water settings. Each biome assigns its own to <see cref="WorldRenderer.WorldEnvironment"/>.
+/// Lighting, haze and water settings. Each biome assigns its own to <see cref="Gpu.WorldRenderer.WorldEnvironment"/>.
 /// </summary>
 public sealed record WorldEnvironment
 {

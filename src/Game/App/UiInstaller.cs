@@ -1,5 +1,4 @@
 using Skirmish.Framework.Container;
-using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
@@ -11,7 +10,6 @@ using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Loading;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Shop.Payments;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.App;
 

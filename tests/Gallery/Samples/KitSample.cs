@@ -1,4 +1,3 @@
-using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;

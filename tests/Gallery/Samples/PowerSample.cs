@@ -3,7 +3,6 @@ using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Gallery.Samples;

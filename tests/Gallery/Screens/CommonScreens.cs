@@ -1,14 +1,8 @@
-using Skirmish.Data.Purchase;
 using Skirmish.Data.Rewards;
-using Skirmish.Economy.InApp;
 using Skirmish.Economy.Subscriptions;
-using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Messages;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
-using Skirmish.Ui.Shop.Payments;
-using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Waiting;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

@@ -4,7 +4,6 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Settings;
 using Skirmish.Economy.Purchasing;
-using Skirmish.Framework.Collections;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
@@ -23,7 +22,6 @@ using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
-using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Gallery.Screens;

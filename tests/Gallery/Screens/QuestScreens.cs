@@ -7,10 +7,8 @@ using Skirmish.Framework.Collections;
 using Skirmish.Framework.Datetime;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
-using Skirmish.Templates.Events;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Events.Supplies;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Gallery.Screens;
 

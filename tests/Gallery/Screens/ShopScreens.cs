@@ -4,11 +4,8 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Timers;
-using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Shops;
 using Skirmish.Ui.Shop;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Gallery.Screens;
 

@@ -1,4 +1,3 @@
-using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;

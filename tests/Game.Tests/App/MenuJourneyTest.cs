@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Users;
-using Skirmish.Engine.Device;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
 using Skirmish.Playtest;

@@ -3,7 +3,6 @@ using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Users;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;

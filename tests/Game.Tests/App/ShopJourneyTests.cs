@@ -21,11 +21,9 @@ using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.ActivityShops;
 using Skirmish.Ui.Shop.OfferCards;
-using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Shop.Products;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Stateful;
-using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Game.Tests.App;
 

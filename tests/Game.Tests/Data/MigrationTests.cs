@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Skirmish.Data.Migration;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Users;
 using Skirmish.Game.Tests.App;
 using Skirmish.Publisher;
 

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
 using Skirmish.Data;
-using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Economy.Repositories;

@@ -2,15 +2,12 @@ using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Users;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Shops;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Game.Tests.Economy;
 

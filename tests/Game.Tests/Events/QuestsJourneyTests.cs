@@ -7,7 +7,6 @@ using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Game.Tests.Events;
 

@@ -2,7 +2,6 @@ using System.Reflection;
 using Skirmish.AdsAnalytics.Features;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Users;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Datetime;
@@ -12,7 +11,6 @@ using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Locators;
 using Skirmish.Storage.Repositories;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Game.Tests.Events;
 

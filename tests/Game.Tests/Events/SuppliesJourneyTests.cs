@@ -7,7 +7,6 @@ using Skirmish.Playtest;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Events;

@@ -8,7 +8,6 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
-using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Repositories;
 

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-using Skirmish.App;
 using Skirmish.Data;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;

@@ -7,12 +7,10 @@ using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
-using Skirmish.Data.Purchase;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Events.Progress;
-using Skirmish.Framework.Datetime;
 using Skirmish.Game.Tests.App;
 using Skirmish.Storage.Repositories;
 

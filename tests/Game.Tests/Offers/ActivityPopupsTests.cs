@@ -1,7 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Skirmish.Game.Tests.Economy;
 using Skirmish.Publisher;
-using Skirmish.Publisher.Kit;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Rewards;

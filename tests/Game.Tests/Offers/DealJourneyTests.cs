@@ -1,4 +1,3 @@
-using Skirmish.App.Pipelines;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;

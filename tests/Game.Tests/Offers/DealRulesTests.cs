@@ -1,6 +1,5 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Values;
@@ -8,7 +7,6 @@ using Skirmish.Game.Tests.Economy;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Prices;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Periodic;
 using Skirmish.Offers.Progressive;

@@ -1,7 +1,6 @@
 using Skirmish.Data.Profiles;
 using Skirmish.Engine.Input;
 using Skirmish.Gallery.Screens;
-using Skirmish.Game.Tests.Ui;
 using Skirmish.Ui.Profile;
 using Skirmish.Ui.Toolkit.Stateful;
 

@@ -1,5 +1,3 @@
-using Skirmish.Engine.Canvas;
-
 namespace Skirmish.Engine.Animation.Clips;
 
 public readonly record struct ClipEvent(double Time, string Name);

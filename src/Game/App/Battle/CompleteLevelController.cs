@@ -7,7 +7,6 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Haptics;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher;
-using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Levels.LevelCompletionType;
 

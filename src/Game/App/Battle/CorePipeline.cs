@@ -4,7 +4,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
-using Skirmish.Ui.Screens;
 
 namespace Skirmish.App.Battle;
 

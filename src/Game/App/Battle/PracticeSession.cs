@@ -1,6 +1,5 @@
 using Skirmish.Battle.Map;
 using Skirmish.Data;
-using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;

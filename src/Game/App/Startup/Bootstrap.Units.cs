@@ -3,8 +3,6 @@ using Skirmish.Data;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
-using Skirmish.Framework.Messages;
-using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;

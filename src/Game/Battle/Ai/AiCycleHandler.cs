@@ -2,7 +2,6 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Paths;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Ai;

@@ -1,7 +1,6 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Values;

@@ -7,7 +7,6 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Shooting;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.SceneObjects;

@@ -1,7 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Battle.Map.Entities;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Values;
 

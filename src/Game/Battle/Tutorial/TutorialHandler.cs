@@ -1,6 +1,5 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Map;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework;
 using Skirmish.Framework.SceneObjects;

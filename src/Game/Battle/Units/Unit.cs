@@ -11,7 +11,6 @@ using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views.Effects;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 using IAbility = Skirmish.Battle.Units.Effects.IAbility;

@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using System.Reactive.Linq;
 using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Events.Passes.Columns;

@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map.Flow;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 

@@ -1,6 +1,5 @@
 using System.Reactive.Disposables;
 using Skirmish.Data.Users;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Cycles;
 using Skirmish.Publisher;
 

@@ -4,7 +4,6 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Progress;
 using Skirmish.Framework.Parameters;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher;
 

@@ -2,7 +2,6 @@ using System.Reactive.Subjects;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Rewards;
-using Skirmish.Ui.Screens.Extensions;
 
 namespace Skirmish.Events.Quests;
 

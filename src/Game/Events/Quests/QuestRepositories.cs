@@ -1,5 +1,3 @@
-using Skirmish.Engine.Input;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Cycles;
 using Skirmish.Storage.Repositories;
 

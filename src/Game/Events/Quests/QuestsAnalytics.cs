@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Engine.Audio;
 using Skirmish.Publisher.Analytics;
 
 namespace Skirmish.Events.Quests;

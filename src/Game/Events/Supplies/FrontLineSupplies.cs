@@ -3,7 +3,6 @@ using System.Reactive.Subjects;
 using Newtonsoft.Json;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Quests;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Storage.Repositories;
 

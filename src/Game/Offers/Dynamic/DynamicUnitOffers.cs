@@ -10,7 +10,7 @@ public abstract class BaseDynamicOffer(string key) : IDynamicOffer
     [JsonProperty("key")] public string Key => key;
     [JsonProperty("id"), RequiredContent] public string Id { get; init; } = "";
 
-    /// <summary>A <see cref="RarityPrice"/> is resolved by the chosen unit, except in a priority offer.</summary>
+    /// <summary>A <c>RarityPrice</c> is resolved by the chosen unit, except in a priority offer.</summary>
     [JsonProperty("price")] public IPrice Price { get; init; } = null!;
 
     /// <summary>Granted in addition to the tokens.</summary>

@@ -1,5 +1,4 @@
 using Skirmish.Data.Units;
-using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
 

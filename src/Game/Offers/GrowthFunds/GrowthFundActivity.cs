@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Engine.Input;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Serialization;

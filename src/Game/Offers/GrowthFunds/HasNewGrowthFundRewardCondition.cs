@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish.Engine.Input;
 using Skirmish.Framework.Conditions;
 
 namespace Skirmish.Offers.GrowthFunds;

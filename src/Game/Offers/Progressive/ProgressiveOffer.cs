@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
-using Skirmish.Engine.Input;
 using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Offers.Progressive;

@@ -7,7 +7,6 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Offers.Shops;
 

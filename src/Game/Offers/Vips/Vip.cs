@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
 using Skirmish.Economy.Subscriptions;
-using Skirmish.Engine.Input;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Serialization;
 

@@ -1,4 +1,3 @@
-using System.Reactive.Linq;
 using Skirmish.Data;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Startup;

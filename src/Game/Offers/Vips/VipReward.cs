@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Subscriptions;
-using Skirmish.Engine.Input;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Rewards;

@@ -1,5 +1,4 @@
 using Skirmish.Battle.Map.Views.Connections;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using static Skirmish.Templates.Palette;
 

@@ -1,7 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Templates.Battle;

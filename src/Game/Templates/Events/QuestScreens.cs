@@ -3,7 +3,6 @@ using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;

@@ -1,7 +1,6 @@
 using Skirmish.Framework.Tweening;
 using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Screens.Rewards;
-using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

@@ -1,4 +1,3 @@
-using Skirmish.Framework.Values;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Models;

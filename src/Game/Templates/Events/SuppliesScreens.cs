@@ -1,15 +1,11 @@
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Tweening;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Events.Supplies;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
-using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Events.SuppliesPicture;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

@@ -1,5 +1,4 @@
 using Skirmish.Framework.Tweening;
-using Skirmish.Framework.Values;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
 using static Skirmish.Templates.Kit.Places;

@@ -1,12 +1,8 @@
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Tweening;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Screens;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.GrowthFunds;
-using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;

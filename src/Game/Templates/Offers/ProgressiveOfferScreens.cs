@@ -1,9 +1,6 @@
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Offers.Progressive;
-using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Scrolling;

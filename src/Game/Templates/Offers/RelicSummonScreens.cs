@@ -1,12 +1,9 @@
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Screens;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.RelicSummon;
-using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Toolkit.Stateful;
-using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;

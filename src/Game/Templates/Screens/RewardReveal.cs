@@ -1,12 +1,10 @@
 using System.Globalization;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Stateful;
-using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;

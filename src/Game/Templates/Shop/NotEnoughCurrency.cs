@@ -1,7 +1,6 @@
 using Skirmish.Data.Prices;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
-using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Toolkit.Stateful;

@@ -1,12 +1,10 @@
 using Skirmish.Data;
-using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Offers;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Shop.OfferCards;
-using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;

@@ -3,7 +3,6 @@ using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Shop.Products;
-using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Places;
 using static Skirmish.Templates.Kit.Theme;
 using static Skirmish.Templates.Kit.UiKit;

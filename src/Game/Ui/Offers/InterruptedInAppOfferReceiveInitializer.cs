@@ -3,7 +3,6 @@ using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Ui.Screens.Counters;
-using Skirmish.Ui.Screens.Extensions;
 
 namespace Skirmish.Ui.Offers;
 

@@ -13,7 +13,6 @@ using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Shop.Products;
-using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.Shop;
 

@@ -1,6 +1,4 @@
 using Skirmish.Battle.Map.Abilities;
-using Skirmish.Battle.Units;
-using Skirmish.Data;
 using Skirmish.Data.Commanders;
 
 namespace Skirmish.Game.Tests.Battle.Flow;

@@ -1,7 +1,6 @@
 using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
-using Skirmish.Engine.Audio;
 using Skirmish.Framework.Audio;
 using Skirmish.Playtest;
 using Skirmish.Ui.Battle;

@@ -1,6 +1,4 @@
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;

@@ -2,7 +2,6 @@ using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views.Connections;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Game.Tests.Battle.Map;

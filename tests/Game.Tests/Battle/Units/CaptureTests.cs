@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Skirmish;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
@@ -11,7 +10,6 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Pools;

@@ -1,9 +1,7 @@
-using Skirmish;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fields;
 using Skirmish.Battle.Units.Fighters;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 

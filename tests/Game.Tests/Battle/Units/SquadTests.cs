@@ -1,9 +1,7 @@
-using Skirmish;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Game.Tests.Battle.Units;

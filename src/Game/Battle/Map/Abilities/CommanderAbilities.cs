@@ -1,5 +1,4 @@
 using Skirmish.Data;
-using Skirmish.Data.Commanders;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 

@@ -1,7 +1,6 @@
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views.Combat;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Commanders;
 using Skirmish.Framework.Audio;

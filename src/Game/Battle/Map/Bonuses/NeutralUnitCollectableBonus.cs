@@ -1,7 +1,6 @@
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
-using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
 using Skirmish.Data.Battles;

@@ -1,7 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Map.Flow;

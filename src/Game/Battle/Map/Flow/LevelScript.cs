@@ -2,9 +2,7 @@ using Skirmish.Battle.Ai;
 using Skirmish.Battle.Ai.Actions;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Tutorial;
-using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Map.Flow;

@@ -1,5 +1,4 @@
 using Skirmish.Battle.Units.Power;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Values;
 

@@ -2,7 +2,6 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Views.Effects;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units.Abilities;

@@ -1,6 +1,5 @@
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Power;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units.AttackRules;

@@ -3,7 +3,6 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Values;

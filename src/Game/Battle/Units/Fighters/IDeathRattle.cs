@@ -1,4 +1,3 @@
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Units;
 

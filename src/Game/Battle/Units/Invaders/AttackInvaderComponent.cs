@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Effects;

@@ -1,5 +1,4 @@
 using System.Reactive.Subjects;
-using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Damage;

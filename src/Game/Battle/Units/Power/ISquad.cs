@@ -1,5 +1,4 @@
 using Skirmish.Battle.Units.Damage;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units.Power;

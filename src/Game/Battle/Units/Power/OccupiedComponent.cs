@@ -2,7 +2,6 @@ using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 

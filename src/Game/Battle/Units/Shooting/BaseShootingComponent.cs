@@ -5,7 +5,6 @@ using Skirmish.Battle.Units.AttackRules;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Projectiles;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;

@@ -1,6 +1,5 @@
 using System.Reactive.Subjects;
 using Skirmish.Battle.Units.Power;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units.Shooting;

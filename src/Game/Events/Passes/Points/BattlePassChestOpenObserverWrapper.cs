@@ -1,4 +1,3 @@
-using System.Reactive.Linq;
 using Skirmish.Economy.Presentation;
 using Skirmish.Events.Progress;
 

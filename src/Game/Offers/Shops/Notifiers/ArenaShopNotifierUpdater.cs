@@ -2,7 +2,6 @@ using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Economy.Repositories;
 using Skirmish.Framework.Datetime;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Offers.Shops.Notifiers;

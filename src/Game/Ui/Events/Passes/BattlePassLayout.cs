@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using Skirmish;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Passes;

@@ -1,4 +1,3 @@
-using Skirmish.Data;
 using Skirmish.Events.Passes;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Storage.Locators;

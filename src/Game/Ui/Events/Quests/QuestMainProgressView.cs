@@ -1,7 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Quests;
-using Skirmish.Framework.Values;
 using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Toolkit.Stateful;
 

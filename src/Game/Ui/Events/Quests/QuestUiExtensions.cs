@@ -1,8 +1,5 @@
 using System.Reactive;
-using Skirmish.Data;
-using Skirmish.Data.Rewards;
 using Skirmish.Events.Quests;
-using Skirmish.Framework.Collections;
 using Skirmish.LiveOps.Cycles;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;

@@ -5,7 +5,6 @@ using Skirmish.Data.Debugging;
 using Skirmish.Events.Quests;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Stateful;

@@ -1,10 +1,8 @@
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Events.Quests;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Reactive;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 

@@ -2,7 +2,6 @@ using System.Reactive;
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Events.Quests;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;

@@ -4,7 +4,6 @@ using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Events.Quests;
 using Skirmish.Framework.Datetime;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Cycles;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;

@@ -3,7 +3,6 @@ using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Collections;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Tweening;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Ui.Events.Quests;

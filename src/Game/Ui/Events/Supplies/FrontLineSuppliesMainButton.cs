@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;

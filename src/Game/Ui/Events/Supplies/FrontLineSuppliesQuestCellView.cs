@@ -1,6 +1,4 @@
 using System.Reactive;
-using Skirmish.Framework.Audio;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Tweening;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Views;

@@ -1,9 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Data.Debugging;
 using Skirmish.Events.Quests;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Reactive;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;

@@ -1,6 +1,4 @@
 using Skirmish.Data;
-using Skirmish.Framework.Collections;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;

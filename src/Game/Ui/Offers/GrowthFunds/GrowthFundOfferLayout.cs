@@ -1,9 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Audio;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Haptics;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Publisher.Languages;

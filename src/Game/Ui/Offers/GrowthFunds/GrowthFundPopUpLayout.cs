@@ -1,6 +1,4 @@
-using Skirmish.Data.Utils;
 using Skirmish.Framework.Audio;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Haptics;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Offers.GrowthFunds;

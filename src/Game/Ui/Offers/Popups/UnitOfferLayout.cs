@@ -2,9 +2,7 @@ using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Offers.Activities;
 using Skirmish.Ui.Garage;
-using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Units;
-using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.Offers.Popups;

@@ -1,6 +1,4 @@
 using System.Reactive.Disposables;
-using Skirmish.Framework.Collections;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Offers.Progressive;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;

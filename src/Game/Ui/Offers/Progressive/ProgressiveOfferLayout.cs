@@ -3,7 +3,6 @@ using Skirmish.Data;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Audio;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Parameters;

@@ -1,5 +1,4 @@
 using Skirmish.Data;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Toolkit.Scrolling;

@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
-using Skirmish.Framework.Collections;
 using Skirmish.Offers.RelicSummon;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;

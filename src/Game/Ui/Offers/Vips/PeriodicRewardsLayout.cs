@@ -1,6 +1,5 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
-using Skirmish.Framework.Collections;
 using Skirmish.Offers.Periodic;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;

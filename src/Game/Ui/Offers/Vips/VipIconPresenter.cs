@@ -1,9 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Economy.Subscriptions;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Presenters;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Offers.Vips;

@@ -3,8 +3,6 @@ using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
-using Skirmish.Framework.Collections;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
 using Skirmish.Offers.Vips;

@@ -1,9 +1,7 @@
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Audio;
-using Skirmish.Framework.Collections;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Reactive;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Offers.Vips;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;

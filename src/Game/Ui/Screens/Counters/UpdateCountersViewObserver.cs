@@ -1,5 +1,4 @@
 using Skirmish.Data;
-using Skirmish.Data.Rewards;
 using Skirmish.Ui.Screens.Extensions;
 
 namespace Skirmish.Ui.Screens.Counters;

@@ -2,7 +2,6 @@ using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Shops;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Prices;

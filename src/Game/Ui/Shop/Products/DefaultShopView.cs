@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Utils;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.RelicSummon;

@@ -1,4 +1,3 @@
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Map.Views.Connections;

@@ -2,9 +2,7 @@ using System.Reactive.Disposables;
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
-using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Paths;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Values;
 

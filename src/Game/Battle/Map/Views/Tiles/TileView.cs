@@ -1,5 +1,4 @@
 using System.Reactive.Subjects;
-using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views.Tiles;
 

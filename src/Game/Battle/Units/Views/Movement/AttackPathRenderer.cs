@@ -1,6 +1,4 @@
 using System.Runtime.InteropServices;
-using Skirmish.Battle.Map.Views.Connections;
-using Skirmish.Data;
 using Skirmish.Data.Battles;
 
 namespace Skirmish.Battle.Units.Views.Movement;
