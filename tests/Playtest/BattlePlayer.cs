@@ -21,6 +21,7 @@ public sealed class BattlePlayer(GameSession game)
     private const int MinPowerForAirstrike = 18;
 
     private readonly LevelBehaviour level = game.Find<LevelBehaviour>()!;
+    private TutorialPopup? dismissedPopup;
 
     /// <param name="isIdle">If true, the player only watches.</param>
     public BattleResult Play(bool isIdle = false)
@@ -44,7 +45,7 @@ public sealed class BattlePlayer(GameSession game)
         if (canvas.FindInChildren<TutorialTapEffect>() is { } effect) game.Tap(effect);
         else if (canvas.FindInChildren<TutorialHandView>() != null)
             game.Swipe(game.Host.Scenes.FindObject("TutorialPathLine")!.GetComponent<WorldLine>()!.Points);
-        else if (canvas.FindInChildren<TutorialPopup>() is { } popup) game.Tap(popup);
+        else if (canvas.FindInChildren<TutorialPopup>() is { } popup && popup != dismissedPopup) game.Tap(dismissedPopup = popup);
         else return false;
         return true;
     }

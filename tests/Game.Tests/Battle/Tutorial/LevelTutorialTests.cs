@@ -55,6 +55,19 @@ public sealed class LevelTutorialTests
     }
 
     [Fact]
+    public void Popup_dismissed_at_once_stays_long_enough_to_be_read()
+    {
+        using var game = Start("helicopter_volcano");
+        game.Wait(0.5);
+        game.Tap(game.Find<TutorialPopup>()!);
+
+        game.Wait(4);
+        Assert.NotNull(game.Find<TutorialPopup>());
+        game.Wait(4);
+        Assert.Null(game.Find<TutorialPopup>());
+    }
+
+    [Fact]
     public void Ability_step_pauses_only_when_there_is_a_target_and_resumes_when_the_level_ends()
     {
         using var game = Start("air_strike");
