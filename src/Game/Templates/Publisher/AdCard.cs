@@ -36,6 +36,7 @@ internal static class AdCardTemplate
             (Pink, "Umbrella", "ad_spot_umbrella"),
         ]);
         return Showcase(color, Box(ContentWidth, 880),
+            Text(Medium.On(color), Top(56).Sized(820, 56), Localize("ad_caption")),
             Hero(Emblem(Night, icon, size: 380), Top(330).Sized(380, 380), color.Top),
             Text(Title.On(color), Bottom(150).Sized(820, 240), Localize(textKey)));
     }

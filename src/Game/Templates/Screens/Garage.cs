@@ -103,7 +103,7 @@ internal static class Garage
         var placeholder = Panel(Night with { Radius = Inset.Radius }, Stretch(),
             Art(Artwork.Unit($"{type}"), Top(130).Sized(180, 150)).Colored(Ink.WithAlpha(0.6f)),
             Text(Medium, Bottom(84).Sized(210, 46), Localize(GetUnitTypeKey(type))),
-            Text(Small, Bottom(40).Sized(210, 40), Localize(LOCK_UNITS_BODY)).Colored(Muted));
+            Text(Small, Bottom(40).Sized(210, 40), Localize("squad_slot_empty")).Colored(Muted));
         return new(Group(Box(CardWidth, CardHeight), placeholder), placeholder);
     }
 
