@@ -9,7 +9,7 @@ JitProfile.Start(AppContext.BaseDirectory);
 if (args is [GameLoopBenchmark.MenuArgument, var userFolder])
 {
     using var returning = new Host(Skirmish.Program.Options with { UserFolder = userFolder });
-    while (returning.Scenes.Find<Skirmish.Ui.Menu.MainLayout>() == null) returning.Step();
+    while (returning.Scenes.Find<Skirmish.Ui.Screens.BaseLayout>() == null) returning.Step();
     Console.WriteLine((int)(SinceStart() * 1000));
     return;
 }
