@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Economy.Purchasing.Timers;
 using Skirmish.Framework.Datetime;
 using Skirmish.Storage.Repositories;
 using static System.FormattableString;
@@ -57,6 +58,8 @@ internal sealed class DaysCommand(Options options, int seed)
     private string PlayDay(GameSession game)
     {
         var (player, clock, day) = (new CampaignPlayer(game), Clock(game), new DayReport(game, summary));
+
+        PurchaseClock.SetSource(() => clock.NowOffset);
 
         // The pass and the race may end or begin within the first seconds.
         game.Wait(2);

@@ -29,7 +29,7 @@ internal static class BattleHud
             view.priceParent = Amount("Coin", view.priceText = Text(), Large),
             view.freeUseParent = Group(Stretch(),
                 view.freeText = Text(Large, Stretch()),
-                view.useText = Text(Large, Center(-140, 270).Sized(460, 64)))));
+                view.useText = Text(Large, Center(-140, 270).Sized(460, 64))))).notEnoughCoinsColor = Negative;
 
     [Template("Battle/OwnerShare")]
     private static void OwnerShare(Image bar) => bar.At(Stretch()).FillMode = FillMode.Bar;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skirmish.Battle.Tutorial;
+using Skirmish.Data;
 using Skirmish.Data.Commanders;
 using Skirmish.Framework.Messages;
 using Skirmish.Publisher;
@@ -20,6 +21,7 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
 
     public Control priceParent = null!, freeUseParent = null!;
     public Label priceText = null!, freeText = null!, useText = null!;
+    public Color notEnoughCoinsColor;
 
     public CommanderAbility CommanderAbility { get; private set; } = null!;
     public bool IsCoolingDown { get; private set; }
@@ -45,6 +47,8 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
         freeText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(BUTTON_TUTORIAL_FREE);
         useText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(USE_AIRSTRIKE);
         IsFreeUse = IsFreeUse;
+        Db.Instance.User.Subscribe(user => priceText.Color = user.Coins >= ability.Price ? Color.White : notEnoughCoinsColor)
+            .UntilDestroyed(this);
     }
 
     public void StartCooldown()

@@ -22,7 +22,7 @@ public sealed record OfferedUnit(TokenReward Tokens, UnitData Unit, UnitRarityDa
             rarities.Find(unit.RareType) ?? throw new InvalidDataException($"Invalid rare type {unit.RareType}"));
     }
 
-    /// <summary>The unit's power at its maximum level, and its gain over the squad's unit of that type (0% without one).</summary>
+    /// <summary>The unit's power at its maximum level, and its gain over the squad's unit of that type, if any.</summary>
     public string GetPowerText(ICombatPowerCalculator calculator)
     {
         var (content, user) = (Db.Instance.Content, Db.Instance.User.Value);
@@ -30,6 +30,6 @@ public sealed record OfferedUnit(TokenReward Tokens, UnitData Unit, UnitRarityDa
         var id = user.SelectedUserUnits.FirstOrDefault(id => content.Units.GetValueOrDefault(id)?.UnitType == Unit.UnitType);
         var ownPower = id != null && user.UserUnits.TryGetValue(id, out var owned) ? calculator.Calculate(id, owned.Level) : 0;
         var gain = ownPower > 0 ? Math.Max(maxPower * 100 / ownPower - 100, 0) : 0;
-        return $"{maxPower} <color=#6FEA32>+{gain}%</color>";
+        return gain > 0 ? $"{maxPower} <color=#6FEA32>+{gain}%</color>" : $"{maxPower}";
     }
 }
