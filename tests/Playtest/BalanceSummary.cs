@@ -20,10 +20,11 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
 
     public IEnumerable<string> Figures()
     {
-        var (lessons, later) = (Visits(1, LastLesson), Visits(LastLesson + 1));
+        var (lessons, later, late) = (Visits(1, LastLesson), Visits(LastLesson + 1), Visits(LastEarlyLevel + 1));
         yield return $"first try, levels 1 to {LastLesson}: {FirstTryWins(lessons)}";
         yield return $"first try, from level {LastLesson + 1}: {FirstTryWins(later)}";
-        yield return $"first try, from level {LastEarlyLevel + 1}: {FirstTryWins(Visits(LastEarlyLevel + 1))}";
+        yield return $"first try, from level {LastEarlyLevel + 1}: {FirstTryWins(late)}";
+        yield return $"all tries, from level {LastEarlyLevel + 1}: {Wins([.. late.SelectMany(tries => tries)])}";
         yield return $"first try, bosses: {FirstTryWins(later.Where(tries => tries[0].Level.HasBoss))}";
         if (visits.MaxBy(tries => tries.Length) is { } most) yield return $"most tries: {most.Length} (level {most[0].Number})";
         yield return $"won battles, levels 1 to {LastLesson}: {Lengths(lessons, BattleOutcome.Won)}";
@@ -44,9 +45,11 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
         yield return $"not lost within {BattlePlayer.MaxIdleSeconds} s: {string.Join(", ", undecided.DefaultIfEmpty("none"))}";
     }
 
-    private static string FirstTryWins(IEnumerable<BattleRecord[]> visits)
+    private static string FirstTryWins(IEnumerable<BattleRecord[]> visits) => Wins([.. visits.Select(tries => tries[0])]);
+
+    private static string Wins(BattleRecord[] battles)
     {
-        var (won, all) = (visits.Count(tries => tries[0].IsWon), visits.Count());
+        var (won, all) = (battles.Count(battle => battle.IsWon), battles.Length);
         return all == 0 ? "-" : Invariant($"{won}/{all} ({100.0 * won / all:0}%)");
     }
 
