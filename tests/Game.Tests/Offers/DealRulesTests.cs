@@ -81,7 +81,8 @@ public sealed class DealRulesTests : EconomyTest
               "progressiveOffer": { "key": "progressive_offer", "offers": [
                 { "key": "offer", "id": "a", "price": { "key": "free" }, "rewards": [{ "key": "diamond", "amount": 10 }] },
                 { "key": "offer", "id": "b", "price": { "key": "diamonds_price", "value": 4 }, "rewards": [] },
-                { "key": "offer", "id": "c", "price": { "key": "free" }, "rewards": [{ "key": "diamond", "amount": 100 }] }] } }] }
+                { "key": "offer", "id": "c", "price": { "key": "free" }, "rewards": [{ "key": "diamond", "amount": 100 }] }
+              ] } }] }
             """);
         Start();
         var diamonds = Me.Diamonds;

@@ -1,9 +1,8 @@
 using Skirmish.Data.Settings;
 using Skirmish.LiveOps.Offers;
+using Skirmish.Storage.Configs;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens;
-
-using Skirmish.Storage.Configs;
 
 namespace Skirmish.App.Startup;
 
