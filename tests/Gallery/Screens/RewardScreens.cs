@@ -15,6 +15,10 @@ internal static class RewardScreens
         new("Rewards/Chest", game => Open(game, "level_chest")),
         new("Rewards/Drop", game => Open(game, "rare_chest").skipButton.Click()) { Seconds = 0.8 },
         new("Rewards/Result", game => Open(game, "epic_chest").openImmediatelyButton.Click()) { Seconds = 2 },
+        new("Rewards/ShortResult", game => Open(game, "level_chest", hasExtra: false).openImmediatelyButton.Click())
+        {
+            Seconds = 2,
+        },
         new("Rewards/WithoutChest", game => Open(game, "")),
         new("Rewards/NewUnit", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Hovercraft", 1, null))),
         new("Rewards/NewUnitWithAbility", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Anvil", 1, null))),
@@ -30,7 +34,7 @@ internal static class RewardScreens
     ];
 
     /// <summary>Opens the screen with four rewards and four extra rewards, and waits until the chest has landed.</summary>
-    public static RewardsLayout Open(PreparedGame game, string chestId)
+    public static RewardsLayout Open(PreparedGame game, string chestId, bool hasExtra = true)
     {
         IClientReward[] rewards =
             [new TokenReward(16, "Tank"), new CoinReward(2400), new TokenReward(8, "Hovercraft"), new DiamondReward(30)];
@@ -38,7 +42,7 @@ internal static class RewardScreens
         var extra = AdditionalRewardCalculator.GetAdditionalRewardsData(
             rewards, box, Db.Instance.User.Value, game.Get<IPurchasingFactory>(), "gallery");
         var screen = game.Open<RewardsLayout, RewardsData>(
-            new(chestId, "", game.Get<UnitViewsStorage>(), rewards, false, chestId == "" ? null : extra));
+            new(chestId, "", game.Get<UnitViewsStorage>(), rewards, false, chestId != "" && hasExtra ? extra : null));
         game.Wait(0.5);
         return screen;
     }

@@ -21,11 +21,14 @@ internal static class RewardReveal
         (screen.IsOverlay, screen.dropKey) = (true, "reward");
         (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration) = (8, 0.4f);
         (screen.textAnimationDuration, screen.dropCardScale) = (0.5f, 1.8f);
+        (screen.shortResultMaxCards, screen.shortResultOffset) = (8, new Vector2(0, -300));
         screen.cardTemplates = Assets.Get<RewardViews>("RewardViews");
         screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18);
         screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Page(VioletPage,
+            SideScenery(-1, "Coins2", "Coin"),
+            SideScenery(1, "Diamonds2", "Diamond"),
             screen.chestParent = Group(Top(1240).Sized(0, 0)),
             screen.chestResultPoint = Group(Top(506).Sized(0, 0)),
             screen.animationCardsBlock = Group(Stretch(),

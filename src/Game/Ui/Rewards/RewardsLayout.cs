@@ -19,6 +19,10 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     public RewardViews cardTemplates = null!;
     public Func<Control> createNewTag = null!;
 
+    /// <summary>A result with at most this many cards and no extra rewards is moved by the offset.</summary>
+    public int shortResultMaxCards;
+    public Vector2 shortResultOffset;
+
     private List<IClientReward> rewards = [];
     private CommonUiData commonUiData = null!;
     private bool isAnimating, isSimpleStyle;
@@ -69,6 +73,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         var cardCount = rewards.Count;
         Host.Current.Log.RunGuarded(ShowResult);
         Host.Current.Log.RunGuarded(() => cardCount += ShowExtraRewards(data.AdditionalRewardsData));
+        if (cardCount == rewards.Count && rewards.Count <= shortResultMaxCards) CenterResult();
         foreach (var reward in data.Rewards.OfType<TokenReward>()) SetUnitRewardShown(reward.Id);
 
         await GameTime.Delay(cardCount * CardInterval + CardSeconds, token);
@@ -88,6 +93,11 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         chest?.Transform.FlyTo(chestResultPoint.Transform, seconds: 0.35);
         foreach (var (reward, card) in rewards.Zip(AnimateCompleteCards(rewards, completeCardsParent)))
             if (IsNewUnitReward(reward)) card.Has(createNewTag());
+    }
+
+    private void CenterResult()
+    {
+        foreach (var part in new[] { completeCardsBlock, chestResultPoint }) part.Transform.AnchoredPosition += shortResultOffset;
     }
 
     private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent, bool isExtra = false)
