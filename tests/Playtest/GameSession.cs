@@ -1,3 +1,5 @@
+using Skirmish.Battle.Map;
+using Skirmish.Data;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
@@ -105,7 +107,7 @@ public sealed class GameSession : IDisposable
     public void ThrowIfUndecided(BattleResult result)
     {
         if (result.Outcome == BattleOutcome.Undecided && Errors.Count == 0)
-            throw new DeadEndException("The battle does not end.");
+            throw new DeadEndException($"The battle does not end. {DescribeBattle(Find<LevelBehaviour>()!)}");
     }
 
     public void Dispose() => Host.Dispose();
@@ -132,4 +134,8 @@ public sealed class GameSession : IDisposable
     {
         if (entry.Level is not (LogLevel.Info or LogLevel.Warning)) Errors.Add(entry.StackTrace ?? entry.Text);
     }
+
+    private static string DescribeBattle(LevelBehaviour level) => $"Level {Db.Instance.User.Value.CurrentLevelIndex}, buildings: "
+        + string.Join(", ", level.Map.Buildings.Values.Select(building => $"{building.Owner.Id} {building.Power.Value}"))
+        + "; squads: " + string.Join(", ", level.UnitsObserver.Units.Select(unit => $"{unit.Owner.Id} {unit.Power.Value}"));
 }

@@ -28,7 +28,7 @@ internal sealed class SwipePlanner
     public IReachableObstacle[]? Plan()
     {
         Route[] routes = [.. level.Map.Buildings.Values
-            .Where(building => building.Owner == player && building.Power.Value >= MinSquad)
+            .Where(building => building.Owner == player && building.Power.Value >= MinSquad && !IsUnderHud(building))
             .SelectMany(pathfinding.GetPathLengths, (from, path) => new Route(from, path.Key, path.Value))
             .Where(route => route.To is Building)];
         var attacks = routes.Where(route => route.To.GetOwner() != player).GroupBy(route => route.To)
@@ -41,6 +41,10 @@ internal sealed class SwipePlanner
         lastAttack = GameTime.Now;
         return attack.Swipe;
     }
+
+    // On a map larger than the window, a swipe cannot start on a building that the HUD covers.
+    private static bool IsUnderHud(Building building) =>
+        Host.Current.Canvases.HitTestAt(Camera.Main!.WorldToScreen(building.Transform.Position).AsVector2()) != null;
 
     private Attack? PlanAttack(IGrouping<IReachableObstacle, Route> routes)
     {
