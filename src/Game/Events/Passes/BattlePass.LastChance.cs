@@ -31,7 +31,7 @@ public sealed partial class BattlePass
     public void SetLastChanceShown()
     {
         if (snapshot != null) snapshot = snapshot with { CanShowLastChance = false };
-        // Once the queue has returned to this pass, the stored flag belongs to the next turn.
+        // Once the queue has returned to this pass, the stored flag belongs to the next season.
         var hasNextTurnBegun = snapshot != null && Activity.GetParameter<IsEnabledParameter>() is { Value: true };
         if (!hasNextTurnBegun) repositories.AvailableColumnsRepository.SetLastChanceShown();
     }

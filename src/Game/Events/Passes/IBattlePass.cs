@@ -27,7 +27,7 @@ public interface IBattlePass : IObservable<BattlePassProgressChangedEventData>, 
     IBattlePassAnalyticsRepository AnalyticsRepository { get; }
     BattlePassLevelsSettings LevelsSettings { get; }
 
-    /// <summary>Stays true after <see cref="End"/>, even if the activity starts its next turn.</summary>
+    /// <summary>Stays true after <see cref="End"/>, even if the activity starts its next season.</summary>
     bool HasEnded { get; }
 
     bool CanClaimReward(int level, string columnId, int rewardIndex);
@@ -52,7 +52,7 @@ public interface IBattlePass : IObservable<BattlePassProgressChangedEventData>, 
     /// <summary>Creates one last-chance column per paid column.</summary>
     IReadOnlyList<IBattlePassRewardColumn> GetLastChanceData();
 
-    /// <summary>Resets the stored data for the next turn and disposes this object.</summary>
+    /// <summary>Resets the stored data for the next season and disposes this object.</summary>
     void ClearLocalData();
 
     /// <summary>Stops counting points and takes a snapshot for the last chance, which outlasts the next reset.</summary>

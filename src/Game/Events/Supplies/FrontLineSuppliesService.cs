@@ -13,7 +13,7 @@ namespace Skirmish.Events.Supplies;
 public interface IFrontLineSuppliesService
     : IObservable<CompleteFrontLineSuppliesQuest>, IObservable<ClaimFrontLineSuppliesQuest>, IDisposable
 {
-    /// <summary>By event id. Only the service changes it.</summary>
+    /// <summary>By event id. Callers must not modify the dictionary.</summary>
     ReactiveDictionary<string, IFrontLineSupplies> ActiveFrontLineSuppliesDictionary { get; }
 }
 

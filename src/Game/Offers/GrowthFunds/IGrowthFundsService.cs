@@ -7,7 +7,7 @@ public interface IGrowthFundsService
 {
     IReadOnlyDictionary<string, IGrowthFundActivity> All { get; }
 
-    /// <summary>Only the service changes it.</summary>
+    /// <summary>The active funds. Callers must not modify the dictionary.</summary>
     ReactiveDictionary<string, IGrowthFundActivity> Active { get; }
 
     bool CanActivate(string id);

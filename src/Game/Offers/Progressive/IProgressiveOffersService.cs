@@ -11,7 +11,7 @@ public interface IProgressiveOffersService : IObservable<ProgressiveOfferRewardC
 {
     IReadOnlyDictionary<string, IProgressiveOfferActivity> All { get; }
 
-    /// <summary>Only the service changes it.</summary>
+    /// <summary>The active chains. Callers must not modify the dictionary.</summary>
     ReactiveDictionary<string, IProgressiveOfferActivity> Active { get; }
 
     void Initialize(IEnumerable<IProgressiveOfferActivity> all);

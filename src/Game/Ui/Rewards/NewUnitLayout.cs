@@ -18,7 +18,7 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
     public UnitRaritiesData unitRaritiesData = null!;
     public Control frameParticleParent = null!, abilityParent = null!;
 
-    /// <summary>For a unit with one ability, and for one with several.</summary>
+    /// <summary>The first template is used for a single ability, the second for several.</summary>
     public UnitAbilityBehaviour abilityPrefab = null!, abilityPrefabNew = null!;
 
     private CommonUiData ui = null!;

@@ -2,7 +2,7 @@ namespace Skirmish.Events.Passes.Repositories;
 
 public interface IBattlePassRepository
 {
-    /// <summary>Resets the data for the pass's next turn.</summary>
+    /// <summary>Resets the data for the pass's next season.</summary>
     void Clear();
 }
 

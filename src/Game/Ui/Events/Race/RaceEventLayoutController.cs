@@ -167,7 +167,7 @@ public sealed class RaceEventLayoutController(RaceEventLayout view, CommonUiData
         raceEvent.AnalyticsWrapper.TrackInGameEventScreenOpen(InfoPopupName);
         if (raceEvent.IsActive) GoToStage((claimedIndex + 1) % raceEvent.StagesCount);
 
-        // The end of the race may close the screen at any wait; the granted rewards are shown all the same.
+        // The race may end and close the screen during any await; the granted rewards are still shown.
         await view.OpenInfoPopup(claimedIndex, isClaim: true, allStageViewConfigs, raceEventIconStorage);
         var openChest = raceEventIconStorage.Get(allStageViewConfigs[claimedIndex].ChestOpenSpritePath);
         if (!view.IsClosed) await view.PlayChestOpening(claimedIndex, openChest);

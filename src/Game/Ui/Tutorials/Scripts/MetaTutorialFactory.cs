@@ -54,7 +54,7 @@ public sealed partial class MetaTutorialFactory(
 
     private static TutorialCommand Do(Action action, Func<bool>? when = null) => new(action, when);
 
-    private static TutorialAsyncCommand Await(Func<CancellationToken, Task> task, Func<bool>? when = null) => new(task, when);
+    private static TutorialAsyncCommand Await(Func<CancellationToken, Task> task) => new(task);
 
     private TutorialAsyncCommand WaitForAnyMenu() => Await(token => uiController.WaitMainLayoutComplete(false, token));
 
