@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Skirmish.Data.Events;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Menu;
 
 namespace Skirmish.Bench;

@@ -1,8 +1,8 @@
 using Skirmish.Engine.Canvas;
 using Skirmish.Ui.Toolkit.Scrolling;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Bench;

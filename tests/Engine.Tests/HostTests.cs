@@ -1,3 +1,5 @@
+using Skirmish.Engine.Tests.Scenes;
+
 namespace Skirmish.Engine.Tests;
 
 public sealed class HostTests

@@ -1,3 +1,5 @@
+using Skirmish.Engine.Tests.Device;
+
 namespace Skirmish.Engine.Tests;
 
 /// <summary>Entry point for tests that start this assembly as a child process in order to kill it.</summary>

@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Playtest;

@@ -1,3 +1,5 @@
+using Skirmish.Playtest.Commands;
+using Skirmish.Playtest.Players;
 using static System.FormattableString;
 
 namespace Skirmish.Playtest;

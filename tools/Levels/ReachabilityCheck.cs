@@ -5,7 +5,7 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
 using Skirmish.Engine.Hosting;
-using Skirmish.Templates.Battle;
+using Skirmish.Templates.Battle.Map;
 
 namespace Skirmish.Levels;
 

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Skirmish.Engine.Canvas.Layout;
 using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Signs;
 
 namespace Skirmish.Engine.Canvas;
 

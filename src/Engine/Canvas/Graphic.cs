@@ -1,5 +1,5 @@
 using SkiaSharp;
-using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Signs;
 
 namespace Skirmish.Engine.Canvas;
 

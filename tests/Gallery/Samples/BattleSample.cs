@@ -1,6 +1,6 @@
 using Skirmish.Templates;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;

@@ -1,7 +1,8 @@
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using Skirmish.Templates.Kit.Style;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;

@@ -4,8 +4,8 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Templates;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Models;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;

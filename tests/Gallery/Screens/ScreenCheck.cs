@@ -1,6 +1,6 @@
 using Skirmish.Framework;
 using Skirmish.Playtest;
-using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 

@@ -1,3 +1,5 @@
+using Skirmish.Gallery.Screens.Entries;
+
 namespace Skirmish.Gallery.Screens;
 
 /// <summary>

@@ -1,5 +1,6 @@
 using Skirmish.Data.Levels;
-using Skirmish.Playtest;
+using Skirmish.Playtest.Commands;
+using Skirmish.Playtest.Players;
 
 namespace Skirmish.Game.Tests.App;
 

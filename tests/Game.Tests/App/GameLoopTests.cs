@@ -4,6 +4,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;

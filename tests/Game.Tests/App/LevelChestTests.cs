@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;

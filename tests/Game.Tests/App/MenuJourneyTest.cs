@@ -4,6 +4,7 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Menu;
 

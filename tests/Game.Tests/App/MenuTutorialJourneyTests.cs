@@ -9,6 +9,7 @@ using Skirmish.Framework.Collections;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Events.Quests;

@@ -8,6 +8,7 @@ using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Activities;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Storage.Configs;

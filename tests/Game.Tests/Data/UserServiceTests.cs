@@ -5,7 +5,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
-using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Game.Tests.App;
 using Skirmish.LiveOps.Rewards;
 

@@ -3,6 +3,7 @@ using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Passes.LastChance;
 using Skirmish.Ui.Events.Passes.Levels;

@@ -3,6 +3,7 @@ using Skirmish.Events.Quests;
 using Skirmish.Game.Tests.App;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;

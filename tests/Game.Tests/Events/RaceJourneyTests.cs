@@ -4,6 +4,7 @@ using Skirmish.Events.Race.Stages;
 using Skirmish.Framework.Datetime;
 using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;

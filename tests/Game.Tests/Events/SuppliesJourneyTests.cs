@@ -4,6 +4,7 @@ using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
 using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;

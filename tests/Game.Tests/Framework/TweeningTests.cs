@@ -1,5 +1,5 @@
 using System.Globalization;
-using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Framework.Tweening;
 

@@ -4,6 +4,7 @@ using Skirmish.Data.Users;
 using Skirmish.Game.Tests.App;
 using Skirmish.Offers.Common;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;

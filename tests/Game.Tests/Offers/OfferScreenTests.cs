@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Parameters;
-using Skirmish.Gallery.Screens;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Game.Tests.Ui;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;

@@ -8,6 +8,7 @@ using Skirmish.Data.Profiles;
 using Skirmish.Data.Purchase;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Units;
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Race;
@@ -160,14 +161,14 @@ internal static class ContentRules
         new("unit or rarity", id => Unit.Exists(id) || Enum.GetNames<RareType>().Contains(id, StringComparer.OrdinalIgnoreCase));
 
     private static Target Avatar =>
-        new("avatar", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>("UserIcons")[id] != null);
+        new("avatar", id => Host.Current.Assets.Get<SpriteAtlas>("UserIcons")[id] != null);
 
     private static Target RaceSprite => SpriteOf("RaceEventIconsAtlas");
     private static Target PassSprite => SpriteOf("BpIconsAtlas");
     private static Target QuestIcon => SpriteOf("QuestIcons");
 
     private static Target SpriteOf(string atlas) =>
-        new($"sprite of {atlas}", id => Host.Current.Assets.Get<Engine.Canvas.Painting.SpriteAtlas>(atlas).Contains(id));
+        new($"sprite of {atlas}", id => Host.Current.Assets.Get<SpriteAtlas>(atlas).Contains(id));
 
     private static Target Listed(string section, string path) =>
         new($"{section} {path}", id => ContentValidator.Values(section, path).Contains(id));

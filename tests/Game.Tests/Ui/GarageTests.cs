@@ -4,7 +4,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Messages;
-using Skirmish.Gallery.Screens;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Units;

@@ -4,7 +4,7 @@ using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Tweening;
-using Skirmish.Gallery.Screens;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.Ui;

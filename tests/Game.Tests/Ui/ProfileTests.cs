@@ -1,6 +1,6 @@
 using Skirmish.Data.Profiles;
 using Skirmish.Engine.Input;
-using Skirmish.Gallery.Screens;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Profile;
 using Skirmish.Ui.Toolkit.Stateful;
 

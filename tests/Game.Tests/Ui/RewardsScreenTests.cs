@@ -1,7 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Prices;
-using Skirmish.Gallery.Screens;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Ads;

@@ -1,8 +1,8 @@
 using Skirmish.Engine.Device;
 using Skirmish.Gallery.Screens;
 using Skirmish.Ui.Screens;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Game.Tests.Ui;

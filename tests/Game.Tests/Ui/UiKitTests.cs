@@ -1,7 +1,8 @@
 using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Ui.Toolkit.Widgets;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Game.Tests.Ui;

@@ -1,5 +1,6 @@
 using Raylib_cs;
 using SkiaSharp;
+using Skirmish.Engine.Canvas.Signs;
 using Skirmish.Engine.Rendering.Gpu;
 
 namespace Skirmish.Engine.Canvas.Painting;

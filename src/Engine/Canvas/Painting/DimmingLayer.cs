@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Skirmish.Engine.Canvas.Sprites;
 
 namespace Skirmish.Engine.Canvas.Painting;
 

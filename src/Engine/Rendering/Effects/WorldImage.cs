@@ -1,4 +1,5 @@
 using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Engine.Rendering.Gpu;
 
 namespace Skirmish.Engine.Rendering.Effects;

@@ -1,6 +1,7 @@
 using Raylib_cs;
 using SkiaSharp;
 using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Sprites;
 
 namespace Skirmish.Engine.Rendering.Gpu;
 

@@ -1,4 +1,4 @@
-using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 
 namespace Skirmish.Templates.App;
 

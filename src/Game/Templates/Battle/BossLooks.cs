@@ -4,6 +4,7 @@ using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Battle.Units.Views.Movement;
 using Skirmish.Framework.Audio;
+using Skirmish.Templates.Battle.Map;
 using Skirmish.Templates.Models;
 using static Skirmish.Battle.Units.Views.EffectPool;
 using static Skirmish.Templates.Battle.Vfx.Styles;

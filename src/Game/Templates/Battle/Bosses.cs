@@ -9,6 +9,7 @@ using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.States;
 using Skirmish.Battle.Units.Views.Movement;
 using Skirmish.Data;
+using Skirmish.Templates.Battle.Map;
 
 namespace Skirmish.Templates.Battle;
 

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Framework.Haptics;
+using Skirmish.Templates.Battle.Vfx;
 
 namespace Skirmish.Templates.Battle;
 

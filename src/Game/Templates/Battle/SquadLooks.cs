@@ -13,8 +13,9 @@ using Skirmish.Data;
 using Skirmish.Framework.Audio;
 using Skirmish.Templates.Battle.Vfx;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using static Skirmish.Battle.Units.Views.EffectPool;
-using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Battle;

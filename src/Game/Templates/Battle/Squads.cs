@@ -7,6 +7,7 @@ using Skirmish.Battle.Units.Invaders;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Projectiles;
 using Skirmish.Data;
+using Skirmish.Templates.Battle.Map;
 using Skirmish.Templates.Models;
 
 namespace Skirmish.Templates.Battle;

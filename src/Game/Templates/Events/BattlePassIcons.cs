@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Theme;
+using Skirmish.Templates.Kit.Style;
+using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Events;
 

@@ -4,8 +4,8 @@ using Skirmish.Ui.Events.Passes.LastChance;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Events;

@@ -1,5 +1,6 @@
 using Skirmish.Templates.Battle;
-using Skirmish.Templates.Kit;
+using Skirmish.Templates.Battle.Map;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Models;
 
 namespace Skirmish.Templates.Events;

@@ -1,7 +1,8 @@
 using SkiaSharp;
 using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit;
-using static Skirmish.Templates.Kit.Theme;
+using Skirmish.Templates.Kit.Style;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.Events;

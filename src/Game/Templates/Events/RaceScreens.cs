@@ -1,9 +1,10 @@
 using Skirmish.Framework.Tweening;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Events;
@@ -204,12 +205,12 @@ internal static class RaceScreens
             Boat(Bottom(520, -1000), size: 260, seconds: 2.1f),
             Boat(Bottom(300, 1180), size: 300, seconds: 2.5f));
 
-        static Control Boat(Kit.Place place, float size, float seconds) => Group(place.Sized(size, size),
+        static Control Boat(Place place, float size, float seconds) => Group(place.Sized(size, size),
             Glow(Bottom(30).Sized(size * 1.6f, size * 0.5f), Cyan, 0.5f),
             Art(RaceArt.Sailboat, Box(size, size)).Floating(seconds));
     }
 
-    private static Image Panorama(Kit.Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));
+    private static Image Panorama(Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));
 
     /// <param name="loops">0 repeats it endlessly.</param>
     private static ScaleTweener Bounce(float scale, float seconds, int loops = 0) => new()

@@ -1,7 +1,9 @@
 using Skirmish.Templates.Battle;
+using Skirmish.Templates.Battle.Map;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Models;
-using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Templates.Models.Shapes;
 using static Skirmish.Templates.Palette;

@@ -1,14 +1,15 @@
 using Skirmish.Framework.Tweening;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Events.SuppliesPicture;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Events;

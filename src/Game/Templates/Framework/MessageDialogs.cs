@@ -1,8 +1,8 @@
 using Skirmish.App;
 using Skirmish.Framework;
 using Skirmish.Framework.Startup;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Framework;

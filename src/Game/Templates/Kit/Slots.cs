@@ -1,3 +1,5 @@
+using Skirmish.Templates.Kit.Style;
+
 namespace Skirmish.Templates.Kit;
 
 /// <summary>The text of a pattern: a fixed string, or a label that the screen keeps. The pattern styles and places it.</summary>

@@ -1,6 +1,7 @@
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Toolkit.Widgets;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Kit;
 

@@ -1,6 +1,6 @@
 using Skirmish.Ui.Toolkit.Navigation.Screens;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Kit;
 

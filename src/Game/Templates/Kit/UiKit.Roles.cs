@@ -1,6 +1,7 @@
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
-using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Style.Places;
 
 namespace Skirmish.Templates.Kit;
 

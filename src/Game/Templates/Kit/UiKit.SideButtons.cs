@@ -1,8 +1,8 @@
 using Skirmish.Framework.Tweening;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Widgets;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Kit;
 

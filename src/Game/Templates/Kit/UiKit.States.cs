@@ -1,3 +1,4 @@
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 

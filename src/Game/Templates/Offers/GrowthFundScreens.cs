@@ -4,8 +4,8 @@ using Skirmish.Templates.Kit;
 using Skirmish.Templates.Screens;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Toolkit.Widgets;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Offers;

@@ -3,8 +3,8 @@ using Skirmish.Templates.Screens;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Units;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Offers;

@@ -1,11 +1,12 @@
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Offers;

@@ -4,8 +4,8 @@ using Skirmish.Templates.Screens;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.RelicSummon;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Offers;

@@ -1,9 +1,9 @@
 using SkiaSharp;
 using Skirmish.Battle.Tutorial;
-using Skirmish.Templates.Battle;
+using Skirmish.Templates.Battle.Map;
 using static Skirmish.Data.Constants.TutorialUiPathConstants;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;

@@ -1,8 +1,9 @@
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;

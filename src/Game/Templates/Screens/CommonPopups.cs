@@ -1,6 +1,6 @@
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;

@@ -1,8 +1,8 @@
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;

@@ -1,10 +1,11 @@
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;
@@ -82,7 +83,7 @@ internal static class MainMenu
             columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 262).AtWindow()),
             columns.rightOfferButtonsParent = SideColumn(TopRight(106, 262).AtWindow()));
 
-        static Column SideColumn(Kit.Place top)
+        static Column SideColumn(Place top)
         {
             var column = Column().WithWidth(170);
             column.Transform.Pivot = new Vector2(0.5f, 1);

@@ -3,8 +3,8 @@ using Skirmish.Economy.Purchasing;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;

@@ -5,8 +5,8 @@ using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Screens;

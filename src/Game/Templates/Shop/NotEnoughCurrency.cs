@@ -5,8 +5,8 @@ using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Shop;

@@ -2,8 +2,8 @@ using Skirmish.Framework;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Shop;

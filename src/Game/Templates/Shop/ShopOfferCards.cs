@@ -1,12 +1,13 @@
 using Skirmish.Data;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Offers;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Shop.OfferCards;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Shop;

@@ -1,10 +1,11 @@
 using Skirmish.Framework.Tweening;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Shop.Products;
-using static Skirmish.Templates.Kit.Places;
-using static Skirmish.Templates.Kit.Theme;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Shop;

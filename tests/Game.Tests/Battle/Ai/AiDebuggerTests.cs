@@ -1,7 +1,7 @@
 using Skirmish.Battle.Ai;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
-using Skirmish.Engine.Canvas.Painting;
+using Skirmish.Engine.Canvas.Signs;
 using Skirmish.Playtest;
 
 namespace Skirmish.Game.Tests.Battle.Ai;

@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Ui.Battle;
 
 namespace Skirmish.Game.Tests.Battle.Flow;

@@ -6,7 +6,7 @@ using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Data;
-using Skirmish.Templates.Battle;
+using Skirmish.Templates.Battle.Map;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 

@@ -7,6 +7,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 using Skirmish.Levels;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 
 namespace Skirmish.Game.Tests.Battle.Tutorial;
 

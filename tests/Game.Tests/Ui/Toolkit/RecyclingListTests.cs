@@ -1,6 +1,6 @@
 using Skirmish.Ui.Toolkit.Scrolling;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.UiKit;
 using static Skirmish.Ui.Toolkit.Scrolling.UpdatedScroller;
 

@@ -1,6 +1,6 @@
 using Skirmish.Ui.Toolkit.Overlays;
 using Skirmish.Ui.Toolkit.Widgets;
-using static Skirmish.Templates.Kit.Places;
+using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Game.Tests.Ui.Toolkit;

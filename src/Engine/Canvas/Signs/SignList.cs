@@ -1,0 +1,65 @@
+using SkiaSharp;
+using Skirmish.Engine.Canvas.Painting;
+
+namespace Skirmish.Engine.Canvas.Signs;
+
+/// <summary>Draws the signs in the main camera's view, back to front.</summary>
+internal sealed class SignList
+{
+    private const float PageUnitsPerWorldUnit = 100;
+
+    private readonly List<Sign> signs = [];
+    private readonly List<VisibleSign> visible = [];
+    private SignBatch? softwareBatch;
+
+    public void Add(Sign sign) => signs.Add(sign);
+    public void Remove(Sign sign) => signs.Remove(sign);
+
+    public void Paint(SKCanvas canvas, TreePainter painter)
+    {
+        if (signs.Count == 0 || Camera.Main is not { } camera) return;
+        FindVisible(camera.View);
+        var batch = canvas.Context == null
+            ? softwareBatch ??= new SignBatch(null)
+            : Host.Current.Display.GetResource<CanvasPainter>().Signs;
+        batch.BeginFrame();
+        foreach (var (sign, position, scale) in visible)
+        {
+            var signToPixels = new Matrix3x2(scale, 0, 0, -scale, position.X, position.Y);
+            if (batch.TryAdd(sign, signToPixels)) continue;
+            batch.Flush(canvas);
+            PaintDirectly(canvas, painter, sign, signToPixels);
+        }
+        batch.Flush(canvas);
+        canvas.ResetMatrix();
+    }
+
+    private static void PaintDirectly(SKCanvas canvas, TreePainter painter, Sign sign, Matrix3x2 signToPixels)
+    {
+        // The painter works with world matrices, which must not include the rotation of the sign's parents.
+        var rect = sign.Transform;
+        if (Math.Abs(Quaternion.Dot(rect.Rotation, Quaternion.Identity)) < 0.99999f) rect.Rotation = Quaternion.Identity;
+        if (Matrix3x2.Invert(rect.LocalToCanvasPlane, out var toSign)) painter.Paint(canvas, sign.Object, toSign * signToPixels);
+    }
+
+    private void FindVisible(in CameraView view)
+    {
+        visible.Clear();
+        var (window, pagePixelsPerUnit) = (Host.Current.Canvases.WindowSize, Host.Current.Canvases.PixelsPerUnit);
+        var (min, max) = (new Vector2(-window.X / 4, 0), window * 1.25f);
+        foreach (var sign in signs)
+        {
+            if ((view.LayerMask >> sign.Object.Layer & 1) == 0) continue;
+            var worldPosition = sign.Transform.Position;
+            var position = view.WorldToScreen(worldPosition, window);
+            if (position.Z <= 0 || position.X < min.X || position.X > max.X || position.Y < min.Y || position.Y > max.Y) continue;
+            var pixelsPerUnit =
+                Vector3.Distance(view.WorldToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
+            var scale = Math.Max(pixelsPerUnit, sign.MinScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
+            visible.Add(new VisibleSign(sign, position, scale));
+        }
+        visible.Sort(static (a, b) => b.ScreenPosition.Z.CompareTo(a.ScreenPosition.Z));
+    }
+
+    private readonly record struct VisibleSign(Sign Sign, Vector3 ScreenPosition, float Scale);
+}

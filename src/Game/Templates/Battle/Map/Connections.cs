@@ -1,0 +1,39 @@
+using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Data.Battles;
+using static Skirmish.Templates.Palette;
+
+namespace Skirmish.Templates.Battle.Map;
+
+/// <summary>The swipe arrow and the route lines.</summary>
+internal static class Connections
+{
+    [Asset("Settings/CoreSettings.asset")]
+    private static CoreSettings Colors() => new(ConnectionWrongColor: Concrete, ConnectionCorrectColor: Color.Hex("#1E9BFF"));
+
+    [Asset("Settings/ConnectionViewConfig.asset")]
+    private static ConnectionViewConfig RouteStyle() => new(new LineRendererSettings(Color.White, Width: 0.19f, Spacing: 0.4f));
+
+    [Template("Connections/ConnectionLine.prefab")]
+    private static void ConnectionLine(SwipeArrow arrow)
+    {
+        (arrow.ringRadius, arrow.bend, arrow.maxBend, arrow.tailWhite) = (1.3f, 0.17f, 1.2f, 0.55f);
+        arrow.With(arrow.line = new WorldLine
+        {
+            StartWidth = 0.26f,
+            EndWidth = 0.46f,
+            HeadLength = 0.9f,
+            OutlineColor = Outline,
+            IsOnTop = true,
+            Order = 1,
+        });
+    }
+
+    [Template("Connections/PathLine.prefab")]
+    private static void PathLine(LineRendererPath path) => path.With(
+        path.lineRenderer = new WorldLine { Order = 2, OutlineColor = Outline }, new DotScroller(0.5f));
+
+    [Template("Connections/PathSprite.prefab")]
+    private static void PathSprite(SpriteRendererPath path) =>
+        path.Has(path.shaft = new WorldLine { Width = 0.2f, IsOnTop = true },
+            path.head = new WorldLine { StartWidth = 0.6f, EndWidth = 0, IsOnTop = true });
+}

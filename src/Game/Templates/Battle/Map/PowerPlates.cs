@@ -1,0 +1,94 @@
+using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Units;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Battle.Units.Shooting;
+using Skirmish.Battle.Units.Views;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Battle.Map;
+
+public static class PowerPlates
+{
+    private static readonly Plate
+        plate = new(Color.White, Color.White.MultiplyRgb(0.72f)) { Radius = 22, EdgeHighlight = 0.3f },
+        rim = new(Color.White) { Radius = 28 },
+        frame = new(Palette.Outline) { Radius = 31, ShadowOpacity = 0.4f },
+        amber = new(Color.Hex("#E07B00"), Color.Hex("#A84F00")) { Radius = 24, EdgeHighlight = 0.3f },
+        gold = new(Color.Hex("#FFEE8A"), Color.Hex("#FFAE1A")) { Radius = 30 };
+
+    /// <summary>
+    /// Adds power, capture and a power plate to a building. Call it after adding the models, which take the owner's colour. The
+    /// plate's rim shows the progress to the next point, and is gold at maximum power.
+    /// </summary>
+    public static T WithBuildingPower<T>(this T building, float height, string glyph = "Home") where T : Component
+    {
+        var (background, growth) = (Panel(plate, Center().Sized(122, 56)), Panel(rim, Center().Sized(132, 66)));
+        growth.FillMode = FillMode.Clockwise;
+        var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)),
+            Panel(gold, Center().Sized(137, 71)).Inactive());
+        var sign = new Sign { MinScale = 0.85f }.At(0, height, -0.6f)
+            .Has(Panel(frame, Center().Sized(142, 76)), growth, full,
+                background.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
+        return building.Has(sign).With(
+            new BuildingPlate
+            {
+                Sign = sign,
+                PlateSize = new Vector2(142, 76),
+                BodySize = new Vector2(1.6f, 1.7f),
+                BodyCenter = new Vector3(0, 0.45f, 0),
+                Anchors = [new(0, height, -0.6f), new(0, 0, 1.05f), new(1.35f, 0.7f, 0), new(-1.35f, 0.7f, 0)],
+            },
+            new OccupiedComponent
+            {
+                playerCapturedAudio = "building_captured",
+                playerLostAudio = "building_lost",
+                playerAccumulatePower = "building_reinforced",
+            },
+            new OccupiedOwnerView { backgroundSprites = [background], foregroundSprites = [growth] },
+            new GrowthPowerView { fillSprite = growth, powerText = number, fullRim = full });
+    }
+
+    /// <summary>
+    /// Adds an owner, power, a power plate and damage effects to a squad. Call it after adding the models, which become debris
+    /// when the squad dies.
+    /// </summary>
+    public static T WithSquadPower<T>(this T squad, float height, KilledPowerView? view = null) where T : Component
+    {
+        var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
+        var sign = new Sign { MinScale = 1.05f }.At(0, height, 0)
+            .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
+        var collider = new SphereCollider { Radius = 0.6f };
+        foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
+            model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
+        view ??= new KilledPowerView();
+        (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
+        (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
+        return squad.Has(sign).With(
+            collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
+            new DamageEffects(), view);
+    }
+
+    /// <summary>The plate above a bonus that shows its value.</summary>
+    public static Sign BonusPlate(out Label number) => new Sign { MinScale = 0.85f }.At(0, 1.55f, -0.3f).Has(
+        Panel(frame, Center().Sized(104, 60)),
+        Panel(gold, Center().Sized(94, 50), number = Text(PlateNumber with { Size = 40, Color = Palette.Outline }, Stretch(2))));
+
+    /// <summary>Adds a charge bar below a tower's power plate. A thin line in it shows the current charging step.</summary>
+    public static void WithChargeBar(this Building tower)
+    {
+        var view = new PowerAccumulationShootingView
+        {
+            progressSprite = new Image { Sprite = amber with { Radius = 10 }, FillMode = FillMode.Bar }.At(Stretch(4)),
+            fillSprite = new Image { Sprite = rim, FillMode = FillMode.Bar }.At(Bottom(5).Sized(108, 4)),
+            accumulationText = Text(PlateNumber with { Size = 26 }, Stretch(), "{0}/{1}"),
+        };
+        var sign = tower.GetComponent<BuildingPlate>()!.Sign;
+        view.parent = sign.Transform;
+        sign.Has(Panel(frame with { Radius = 14 }, Center(0, -52).Sized(130, 36),
+            view.progressSprite, view.fillSprite, view.accumulationText));
+        tower.With(view);
+    }
+}

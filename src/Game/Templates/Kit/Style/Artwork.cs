@@ -1,0 +1,48 @@
+using Skirmish.Templates.Battle;
+using Skirmish.Templates.Models;
+
+namespace Skirmish.Templates.Kit.Style;
+
+/// <summary>A model and the angles, in degrees, from which it is rendered as an outlined picture.</summary>
+public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float Pitch)
+{
+    private const float PixelsPerUnit = 1.5f;
+
+    private static readonly HostLocal<Dictionary<(string Name, Vector2 Size), Picture>> cache = new(() => []);
+
+    /// <summary>The names that convert to artwork: currencies, chests and symbols.</summary>
+    public static IEnumerable<string> LootNames => Loot.Recipes.Keys;
+
+    private static Look PlayerLook => new() { Tint = Color.Hex("#1F6AE6") };
+
+    public static implicit operator Artwork(string name)
+    {
+        if (!Loot.Recipes.TryGetValue(name, out var recipe)) throw new ArgumentException($"There is no loot model \"{name}\".");
+        return new Artwork(name, Build, recipe.Yaw, recipe.Pitch);
+
+        Model Build()
+        {
+            var builder = new MeshBuilder();
+            recipe.Build(builder);
+            return new Model(builder.Build(name));
+        }
+    }
+
+    /// <summary>The vehicle of a unit or boss id, in the player's colour.</summary>
+    public static Artwork Unit(string id, float yaw = 35) =>
+        new($"{id} {yaw}", () => Units.Vehicle(id, PlayerLook).Root, yaw, 24);
+
+    public static Artwork UnitOnStand(string id) =>
+        new($"{id} on a stand", () => new Model(Loot.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
+
+    /// <summary>Returns the picture for a size in page units. Pictures are cached by name and size.</summary>
+    public Picture Render(Vector2 size)
+    {
+        if (cache.Value.TryGetValue((Name, size), out var cached)) return cached;
+
+        var outlineWidth = Math.Clamp(2.2f + Math.Min(size.X, size.Y) * 0.01f, 3, 7) * PixelsPerUnit;
+        var pixels = Vector2.Max(size * PixelsPerUnit - new Vector2(2 * Sticker.Margin(outlineWidth)), Vector2.One);
+        using var portrait = Portrait.Render(Create().Object, (int)pixels.X, (int)pixels.Y, yaw: Yaw, pitch: Pitch);
+        return cache.Value[(Name, size)] = new Picture(Name, Sticker.Create(portrait, Theme.OutlineColor, outlineWidth));
+    }
+}

@@ -1,0 +1,346 @@
+using SkiaSharp;
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
+using Skirmish.Engine.Canvas.Layout;
+using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Engine.Tests.Canvas;
+
+public sealed class PointerTests : CanvasTest
+{
+    private readonly List<string> events = [];
+
+    [Fact]
+    public void Click_needs_press_and_release_on_one_control_and_calls_handlers_in_order()
+    {
+        var button = new Button().With(new PressRecorder { Events = events },
+            new PressRecorder { Events = events, Name = "second" });
+        Page.Has(new Box(0, 0, 200, 100).Has(button));
+        var order = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            var index = i;
+            button.OnClick.Subscribe(_ => order.Add(index));
+        }
+
+        Click(100, 50);
+        Assert.Equal([0, 1, 2], order);
+        Assert.Equal(["first down", "second down", "first up", "second up"], events);
+        Press(100, 50);
+        Assert.True(button.IsPressed);
+        Move(100, 500);
+        Release();
+        Press(100, 500);
+        Move(100, 50);
+        Release();
+        Assert.Equal(3, order.Count);
+        Assert.False(button.IsPressed);
+
+        // A handler's exception propagates from Click() but is only logged for pointer input. Later clicks still work.
+        Host.Log.PrintToConsole = false;
+        using (button.OnClick.Subscribe(_ => throw new InvalidOperationException("sold out")))
+        {
+            Assert.Throws<InvalidOperationException>(button.Click);
+            Click(100, 50);
+        }
+        Click(100, 50);
+        Assert.Equal(12, order.Count);
+        button.Object.Parent!.AddComponent(new ControlGroup { IsInteractable = false });
+        Click(100, 50);
+        button.Click();
+        Assert.Equal(12, order.Count);
+    }
+
+    [Fact]
+    public void Hit_order_matches_drawing_order()
+    {
+        Box low = new(0, 0, 300, 300) { Color = new(1, 0, 0) }, inner = new(100, 100) { Color = new(0, 1, 0) };
+        Box dim = new(0, 0, 1080, 1920) { Color = new(0, 0, 1) }, late = new(150, 150) { Color = new(1, 1, 0) };
+        var messages = Host.Scenes.Active.Add(new CanvasRoot { Layer = 1 });
+        Page.Has(low.Has(inner), late, dim);
+        Check(dim, dim, dim, dim);
+
+        dim.Object.SiblingIndex = 0;
+        Check(low, inner, late, dim);
+        var raised = inner.Object.AddComponent(new DrawOrder { Order = 2 });
+        dim.Object.AddComponent(new DrawOrder { Order = 1 });
+        Check(dim, inner, inner, dim);
+        raised.Order = 0; // In front of its own canvas, but behind the dimming layer.
+        Check(dim, dim, dim, dim);
+        raised.Layer = 1;
+        Check(dim, inner, inner, dim);
+        messages.Has(late);
+        Check(dim, inner, late, dim);
+        raised.Destroy();
+        Host.Step();
+        Check(dim, dim, late, dim);
+
+        void Check(params Box[] expected)
+        {
+            using var bitmap = new SKBitmap(1080, 1920);
+            using (var canvas = new SKCanvas(bitmap)) Host.Canvases.Paint(canvas);
+            var points = new[] { new Vector2(50, 50), new(120, 120), new(180, 180), new(600, 600) };
+            for (var i = 0; i < points.Length; i++)
+            {
+                Assert.Same(expected[i].Object, Host.Canvases.HitTestAt(points[i]));
+                Assert.Equal((SKColor)expected[i].Color, bitmap.GetPixel((int)points[i].X, (int)points[i].Y));
+            }
+        }
+    }
+
+    [Fact]
+    public void Gate_blocks_clicks_outside_its_hole_but_never_keys()
+    {
+        Button left = new() { Transform = { AnchorMax = new(0.5f, 1) } };
+        Button right = new() { Transform = { AnchorMin = new(0.5f, 0.5f) } };
+        Page.Has(left, right);
+        left.OnClick.Subscribe(_ => events.Add("left"));
+        right.OnClick.Subscribe(_ => events.Add("right"));
+        Host.Keys.Back.Subscribe(_ => events.Add("back"));
+        Host.Pointers.Tapped.Subscribe(finger => events.Add(finger.IsOverUi ? "consumed" : "world"));
+
+        Assert.Equal("left consumed|right consumed|world", ClickAll());
+        var hole = Host.Pointers.Gate.Block(0, right.Transform);
+        Assert.Equal("consumed|right consumed|consumed", ClickAll());
+        using (Host.Pointers.Gate.Block(0))
+        {
+            Assert.Equal("consumed|consumed|consumed", ClickAll());
+            Host.Keys.Press(Key.Escape);
+            Host.Step();
+            Assert.Equal("back", Assert.Single(events));
+            events.Clear();
+        }
+        Assert.Equal("consumed|right consumed|consumed", ClickAll());
+        hole.Dispose();
+        Assert.Equal("left consumed|right consumed|world", ClickAll());
+
+        string ClickAll()
+        {
+            var results = new List<string>();
+            foreach (var (x, y) in new[] { (100, 100), (800, 100), (800, 1800) })
+            {
+                Click(x, y);
+                results.Add(string.Join(" ", events));
+                events.Clear();
+            }
+            return string.Join("|", results);
+        }
+    }
+
+    [Fact]
+    public void Gate_does_not_block_higher_layers()
+    {
+        var button = new Button();
+        var canvas = Host.Scenes.Active.Add(new CanvasRoot { Layer = 2 }).Has(button);
+        button.OnClick.Subscribe(_ => events.Add($"layer {canvas.Layer}"));
+        Host.Pointers.Gate.Block(1);
+
+        Click(100, 100);
+        canvas.Layer = 1;
+        Click(100, 100);
+        Assert.Equal(["layer 2"], events);
+    }
+
+    [Fact]
+    public void Gate_hole_passes_no_drag_or_wheel()
+    {
+        var content = new Box(0, 0, 500, 5000);
+        Page.Has(new ScrollView().Pinned(0, 1).Sized(500, 1000).Has(content));
+        Host.Pointers.Moved.Subscribe(_ => events.Add("moved"));
+        Host.Pointers.Zoomed.Subscribe(_ => events.Add("zoomed"));
+        var block = Host.Pointers.Gate.Block(0, Page.Transform);
+
+        DragAndScroll(100);
+        DragAndScroll(800);
+        Assert.Equal(0, content.Transform.AnchoredPosition.Y);
+        Assert.Empty(events);
+        block.Dispose();
+        DragAndScroll(100);
+        Assert.True(content.Transform.AnchoredPosition.Y > 100);
+
+        void DragAndScroll(float x)
+        {
+            Press(x, 800);
+            Move(x, 700);
+            Move(x, 400);
+            Host.Pointers.Scroll(-1);
+            Release();
+        }
+    }
+
+    [Fact]
+    public void Look_and_cursor_follow_hover_press_and_group()
+    {
+        var group = new ControlGroup();
+        var button = new Button().With(new ControlStateWatcher(state => events.Add($"{state}")));
+        Page.Has(new Box(0, 0, 200, 100).With(group).Has(button));
+
+        Move(100, 50);
+        Assert.Equal(CursorShape.Hand, Host.Pointers.Cursor);
+        Click(100, 50);
+        group.IsInteractable = false;
+        Host.Step();
+        Assert.Equal(CursorShape.Arrow, Host.Pointers.Cursor);
+        group.IsInteractable = true;
+        Host.Step();
+        Page.Has(new Box(0, 0, 200, 100)); // Covers the button under the resting mouse.
+        Host.Step();
+        Assert.Equal("Normal Hovered Pressed Hovered Disabled Hovered Normal", string.Join(" ", events));
+    }
+
+    [Fact]
+    public void Held_escape_goes_back_once()
+    {
+        Host.Keys.Back.Subscribe(_ => events.Add("back"));
+        for (var i = 0; i < 23; i++) Host.Keys.Press(Key.Escape);
+        Host.Keys.Release(Key.Escape);
+        Host.Keys.Press(Key.Escape);
+        Host.Step();
+        Assert.Equal(["back", "back"], events);
+    }
+
+    [Fact]
+    public void Cancelled_press_is_released_without_click_tap_or_back()
+    {
+        var button = new Button();
+        Page.Has(button);
+        button.OnClick.Subscribe(_ => events.Add("click"));
+        Host.Pointers.Tapped.Subscribe(_ => events.Add("tap"));
+        Host.Keys.Back.Subscribe(_ => events.Add("back"));
+
+        Press(100, 100);
+        Host.Keys.Press(Key.Escape);
+        Host.Step();
+        Assert.False(button.IsPressed);
+        Release();
+        Assert.Empty(events);
+    }
+
+    [Fact]
+    public void Canvas_hidden_during_a_resize_covers_the_window_when_shown()
+    {
+        var dim = new Control { ReceivesPointer = true, Transform = { AnchorsToWindow = true } };
+        Page.Has(dim);
+        Host.Step();
+        Page.Object.SetActive(false);
+        Resize(3000, 1000);
+        Page.Object.SetActive(true);
+        Assert.Same(dim.Object, Host.Canvases.HitTestAt(new Vector2(5, 500)));
+    }
+
+    [Fact]
+    public void Pointers_over_the_world_publish_swipes_taps_and_zoom()
+    {
+        Page.Has(new Box(0, 0, 100, 100));
+        var zooms = new List<Zoom>();
+        Host.Pointers.Zoomed.Subscribe(zooms.Add);
+        Host.Pointers.Tapped.Subscribe(finger => events.Add($"tap {finger.Id}"));
+        Host.Pointers.Up.Subscribe(finger => events.Add($"{finger.StartPosition} to {finger.Position}"));
+
+        Press(500, 500);
+        Move(505, 500);
+        Release();
+        Press(500, 500);
+        Press(600, 500, finger: 1);
+        Assert.Equal(2, Host.Pointers.Fingers.Count);
+        Move(700, 500, finger: 1);
+        Release(1);
+        Release();
+        Assert.Equal([$"{new Vector2(500)} to {new Vector2(505, 500)}", "tap 0",
+            $"{new Vector2(600, 500)} to {new Vector2(700, 500)}", $"{new Vector2(500)} to {new Vector2(500)}", "tap 0"], events);
+        Assert.Equal([new Zoom(2, new Vector2(600, 500))], zooms);
+
+        Host.Pointers.Scroll(-1);
+        Move(50, 50);
+        Host.Pointers.Scroll(1);
+        Host.Step();
+        Assert.Equal([2, 1 / 1.1f], zooms.Select(zoom => zoom.Factor));
+    }
+
+    [Fact]
+    public void Value_controls_raise_Changed_only_for_a_different_value()
+    {
+        var slider = new Slider { MaxValue = 10, IsInteger = true, Handle = new Control() };
+        var toggle = new Toggle { Transform = { AnchorMin = new(0, 1), OffsetMin = new(0, -100) } };
+        Page.Has(slider.Has(slider.Handle), toggle);
+        slider.Changed.Subscribe(value => events.Add($"{value}"));
+        toggle.Changed.Subscribe(value => events.Add($"{value}"));
+
+        slider.Value = 3;
+        slider.Value = 3.2f;
+        slider.SetWithoutNotify(4);
+        slider.Value = 4;
+        Press(540, 1000);
+        Move(5000, 1000);
+        Move(6000, 1000);
+        Release();
+        toggle.Value = false;
+        Click(10, 10);
+        toggle.Value = true;
+        Assert.Equal(["3", "5", "10", "True"], events);
+        AssertNear(new Vector2(1080, 960), slider.Handle.Transform.ToScreen(Vector2.Zero));
+    }
+
+    [Fact]
+    public void Text_field_takes_keyboard_input_until_a_press_elsewhere()
+    {
+        var field = new TextField { Label = new Label(), MaxLength = 6, CharacterFilter = character => character != ' ' }
+            .Pinned(0, 1).Sized(500, 100);
+        Page.Has(field.Has(field.Label));
+        field.Changed.Subscribe(events.Add);
+        field.EditingEnded.Subscribe(text => events.Add($"done: {text}"));
+
+        Host.Keys.Type("x");
+        Click(100, 50);
+        Write("Jo  an", Key.Left, Key.Left, Key.Backspace, Key.Backspace, Key.Backspace);
+        Write("👍🏽", Key.End);
+        Write("e", Key.Home, Key.Delete);
+        Host.Display.Clipboard = "123456789";
+        Write("", Key.Control, Key.V);
+        Click(100, 500);
+        Write("lost");
+        Assert.Equal(["Joan", "Jan", "an", "👍🏽an", "👍🏽ane", "ane", "123ane", "done: 123ane"], events);
+        Assert.Equal("123ane", field.Label.Text);
+
+        void Write(string text, params Key[] keys)
+        {
+            if (text != "") Host.Keys.Type(text);
+            foreach (var key in keys) Host.Keys.Press(key);
+            Host.Step();
+        }
+    }
+
+    [Fact]
+    public void Dropdown_list_opens_in_front_of_other_controls()
+    {
+        var dropdown = new Dropdown
+        {
+            Label = new Label(),
+            List = new Column { StretchesChildren = true }.Pinned(0.5f, 1, up: -100).With(new ContentFitter { Height = true }),
+            CreateOption = text => new Button().Named(text).With(new LayoutOverride { Height = 100 }),
+            Options = ["low", "middle", "high"],
+        }.Pinned(0, 1).Sized(300, 100);
+        dropdown.List.Transform.SizeDelta = new Vector2(300, 0);
+        Page.Has(dropdown.Has(dropdown.Label, dropdown.List),
+            new Box(0, 0, 1080, 1920) { ReceivesPointer = false }, new Box(0, 200, 300, 500));
+        dropdown.Changed.Subscribe(index => events.Add($"{index} {dropdown.Label.Text}"));
+
+        Click(50, 50);
+        Click(50, 350);
+        Assert.Equal("2 high", Assert.Single(events));
+        Click(50, 50);
+        Click(600, 350);
+        Assert.False(dropdown.IsOpen);
+        Assert.Empty(dropdown.List.Object.Children);
+    }
+
+    private sealed class PressRecorder : Component, IPressHandler, IReleaseHandler
+    {
+        public required List<string> Events;
+        public string Name = "first";
+
+        public void OnPress(Finger finger) => Events.Add($"{Name} down");
+        public void OnRelease(Finger finger) => Events.Add($"{Name} up");
+    }
+}

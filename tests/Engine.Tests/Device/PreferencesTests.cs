@@ -1,0 +1,211 @@
+using System.Diagnostics;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests.Device;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private string FilePath => Path.Combine(folder, "preferences.json");
+
+    private Preferences Open() => new(folder, new Log { PrintToConsole = false });
+
+    [Fact]
+    public void Values_are_readable_immediately_and_after_reopening()
+    {
+        var large = string.Concat(Enumerable.Repeat("größer \"{}\" 大 \n", 100_000));
+        using (var preferences = Open())
+        {
+            preferences.SetString("text", large);
+            preferences.SetString("date", "2024-02-29T12:00:00Z");
+            preferences.SetInteger("integer", long.MinValue);
+            preferences.SetDouble("fraction", 0.1);
+            preferences.SetDouble("five", 5);
+            preferences.SetString("deleted", "soon");
+            preferences.Delete("deleted");
+            AssertValues(preferences);
+        }
+        using (var preferences = Open())
+        {
+            AssertValues(preferences);
+            preferences.DeleteAll();
+            Assert.False(preferences.Has("text"));
+        }
+        using (var preferences = Open()) Assert.False(preferences.Has("text"));
+
+        void AssertValues(Preferences preferences)
+        {
+            Assert.Equal(large, preferences.GetString("text"));
+            Assert.Equal("2024-02-29T12:00:00Z", preferences.GetString("date"));
+            Assert.Equal(long.MinValue, preferences.GetInteger("integer"));
+            Assert.Equal((0.1, 5.0), (preferences.GetDouble("fraction"), preferences.GetDouble("five")));
+            Assert.Equal((false, "none"), (preferences.Has("deleted"), preferences.GetString("deleted", "none")));
+            Assert.Equal(7, preferences.GetInteger("text", 7));
+        }
+    }
+
+    [Fact]
+    public void Changes_are_written_after_the_frame_and_on_quit()
+    {
+        var host = new Host(new HostOptions { UserFolder = folder });
+        host.Preferences.SetInteger("coins", 5);
+        host.Step();
+        var clock = Stopwatch.StartNew();
+        while (!File.Exists(FilePath) && clock.Elapsed.TotalSeconds < 10) Thread.Sleep(10);
+        Assert.Contains("\"coins\": 5", File.ReadAllText(FilePath));
+
+        host.Closing += () => host.Preferences.SetInteger("coins", 6);
+        host.Dispose();
+        Assert.Contains("\"coins\": 6", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
+    public void Killing_the_process_loses_no_committed_data()
+    {
+        for (var run = 0; run < 6; run++)
+        {
+            using var child = Process.Start(new ProcessStartInfo("dotnet")
+            {
+                ArgumentList = { "exec", typeof(PreferencesTests).Assembly.Location, nameof(SaveUntilKilled), folder },
+                RedirectStandardOutput = true,
+            })!;
+            var lines = new List<string?> { child.StandardOutput.ReadLine() };
+            Thread.Sleep(20 + run * 7);
+            child.Kill();
+            lines.AddRange(child.StandardOutput.ReadToEnd().Split('\n'));
+            var saved = long.Parse(lines.Last(line => line?.EndsWith('.') == true)![..^1]);
+
+            using var preferences = Open();
+            Assert.Empty(preferences.ErrorMessages);
+            var found = Enumerable.Range(0, 14).Select(chunk => preferences.GetString($"chunk{chunk}")).Distinct();
+            Assert.InRange(long.Parse(Assert.Single(found)), saved, saved + 1);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(0, "\0\0\0\0")]
+    public async Task Corrupt_file_is_set_aside_and_the_backup_is_loaded(double keptFraction, string suffix = "")
+    {
+        await SaveTwoLevels();
+        var text = File.ReadAllText(FilePath);
+        var damaged = text[..(int)(text.Length * keptFraction)] + suffix;
+        File.WriteAllText(FilePath, damaged);
+
+        using (var preferences = Open())
+        {
+            var renamedFile = Directory.GetFiles(folder, "*unreadable*").Single();
+            Assert.Contains(renamedFile, Assert.Single(preferences.ErrorMessages));
+            Assert.Equal(damaged, File.ReadAllText(renamedFile));
+            Assert.Equal(1, preferences.GetInteger("level"));
+            preferences.SetInteger("level", 3);
+        }
+        using (var preferences = Open()) Assert.Equal((3, 0), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
+    }
+
+    [Fact]
+    public async Task Briefly_locked_files_are_read_after_a_retry()
+    {
+        await SaveTwoLevels();
+        var locks = LockFiles("preferences.json", "preferences.previous.json");
+        new Thread(() =>
+        {
+            Thread.Sleep(100);
+            locks.ForEach(file => file.Dispose());
+        }).Start();
+
+        using var preferences = Open();
+        Assert.Equal((null, 2, 0), (preferences.LoadError, preferences.GetInteger("level"), preferences.ErrorMessages.Count));
+    }
+
+    [Fact]
+    public async Task Damaged_file_is_left_untouched_while_its_backup_is_locked()
+    {
+        await SaveTwoLevels();
+        File.WriteAllText(FilePath, "{");
+        using (LockFiles("preferences.previous.json").Single())
+        using (var blocked = Open())
+        {
+            Assert.Contains("preferences.previous.json", blocked.LoadError);
+            blocked.SetInteger("level", 0);
+        }
+
+        using var preferences = Open();
+        Assert.Equal((1, 1), (preferences.GetInteger("level"), preferences.ErrorMessages.Count));
+    }
+
+    [Fact]
+    public async Task Locked_backup_does_not_block_an_intact_file()
+    {
+        await SaveTwoLevels();
+        using var backup = LockFiles("preferences.previous.json").Single();
+        using var preferences = Open();
+        Assert.Equal((null, 2), (preferences.LoadError, preferences.GetInteger("level")));
+    }
+
+    [Fact]
+    public async Task Write_failure_is_reported_once_and_retried()
+    {
+        using var preferences = Open();
+        preferences.SetInteger("level", 1);
+        Assert.True(await preferences.Commit());
+
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.next.json"));
+        preferences.SetInteger("level", 2);
+        Assert.False(await preferences.Commit());
+        preferences.SetInteger("stars", 3);
+        Assert.False(await preferences.Commit());
+        Assert.Single(preferences.ErrorMessages);
+        Assert.Contains("\"level\": 1", File.ReadAllText(FilePath));
+
+        obstacle.Delete();
+        Assert.True(await preferences.Commit());
+        Assert.Contains("\"stars\": 3", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
+    public async Task Second_instance_is_refused_and_writes_nothing()
+    {
+        using var first = Open();
+        first.SetInteger("level", 5);
+        Assert.True(await first.Commit());
+        using (var second = Open())
+        {
+            Assert.Contains("already running", second.LoadError);
+            second.SetInteger("level", 1);
+            Assert.False(await second.Commit());
+        }
+        first.Dispose();
+        using var after = Open();
+        Assert.Equal((null, 5), (after.LoadError, after.GetInteger("level")));
+    }
+
+    // Leaves level 2 in the file and level 1 in its backup.
+    private async Task SaveTwoLevels()
+    {
+        using var preferences = Open();
+        preferences.SetInteger("level", 1);
+        Assert.True(await preferences.Commit());
+        preferences.SetInteger("level", 2);
+    }
+
+    private List<FileStream> LockFiles(params string[] names) =>
+        [.. names.Select(name => File.Open(Path.Combine(folder, name), FileMode.Open, FileAccess.ReadWrite, FileShare.None))];
+
+    /// <summary>Child process of the kill test: prints each number after it is committed to disk.</summary>
+    internal static void SaveUntilKilled(string folder)
+    {
+        using var preferences = new Preferences(folder, new Log());
+        for (var number = preferences.GetInteger("number") + 1; ; number++)
+        {
+            preferences.SetInteger("number", number);
+            var text = number.ToString("D100000");
+            for (var chunk = 0; chunk < 14; chunk++) preferences.SetString($"chunk{chunk}", text);
+            if (preferences.Commit().Result) Console.WriteLine($"{number}.");
+        }
+    }
+}

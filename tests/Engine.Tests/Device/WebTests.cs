@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests.Device;
+
+public sealed class WebTests : IDisposable
+{
+    private const string? NoResponse = null;
+
+    private readonly Host host = new();
+    private readonly TcpListener server = new(IPAddress.Loopback, 0);
+
+    public void Dispose()
+    {
+        host.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>Sends the raw response to the next client and disconnects; with null it never responds.</summary>
+    private string Serve(string? response)
+    {
+        server.Start();
+        Task.Run(async () =>
+        {
+            using var client = await server.AcceptTcpClientAsync();
+            await client.GetStream().ReadAtLeastAsync(new byte[4096], 20);
+            if (response == NoResponse) await Task.Delay(Timeout.Infinite, host.Token);
+            await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(response!));
+        });
+        return $"http://{server.LocalEndpoint}/";
+    }
+
+    [Theory]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhallo", WebResult.Ok, 200, "hallo")]
+    [InlineData("HTTP/1.1 403 Forbidden\r\nContent-Length: 4\r\n\r\nnein", WebResult.HttpError, 403, "nein")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhal", WebResult.NoConnection, 0, "")]
+    [InlineData("HTTP/1.", WebResult.NoConnection, 0, "")]
+    [InlineData(NoResponse, WebResult.TimedOut, 0, "")]
+    public void Success_error_status_disconnect_and_timeout_give_distinct_results(
+        string? response, WebResult result, int status, string text)
+    {
+        var thread = Environment.CurrentManagedThreadId;
+        var reply = host.Run(async () =>
+        {
+            var reply = await host.Web.Get(Serve(response), timeout: response == NoResponse ? 0.2 : 30);
+            Assert.Equal(thread, Environment.CurrentManagedThreadId);
+            return reply;
+        });
+        Assert.Equal((result, status, text, result == WebResult.Ok),
+            (reply.Result, reply.Status, reply.Text, reply.Error.Length == 0));
+    }
+
+    [Fact]
+    public void Closed_port_gives_no_connection()
+    {
+        var address = Serve("");
+        server.Stop();
+        Assert.Equal(WebResult.NoConnection, host.Run(() => host.Web.Get(address, timeout: 30)).Result);
+    }
+
+    [Fact]
+    public void Cancelled_request_throws()
+    {
+        using var cancellation = new CancellationTokenSource();
+        var request = host.Web.Get(Serve(NoResponse), timeout: 30, cancellation.Token);
+        cancellation.Cancel();
+        Assert.ThrowsAny<OperationCanceledException>(() => host.Run(() => request));
+    }
+}

@@ -1,0 +1,101 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Subscriptions;
+using Skirmish.Framework.Messages;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Toolkit.Waiting;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class CommonScreens
+{
+    private const string Explanation =
+        "Win battles to fill the chest. A full chest holds coins and tokens, and tokens upgrade the units of your squad.";
+
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Menu/Unlocked", game => OpenMenu(game)),
+        new("Menu/Locked", game =>
+        {
+            game.SetLevel(1);
+            OpenMenu(game);
+        }),
+        new("Menu/Dots", game =>
+        {
+            OpenMenu(game);
+            foreach (var button in game.Ui.MenuButtons) button.ChangeNotificationState(true);
+            game.Ui.MenuButtons[0].Highlight();
+            game.Ui.TopPanel.SettingsButtonNotification.Object.SetActive(true);
+        }),
+        new("Menu/Vip", game =>
+        {
+            OpenMenu(game);
+            game.Get<ISubscriptionService>().AddDuration("vip_subscription", TimeSpan.FromHours(150));
+        }),
+        new("Menu/AllCurrencies", game =>
+        {
+            OpenMenu(game);
+            game.Ui.ShowOrHideSettingsButton(false, null);
+            game.Ui.ShowOrHideCounters(
+                CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins | CounterType.EventCoins, true, isForce: true);
+        }),
+        new("Menu/FlyingRewards", game =>
+        {
+            var chest = OpenMenu(game).chest.Transform;
+            foreach (var reward in new IClientReward[] { new AccountLevelExpReward(10), new CoinReward(500),
+                new DiamondReward(6) })
+            {
+                game.Grant(reward, chest);
+                game.Wait(0.1);
+            }
+        }) { Seconds = 0.26 },
+        new("Menu/LevelUp", game => game.Grant(new AccountLevelExpReward(60), OpenMenu(game).chest.Transform)) { Seconds = 1.6 },
+        new("Tooltip/Above", game => TextPopup.Show(OpenMenu(game).chest.Transform, Explanation, true, TextAlign.Left)),
+        new("Tooltip/Below", game =>
+        {
+            OpenMenu(game);
+            TextPopup.Show(game.Ui.TopPanel.SettingsButton.Transform, "Sound, music and language", true, TextAlign.Center);
+        }),
+        new("Message", _ => ExceptionMessageView.Message("not_enough_currency")) { Seconds = 0.4 },
+        new("Confirmation/Question", game =>
+        {
+            OpenMenu(game);
+            game.Open<ConfirmationLayout, ConfirmationLayoutData>(
+                new("Are you sure?", "Buy the epic chest for 240 diamonds?", "Cancel", "Buy", null, null));
+        }),
+        new("Confirmation/Information", game => game.Open<ConfirmationLayout, InformationLayoutData>(new(
+            "no_internet_connection_description_header", "no_internet_connection_description", "button_continue", null, false))),
+        new("Info", game => game.Open<InfoLayout, InfoLayoutData>(new("Level chest", $"{Explanation}\n\n{Explanation}"))),
+        new("Waiting", game =>
+        {
+            OpenMenu(game);
+            WaitingView.Show(delay: 30).Forget();
+        }) { Seconds = 5.5 },
+    ];
+
+    public static SampleMenuLayout OpenMenu(PreparedGame game)
+    {
+        game.Ui.AddMenuWindow(MenuButtonType.Shop, () => { });
+        game.Ui.AddMenuWindow(MenuButtonType.Garage, () => { });
+        return game.Open<SampleMenuLayout>();
+    }
+
+    [Template("Layouts/SampleMenu")]
+    private static void Menu(SampleMenuLayout screen)
+    {
+        screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;
+        screen.HasSettingButton = screen.HasBottomButtons = true;
+        screen.Has(Page(BluePage, screen.chest = Hero("EpicChest", Center(0, -160).Sized(420, 380), WarmLight)));
+    }
+
+    /// <summary>A menu screen that shows nothing but the top panel, the bottom buttons and a source of rewards.</summary>
+    internal sealed class SampleMenuLayout : BaseLayout, IMenuLayout
+    {
+        public Control chest = null!;
+
+        public MenuButtonType MenuButtonType => MenuButtonType.Main;
+    }
+}

@@ -1,0 +1,62 @@
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Users;
+using Skirmish.Publisher;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Menu;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class MenuScreens
+{
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Menu/Main", game => OpenMenu(game, level: 12)),
+        new("Menu/BossAndChest", game =>
+        {
+            AddChest(game, 110);
+            OpenMenu(game, level: 112, hasBoss: true);
+        }),
+        new("Menu/Settings", game => game.Open<SettingsLayout>()),
+        new("Menu/SettingsWithLinks", game =>
+        {
+            SetLinks();
+            game.Open<SettingsLayout>();
+        }),
+        new("Menu/RateUs", game => OpenRateUs(game).stars[3].Button.Click()) { Seconds = 2 },
+        new("Menu/Feedback", game =>
+        {
+            var popup = OpenRateUs(game);
+            popup.stars[1].Button.Click();
+            popup.rateButton.Click();
+        }),
+    ];
+
+    public static MainLayout OpenMenu(PreparedGame game, int level, bool hasBoss = false, MainLayoutData? data = null)
+    {
+        var levelData = new LevelInfoData(Db.Instance.Content.GetCurrentLevel(0, false)!, level, false) { HasBoss = hasBoss };
+        game.Get<IServicesContainer>().Register(new CustomLevelInformation(levelData));
+        return game.Open<MainLayout, MainLayoutData>(data ?? new(new()));
+    }
+
+    public static void AddChest(PreparedGame game, int level)
+    {
+        game.Get<IUserService>().AddUserLevelChest(new UserLevelChest(level));
+        Db.Instance.SyncUser();
+    }
+
+    public static CustomRateUsLayout OpenRateUs(PreparedGame game)
+    {
+        SetLinks();
+        game.Host.Broker.Publish(new ShowCustomRateUsData());
+        game.Wait(0.5);
+        return game.Ui.GetCreatedLayout<CustomRateUsLayout>()!;
+    }
+
+    private static void SetLinks() => GameSettings.Current = GameSettings.Current with
+    {
+        SupportUrl = "https://example.com/support",
+        PrivacyPolicyUrl = "https://example.com/privacy",
+    };
+}

@@ -1,0 +1,21 @@
+using Skirmish.Data.Levels;
+using Skirmish.Data.Rewards;
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Loading;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class ResultScreens
+{
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Results/Win", game => Open<WinLayout>(game, new CoinReward(1240, 62), new DiamondReward(15))) { Seconds = 3 },
+        new("Results/WinCoinsOnly", game => Open<WinLayout>(game, new CoinReward(80, 5), new DiamondReward(0))) { Seconds = 3 },
+        new("Results/Lose", game => Open<LoseLayout>(game)),
+        new("Loading", game => game.Host.Scenes.Find<LoadingBehaviour>(includeInactive: true)!.Object.SetActive(true)),
+    ];
+
+    private static void Open<T>(PreparedGame game, params IClientReward[] rewards) where T : BaseLayout =>
+        game.Open<T, CompleteLevelLayoutData>(new(new LevelInfoData(new Level("level"), 13, isTutorial: false), rewards));
+}

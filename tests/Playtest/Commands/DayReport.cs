@@ -1,0 +1,82 @@
+using System.Reactive.Linq;
+using Skirmish.Data;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
+using Skirmish.Framework.Datetime;
+using Skirmish.Playtest.Players;
+using Skirmish.Ui.Events.Passes.LastChance;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>Describes one day of <see cref="DaysCommand"/> and adds it to the summary.</summary>
+internal sealed class DayReport
+{
+    private readonly GameSession game;
+    private readonly DaysSummary summary;
+    private readonly List<string> notes = [];
+    private int wins;
+
+    public DayReport(GameSession game, DaysSummary summary)
+    {
+        (this.game, this.summary) = (game, summary);
+        game.Get<UiController>().Where((BaseLayout screen) => screen is LastChanceBattlePassLayout).Take(1).Subscribe(_ =>
+        {
+            summary.LastChances++;
+            notes.Add("last chance shown");
+        });
+    }
+
+    public int Claims { get; set; }
+
+    private IRaceEvent? Race => game.Service<IRaceEventService>().RaceEvent;
+
+    public void AddBattle(BattleResult result)
+    {
+        summary.Battles++;
+        if (result.Outcome == BattleOutcome.Won) wins++;
+    }
+
+    /// <summary>Call it before the player leaves a completed stage.</summary>
+    public void NoteRaceStage()
+    {
+        if (Race is not { CurrentStage: var stage } race) return;
+        var isRaceWon = stage.IsWonStage && race.CurrentStageIndex == race.StagesCount - 1;
+        summary.Races[race.EndActivityTime] = isRaceWon || summary.Races.GetValueOrDefault(race.EndActivityTime);
+        if (!stage.IsCompleted) return;
+        if (stage.IsWonStage) summary.StagesWon++;
+        else summary.StagesLost++;
+        notes.Add(isRaceWon ? "race won" : $"stage {race.CurrentStageIndex + 1} {(stage.IsWonStage ? "won" : "lost")}");
+    }
+
+    public string Finish()
+    {
+        var user = Db.Instance.User.Value;
+        if (game.Get<LastChanceBattlePassContainer>().HasBattlePassToShow()) notes.Add("last chance due but not shown");
+        summary.Wins += wins;
+        summary.Now = game.Get<IDatetimeService>().Now;
+        return string.Join(", ",
+        [
+            $"{wins} won", $"level {user.CurrentLevelIndex}", $"{user.Coins} coins", $"{user.Diamonds} diamonds",
+                $"{Claims} claims",
+            .. game.Service<IQuestsService>().QuestsManagers.Values.Where(list => list.IsEnabled).Select(DescribeQuests),
+            .. game.Service<IBattlePassService>().GetBattlePasses().Select(DescribePass),
+            .. notes,
+        ]);
+    }
+
+    private string DescribeQuests(IQuestsFacade list)
+    {
+        var completed = list.Quests.Values.Count(quest => quest.IsCompleted);
+        summary.QuestCycles[(list.Id, list.Cycle.CycleNumber)] = completed == list.Quests.Count;
+        return $"{list.Id} {completed}/{list.Quests.Count}";
+    }
+
+    private string DescribePass(IBattlePass pass)
+    {
+        var (level, maxLevel) = (pass.GetProgress().Level, pass.LevelsSettings.MaxRewardsLevel);
+        summary.Passes[pass.EndTime] = level >= maxLevel;
+        return $"{pass.Id} {level}/{maxLevel}";
+    }
+}

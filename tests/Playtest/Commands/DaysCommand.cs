@@ -1,0 +1,84 @@
+using Skirmish.Data;
+using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.Framework.Datetime;
+using Skirmish.Playtest.Players;
+using Skirmish.Storage.Repositories;
+using static System.FormattableString;
+
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>Plays one session of six battles every evening, claims what the events offer, and prints a line a day.</summary>
+internal sealed class DaysCommand(Options options, int seed)
+{
+    private const int BattlesPerDay = 6, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
+    private readonly RandomSource random = new(seed);
+    private readonly DaysSummary summary = new();
+
+    /// <summary>Returns the errors that the game logged.</summary>
+    public List<string> Play(string folder)
+    {
+        if (StartOnMonday(folder) is [_, ..] errors) return errors;
+        for (var day = 1; day <= options.Length; day++)
+        {
+            string line;
+            using (var game = StartGame(folder, day))
+            {
+                if (game.Errors.Count > 0) return game.Errors;
+                line = PlayDay(game);
+                if (game.Errors.Count > 0) return [.. game.Errors.Select(error => $"day {day}: {error}")];
+                SetNextSession(game, Clock(game).Now.Date.AddDays(1));
+            }
+            var kilobytes = new FileInfo(Path.Combine(folder, "preferences.json")).Length / 1024.0;
+            Console.WriteLine(Invariant($"seed {seed} day {day,2}: {line}, save {kilobytes:0.0} KB"));
+        }
+        Console.WriteLine($"seed {seed}: {summary}");
+        return [];
+    }
+
+    private static IDatetimeService Clock(GameSession game) => game.Get<IDatetimeService>();
+
+    private GameSession StartGame(string folder, int day) =>
+        new(Skirmish.Program.Options with { Seed = seed * 1000 + day, UserFolder = folder });
+
+    /// <summary>A save whose clock has been moved before continues on its next day.</summary>
+    private List<string> StartOnMonday(string folder)
+    {
+        using var game = StartGame(folder, day: 0);
+        if (game.Errors.Count == 0 && Clock(game).Offset == TimeSpan.Zero)
+            SetNextSession(game, Clock(game).Now.StartOfWeek().AddDays(7));
+        return game.Errors;
+    }
+
+    // No frame runs after this, so the game first sees the new time at its next start.
+    private void SetNextSession(GameSession game, DateTime date)
+    {
+        var clock = Clock(game);
+        clock.SetOffset(clock.Offset + (date.AddHours(random.Range((float)EarliestHour, LatestHour)) - clock.Now));
+    }
+
+    private string PlayDay(GameSession game)
+    {
+        var (player, clock, day) = (new CampaignPlayer(game), Clock(game), new DayReport(game, summary));
+
+        PurchaseClock.SetSource(() => clock.NowOffset);
+
+        // The pass and the race may end or begin within the first seconds.
+        game.Wait(2);
+        for (var battle = 0; battle < BattlesPerDay && game.Errors.Count == 0; battle++)
+        {
+            // The first level has no menu before it.
+            if (Db.Instance.User.Value.CurrentLevelIndex > 1) ClaimAll(game, player, day);
+            var result = player.PlayNextBattle();
+            game.ThrowIfUndecided(result);
+            day.AddBattle(result);
+            clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(MinutesPerBattle));
+        }
+        player.ReturnToMenu();
+        if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
+        ClaimAll(game, player, day);
+        return day.Finish();
+    }
+
+    private static void ClaimAll(GameSession game, CampaignPlayer player, DayReport day) =>
+        day.Claims += new EventsPlayer(game, player).ClaimAll(beforeRace: day.NoteRaceStage);
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>The totals of a run of <see cref="DaysCommand"/>. Passes and races that still run at its end are left out.</summary>
+internal sealed class DaysSummary
+{
+    public DateTime Now { get; set; }
+    public int Battles { get; set; }
+    public int Wins { get; set; }
+    public int StagesWon { get; set; }
+    public int StagesLost { get; set; }
+    public int LastChances { get; set; }
+
+    /// <summary>Whether all quests were completed.</summary>
+    public Dictionary<(string ListId, int Cycle), bool> QuestCycles { get; } = [];
+
+    /// <summary>Whether the last level was reached, by the end time of the pass.</summary>
+    public Dictionary<DateTime, bool> Passes { get; } = [];
+
+    /// <summary>Whether the last stage was won, by the end time of the race.</summary>
+    public Dictionary<DateTime, bool> Races { get; } = [];
+
+    public override string ToString() => string.Join("; ",
+    [
+        $"{Wins} of {Battles} battles won",
+        .. QuestCycles.GroupBy(cycle => cycle.Key.ListId, cycle => cycle.Value)
+        .Select(list => $"{Share(list)} {list.Key} finished"),
+        $"{Share(Ended(Passes))} passes finished, {LastChances} last chances shown",
+        $"{Share(Ended(Races))} races won, stages {StagesWon} won and {StagesLost} lost",
+    ]);
+
+    private static string Share(IEnumerable<bool> results) => $"{results.Count(isMet => isMet)} of {results.Count()}";
+
+    private IEnumerable<bool> Ended(Dictionary<DateTime, bool> events) =>
+        events.Where(entry => entry.Key <= Now).Select(entry => entry.Value);
+}

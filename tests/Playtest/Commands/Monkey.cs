@@ -1,0 +1,69 @@
+using Skirmish.Playtest.Players;
+
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>Presses, drags, resizes and restarts at random, and checks now and then that the menu can still be reached.</summary>
+internal sealed class Monkey(Func<GameSession> startGame, int seed)
+{
+    private const int RememberedSteps = 12, SecondsBetweenChecks = 90;
+
+    private readonly RandomSource random = new(seed);
+    private readonly Queue<string> lastSteps = new();
+
+    public IEnumerable<string> LastSteps => lastSteps;
+
+    /// <summary>Returns the first logged errors, if any.</summary>
+    public List<string> Play(double minutes)
+    {
+        for (var remaining = minutes * 60; remaining > 0;)
+        {
+            // The session ends in the middle of whatever the last step began.
+            Remember("start the game");
+            using var game = startGame();
+            var length = Math.Min(remaining, random.Range(10, 300));
+            for (var nextCheck = SecondsBetweenChecks; game.Seconds < length && game.Errors.Count == 0;)
+            {
+                Act(game);
+                if (game.Seconds < nextCheck) continue;
+                nextCheck += SecondsBetweenChecks;
+                Remember("return to the menu");
+                game.Resize();
+                new CampaignPlayer(game).ReturnToMenu();
+            }
+            if (game.Errors.Count > 0) return game.Errors;
+            remaining -= game.Seconds;
+        }
+        return [];
+    }
+
+    private void Act(GameSession game)
+    {
+        var (kind, from, to) = (random.Range(0, 100), RandomPoint(), RandomPoint());
+        var buttons = game.ReachableButtons();
+        if (kind < 45 && buttons.Count > 0)
+        {
+            var button = random.Pick(buttons);
+            Do($"press {button.Object.Parent}/{button.Object.Name}", () => game.Tap(button));
+        }
+        else if (kind < 60) Do($"tap {from}", () => game.Tap(from));
+        else if (kind < 88) Do($"drag {from} to {to}", () => game.Drag(from, to));
+        else if (kind < 92) Do("scroll", () => game.Host.Pointers.Scroll(random.Range(-3f, 3f)));
+        else if (kind < 97) Do("escape", game.PressEscape);
+        else Do("resize", () => game.Resize(random.Range(360, 1920), random.Range(480, 1200)));
+        game.Wait(random.Chance(0.5f) ? 0 : random.Range(0f, 2f));
+
+        Vector2 RandomPoint() => game.Host.Canvases.WindowSize * new Vector2(random.Value, random.Value);
+    }
+
+    private void Do(string step, Action action)
+    {
+        Remember(step);
+        action();
+    }
+
+    private void Remember(string step)
+    {
+        lastSteps.Enqueue(step);
+        if (lastSteps.Count > RememberedSteps) lastSteps.Dequeue();
+    }
+}

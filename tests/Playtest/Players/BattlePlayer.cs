@@ -1,0 +1,63 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Tutorial;
+using Skirmish.Data;
+using Skirmish.Data.Battles;
+using Skirmish.Data.Levels;
+using Skirmish.Engine.Rendering.Effects;
+using Skirmish.Ui.Battle;
+
+namespace Skirmish.Playtest.Players;
+
+public enum BattleOutcome { Won, Lost, Undecided }
+
+public sealed record BattleResult(BattleOutcome Outcome, double Seconds);
+
+/// <summary>Plays the running battle at about one move a second, from what is visible on the screen.</summary>
+public sealed class BattlePlayer(GameSession game)
+{
+    public const int MaxIdleSeconds = 300;
+
+    private const double ThinkingSeconds = 0.5, MaxSeconds = 600;
+    private const int MinPowerForAirstrike = 18;
+
+    private readonly LevelBehaviour level = game.Find<LevelBehaviour>()!;
+    private TutorialPopup? dismissedPopup;
+
+    /// <param name="isIdle">If true, the player only watches.</param>
+    public BattleResult Play(bool isIdle = false)
+    {
+        var (start, planner) = (game.Seconds, new SwipePlanner(level));
+        BattleResult? result = null;
+        using var end = level.Subscribe<ILevelCompleteData>(data => result =
+            new BattleResult(((CompleteLevelData)data).IsWin ? BattleOutcome.Won : BattleOutcome.Lost, game.Seconds - start));
+        while (result == null && game.Errors.Count == 0 && game.Seconds - start < (isIdle ? MaxIdleSeconds : MaxSeconds))
+        {
+            game.Wait(ThinkingSeconds);
+            if (isIdle || result != null || FollowTutorial() || UseAirstrike()) continue;
+            if (planner.Plan() is { } swipe) game.Swipe(swipe.Select(stop => stop.GetTransform().Position));
+        }
+        return result ?? new BattleResult(BattleOutcome.Undecided, game.Seconds - start);
+    }
+
+    private bool FollowTutorial()
+    {
+        var canvas = TutorialHandler.Canvas.Object;
+        if (canvas.FindInChildren<TutorialTapEffect>() is { } effect) game.Tap(effect);
+        else if (canvas.FindInChildren<TutorialHandView>() != null)
+            game.Swipe(game.Host.Scenes.FindObject("TutorialPathLine")!.GetComponent<WorldLine>()!.Points);
+        else if (canvas.FindInChildren<TutorialPopup>() is { } popup && popup != dismissedPopup) game.Tap(dismissedPopup = popup);
+        else return false;
+        return true;
+    }
+
+    private bool UseAirstrike()
+    {
+        var enemyPower = level.UnitsObserver.Units
+            .Where(unit => unit.IsAlive && unit.Owner.Id != PlayersSettings.Current.PlayerId).Sum(unit => unit.Power.Value);
+        if (enemyPower < MinPowerForAirstrike) return false;
+        var button = game.Find<CoreLayout>()?.AbilitiesButtons.FirstOrDefault(candidate => candidate.Object.IsActive);
+        if (button is not { IsCoolingDown: false } || button.CommanderAbility.Price > Db.Instance.User.Value.Coins) return false;
+        game.Tap(button);
+        return true;
+    }
+}

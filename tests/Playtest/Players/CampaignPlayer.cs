@@ -1,0 +1,134 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Tutorial;
+using Skirmish.Data;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials.Overlay;
+
+namespace Skirmish.Playtest.Players;
+
+/// <summary>The player cannot leave the current screen.</summary>
+public sealed class DeadEndException(string message) : Exception(message);
+
+/// <summary>Plays the campaign through its screens, by pointer: it opens level chests and visits the garage.</summary>
+public sealed class CampaignPlayer(GameSession game)
+{
+    private const double MaxSecondsBetweenBattles = 60, SecondsPerPress = 0.5;
+    private const int MaxBattlesWithoutMenu = 3;
+
+    public bool VisitsGarage { get; init; } = true;
+    public int OpenedChests { get; private set; }
+
+    /// <summary>The most buttons that the menu has had so far, without its chests. It rises when a feature opens.</summary>
+    public int MenuButtons { get; private set; }
+
+    private MainLayout? Menu => game.Find<MainLayout>() is { } menu && game.IsReachable(menu.PlayButton) ? menu : null;
+
+    private string OpenScreens =>
+        string.Join(", ", game.Host.Scenes.FindAll<BaseLayout>().Select(screen => screen.GetType().Name));
+
+    private bool IsInBattle => game.Find<LevelBehaviour>() is { IsLevelStarted: true, LevelDisposable.IsDisposed: false }
+        && game.Find<CoreLayout>() is { } hud
+        && (game.IsReachable(hud.restartButton) || game.Find<TutorialTapEffect>() != null);
+
+    /// <summary>Gets to the next battle and plays it to its end.</summary>
+    public BattleResult PlayNextBattle()
+    {
+        EnterNextBattle();
+        return new BattlePlayer(game).Play();
+    }
+
+    public void EnterNextBattle()
+    {
+        DismissScreensUntil(() => IsInBattle || Menu != null);
+        if (Menu != null) VisitMenu();
+        DismissScreensUntil(() => IsInBattle);
+    }
+
+    /// <summary>Finishes a running battle and closes screens until the menu can be used.</summary>
+    public void ReturnToMenu()
+    {
+        DismissScreensUntil(() => IsInBattle || Menu != null);
+        for (var battles = 0; Menu == null && game.Errors.Count == 0; battles++)
+        {
+            if (battles == MaxBattlesWithoutMenu) throw new DeadEndException("Battles follow each other without a menu.");
+
+            // The first level has no menu before it, so it has to be won.
+            var restart = game.Find<CoreLayout>()!.restartButton;
+            if (Db.Instance.User.Value.CurrentLevelIndex > 1 && game.IsReachable(restart)) game.Tap(restart);
+            else game.ThrowIfUndecided(new BattlePlayer(game).Play());
+            game.Wait(SecondsPerPress);
+            DismissScreensUntil(() => IsInBattle || Menu != null);
+        }
+    }
+
+    private void VisitMenu()
+    {
+        game.Wait(SecondsPerPress);
+        DismissScreensUntil(() => Menu != null);
+        for (var chests = Menu?.progressionMap.AvailableLevelChests.Count ?? 0; chests > 0; chests--, OpenedChests++)
+        {
+            if (Menu?.progressionMap.AvailableLevelChests is [var chest, ..]) game.Tap(chest);
+            game.Wait(SecondsPerPress);
+            DismissScreensUntil(() => Menu != null);
+        }
+        MenuButtons = Math.Max(MenuButtons, game.ReachableButtons().Count);
+        if (VisitsGarage) new GaragePlayer(game).Visit(DismissScreensUntil);
+    }
+
+    public void DismissScreensUntil(Func<bool> isDone)
+    {
+        for (var start = game.Seconds; !StaysDone() && game.Errors.Count == 0;)
+        {
+            if (game.Seconds - start > MaxSecondsBetweenBattles)
+                throw new DeadEndException($"Stuck on: {OpenScreens}");
+            game.Wait(SecondsPerPress);
+            if (!isDone()) DismissScreen();
+        }
+
+        // A tutorial covers the menu a few frames after it has appeared.
+        bool StaysDone()
+        {
+            if (!isDone()) return false;
+            game.Wait(0.1);
+            return isDone();
+        }
+    }
+
+    private void DismissScreen()
+    {
+        var buttons = game.ReachableButtons();
+        if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
+        {
+            if (tutorial.hand.IsActive) game.Tap(tutorial.hand);
+        }
+        else if (Menu is { } menu) game.Tap(menu.PlayButton);
+        else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
+        else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))
+            TapIfReachable(win.noThanksButton);
+        else if (game.Get<UiController>().GetTopLayout() is RewardsLayout rewards)
+            game.Tap(rewards.lootBoxNameText);
+        else if (game.Find<TakeChestLayout>() is { } chest && buttons.Contains(chest.takeButton)) game.Tap(chest.takeButton);
+        else if (new BattlePassPlayer(game).TryDeclineLastChance()) return;
+        else if (game.Find<CoreLayout>() is { } hud && buttons.Contains(hud.restartButton)) return;
+        else
+        {
+            // Escape closes a dialog. Any other screen continues with its lowest button, or with a click anywhere.
+            game.PressEscape();
+            if (!game.ReachableButtons().SequenceEqual(buttons)) return;
+            var center = game.Host.Canvases.WindowSize / 2;
+            var lowest = buttons.Select(GameSession.CenterOf).Where(point => point.Y > center.Y)
+                .OrderByDescending(point => point.Y).ThenBy(point => Math.Abs(point.X - center.X));
+            game.Tap(lowest.FirstOrDefault(center));
+        }
+    }
+
+    private void TapIfReachable(Button button)
+    {
+        if (game.IsReachable(button)) game.Tap(button);
+    }
+}
