@@ -90,6 +90,10 @@ internal static partial class Effects
     public static Wave NoTarget() => (Wave.Tone(0.1, 660, Sine).WithEnvelope(Envelope(0.01, 0.06, 0.03))
         + Wave.Tone(0.16, 495, Sine).WithEnvelope(Envelope(0.01, 0.1, 0.05)).Delayed(0.13)).LowPass(1500);
 
+    public static Wave Siren() => Enumerable.Range(0, 3)
+        .Select(i => Wave.Tone(0.6, Sweep(294, 440, 0.35), Saw(440)).WithEnvelope(Envelope(0.05, 0.4, 0.15)).Delayed(0.7 * i))
+        .Aggregate((a, b) => a + b).LowPass(1600);
+
     public static Wave BossSpawn() =>
         (Chord(Horn, 1.1, 0.5, "A2", "E3", "A3") + (Chord(Horn, 0.9, 0.4, "A#2", "F3", "A#3")).Delayed(1.2)
         + Tom(62, 0) + Tom(62, 0).Delayed(0.6) + Tom(55, 0).Delayed(1.2) + Explosion(1.2) * 0.25).WithReverb(0.45, 2);

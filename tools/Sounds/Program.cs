@@ -50,6 +50,7 @@ internal static class Program
         ("airstrike_fly", -18, Effects.Plane),
         ("airstrike_explosion", -14, () => Effects.Explosion(1.6)),
         ("airstrike_no_target", -23, Effects.NoTarget),
+        ("boss_warning", -19, Effects.Siren),
         ("unit_boss_spawn", -15, Effects.BossSpawn),
         ("unit_tank_move", -29, Effects.Tank),
         ("unit_helicopter_move", -29, Effects.Helicopter),

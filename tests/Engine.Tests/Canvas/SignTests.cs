@@ -74,11 +74,12 @@ public sealed class SignTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, "#2070FF")]
-    [InlineData(-1, "#FFFFFF")]
-    public void Cached_and_directly_painted_signs_are_sorted_together(float z, string expected)
+    [InlineData(1, 0, "#2070FF")]
+    [InlineData(-1, 0, "#FFFFFF")]
+    [InlineData(1, 1, "#FFFFFF")]
+    public void Cached_and_directly_painted_signs_are_sorted_together(float z, int order, string expected)
     {
-        var other = host.Scenes.Active.Add(new Sign().At(0, 0, z).Has(new Image()));
+        var other = host.Scenes.Active.Add(new Sign { Order = order }.At(0, 0, z).Has(new Image()));
         other.Transform.Size = new Vector2(100);
         ForceDirectPainting(other);
         using var picture = Render();

@@ -10,6 +10,9 @@ public sealed class Sign : Component
     /// <summary>The minimum scale relative to the screen's page, which keeps a distant sign readable.</summary>
     public float MinScale { get; init; } = 0.75f;
 
+    /// <summary>A sign with a higher order is drawn in front. Signs of equal order are sorted by distance.</summary>
+    public int Order { get; init; }
+
     public new RectTransform Transform => (RectTransform)Object.Transform;
 
     protected internal override bool HasOwnObject => true;

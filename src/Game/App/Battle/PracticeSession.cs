@@ -58,7 +58,9 @@ public sealed class PracticeSession(
         var tutorialCount = Db.Instance.Content.TutorialLevels.Count;
         var isTutorial = earlierLevels.Count < tutorialCount;
         await userService.SetLevelIndex(earlierLevels.Count - (isTutorial ? 0 : tutorialCount), isTutorial);
-        userService.AddReward(new CoinReward(earlierLevels.Sum(level => level.CoinReward) - userService.Me().Coins), "practice");
+        var coins = new CoinReward(earlierLevels.Sum(level => level.CoinReward) - userService.Me().Coins);
+        userService.AddReward(coins, "practice");
         Db.Instance.SyncUser();
+        Host.Current.Broker.Publish(new ApplyRewardData(coins));
     }
 }

@@ -27,8 +27,9 @@ internal static class BossLooks
         var animator = CreateAnimator();
         var body = new Model().Named("Body").Has(vehicle.Root.Scaled(Scale).At(0, height, 0).Outlined()).With(animator);
         var death = new AnimatorKilledPowerView { animator = animator, killParticlePrefab = Template("AirstrikeBlast") };
-        boss.Has(body).WithSquadPower(height + PlateHeight, death).WithCombatViews(vehicle, height + PlateHeight);
-        boss.Object.FindInChildren<Sign>()!.Scaled(1.5f);
+        boss.Has(body).WithBossPower(height + PlateHeight, death).WithCombatViews(vehicle, height + PlateHeight);
+        boss.Has(new Particles(Shockwave(7, Ember, seconds: 0.8f)).At(0, 0.12f, 0),
+            Layer(Clouds(22, 1.3f, 0.9f, Lamp, Ember, Iron, Steel.WithAlpha(0.5f))).At(0, height + 0.4f, 0));
 
         var charge = Attach(Stars(8, radius: 0.06f, Ember) with { Size = 0.2f, Speed = 0.2f, Lifetime = 0.5f });
         var fire = Attach(Clouds(10, 0.22f, 0.5f, Snow, Lamp, Ember, Steel));

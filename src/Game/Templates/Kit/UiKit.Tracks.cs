@@ -57,9 +57,20 @@ public static partial class UiKit
     }
 
     /// <summary>Points at its position until the next press. It starts inactive.</summary>
-    public static Control PointingHand()
+    public static Control PointingHand() => TappingHand().Scaled(0.7f).With(new DisableOnTouch()).Inactive();
+
+    /// <summary>A hand that keeps tapping its position.</summary>
+    public static Control TappingHand()
     {
-        var hand = Decoration(Host.Current.Assets.Get<Sprite>("Tutorial/Hand"), Center(20, -76).Sized(168, 196));
-        return Group(Box(0, 0), hand.With(TimelinePresets.Pulse().PlayOnEnable())).With(new DisableOnTouch()).Inactive();
+        var (glove, pressing) = (Glove(), Host.Current.Assets.Get<Sprite>("Tutorial/HandTap"));
+        var (open, rest) = (glove.Sprite, glove.Transform.AnchoredPosition);
+        return Group(Box(0, 0), glove).With(new Timeline(_ => Tween.To(1f, -0.4f, 0.5, lift =>
+        {
+            glove.Sprite = lift > 0 ? open : pressing;
+            glove.Transform.AnchoredPosition = rest + new Vector2(24, -44) * Math.Max(lift, 0);
+        }).Eased(Ease.InOutSine).Looped(LoopMode.Yoyo).WithTarget(glove)).PlayOnEnable());
     }
+
+    /// <summary>The hand sprite, with the fingertip at its parent's centre.</summary>
+    public static Image Glove() => Decoration(Host.Current.Assets.Get<Sprite>("Tutorial/Hand"), Center(26, -84).Sized(240, 280));
 }

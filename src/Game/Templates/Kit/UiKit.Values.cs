@@ -93,32 +93,4 @@ public static partial class UiKit
         return tile.Has(gain.Fit(Medium with { Color = Positive }, BottomRight(62, 34).Sized(104, 50)).AlignLeft()
             .Has(Art("Up", Left(-26).Sized(40, 44))));
     }
-
-    /// <summary>
-    /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
-    /// </summary>
-    public static Image BattleBar(LabelSlot title, Control shares) =>
-        Panel(BarSurface with { Radius = 34 }, Top(76).Sized(400, 120).AtWindow(),
-            title.Fit(Large, Top(36).Sized(360, 60)),
-            Panel(new Plate(Ink) { Radius = 14 }, Stretch(26, 70, 26, 22),
-                new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))));
-
-    /// <param name="cooldown">Covers the button as far as it is filled.</param>
-    /// <param name="captions">The price and its alternatives, of which code shows one.</param>
-    public static Button AbilityButton(Image icon, Image cooldown, params Control[] captions)
-    {
-        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
-        return CustomButton(Gold, 220, 220,
-        [
-            icon.At(Top(74).Sized(124, 124)),
-            .. captions.Select(caption => caption.At(Bottom(36).Sized(190, 60))),
-            cooldown.At(Stretch()),
-        ]);
-    }
-
-    /// <summary>A title and two lines of text that let the pointer through.</summary>
-    public static Image HintCard(LabelSlot title, LabelSlot body) => Panel(BarSurface with { Radius = 34 }, Stretch(),
-            title.Fit(Large, Top(44).Sized(900, 60)).Colored(Yellow),
-            body.Fit(Medium, Stretch(40, 78, 40, 18)))
-        .With(new ControlGroup { ReceivesPointer = false });
 }

@@ -16,6 +16,7 @@ internal static class BattleHud
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
         screen.At(Stretch()).Has(
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()),
+            screen.threatsView = Threats(),
             screen.versionText = Text(Small, Bottom(60).Sized(500, 90).AtWindow()),
             screen.restartButton = IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow()),
             screen.abilitiesParent = Group(BottomRight(170, 190).Sized(220, 220).AtWindow()));
@@ -33,6 +34,26 @@ internal static class BattleHud
 
     [Template("Battle/OwnerShare")]
     private static void OwnerShare(Image bar) => bar.At(Stretch()).FillMode = FillMode.Bar;
+
+    [Template("Battle/BossBar")]
+    private static void Boss(BossBar view) => view.At(Box(340, 72)).Has(
+        view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(44, 12, 0, 12)), BossBadge(72).At(Left(36)));
+
+    private static ThreatsView Threats()
+    {
+        var assets = Host.Current.Assets;
+        var view = new ThreatsView
+        {
+            bossBarTemplate = assets.Get<BossBar>("Battle/BossBar"),
+            spawnMarkTemplate = assets.Get<Model>("Effects/BossSpawnMark.prefab"),
+            targetMarkTemplate = assets.Get<Model>("Effects/LastTargetMark.prefab"),
+            warningSoundKey = "boss_warning",
+        };
+        return view.At(Stretch()).With(new ControlGroup { ReceivesPointer = false }).Has(
+            view.barsParent = Row(view.targetsPanel = StatusChip("Crosshairs", view.targetsText = Text()).Inactive())
+                .At(Top(172).Sized(1080, 72).AtWindow()),
+            WarningBanner(Localize("battle_boss_warning"), view.warningText = Text(), out view.warningAnimation));
+    }
 
     private static OwnerSharesBar SharesBar()
     {

@@ -21,11 +21,8 @@ internal static class BattleTutorial
             .Has(hand.image = Glove());
     }
 
-    /// <summary>An image for the hand sprites, with the fingertip at its parent's centre.</summary>
-    public static Image Glove() => EmptyImage(Center(26, -84).Sized(240, 280));
-
     [Template("TutorialPopup")]
-    private static void Popup(TutorialPopup popup) => popup.At(Top(108).Sized(980, 196).AtWindow())
+    private static void Popup(TutorialPopup popup) => popup.At(Top(92).Sized(980, 168).AtWindow())
         .Has(HintCard(popup.Title = Text(), popup.Body = Text()));
 
     [Template(BLACKOUT_VIEW)]

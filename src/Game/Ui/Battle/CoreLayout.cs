@@ -28,6 +28,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     public Control abilitiesParent = null!;
     public AbilityButton abilityButtonTemplate = null!;
     public OwnerSharesBar sharesBar = null!;
+    public ThreatsView threatsView = null!;
 
     private readonly Subject<AbilityButton> useAbility = new();
     private readonly Subject<RestartLevelData> restart = new();

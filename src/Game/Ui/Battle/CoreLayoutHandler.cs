@@ -17,6 +17,7 @@ public sealed class CoreLayoutHandler(UiController uiController, LevelBehaviour 
             && !IsReplay(data.LevelIndex);
         foreach (var button in layout.AbilitiesButtons) button.Object.SetActive(!hasAbilityTutorial);
         if (!hasAbilityTutorial) layout.EnableAbilities();
+        layout.threatsView.Watch(levelBehaviour).AddTo(levelBehaviour.LevelDisposable);
         return layout;
     }
 

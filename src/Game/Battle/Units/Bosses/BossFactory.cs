@@ -23,6 +23,7 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     private readonly Subject<Unit> createdUnit = new();
     private readonly Subject<KillData> killedUnit = new();
     private CompositeDisposable cancellationDisposable = [];
+    private double? spawnTime;
 
     [JsonProperty("key")] public string Key => "default";
 
@@ -43,6 +44,9 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     /// <summary>True once no spawn is outstanding: the boss has appeared, or never will.</summary>
     public bool IsCreated { get; private set; }
 
+    /// <summary>In game time; 0 once the boss has appeared. Null while it waits for buildings, or if it is skipped.</summary>
+    public double? SecondsToSpawn => CreatedUnit != null ? 0 : IsCreated ? null : spawnTime - GameTime.Now;
+
     public UnitType UnitType => UnitType.Tank;
     public IReadOnlyReactiveList<Unit> CreatedUnits => createdUnits;
     public bool CanAttack => IsCreated;
@@ -61,7 +65,7 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     {
         cancellationDisposable.Dispose();
         cancellationDisposable = [];
-        IsCreated = Prefab == null;
+        (IsCreated, spawnTime) = (Prefab == null, null);
         if (!IsCreated) SpawnWhenTriggered(pathfinding, map, ownersObserver).Forget();
     }
 
@@ -105,12 +109,12 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
         var token = new CancellationDisposable().AddTo(cancellationDisposable).Token;
         Disposable.Create(() => IsCreated = true).AddTo(cancellationDisposable);
         var (player, total) = (new Owner(PlayersSettings.Current.PlayerId), map.Buildings.Count);
-        var (dueTime, hasReachedCount) = (GameTime.Now + Triggers.TargetSeconds, false);
+        var dueTime = GameTime.Now + Triggers.TargetSeconds;
         await Frames.Until(() =>
         {
             var count = ownersObserver.Owners.GetValueOrDefault(player)?.Count ?? 0;
-            hasReachedCount |= count >= Triggers.TargetPlayerBuildingsCount;
-            return count >= total || hasReachedCount && GameTime.Now >= dueTime;
+            if (count >= Triggers.TargetPlayerBuildingsCount) spawnTime = dueTime;
+            return count >= total || GameTime.Now >= spawnTime;
         }, token);
 
         if (!Prefab!.GetComponent<UnitOwnerRenderer>()!.viewData.Data.ContainsKey(Owner)) Skip($"\"{Owner}\" is no owner.");

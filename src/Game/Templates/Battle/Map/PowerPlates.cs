@@ -4,6 +4,7 @@ using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Battle.Units.Shooting;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Views.Notifications;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -12,6 +13,11 @@ namespace Skirmish.Templates.Battle.Map;
 
 public static class PowerPlates
 {
+    /// <summary>Moving plates are drawn in front of the plates of buildings.</summary>
+    private const int SquadOrder = 1, BossOrder = 2;
+
+    private const string ChargeGlyph = "BatteryCharging";
+
     private static readonly Plate
         plate = new(Color.White, Color.White.MultiplyRgb(0.72f)) { Radius = 22, EdgeHighlight = 0.3f },
         rim = new(Color.White) { Radius = 28 },
@@ -58,12 +64,26 @@ public static class PowerPlates
     public static T WithSquadPower<T>(this T squad, float height, KilledPowerView? view = null) where T : Component
     {
         var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
-        var sign = new Sign { MinScale = 1.05f }.At(0, height, 0)
+        var sign = new Sign { MinScale = 1.05f, Order = SquadOrder }.At(0, height, 0)
             .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
+        return squad.WithPower(sign, background, number, view ?? new KilledPowerView());
+    }
+
+    /// <summary>Like <see cref="WithSquadPower"/>, with a large plate that has a skull badge.</summary>
+    public static T WithBossPower<T>(this T boss, float height, KilledPowerView view) where T : Component
+    {
+        var (background, number) = (Panel(plate, Box(132, 62)), Text(PlateNumber with { Size = 54 }, Stretch(36, 0, 6, 0)));
+        var sign = new Sign { MinScale = 1.05f, Order = BossOrder }.At(0, height, 0).Has(
+            Panel(frame, Box(152, 82)), Panel(rim, Box(142, 72)), background.Has(number), BossBadge(92).At(Center(-74)));
+        return boss.WithPower(sign, background, number, view);
+    }
+
+    private static T WithPower<T>(this T squad, Sign sign, Image background, Label number, KilledPowerView view)
+        where T : Component
+    {
         var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
             model.With(new Debris { IsEnabled = false, Size = model.Mesh!.BoundsMax - model.Mesh.BoundsMin });
-        view ??= new KilledPowerView();
         (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
         (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
         return squad.Has(sign).With(
@@ -83,12 +103,13 @@ public static class PowerPlates
         {
             progressSprite = new Image { Sprite = amber with { Radius = 10 }, FillMode = FillMode.Bar }.At(Stretch(4)),
             fillSprite = new Image { Sprite = rim, FillMode = FillMode.Bar }.At(Bottom(5).Sized(108, 4)),
-            accumulationText = Text(PlateNumber with { Size = 26 }, Stretch(), "{0}/{1}"),
+            accumulationText = Text(PlateNumber with { Size = 30 }, Stretch(32, 0, 6, 0), "{0}/{1}"),
         };
         var sign = tower.GetComponent<BuildingPlate>()!.Sign;
-        view.parent = sign.Transform;
-        sign.Has(Panel(frame with { Radius = 14 }, Center(0, -52).Sized(130, 36),
-            view.progressSprite, view.fillSprite, view.accumulationText));
-        tower.With(view);
+        var popupAnchor = new Model().At(1.6f, 0.3f, 0);
+        (view.parent, view.popupAccent) = (popupAnchor.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
+        sign.Has(Panel(frame with { Radius = 14 }, Center(0, -54).Sized(142, 40),
+            view.progressSprite, view.fillSprite, Icon(ChargeGlyph, Left(20).Sized(32, 32), Yellow), view.accumulationText));
+        tower.Has(popupAnchor).With(view);
     }
 }

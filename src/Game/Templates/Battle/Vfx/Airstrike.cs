@@ -11,9 +11,11 @@ internal static class Airstrike
     /// <summary>The planes come in from the player's side of the map, at an angle.</summary>
     private const float Heading = 140;
 
+    public static Model SpinningMark() => Shapes.Shape("Shots/TargetMark").At(0, 0.12f, 0).With(new Spin(Vector3.UnitY, 140));
+
     [Template("Effects/AirstrikeTarget.prefab")]
     private static void Target(AirstrikeView strike) => strike.Rotated(Heading).Has(
-        strike.mark = Shapes.Shape("Shots/TargetMark").At(0, 0.12f, 0).With(new Spin(Vector3.UnitY, 140)),
+        strike.mark = SpinningMark(),
         strike.plane = Units.Plane(new Look { Tint = Owners[0] }).Scaled(1.5f).Outlined().Has(Contrail(-0.76f), Contrail(0.76f)),
         strike.bomb = Shapes.Shape("Shots/Rocket").Scaled(3).Rotated(0, 40).Outlined().Inactive());
 

@@ -32,8 +32,8 @@ internal static class Popups
     // Popups start above the power plate. Each kind has its own sideways offset, so that they do not cover each other.
     private static void AsPopup(this NotificationPopupText popup, TextPreset preset, Color color, float side, float rise)
     {
-        popup.animationOffset = rise;
-        popup.text = Text(preset with { Color = color }, Center().Sized(200, 80));
+        (popup.animationOffset, popup.color) = (rise, color);
+        popup.text = Text(preset, Center().Sized(200, 80)).Has(popup.icon = EmptyImage(Center(-58).Sized(48, 48)));
         popup.Has(new Sign { MinScale = 1 }.At(side, 0.6f, 0).Has(popup.text));
     }
 }

@@ -51,6 +51,9 @@ public static class Theme
         VioletPage = new(Color.Hex("#4A2A9E"), Color.Hex("#1C1A52")),
         WinePage = new(Color.Hex("#7A2260"), Color.Hex("#3A1444"));
 
+    /// <summary>A neutral surface for images that code colours.</summary>
+    public static readonly Plate Tintable = Raised("#FFFFFF", "#B8B8B8");
+
     /// <summary>The surface of dialogs.</summary>
     public static readonly Plate Night = Raised("#35487A", "#222F55") with { Radius = 50 };
 

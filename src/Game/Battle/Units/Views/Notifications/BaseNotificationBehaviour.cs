@@ -14,13 +14,15 @@ public class BaseNotificationBehaviour : Component
     /// <summary>Where popups start; defaults to this object.</summary>
     public Transform? parent;
 
+    public PopupAccent? popupAccent;
+
     private int spawnCount;
 
     protected virtual string PopupName => SIMPLE_DAMAGE_TEXT;
 
     // Successive popups fan out, so that they stay readable under rapid fire.
     public void Spawn(string notificationText) => EffectPool.Rent(LoadPrefab(PopupName))
-        ?.Initialize(notificationText, parent ?? Transform, drifts[spawnCount++ % drifts.Length]);
+        ?.Initialize(notificationText, parent ?? Transform, drifts[spawnCount++ % drifts.Length], popupAccent);
 
     protected override void OnStarted() => LoadPrefab(PopupName);
 

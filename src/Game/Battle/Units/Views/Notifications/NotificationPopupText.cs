@@ -1,11 +1,16 @@
 namespace Skirmish.Battle.Units.Views.Notifications;
 
+/// <summary>Replaces the colour of a popup's text and adds an icon before it.</summary>
+public sealed record PopupAccent(Color Color, Sprite Icon);
+
 /// <summary>A text that rises above its anchor, shrinks during the last quarter of its life and deactivates itself.</summary>
 public sealed class NotificationPopupText : Component
 {
     private const float ShrinkStart = 0.75f;
 
     public Label text = null!;
+    public Image icon = null!;
+    public Color color;
     public float animationOffset = 0.8f, animationDuration = 0.8f;
 
     private Transform? anchor;
@@ -13,8 +18,11 @@ public sealed class NotificationPopupText : Component
     private float elapsed;
 
     /// <summary><paramref name="drift"/> is the distance that the popup moves along x while it rises.</summary>
-    public void Initialize(string score, Transform parent, float drift = 0)
+    public void Initialize(string score, Transform parent, float drift = 0, PopupAccent? accent = null)
     {
+        text.Color = icon.Color = accent?.Color ?? color;
+        icon.Sprite = accent?.Icon;
+        icon.Object.SetActive(accent != null);
         (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
         travel = new Vector3(drift, animationOffset, 0);
         Animate();

@@ -1,0 +1,60 @@
+using Skirmish.Framework;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
+
+namespace Skirmish.Templates.Kit;
+
+public static partial class UiKit
+{
+    /// <summary>
+    /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
+    /// </summary>
+    public static Image BattleBar(LabelSlot title, Control shares) =>
+        Panel(BarSurface with { Radius = 34 }, Top(76).Sized(400, 120).AtWindow(),
+            title.Fit(Large, Top(36).Sized(360, 60)),
+            Panel(new Plate(Ink) { Radius = 14 }, Stretch(26, 70, 26, 22),
+                new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))));
+
+    /// <param name="cooldown">Covers the button as far as it is filled.</param>
+    /// <param name="captions">The price and its alternatives, of which code shows one.</param>
+    public static Button AbilityButton(Image icon, Image cooldown, params Control[] captions)
+    {
+        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
+        return CustomButton(Gold, 220, 220,
+        [
+            icon.At(Top(74).Sized(124, 124)),
+            .. captions.Select(caption => caption.At(Bottom(36).Sized(190, 60))),
+            cooldown.At(Stretch()),
+        ]);
+    }
+
+    /// <summary>A title and two lines of text that let the pointer through.</summary>
+    public static Image HintCard(LabelSlot title, LabelSlot body) => Panel(BarSurface with { Radius = 34 }, Stretch(),
+            title.Fit(Large, Top(38).Sized(900, 56)).Colored(Yellow),
+            body.Fit(Medium, Stretch(30, 64, 30, 12)))
+        .With(new ControlGroup { ReceivesPointer = false });
+
+    public static Image BossBadge(float size) => Panel(Red.Outlined(0) with { Radius = size / 2 }, Box(size, size),
+        Icon("Skull", Stretch(size * 0.14f)));
+
+    /// <summary>One line below the <see cref="BattleBar"/>. It pops in when it is activated.</summary>
+    public static Image StatusChip(string icon, LabelSlot text) => Panel(Red.Outlined(0) with { Radius = 30 }, Box(480, 60),
+            Icon(icon, Left(40).Sized(44, 44)), text.Fit(Medium, Stretch(72, 0, 24, 0)))
+        .With(TimelinePresets.Pop(from: 0.5f).PlayOnEnable());
+
+    /// <summary>A strip across the top of the window, invisible except while <paramref name="animation"/> plays.</summary>
+    public static Control WarningBanner(LabelSlot caption, LabelSlot title, out Timeline animation)
+    {
+        var group = new ControlGroup { Alpha = 0 };
+        var content = Group(Box(980, 170),
+            Ribbon(Red, title, width: 760, height: 130).At(Center(0, -38)),
+            caption.Fit(Large, Center(0, 54).Sized(700, 60)).Colored(Yellow),
+            BossBadge(120).At(Center(-450)), BossBadge(120).At(Center(450)));
+        animation = new Timeline(_ => new Sequence()
+            .Then(group.FadeTo(1, 0.15)).Join(content.Transform.PopIn(from: 0.4f, seconds: 0.3))
+            .ThenWait(2.3).Then(group.FadeTo(0, 0.3)).InRealTime().OnKill(() => group.Alpha = 0));
+        var strip = WinePage.Outlined(0) with { BorderColor = Negative, BorderWidth = 6 };
+        return Group(Stretch(), Panel(strip, AlongTop(204, y: -8), content))
+            .With(group, animation, new DrawOrder { Layer = CanvasLayers.Tutorials, Order = 1 });
+    }
+}

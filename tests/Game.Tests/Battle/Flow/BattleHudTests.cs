@@ -1,0 +1,64 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Playtest;
+using Skirmish.Ui.Battle;
+
+namespace Skirmish.Game.Tests.Battle.Flow;
+
+public sealed class BattleHudTests
+{
+    [Fact]
+    public void Boss_is_announced_before_it_appears_and_has_a_bar_until_it_dies()
+    {
+        using var game = new GameSession(Program.PracticeOptions("boss_skull"));
+        game.Wait(2);
+        var factory = game.Find<LevelBehaviour>()!.BossFactory.Single();
+        game.Wait(factory.SecondsToSpawn!.Value - 4);
+        Assert.Null(game.Host.Scenes.FindObject("BossSpawnMark"));
+
+        game.Wait(2);
+        Assert.NotNull(game.Host.Scenes.FindObject("BossSpawnMark"));
+        Assert.Equal("JUGGERNAUT", game.Find<ThreatsView>()!.warningText.Text);
+        Assert.Null(game.Find<BossBar>());
+
+        game.Wait(4);
+        Assert.Null(game.Host.Scenes.FindObject("BossSpawnMark"));
+        var (boss, bar) = (factory.CreatedUnit!, game.Find<BossBar>()!);
+        boss.TakeDamage(new ConcreteUnitsDamage(boss.Power.Value / 2), boss);
+        Assert.Equal(0.5f, bar.bar.Value, 0.1f);
+        boss.TakeDamage(new ConcreteUnitsDamage(boss.Power.Value), boss);
+        game.Wait(0.1);
+        Assert.Null(game.Find<BossBar>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Buildings_and_squads_that_delay_the_win_are_counted_and_marked()
+    {
+        using var game = new GameSession(Program.PracticeOptions("minefield"));
+        game.Wait(2);
+        var (level, view) = (game.Find<LevelBehaviour>()!, game.Find<ThreatsView>()!);
+        game.Host.Run(() => Frames.Until(level.UnitsObserver.Units.Any), maxFrames: 1200);
+        game.Wait(1);
+        Assert.False(view.targetsPanel.Object.IsActive);
+
+        Capture("red");
+        Assert.Equal("Buildings to capture: 3", view.targetsText.Text);
+        Capture("neutral");
+        Assert.Equal((true, "Enemy squads left: 1"), (view.targetsPanel.Object.IsActive, view.targetsText.Text));
+        Assert.NotNull(game.Host.Scenes.FindObject("LastTargetMark"));
+
+        var squad = level.UnitsObserver.Units.Single();
+        squad.TakeDamage(new ConcreteUnitsDamage(squad.Power.Value), squad);
+        game.Wait(0.1);
+        Assert.Null(game.Host.Scenes.FindObject("LastTargetMark"));
+        Assert.Empty(game.Errors);
+
+        void Capture(string ownerId)
+        {
+            foreach (var building in level.Map.Buildings.Values.Where(building => building.Owner.Id == ownerId))
+                building.TakeDamage(new InstantKillWithOccupationDamage(new Owner("player")), null!);
+            game.Wait(0.1);
+        }
+    }
+}
