@@ -12,6 +12,9 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
     private const int ButtonOrder = 200;
     private const double HandPoseSeconds = 0.5;
 
+    /// <summary>The button is in the bottom right corner, so the hand points at it from the left.</summary>
+    private const float HandDegrees = -90;
+
     public override async Task Invoke(TutorialActionData data)
     {
         var ability = Db.Instance.Content.Commanders[0].Abilities[0];
@@ -51,7 +54,7 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         Show<Control>(record.BlackoutPrefabPath, BLACKOUT_VIEW, canvas.Object, views);
         var effect = Show<TutorialTapEffect>(record.OnTapParticlePrefabPath, ON_TAP_VFX, canvas.Object, views);
         var hand = Show<TutorialHandView>(record.HandPrefabPath, TUTORIAL_HAND, canvas.Object, views);
-        hand.ChangeState(TutorialHandViewStateType.Simple);
+        hand.Rotated(0, 0, HandDegrees).ChangeState(TutorialHandViewStateType.Simple);
         RealTime.Every(HandPoseSeconds).Subscribe(tick =>
         {
             var isTap = tick % 2 == 1;

@@ -22,7 +22,7 @@ public static partial class UiKit
         (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.55f)) { Radius = 40 }, FillMode.Clockwise);
         return CustomButton(Gold, 220, 220,
         [
-            icon.At(Top(74).Sized(124, 124)),
+            icon.At(Top(72).Sized(200, 150)),
             .. captions.Select(caption => caption.At(Bottom(36).Sized(190, 60))),
             cooldown.At(Stretch()),
         ]);

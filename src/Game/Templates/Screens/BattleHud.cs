@@ -1,3 +1,4 @@
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -30,7 +31,10 @@ internal static class BattleHud
             view.priceParent = Amount("Coin", view.priceText = Text(), Large),
             view.freeUseParent = Group(Stretch(),
                 view.freeText = Text(Large, Stretch()),
-                view.useText = Text(Large, Center(-140, 270).Sized(460, 64))))).notEnoughCoinsColor = Negative;
+                view.useText = Text(Heading, Center(-170, 240).Sized(560, 76))))).notEnoughCoinsColor = Negative;
+
+    [Asset("Abilities/AirstrikeIcon")]
+    private static Sprite AirstrikeIcon() => Artwork.Plane.Render(new Vector2(200, 150));
 
     [Template("Battle/OwnerShare")]
     private static void OwnerShare(Image bar) => bar.At(Stretch()).FillMode = FillMode.Bar;

@@ -40,7 +40,7 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
     public void Render(AbilityViewData view, CommanderAbility ability)
     {
         CommanderAbility = ability;
-        icon.Sprite = new Icon(view.Icon);
+        icon.Sprite = Host.Current.Assets.Get<Sprite>(view.Icon);
         if (view.Background != "") background.Sprite = Host.Current.Assets.Get<Sprite>(view.Background);
         background.FillAmount = 0;
         priceText.Text = ability.Price.ToString(CultureInfo.InvariantCulture);

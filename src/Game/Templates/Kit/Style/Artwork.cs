@@ -35,6 +35,8 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
     public static Artwork UnitOnStand(string id) =>
         new($"{id} on a stand", () => new Model(Loot.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
 
+    public static Artwork Plane => new("Plane", () => Units.Plane(PlayerLook), 35, 42);
+
     /// <summary>Returns the picture for a size in page units. Pictures are cached by name and size.</summary>
     public Picture Render(Vector2 size)
     {
