@@ -43,6 +43,9 @@ public sealed record GameSettings
     /// <summary>When false, every ad immediately counts as watched.</summary>
     public bool ShowAds { get; init; } = true;
 
+    /// <summary>Frequency cap: no interstitial is available for this long after the start and after any ad.</summary>
+    public double InterstitialIntervalSeconds { get; init; }
+
     /// <summary>When true, the test store accepts every payment without showing its dialog.</summary>
     public bool AutoPay { get; init; }
 

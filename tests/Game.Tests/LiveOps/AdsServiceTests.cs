@@ -64,6 +64,7 @@ public sealed class AdsServiceTests : JourneyTest
     public void Level_end_asks_for_a_rating_once_and_then_shows_interstitials(int stars, string fromFourthLevel)
     {
         SetSection("plain_values", "{show_rateus_after_level: 2, show_inter_after_level: 3}");
+        SetContent("settings.json", "{interstitialIntervalSeconds: 0}");
         Start();
         var shown = new List<string>();
         EndLevel(LevelEnd);

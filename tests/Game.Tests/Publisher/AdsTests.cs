@@ -57,6 +57,22 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
+    public void No_interstitial_is_available_for_the_interval_after_the_start_and_after_any_ad()
+    {
+        const string placement = "ad_interstitial_win";
+        GameSettings.Current = new GameSettings { ShowAds = false, InterstitialIntervalSeconds = 10 };
+        Action[] resets = [() => { }, () => Assert.True(ads.ShowInterstitial(placement)), () => ads.ShowRewardedVideo("coins")];
+        foreach (var reset in resets)
+        {
+            reset();
+            host.Step(60 * 9);
+            Assert.False(ads.IsInterstitialAvailable(placement) || ads.ShowInterstitial(placement));
+            host.Step(60 * 2);
+            Assert.True(ads.IsInterstitialAvailable(placement));
+        }
+    }
+
+    [Fact]
     public void Premium_disables_interstitials_but_not_rewarded_ads()
     {
         Assert.True(ads.ShowInterstitial("ad_interstitial_win"));

@@ -18,6 +18,9 @@ public static class Halvor
     private static readonly HostLocal<TarnWrapperGameConfig?> config = new(() => null);
     private static readonly HostLocal<LocalizationTables> texts = new(() => new LocalizationTables());
 
+    // Real time at which the last ad closed. The start of the game counts as one.
+    private static readonly HostLocal<double> lastAdTime = new(() => 0);
+
     private static Preferences Preferences => Host.Current.Preferences;
 
     public static bool isInitialized => config.Value != null;
@@ -52,19 +55,21 @@ public static class Halvor
     public static void showBanner() { }
     public static void hideBanner() { }
 
-    public static bool isInterstitialAvailable(string place) => !isPremium;
+    public static bool isInterstitialAvailable(string place) =>
+        !isPremium && RealTime.Now - lastAdTime.Value >= GameSettings.Current.InterstitialIntervalSeconds;
+
     public static bool isRewardedAvailable(string place) => true;
 
     /// <summary>Returns false if no ad is shown; otherwise the callback runs, possibly before this returns.</summary>
     public static bool showInterstitial(string place, Action onCloseCallback)
     {
         if (!isInterstitialAvailable(place)) return false;
-        AdCard.Show(hasReward: false, _ => onCloseCallback());
+        ShowAd(hasReward: false, _ => onCloseCallback());
         return true;
     }
 
     /// <summary>The callback receives true if the ad was watched to the end.</summary>
-    public static void showRewarded(string place, Action<bool> onCloseCallback) => AdCard.Show(hasReward: true, onCloseCallback);
+    public static void showRewarded(string place, Action<bool> onCloseCallback) => ShowAd(hasReward: true, onCloseCallback);
 
     public static bool isGdprApplicable() => true;
     public static bool GetGdprStatus() => Preferences.GetInteger(ConsentKey, 1) == 1;
@@ -113,6 +118,12 @@ public static class Halvor
             DebugTools.LogWarningPool($"Analytics events cannot be written: {error.Message}");
         }
     }
+
+    private static void ShowAd(bool hasReward, Action<bool> onClosed) => AdCard.Show(hasReward, isComplete =>
+    {
+        lastAdTime.Value = RealTime.Now;
+        onClosed(isComplete);
+    });
 
     private static string SelectedConfigVersion() =>
         GetConfigVersions().FirstOrDefault(version => version == Preferences.GetString(VersionKey)) ?? ConfigFiles.DefaultVersion;
