@@ -1,5 +1,4 @@
 using Skirmish.Framework.Container;
-using Skirmish.Framework.Tweening;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -11,7 +10,7 @@ namespace Skirmish.Playtest;
 /// <summary>Steps that scripted players and journey tests share.</summary>
 public static class GameSessionExtensions
 {
-    private const double AnimationSeconds = 1, MaxSlideInSeconds = 4;
+    private const double AnimationSeconds = 1;
     private const int MaxScrollNotches = 40;
 
     public static T Get<T>(this GameSession game) where T : notnull => game.Find<ScopeRoot>()!.Resolver.Resolve<T>();
@@ -25,7 +24,8 @@ public static class GameSessionExtensions
     /// <summary>Taps a button and waits for the animation that follows.</summary>
     public static void Press(this GameSession game, Button button)
     {
-        if (button.Object.FindInParents<MainButton>()?.positionTweener is { } slide) game.WaitForSlideIn(slide);
+        if (button.Object.FindInParents<MainButton>() is { } sideButton)
+            game.Host.Run(() => Frames.Until(() => !sideButton.IsAlive() || sideButton.IsInPlace));
         game.Tap(button);
         game.Wait(AnimationSeconds);
     }
@@ -53,13 +53,5 @@ public static class GameSessionExtensions
             game.Host.Pointers.Scroll(GameSession.CenterOf(button).Y > center.Y ? -1 : 1);
             game.Wait(0.3);
         }
-    }
-
-    // The menu's side buttons slide in one after another, so the wait depends on their number.
-    private static void WaitForSlideIn(this GameSession game, PositionTweener slide)
-    {
-        var end = game.Seconds + MaxSlideInSeconds;
-        do game.Wait(AnimationSeconds);
-        while (slide.IsAlive() && slide.Transform.LocalPosition != slide.endValue && game.Seconds < end);
     }
 }

@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Rewards;
+using Skirmish.Economy.Purchasing;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
@@ -12,12 +13,16 @@ using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Events.Passes;
 using Skirmish.Ui.Events.Quests;
+using Skirmish.Ui.Events.Race;
 using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.Products;
 using Skirmish.Ui.Tutorials.Overlay;
 using static Skirmish.Data.Constants.TutorialConstants;
@@ -27,6 +32,9 @@ namespace Skirmish.Game.Tests.App;
 public sealed class MenuTutorialJourneyTests : MenuJourneyTest
 {
     private TutorialGraphicRaycaster? Overlay => Game.Find<TutorialGraphicRaycaster>();
+    private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
+    private bool IsTutorialShown =>
+        Overlay is { hand.IsActive: true } || TopScreen is RaceEventWelcomeLayout or BattlePassFirstLaunchLayout;
     private List<string> ReportedSteps =>
         Game.Get<IRepositoryService>().Analytics().Load<List<string>>("completed_tutorial_step_numbers")!;
 
@@ -167,6 +175,66 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void A_purchase_that_fails_under_the_hand_ends_the_shop_tutorial()
+    {
+        StartInMenu(level: 10);
+        SkipTutorials(false);
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        PressHand();
+        var price = Overlay!.Targets[0].Object.FindInParents<PriceView>()!;
+        var free = Game.Service<IPurchasingFactory>().GetPurchasing("rare_chest")
+            .Single(choice => choice.PriceData.Type == PriceType.Free);
+        Game.Host.Run(() => free.Purchasing.Buy("test"));
+        price.Button.Click();
+        Game.Wait(4);
+        Assert.Null(Game.Find<RewardsLayout>());
+        Assert.True(IsSet(IS_SHOP_TUTORIAL_SHOWED_KEY));
+
+        // The tutorial must not take the next rewards for its own and leave the shop after them.
+        SkipTutorials(true);
+        if (Overlay != null) Game.PressEscape();
+        Game.Host.Broker.Publish(new RewardsData("", "", Game.Get<UiController>().CommonUiData.UnitViewsStorage,
+            [new CoinReward(1)], IsSimpleView: true, null));
+        Game.Wait(3);
+        Game.Press(Game.Find<RewardsLayout>()!.skipButton);
+        Assert.IsType<ShopLayout>(TopScreen);
+    }
+
+    public enum Trouble { Restart, Escape, EventEnds }
+
+    // The shop, the quests, the race and the battle pass unlock in turn; earlier tutorials are finished first.
+    [Theory]
+    [InlineData(9, Trouble.Restart)]
+    [InlineData(9, Trouble.Escape)]
+    [InlineData(12, Trouble.Restart)]
+    [InlineData(12, Trouble.EventEnds)]
+    [InlineData(14, Trouble.Restart)]
+    [InlineData(14, Trouble.EventEnds)]
+    [InlineData(17, Trouble.Restart)]
+    [InlineData(17, Trouble.EventEnds)]
+    public void Trouble_in_each_step_leaves_a_usable_menu_and_the_tutorial_ends_for_good(int unlockLevel, Trouble trouble)
+    {
+        StartInMenu(unlockLevel);
+        SkipTutorials(false);
+        Restart();
+        SkipTutorials(true);
+        WinBattle();
+        SkipTutorials(false);
+
+        var presses = 0;
+        for (; presses < 4 && StartAndFollowHand(presses); presses++)
+        {
+            if (trouble == Trouble.Escape) Game.PressEscape();
+            if (trouble == Trouble.EventEnds) MoveClock(TimeSpan.FromDays(40), waitSeconds: 7);
+            if (trouble != Trouble.Restart) new CampaignPlayer(Game).ReturnToMenu();
+        }
+        Assert.NotEqual(0, presses);
+        Restart();
+        Assert.False(StartAndFollowHand(presses: 0));
+    }
+
+    [Fact]
     public void The_account_level_is_introduced_only_after_an_open_dialog_has_closed()
     {
         StartInMenu(level: 8);
@@ -215,6 +283,20 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     private bool IsSet(string flag) => Game.Get<IMetaRepositoryService>().Load<bool>(flag);
+
+    /// <summary>Returns true if a tutorial is shown after that many presses.</summary>
+    private bool StartAndFollowHand(int presses)
+    {
+        Start();
+        Game.Wait(4);
+        for (var i = 0; i < 5 && !IsTutorialShown && TopScreen is not MainLayout; i++)
+        {
+            Game.PressEscape();
+            Game.Wait(2);
+        }
+        for (var i = 0; i < presses && Overlay is { hand.IsActive: true }; i++) PressHand();
+        return IsTutorialShown;
+    }
 
     private void PressHand()
     {
