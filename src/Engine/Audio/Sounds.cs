@@ -15,6 +15,9 @@ public sealed class Sounds : IDisposable
     /// <summary>The number of voices in the mixer.</summary>
     public int VoiceCount => Mixer.TrackCount;
 
+    /// <summary>0 in a frame in which a voice has started.</summary>
+    public int FramesSinceLastStart { get; private set; }
+
     public IEnumerable<Voice> PlayingVoices => Mixer.Voices.Where(voice => voice.IsPlaying);
 
     internal Mixer Mixer { get; } = new();
@@ -55,6 +58,7 @@ public sealed class Sounds : IDisposable
         if (device != null) clip.DecodeAsync();
         var track = new Track(voice, clip);
         newTracks.Add(track);
+        FramesSinceLastStart = 0;
         return track;
     }
 
@@ -66,6 +70,7 @@ public sealed class Sounds : IDisposable
         if (!Mixer.HasOutput) Mixer.Skip(elapsed);
         Mixer.Synchronize(newTracks, IsPaused);
         newTracks.Clear();
+        FramesSinceLastStart++;
     }
 
     internal void StopAll()

@@ -69,8 +69,10 @@ public sealed class ChromeTests : ScreenTest
         Game.Open<Home>();
         Ui.MenuButtons[0].ChangeNotificationState(true);
         Click(Ui.MenuButtons[0]);
+        Assert.Equal(isUnlocked ? null : "Unlocks after level 9", Game.Host.Scenes.Find<TextPopup>()?.textComponent.Text);
         Click(Ui.TopPanel.CoinCounter);
 
+        Assert.Null(Game.Host.Scenes.Find<TextPopup>());
         Assert.Equal(isUnlocked, Ui.TopPanel.AccountLevelCounter.IsActive);
         Assert.Equal(isUnlocked, Ui.MenuButtons[0].notification.IsActive);
         Assert.Equal(isUnlocked ? [MenuButtonType.Shop] : [], windows);

@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Framework.Messages;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Garage;
@@ -57,8 +58,10 @@ public sealed class GarageTests : ScreenTest
         Game.Grant(new CoinReward(-User.Coins));
         OpenGarage();
 
-        Press(OpenCard("Bastion").UpgradeButton);
+        var upgrade = OpenCard("Bastion").UpgradeButton;
+        Press(upgrade);
 
+        Assert.Equal(1, upgrade.GetComponent<Image>()!.OwnMaterial[Tint.DesaturationKey]);
         Assert.Equal(1, User.UserUnits["Bastion"].Level);
         Assert.False(Service.HasUpgradableUnits.Value);
         Assert.Equal("You can't afford this yet", Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);

@@ -37,6 +37,7 @@ public sealed partial class Bootstrap
     private void StartDeviceObservers()
     {
         DisposeOnQuit(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
+        DisposeOnQuit(new ClickSoundObserver());
         DisposeOnQuit(new FixAudioObserver(TarnWrapper.AdsManager));
         DisposeOnQuit(new HapticsObserver(Db.Instance.HasHaptic));
     }

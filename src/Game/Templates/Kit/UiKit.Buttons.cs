@@ -1,5 +1,6 @@
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -27,6 +28,13 @@ public static partial class UiKit
             text.Fit(Heading.On(color) with { Size = 64 }, Stretch(32, 4, 32, 62)),
             Amount(picture, detail, Large.On(color)).At(Stretch(32, 78, 32, 8)));
 
+    /// <summary>Greys out the surface of a button that stays interactable.</summary>
+    public static Button GreySurfaceIn(this Button button, params StateRole[] states)
+    {
+        button.GetComponent<Image>()!.GreyIn(states);
+        return button;
+    }
+
     public static Button IconButton(Plate color, string icon, float size = 88) =>
         CustomButton(color, size, size, EmbossedIcon(color, icon).At(Box(size * 0.68f, size * 0.68f)));
 
@@ -53,7 +61,7 @@ public static partial class UiKit
         var normal = ButtonSurface(color, height, lip);
         var disabled = ButtonSurface(Locked, height, lip / 2) with { Gloss = 0, EdgeHighlight = 0.12f, ShadowOpacity = 0 };
         var (face, inner) = (new Image { Sprite = normal }, Group(Stretch(0, lip / 2, 0, lip), content));
-        return new Button().At(Box(width, height)).With(face, new ControlStateWatcher(Show)).Has(inner);
+        return new Button().At(Box(width, height)).With(face, new ControlStateWatcher(Show), new LockedFeedback(inner)).Has(inner);
 
         void Show(ControlState state)
         {

@@ -5,6 +5,7 @@ using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -73,7 +74,8 @@ internal static class Garage
             [CardParametersType.MoveSpeed] = Stat(Blue, "Speedometer", HEADER_MOVING_SPEED),
             [CardParametersType.Health] = Stat(Pink, "Heart", HEADER_HEALTH),
         };
-        screen.view = screen.Overlay(Counters).AsView().WithStates(RarityStates);
+        screen.view = screen.Overlay(Counters).AsView().WithStates(RarityStates)
+            .WithStates(StateRole.Ready, StateRole.Locked);
         screen.Has(Dialog(RarityRibbon(screen.nameText = Text()), screen.closeButton = CloseButton(),
         [
             Preview(screen),
@@ -81,8 +83,9 @@ internal static class Garage
             .. screen.abilities,
             screen.buttonsRow = Row(
                 screen.UseButton = Button(Blue, Localize(BUTTON_USE)).WithWidth(296).Named("Use"),
-                screen.UpgradeButton = TwoLineButton(Green, Localize(BUTTON_UPGRADE), screen.costText = Text(), "Coin")
-                    .WithWidth(580).Named("Upgrade")
+                screen.UpgradeButton = TwoLineButton(Green,
+                        Text(Localize(BUTTON_UPGRADE)).GreyIn(StateRole.Locked), screen.costText = Text(), "Coin")
+                    .GreySurfaceIn(StateRole.Locked).WithWidth(580).Named("Upgrade")
                     .Has(screen.accountLevelExperienceParent =
                         Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(76, -6)).WithWidth(156))),
         ]));

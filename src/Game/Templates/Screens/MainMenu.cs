@@ -103,8 +103,10 @@ internal static class MainMenu
         var point = new ProgressionPointBehaviour();
         var closed = Art("WoodChest", Stretch()).HiddenIn(RewardState.Taken);
         var chest = EmptyImage().Has(closed, Art("EmptyChest", Stretch()).VisibleIn(RewardState.Taken));
+        point.chest = chest;
         return point.At(Box(140, 190)).With(point.readyToOpenAnimation = TimelinePresets.Pulse(closed)).Has(
             point.view = Milestone(chest, point.levelIndexText = Text()),
+            point.hintButton = new Button().At(Stretch()),
             point.takeButton = new Button().At(Stretch(-12)).Named("Chest").Has(HoverHighlight()));
     }
 }

@@ -120,6 +120,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         UseButton.Object.SetActive(canUse);
         UpgradeButton.Object.SetActive(hasUpgrade);
         buttonsRow.Object.SetActive(canUse || hasUpgrade);
+        view.SetState(state.CanUpgrade() ? StateRole.Ready : StateRole.Locked);
         addExpText.Text = $"+{state.ExpReward.Amount}";
         costText.Text = $"{state.CoinsPrice.Value}";
         costText.Color = state.IsEnoughCoins() ? enoughCoinsColor : notEnoughCoinsColor;

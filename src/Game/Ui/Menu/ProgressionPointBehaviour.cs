@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skirmish.Data.Users;
 using Skirmish.Publisher;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
 
@@ -11,9 +12,14 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
     public StateView<RewardState> view = null!;
     public Label levelIndexText = null!;
     public Button takeButton = null!;
+
+    /// <summary>Takes the clicks while there is nothing to open.</summary>
+    public Button hintButton = null!;
+    public Control chest = null!;
     public Timeline readyToOpenAnimation = null!;
 
     private double readyTime;
+    private string hint = "";
 
     /// <summary>Null unless the chest has been earned and is still closed.</summary>
     public UserLevelChest? LevelChest { get; private set; }
@@ -26,13 +32,20 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
     {
         (LevelChest, readyTime) = (data.LevelChest, GameTime.Now + readyDelay);
         view.State = LevelChest != null ? RewardState.Ready : data.IsClosed ? RewardState.Plain : RewardState.Taken;
-        levelIndexText.Text = string.Format(
-            CultureInfo.InvariantCulture, TarnWrapper.LocalizationManager.GetLocalizedString(BOX_LEVEL_SHORT), data.LevelIndex);
+        levelIndexText.Text = Format(BOX_LEVEL_SHORT);
+        hint = Format(data.IsClosed ? "level_chest_locked" : "level_chest_opened");
+        hintButton.Object.SetActive(LevelChest == null);
         takeButton.Object.SetActive(LevelChest != null);
         readyToOpenAnimation.StopAt(0);
+
+        string Format(string key) => string.Format(
+            CultureInfo.InvariantCulture, TarnWrapper.LocalizationManager.GetLocalizedString(key), data.LevelIndex);
     }
 
-    protected override void OnCreated() => Frames.Every
-        .Where(_ => IsActive && LevelChest != null && GameTime.Now >= readyTime && !readyToOpenAnimation.IsPlaying)
-        .Subscribe(_ => readyToOpenAnimation.Play()).UntilDestroyed(this);
+    protected override void OnCreated()
+    {
+        hintButton.OnClick.Subscribe(_ => LockedFeedback.Play(chest, hint)).UntilDestroyed(this);
+        Frames.Every.Where(_ => IsActive && LevelChest != null && GameTime.Now >= readyTime && !readyToOpenAnimation.IsPlaying)
+            .Subscribe(_ => readyToOpenAnimation.Play()).UntilDestroyed(this);
+    }
 }

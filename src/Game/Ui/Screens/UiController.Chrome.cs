@@ -4,6 +4,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Settings;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Framework.Conditions;
+using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
@@ -100,8 +101,14 @@ public sealed partial class UiController
         var garage = CommonUiData.GarageController;
         bottomButtons[MenuButtonType.Garage].ChangeNotificationState(garage.HasNewUnits.Value || garage.HasUpgradableUnits.Value);
 
-        void Update(MenuButtonType type, ICondition[] unlock) => bottomButtons[type].SetLocked(IsWindowLocked(type, unlock));
+        void Update(MenuButtonType type, ICondition[] unlock) =>
+            bottomButtons[type].SetLocked(IsWindowLocked(type, unlock), GetUnlockHint(unlock));
     }
+
+    private string? GetUnlockHint(ICondition[] unlock) =>
+        unlock.OfType<ActivityAfterLevelCondition>().Max(condition => condition.Level) is { } level
+            ? string.Format(CommonUiData.LocalizationManager.GetLocalizedString("unlocks_after_level"), level)
+            : null;
 
     private bool IsWindowLocked(MenuButtonType type, ICondition[] unlock) =>
         !menuWindows.ContainsKey(type) || IsButtonLocked(unlock);

@@ -2,6 +2,7 @@ using System.Reactive;
 using System.Reactive.Subjects;
 using Skirmish.Framework.Audio;
 using Skirmish.Publisher;
+using Skirmish.Ui.Screens.Widgets;
 
 namespace Skirmish.Ui.Screens.Chrome;
 
@@ -29,14 +30,16 @@ public sealed class MenuButton : Control, IObservable<Unit>
     private Tween? transition;
     private float highlight;
     private bool isLocked;
+    private string? lockedHint;
 
     public Button Button => button;
 
     public IDisposable Subscribe(IObserver<Unit> observer) => click.Subscribe(observer);
 
-    public void SetLocked(bool isLocked)
+    /// <param name="lockedHint">The answer to a click while the button is locked.</param>
+    public void SetLocked(bool isLocked, string? lockedHint = null)
     {
-        this.isLocked = isLocked;
+        (this.isLocked, this.lockedHint) = (isLocked, lockedHint);
         iconImage.Color = isLocked ? lockColor : Color.White;
         lockIcon.Object.SetActive(isLocked);
         if (!isLocked) return;
@@ -52,7 +55,7 @@ public sealed class MenuButton : Control, IObservable<Unit>
     protected override void OnCreated()
     {
         SetHighlight(0);
-        button.OnClick.Where(_ => !isLocked).Subscribe(_ => OnClick()).UntilDestroyed(this);
+        button.OnClick.Subscribe(_ => OnClick()).UntilDestroyed(this);
         highlighted.Value.Subscribe(other => ChangeState(other == this)).UntilDestroyed(this);
         InitLocalization().Forget();
     }
@@ -72,6 +75,12 @@ public sealed class MenuButton : Control, IObservable<Unit>
 
     private void OnClick()
     {
+        if (isLocked)
+        {
+            LockedFeedback.Play(iconImage, lockedHint);
+            return;
+        }
+
         click.OnNext(Unit.Default);
         menuButtonClickedAudioKey.Play();
         ChangeState(isHighlighted: true);

@@ -1,0 +1,30 @@
+using Skirmish.Engine.Input;
+using Skirmish.Framework.Audio;
+using Skirmish.Ui.Screens.Popups;
+
+namespace Skirmish.Ui.Screens.Widgets;
+
+/// <summary>Answers a press on the disabled control of this object with a shake and the error sound.</summary>
+public sealed class LockedFeedback(Control shakenPart) : Component, IPressHandler
+{
+    private const float ShakeDistance = 14;
+
+    private static readonly AudioKey errorKey = "ui_error";
+
+    /// <summary>The same answer for a control that stays interactable.</summary>
+    /// <param name="part">Must not be positioned by a layout group.</param>
+    /// <param name="hint">A localized text, shown above the part.</param>
+    public static void Play(Control part, string? hint = null)
+    {
+        part.Transform.Shake(ShakeDistance).InRealTime();
+        errorKey.Play();
+        if (hint != null) TextPopup.ShowHint(part.Transform, hint);
+    }
+
+    public void OnPress(Finger finger)
+    {
+        // A SimpleButton is disabled only to ignore the second click of a double click.
+        if (GetComponent<InteractiveControl>() is { IsInteractable: false } && GetComponent<SimpleButton>() == null)
+            Play(shakenPart);
+    }
+}
