@@ -3,7 +3,10 @@ using System.Reactive.Subjects;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Paths;
+using Skirmish.Battle.Map.Views;
+using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
+using Skirmish.Framework.Messages;
 
 namespace Skirmish.Battle.Input;
 
@@ -123,7 +126,14 @@ public sealed class PlayerInput :
 
     private bool IsOwn(IReachableObstacle building) => building.GetOwner() == playerOwner;
 
-    private Vector3? TileUnder(Vector2 pixels) => map.RaycastGround(camera.RayAt(pixels));
+    // A power plate counts as its building, except where it covers the tile of another target.
+    private Vector3? TileUnder(Vector2 pixels)
+    {
+        var ground = map.RaycastGround(camera.RayAt(pixels));
+        if (ground is { } point && map.FindReachableObstacleInRadius(point, CoreConstants.TILE_WIDTH / 2) != null) return ground;
+        return map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>())
+            .FirstOrDefault(plate => plate?.Contains(camera.camera, pixels) == true)?.Transform.Position ?? ground;
+    }
 
     // Over open water, falls back to the plane y = 0.
     private Vector3 PointUnder(Vector2 pixels) => TileUnder(pixels) ?? camera.RayAt(pixels).GetPointAtHeight(0);
@@ -142,7 +152,8 @@ public sealed class PlayerInput :
     private int Attack(Vector3 point)
     {
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
-        if (ValidInputData?.Allows(highlightBuildings) == false) return 0;
+        if (ValidInputData?.Allows(highlightBuildings) == false) return Refuse(messageKey: null);
+        if (!FindSources(target).Any()) return Refuse("battle_no_route");
         var count = 0;
         foreach (var (building, path) in FindSources(target))
         {
@@ -150,5 +161,12 @@ public sealed class PlayerInput :
             building.Attack(new ReadyPathEnumerable(path, pathfinding));
         }
         return count;
+    }
+
+    private static int Refuse(string? messageKey)
+    {
+        new AudioKey("ui_error").Play();
+        ExceptionMessageView.Message(messageKey);
+        return 0;
     }
 }

@@ -1,6 +1,7 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Data.Battles;
 
@@ -124,6 +125,16 @@ public sealed class SwipeTests : BattlefieldTest
         Swipe("AE");
         Release();
         Assert.Equal([0, 1], sent);
+    }
+
+    [Fact]
+    public void Swipe_may_start_and_end_on_a_power_plate()
+    {
+        Press(At('A').GetComponent<BuildingPlate>()!.Sign.Transform.Position);
+        Move(At('T').GetComponent<BuildingPlate>()!.Sign.Transform.Position);
+        Release();
+        Assert.Equal([1], sent);
+        Assert.Equal(At('T'), At('A').CreatedUnits.Single().Target);
     }
 
     [Fact]

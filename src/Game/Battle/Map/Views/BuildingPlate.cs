@@ -1,9 +1,10 @@
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Battle.Map.Views;
 
-/// <summary>Positions a building's power plate so that it covers no other building, plate, bridge or ramp.</summary>
+/// <summary>Positions a building's power plate so that it covers no other building, plate, bonus, mine, bridge or ramp.</summary>
 public sealed class BuildingPlate : Component
 {
     private const float SignUnitsPerWorldUnit = 100;
@@ -11,12 +12,12 @@ public sealed class BuildingPlate : Component
     /// <summary>The fraction of a plate that may overlap before the next anchor is preferred.</summary>
     private const float OverlapTolerance = 0.04f;
 
-    /// <summary>Covering a bridge or a ramp costs this much, relative to covering a building.</summary>
+    /// <summary>Covering a bridge, a ramp or a mine costs this much, relative to covering a building.</summary>
     private const float ConnectorWeight = 0.5f;
 
-    /// <summary>Approximate bounds of one hex of a bridge or ramp, in world units.</summary>
-    private static readonly Vector2 connectorSize = new(1.1f, 1);
-    private static readonly Vector3 connectorCenter = new(0, 0.35f, 0);
+    /// <summary>Approximate bounds of one hex of a bridge or ramp, and of a bonus with its plate, in world units.</summary>
+    private static readonly Vector2 connectorSize = new(1.1f, 1), bonusSize = new(1.1f, 1.9f);
+    private static readonly Vector3 connectorCenter = new(0, 0.35f, 0), bonusCenter = new(0, 0.8f, 0);
 
     public required Sign Sign { get; init; }
 
@@ -37,11 +38,14 @@ public sealed class BuildingPlate : Component
         var plates = map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>()).OfType<BuildingPlate>()
             .ToArray();
         var connectors = map.BridgedHexes().Concat(map.Ramps.Keys)
+            .Concat(map.Obstacles.Where(obstacle => obstacle.Value is MineObstacle).Select(mine => mine.Key))
             .Select(hex => WorldBounds(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
+        var bonuses = map.CollectableBonuses.Keys
+            .Select(hex => WorldBounds(camera, hex.ToVector(true) + bonusCenter, bonusSize)).ToArray();
         var occupied = plates.ToDictionary(plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera)]);
         foreach (var plate in plates.OrderBy(plate => plate.Transform.Position.Z))
         {
-            var others = occupied.Where(other => other.Key != plate).SelectMany(other => other.Value).ToArray();
+            var others = occupied.Where(other => other.Key != plate).SelectMany(other => other.Value).Concat(bonuses).ToArray();
             var best = plate.Anchors.Index().MinBy(anchor =>
             {
                 var bounds = plate.PlateBounds(camera, anchor.Item);
@@ -51,6 +55,9 @@ public sealed class BuildingPlate : Component
             occupied[plate].Add(plate.PlateBounds(camera, best));
         }
     }
+
+    public bool Contains(Camera camera, Vector2 pixels) =>
+        PlateBounds(camera, Sign.Transform.Position - Transform.Position).Contains(pixels.X, pixels.Y);
 
     private RectangleF BodyBounds(Camera camera) => WorldBounds(camera, Transform.Position + BodyCenter, BodySize);
 
