@@ -53,8 +53,10 @@ internal static class Obstacles
                 ParticleSystems = [collapse],
             },
         ];
-        var progress = new Image { Sprite = new Plate(Palette.Danger), FillMode = FillMode.Bar }.At(Stretch(4));
-        var bar = new Sign().At(0, 0.9f, 0).Has(Panel(new Plate(Palette.Outline), Box(110, 22), progress));
+        var progress = new Image { Sprite = new Plate(Palette.Gold) { Radius = 8 }, FillMode = FillMode.Bar }
+            .At(Stretch(42, 10, 10, 10));
+        var bar = new Sign().At(0, 0.9f, 0).Has(
+            Panel(new Plate(Palette.Outline) { Radius = 16 }, Box(130, 38), Icon("Fence", Left(23).Sized(30, 30)), progress));
         obstacle.takeDamageAudioKey = "hit";
         obstacle.Has(whole, ruins, bar, collapse, obstacle.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
             new ChangeableViewComponent { changeableViews = views },

@@ -96,7 +96,7 @@ public static class PowerPlates
         Panel(frame, Center().Sized(104, 60)),
         Panel(gold, Center().Sized(94, 50), number = Text(PlateNumber with { Size = 40, Color = Palette.Outline }, Stretch(2))));
 
-    /// <summary>Adds a charge bar below a tower's power plate. A thin line in it shows the current charging step.</summary>
+    /// <summary>Adds a charge bar above a tower's power plate. A thin line in it shows the current charging step.</summary>
     public static void WithChargeBar(this Building tower)
     {
         var view = new PowerAccumulationShootingView
@@ -106,9 +106,9 @@ public static class PowerPlates
             accumulationText = Text(PlateNumber with { Size = 30 }, Stretch(32, 0, 6, 0), "{0}/{1}"),
         };
         var sign = tower.GetComponent<BuildingPlate>()!.Sign;
-        var popupAnchor = new Model().At(1.6f, 0.3f, 0);
+        var popupAnchor = new Model().At(1.9f, 1.6f, -0.6f);
         (view.parent, view.popupAccent) = (popupAnchor.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
-        sign.Has(Panel(frame with { Radius = 14 }, Center(0, -54).Sized(142, 40),
+        sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
             view.progressSprite, view.fillSprite, Icon(ChargeGlyph, Left(20).Sized(32, 32), Yellow), view.accumulationText));
         tower.Has(popupAnchor).With(view);
     }
