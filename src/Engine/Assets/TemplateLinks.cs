@@ -15,32 +15,29 @@ internal static class TemplateLinks
 
     public static void Resolve(string key, SceneObject root)
     {
-        foreach (var sceneObject in root.SelfAndDescendants())
-            foreach (var component in sceneObject.Components)
-                foreach (var link in cache.GetOrAdd(component.GetType(), FindLinkFields)) Resolve(key, root, component, link);
+        var components = root.FindAllInChildren<Component>(includeInactive: true);
+        foreach (var owner in components)
+            foreach (var link in cache.GetOrAdd(owner.GetType(), FindLinkFields))
+            {
+                var value = link.Field.GetValue(owner);
+                if (value == null) link.Field.SetValue(owner, value = Find(key, components, owner, link));
+                foreach (var target in value as object?[] ?? [value])
+                    if (IsOutside(target, root)) throw Error(key, owner, link, "points outside the tree");
+            }
     }
 
-    private static void Resolve(string key, SceneObject root, Component owner, Link link)
-    {
-        var value = link.Field.GetValue(owner);
-        if (value == null) link.Field.SetValue(owner, value = Find(key, root, owner, link));
-        foreach (var target in value as object?[] ?? [value])
-            if (IsOutside(target, root)) throw Error(key, owner, link, "points outside the tree");
-    }
-
-    private static object? Find(string key, SceneObject root, Component owner, Link link)
+    private static object? Find(string key, IReadOnlyList<Component> components, Component owner, Link link)
     {
         if (link.IsArray)
         {
-            var matches = owner.Object.SelfAndDescendants().SelectMany(candidate => candidate.Components)
+            var matches = owner.Object.FindAllInChildren<Component>(includeInactive: true)
                 .Where(candidate => candidate != owner && link.Type.IsInstanceOfType(candidate)).ToArray();
             var array = Array.CreateInstance(link.Type, matches.Length);
             matches.CopyTo(array, 0);
             return array;
         }
         if (!link.IsRequired) return null;
-        var found = root.SelfAndDescendants().SelectMany(candidate => candidate.Components).Where(link.Type.IsInstanceOfType)
-            .Take(2).ToArray();
+        var found = components.Where(link.Type.IsInstanceOfType).Take(2).ToArray();
         if (found.Length == 1) return found[0];
         // An interface field may be assigned later, with an object that is not a component.
         if (link.Type.IsInterface) return null;

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine.Physics;
 
 /// <summary>Tracks which colliders are in contact across fixed steps.</summary>
-internal sealed class ContactTracker(ColliderGrid grid)
+internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
 {
     private readonly List<Pair> pairs = [];
     private readonly List<(Collider, Collider)> newPairs = [];
@@ -45,12 +45,12 @@ internal sealed class ContactTracker(ColliderGrid grid)
     private void FindNewPairs(Collider collider)
     {
         candidates.Clear();
-        grid.Find(collider.Shape.Bounds, candidates);
+        solids.Find(collider.Shape.Bounds, candidates);
+        if (!collider.IsSensor) sensors.Find(collider.Shape.Bounds, candidates);
         foreach (var other in candidates)
         {
             // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
-            if (collider.IsSensor && other.IsSensor) continue;
             if (!AreInContact(collider, other) || contactsByIds.ContainsKey((collider.ActivationId, other.ActivationId)))
                 continue;
             if (collider.Body is { } body && body == other.Body) continue;

@@ -6,13 +6,14 @@ namespace Skirmish.Engine.Physics;
 /// </summary>
 public sealed class Overlaps
 {
-    private readonly ColliderGrid grid = new();
+    // Sensors have a grid of their own, so that a sensor's search for contacts never visits other sensors.
+    private readonly ColliderGrid solids = new(), sensors = new();
     private readonly ContactTracker contacts;
     private readonly BodyMover movements = new();
     private readonly List<Collider> stale = [], moved = [], candidates = [];
     private int lastActivationId;
 
-    internal Overlaps() => contacts = new ContactTracker(grid);
+    internal Overlaps() => contacts = new ContactTracker(solids, sensors);
 
     public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0) =>
         Find(new Shape(center, radius), results, layers);
@@ -45,7 +46,7 @@ public sealed class Overlaps
         stale.Add(collider);
     }
 
-    internal void Remove(Collider collider) => grid.Remove(collider);
+    internal void Remove(Collider collider) => GridOf(collider).Remove(collider);
 
     internal void Step()
     {
@@ -73,8 +74,11 @@ public sealed class Overlaps
     {
         UpdateStaleColliders();
         candidates.Clear();
-        grid.Find(bounds, candidates, layers);
+        solids.Find(bounds, candidates, layers);
+        sensors.Find(bounds, candidates, layers);
     }
+
+    private ColliderGrid GridOf(Collider collider) => collider.IsSensor ? sensors : solids;
 
     private void UpdateStaleColliders()
     {
@@ -82,7 +86,7 @@ public sealed class Overlaps
         {
             collider.IsStale = false;
             if (collider.ActivationId == 0) continue;
-            grid.AddOrUpdate(collider);
+            GridOf(collider).AddOrUpdate(collider);
             if (collider.HasMoved) continue;
             collider.HasMoved = true;
             moved.Add(collider);

@@ -186,13 +186,19 @@ public sealed class SceneObject
         return current;
     }
 
-    /// <summary>Enumerates depth first, parents before their children.</summary>
-    public IEnumerable<SceneObject> SelfAndDescendants(bool includeInactive = true)
+    /// <summary>Returns a snapshot in depth-first order, parents before their children.</summary>
+    public IReadOnlyList<SceneObject> SelfAndDescendants(bool includeInactive = true)
     {
-        if (!includeInactive && !IsActiveSelf) yield break;
-        yield return this;
-        foreach (var child in children)
-            foreach (var descendant in child.SelfAndDescendants(includeInactive)) yield return descendant;
+        var tree = new List<SceneObject>();
+        Add(this);
+        return tree;
+
+        void Add(SceneObject sceneObject)
+        {
+            if (!includeInactive && !sceneObject.IsActiveSelf) return;
+            tree.Add(sceneObject);
+            foreach (var child in sceneObject.children) Add(child);
+        }
     }
 
     /// <summary>
@@ -204,7 +210,7 @@ public sealed class SceneObject
     {
         if (IsDestroyed) return;
         if (IsInitialized)
-            foreach (var sceneObject in SelfAndDescendants().ToList()) sceneObject.DisableBeforeDestroy(destroyedRoot: this);
+            foreach (var sceneObject in SelfAndDescendants()) sceneObject.DisableBeforeDestroy(destroyedRoot: this);
         DestroyRecursively();
         Siblings?.Remove(this);
         Parent?.Transform.OnChildrenChanged();
@@ -248,7 +254,7 @@ public sealed class SceneObject
 
     internal void Initialize()
     {
-        var tree = SelfAndDescendants().ToList();
+        var tree = SelfAndDescendants();
         foreach (var sceneObject in tree) sceneObject.IsInitialized = true;
         foreach (var sceneObject in tree)
             for (var i = 0; i < sceneObject.components.Count; i++) sceneObject.components[i].RunCreate();

@@ -74,6 +74,8 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         isStarted = false;
     }
 
+    internal override bool IsEmpty => Simulation.Alive.Length == 0 || IsOnCanvas;
+
     internal override void Step(Clock clock)
     {
         if (!isStarted) return;
@@ -87,7 +89,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     internal override void Draw(EffectList list, in CameraView view)
     {
-        if (Style.Mesh != null || Simulation.Alive.Length == 0 || IsOnCanvas) return;
+        if (Style.Mesh != null) return;
         list.Begin(0, IsOnTop);
         var (toWorld, scale) = SimulationSpace;
         var glow = new Vector2(Style.IsAdditive ? 1 : 0, 0);
@@ -103,7 +105,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     internal override void CollectOpaque(InstanceList list)
     {
-        if (Style.Mesh == null || Simulation.Alive.Length == 0 || IsOnCanvas) return;
+        if (Style.Mesh == null) return;
         list.Begin(Style.Mesh);
         var toWorld = SimulationSpace.ToWorld;
         foreach (ref readonly var particle in Simulation.Alive)

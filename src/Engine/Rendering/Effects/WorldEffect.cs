@@ -12,6 +12,9 @@ public abstract class WorldEffect : WorldComponent
 
     internal float DistanceSquared { get; set; }
 
+    /// <summary>True if there is nothing to draw; the effect is then left out before sorting.</summary>
+    internal virtual bool IsEmpty => false;
+
     internal override void SetRegistered(Host host, bool isOn)
     {
         if (isOn) host.World.Effects.Add(this);

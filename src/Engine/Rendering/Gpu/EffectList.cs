@@ -39,20 +39,26 @@ internal sealed class EffectList
     public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, EffectShape shape, Vector2 parameters = default)
     {
         var (packedColor, shapeId) = (Byte4.Pack(color), (float)shape);
-        Add(
-            new(center - right - up, packedColor, new(-1, -1), parameters, shapeId),
-            new(center + right - up, packedColor, new(1, -1), parameters, shapeId),
-            new(center + right + up, packedColor, new(1, 1), parameters, shapeId),
-            new(center - right + up, packedColor, new(-1, 1), parameters, shapeId));
+        var quad = AddQuad();
+        quad[0] = quad[3] = new(center - right - up, packedColor, new(-1, -1), parameters, shapeId);
+        quad[1] = new(center + right - up, packedColor, new(1, -1), parameters, shapeId);
+        quad[2] = quad[4] = new(center + right + up, packedColor, new(1, 1), parameters, shapeId);
+        quad[5] = new(center - right + up, packedColor, new(-1, 1), parameters, shapeId);
     }
 
     public void Add(in EffectVertex a, in EffectVertex b, in EffectVertex c, in EffectVertex d)
     {
+        var quad = AddQuad();
+        (quad[0], quad[1], quad[2], quad[3], quad[4], quad[5]) = (a, b, c, a, c, d);
+    }
+
+    /// <summary>Returns the vertices of the two triangles, to be filled in.</summary>
+    private Span<EffectVertex> AddQuad()
+    {
         if (count + 6 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
-        (vertices[count], vertices[count + 1], vertices[count + 2]) = (a, b, c);
-        (vertices[count + 3], vertices[count + 4], vertices[count + 5]) = (a, c, d);
         count += 6;
         CollectionsMarshal.AsSpan(batches)[^1].Count += 6;
+        return vertices.AsSpan(count - 6, 6);
     }
 
     public record struct Batch(uint Texture, bool IsOnTop, int First, int Count);

@@ -38,14 +38,18 @@ internal sealed class ModelBatches
             {
                 if ((view.LayerMask >> model.Object.Layer & 1) == 0) continue;
                 var world = model.Transform.WorldMatrix;
-                if (!view.IsSphereVisible(Vector3.Transform(mesh.Center, world), mesh.Radius * MaxScale(world) + ShadowMargin))
-                    continue;
+                if (!IsVisible(view, mesh, world)) continue;
                 instances.Add(world, model.Look.Packed);
                 if (model.Copies is not { } copies) continue;
                 for (var i = 0; i < copies.Count; i++) instances.Add(world * copies.Offsets[i], model.Look.Packed);
             }
         }
     }
+
+    // Most models have their origin in view, which is cheaper to test than the bounding sphere.
+    private static bool IsVisible(in CameraView view, Mesh mesh, in Matrix4x4 world) =>
+        view.IsSphereVisible(world.Translation, ShadowMargin)
+        || view.IsSphereVisible(Vector3.Transform(mesh.Center, world), mesh.Radius * MaxScale(world) + ShadowMargin);
 
     private static float MaxScale(in Matrix4x4 world)
     {

@@ -59,7 +59,7 @@ public sealed class WorldRenderer
         sortedEffects.Clear();
         foreach (var effect in Effects)
         {
-            if ((view.LayerMask >> effect.Object.Layer & 1) == 0) continue;
+            if (effect.IsEmpty || (view.LayerMask >> effect.Object.Layer & 1) == 0) continue;
             effect.DistanceSquared = Vector3.DistanceSquared(view.Position, effect.Transform.Position);
             sortedEffects.Add(effect);
         }

@@ -29,10 +29,11 @@ public sealed class AttackAiAction : BaseNextAiAction
 
         var types = fromTypes.ToList();
         types.SortTypes();
-        var attackers = SelectBuildings(data, own, types);
+        var targetsOf = FindTargets(data, own);
+        var attackers = SelectBuildings(own.Where(building => targetsOf[building].Any(to => HasTargetOwner(data, to))), types);
         if (isOnlyNeutrals && attackers.Count == 0) return null;
 
-        var target = await FindAttackTarget(data, attackers, token);
+        var target = await FindAttackTarget(data, attackers, targetsOf, token);
         token.ThrowIfCancellationRequested();
         if (target == null) return nextAction;
 
@@ -42,12 +43,18 @@ public sealed class AttackAiAction : BaseNextAiAction
         return nextAction;
     }
 
-    /// <summary>Returns the buildings that can attack something, led by the first one of each type.</summary>
-    private List<IReachableObstacle> SelectBuildings(
-        AiActionData data, List<IReachableObstacle> own, List<WeightedBuildingType> types)
+    /// <summary>The targets that each building with power has a path to. Valid for the current frame only.</summary>
+    private static ILookup<IReachableObstacle, IReachableObstacle> FindTargets(AiActionData data, List<IReachableObstacle> own) =>
+        own.Where(from => from.GetPower().Value >= 1)
+            .SelectMany(from => data.Pathfinding.PassableBuildings([from]), (from, to) => (from, to))
+            .ToLookup(route => route.from, route => route.to);
+
+    /// <summary>Returns the candidates whose type has a weight, led by the first one of each type.</summary>
+    private static List<IReachableObstacle> SelectBuildings(
+        IEnumerable<IReachableObstacle> candidates, List<WeightedBuildingType> types)
     {
         var selected = new List<IReachableObstacle>();
-        foreach (var building in own.Where(building => building.GetPower().Value >= 1 && HasTarget(data, building)))
+        foreach (var building in candidates)
         {
             building.WarnIfUntagged();
             if (types.Exists(type => type.Weight != 0 && building.IsOfType(type))) selected.Add(building);
@@ -63,21 +70,19 @@ public sealed class AttackAiAction : BaseNextAiAction
         return selected;
     }
 
-    private bool HasTarget(AiActionData data, IReachableObstacle building) =>
-        data.Pathfinding.GetPathLengths(building).Keys.Any(target => target.IsReachable && HasTargetOwner(data, target));
-
     private bool HasTargetOwner(AiActionData data, IReachableObstacle target) =>
         target.GetOwner() != data.Owner && (!isOnlyNeutrals || target.GetOwner() == data.NeutralOwner);
 
     private async Task<IReachableObstacle?> FindAttackTarget(
-        AiActionData data, List<IReachableObstacle> attackers, CancellationToken token) =>
+        AiActionData data, List<IReachableObstacle> attackers, ILookup<IReachableObstacle, IReachableObstacle> targetsOf,
+        CancellationToken token) =>
         Host.Current.Random.Value > 0.5f
-            ? FindRandomAttackTarget(data, attackers)
+            ? FindRandomAttackTarget(data, attackers.SelectMany(attacker => targetsOf[attacker]))
             : await FindNearestAttackTarget(data, attackers, token);
 
-    private static IReachableObstacle? FindRandomAttackTarget(AiActionData data, List<IReachableObstacle> attackers)
+    private static IReachableObstacle? FindRandomAttackTarget(AiActionData data, IEnumerable<IReachableObstacle> reachable)
     {
-        var targets = data.Pathfinding.PassableBuildings(attackers).Where(target => target.GetOwner() != data.Owner).ToList();
+        var targets = reachable.Distinct().Where(target => target.GetOwner() != data.Owner).ToList();
         return targets.Count == 0 ? null : Host.Current.Random.Pick(targets);
     }
 
