@@ -28,13 +28,13 @@ internal static class BattleBenchmark
         });
         var level = host.Run(() => SingleLevel.Open(Level(), setup: new SingleLevelSetup { Ai = null }));
         level.Object.AddComponent(new SquadSender(level.Map) { Count = Squads });
-        host.Assets.Instantiate<SceneObject>("Samples/Battle");
+        host.Assets.Instantiate<SceneObject>("Kit/Battle");
 
         var camera = Camera.Main!;
         camera.GetComponent<TouchCamera>()!.IsEnabled = false;
         camera.Transform.Position = new Vector3(26, 80, 63);
         camera.FieldOfView = 34;
-        // Until the buildings have counted up to their maximum: a number allocates about 3 KB the first time it is drawn.
+        // Runs until all buildings are at maximum power, because a number allocates about 3 KB the first time it is drawn.
         host.Step(3000);
         return host;
     }

@@ -35,8 +35,7 @@ internal static class WholeBattleBenchmark
 
     /// <summary>
     /// Seconds for the slowest kind of decision of an opponent with 20 of 40 buildings on 600 tiles, including the squads it
-    /// sends.
-    /// Each kind counts with its median.
+    /// sends. Each kind is measured by its median.
     /// </summary>
     public static double MeasureSlowestDecision()
     {

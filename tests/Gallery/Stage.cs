@@ -6,6 +6,9 @@ namespace Skirmish.Gallery;
 /// <summary>Shows one asset: UI on a canvas, world objects in front of a camera.</summary>
 internal static class Stage
 {
+    /// <summary>The biome of the sample scenes; null selects the first.</summary>
+    public static readonly HostLocal<string?> Biome = new(() => null);
+
     /// <summary>Keys of all templates, models and levels.</summary>
     public static IEnumerable<string> Keys(AssetCatalog assets) =>
         assets.Templates.Select(template => template.Key).Concat(assets.Keys.Where(key => key.StartsWith("Models/")))
@@ -25,7 +28,7 @@ internal static class Stage
             FrameWithCamera(host, host.Scenes.Active.Add(new Model(mesh) { Tint = Color.Hex("#3B8CF5") }).Object);
             return;
         }
-        Samples.Showroom.Biome.Value = biome;
+        Biome.Value = biome;
         var template = host.Assets.GetTemplate(key);
         if (template.RootType == typeof(Scene)) host.Scenes.Load(key).Forget();
         else if (template.Prototype.Transform is not RectTransform) FrameWithCamera(host, template.Instantiate());

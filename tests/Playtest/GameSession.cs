@@ -119,7 +119,7 @@ public sealed class GameSession : IDisposable
         {
             if (Host.Display is Window window)
             {
-                // Software rendering is slow, so only the photographed frames are drawn.
+                // Software rendering is slow, so only the frames for screenshots are drawn.
                 window.SkipsFrames = frames < nextPictureFrame;
                 if (!window.SkipsFrames)
                 {

@@ -5,7 +5,7 @@ using Skirmish.Battle.Map.Levels;
 
 namespace Skirmish.Levels;
 
-/// <summary>The lines that say what a capital letter stands for.</summary>
+/// <summary>Parses the lines that define the drawing's capital letters.</summary>
 internal sealed partial class Legend
 {
     private const int SquadsMask = 1 << CoreConstants.UNIT_LAYER;

@@ -29,7 +29,8 @@ internal sealed partial class TutorialLines
                 HandMoveDuration = HandMoveSeconds,
                 FadeDuration = HandFadeSeconds,
             },
-            "airstrike" => new TutorialAbilityActionData { StartDelay = Number("seconds"), HandOffsetOx = -70, HandOffsetOy = 20 },
+            "airstrike" =>
+                new TutorialAbilityActionData { StartDelay = Number("seconds"), HandOffsetOx = -70, HandOffsetOy = 20 },
             "popup" => new TutorialPopupActionData(texts),
             _ => new SendAnalyticsTutorialActionData(0, groups["name"].Value, groups["number"].Value),
         });

@@ -12,8 +12,6 @@ public sealed class Curve
     public Curve(params CurveKey[] keys) =>
         this.keys = keys.Length == 0 ? [new CurveKey(0, 0), new CurveKey(1, 1)] : [.. keys.OrderBy(key => key.Time)];
 
-    public IReadOnlyList<CurveKey> Keys => keys;
-
     /// <summary>Creates a piecewise linear curve.</summary>
     public static Curve Linear(params ReadOnlySpan<(float Time, float Value)> points)
     {

@@ -1,5 +1,3 @@
-using Skirmish.Engine.Canvas;
-
 namespace Skirmish.Engine.Animation;
 
 /// <summary>Common timelines for templates. Without a target, a timeline animates the object that it is attached to.</summary>
@@ -24,10 +22,4 @@ public static class TimelinePresets
         timeline.Ended.Where(_ => target.IsAlive()).Subscribe(_ => target.Object.SetActive(false));
         return timeline;
     }
-
-    public static Timeline Fade(Graphic target, float from = 0, float to = 1, double seconds = 0.2) =>
-        new(_ => target.FadeTo(to, seconds).From(from));
-
-    public static Timeline Fade(ControlGroup group, float from = 0, float to = 1, double seconds = 0.2) =>
-        new(_ => group.FadeTo(to, seconds).From(from));
 }

@@ -30,7 +30,7 @@ public abstract class Tween : IDisposable
     /// <summary>True until the tween ends, also during its delay and while it is paused.</summary>
     public bool IsPlaying => state == State.Playing;
 
-    /// <summary>A paused tween applies no values and its time stands still. It can still be killed or completed.</summary>
+    /// <summary>A paused tween applies no values and does not advance. It can still be killed or completed.</summary>
     public bool IsPaused { get; set; }
 
     /// <summary>Completes when the tween finishes or is killed. Awaiters resume inside the call that ends it.</summary>
@@ -84,10 +84,6 @@ public abstract class Tween : IDisposable
 
     public static ValueTween<Color> To(Color from, Color to, double seconds, Action<Color> set) =>
         new(Interpolator.Colors, from, to, seconds, set);
-
-    /// <summary>Rotates along the shortest arc.</summary>
-    public static ValueTween<Quaternion> To(Quaternion from, Quaternion to, double seconds, Action<Quaternion> set) =>
-        new(Interpolator.Rotations, from, to, seconds, set);
 
     /// <summary>Interpolates in whole numbers, as for a counter label.</summary>
     public static ValueTween<long> Count(long from, long to, double seconds, Action<long> set) =>

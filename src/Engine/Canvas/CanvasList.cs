@@ -46,13 +46,6 @@ public sealed class CanvasList
     /// <summary>Converts a canvas world position to window pixels.</summary>
     public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new Vector2(world.X, world.Y), ToPixels);
 
-    /// <summary>Converts window pixels to a canvas world position.</summary>
-    public Vector3 ToWorld(Vector2 pixels)
-    {
-        Matrix3x2.Invert(ToPixels, out var toWorld);
-        return new Vector3(Vector2.Transform(pixels, toWorld), 0);
-    }
-
     /// <summary>Returns the topmost object at a pixel that receives pointer input, or null.</summary>
     public SceneObject? HitTestAt(Vector2 pixels) => HitTestWithLayer(pixels).Target;
 

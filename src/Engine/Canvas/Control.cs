@@ -17,7 +17,7 @@ public class Control : Component
 
     protected internal override bool HasOwnObject => true;
 
-    /// <summary>Asked for points inside the rectangle. False lets the pointer through to the controls behind.</summary>
+    /// <summary>Called for points inside the rectangle. False lets the pointer through to the controls behind.</summary>
     protected internal virtual bool IsHitAt(Vector2 pixels) => true;
 
     protected override Transform CreateTransform() => new RectTransform();

@@ -26,7 +26,7 @@ public interface IClickHandler
 public interface IDragHandler
 {
     /// <summary>
-    /// Whether to accept a drag that starts in this direction. If not, the ancestors are asked; if all decline, the nearest
+    /// Whether to accept a drag that starts in this direction. If not, the ancestors are tried; if all decline, the nearest
     /// handler gets it.
     /// </summary>
     bool AcceptsDrag(Finger finger) => true;

@@ -31,9 +31,6 @@ public sealed class DeviceInfo
     /// <summary>Whether any network adapter is connected. It does not prove internet access.</summary>
     public bool IsNetworkAvailable => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>The culture for formatting numbers and dates.</summary>
-    public CultureInfo Culture => OrEnglish(CultureInfo.CurrentCulture);
-
     public CultureInfo Language => OrEnglish(CultureInfo.CurrentUICulture);
 
     /// <summary>Opens a URL or folder in its default application. Returns false on failure or without a window.</summary>

@@ -38,8 +38,6 @@ public sealed class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>,
         if (!isDisposed) versions.OnNext(++version);
     }
 
-    public void ForceNotify() => ForceNotify(value);
-
     public IDisposable Subscribe(IObserver<T> observer)
     {
         if (isDisposed) return Observable.Return(value).Subscribe(observer);

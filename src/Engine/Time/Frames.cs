@@ -8,9 +8,6 @@ public static class Frames
     /// <summary>Emits the frame number each frame, after the components' updates.</summary>
     public static IObservable<long> Every => Host.Current.EveryFrame;
 
-    /// <summary>Emits every 0.02 s of game time, after the components' fixed updates.</summary>
-    public static IObservable<long> EveryFixedStep => Host.Current.EveryFixedStep;
-
     public static Task Next(CancellationToken token = default) => Wait(1, token);
 
     public static Task Wait(int frames, CancellationToken token = default)

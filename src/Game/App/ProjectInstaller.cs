@@ -46,6 +46,16 @@ public sealed class ProjectInstaller : IAppInstaller
 {
     public void InstallBindings(IAppContainer container)
     {
+        InstallCommonServices(container);
+        InstallFeatures(container);
+
+        container.Register<ProgressWarning.Observer>().As<IInitializable>();
+        GameLoopInstaller.Install(container);
+        container.Register(resolver => new Bootstrap(resolver)).As<IInitializable>();
+    }
+
+    private static void InstallCommonServices(IAppContainer container)
+    {
         JsonConverter[] converters = [.. CommonConverters.JsonConverters.Converters];
 
         StorageInstallers.Install(container);
@@ -71,7 +81,10 @@ public sealed class ProjectInstaller : IAppInstaller
         DataInstaller.Install(container);
         container.Register<TokenRewardConverter>().As<ITokenRewardConverter, IInitializable>();
         container.Register<RewardsConverter>().As<IRewardsConverter, IInitializable>();
+    }
 
+    private static void InstallFeatures(IAppContainer container)
+    {
         BeforeInitializableInstaller.Install(container);
         UiInstaller.Install(container);
         DevLogsInstaller.Install();
@@ -99,9 +112,5 @@ public sealed class ProjectInstaller : IAppInstaller
         UnitDataFactoryInstaller.Install(container);
         GameProfileInstaller.Install(container);
         CombatPowerInstaller.Install(container);
-
-        container.Register<ProgressWarning.Observer>().As<IInitializable>();
-        GameLoopInstaller.Install(container);
-        container.Register(resolver => new Bootstrap(resolver)).As<IInitializable>();
     }
 }

@@ -17,7 +17,7 @@ public sealed record ShopData(string ShopId, Dictionary<string, object>? Data)
     public static ShopData ForProduct(ProductType type) => new(DEFAULT_SHOP_ID, new() { [PRODUCT_TYPE_DATA_KEY] = type });
 }
 
-/// <summary>Data left for the menu that decides whether it may show activity popups.</summary>
+/// <summary>Passed to the menu; decides whether it may show activity popups.</summary>
 public interface IShowOfferData
 {
     bool CanShowOffers { get; }

@@ -5,7 +5,7 @@ public static class Palette
 {
     public static readonly Color
         Grass = Color.Hex("#6DBE3A"), Earth = Color.Hex("#D98A45"), Dune = Color.Hex("#F0C36C"), Sandstone = Color.Hex("#CF6B38"),
-        Slate = Color.Hex("#4C74B8"), Sand = Color.Hex("#F7DE9C"), Haze = Color.Hex("#F3E8CC"),
+        Sand = Color.Hex("#F7DE9C"), Haze = Color.Hex("#F3E8CC"),
         Water = Color.Hex("#1284CC"), Foam = Color.Hex("#E4FAFF"), Snow = Color.Hex("#F7FBFF"),
         Leaf = Color.Hex("#2F9E3F"), YoungLeaf = Color.Hex("#7CC434"), Needle = Color.Hex("#0C6B4A"), Wood = Color.Hex("#96592E"),
         Rock = Color.Hex("#A3A6C4"), DarkRock = Color.Hex("#747A9E"), Masonry = Color.Hex("#9C8678"),

@@ -5,10 +5,10 @@ using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// <summary>The battle HUD.</summary>
+/// <summary>The kit's battle patterns. The battle benchmark draws them as its HUD.</summary>
 internal static class BattleSample
 {
-    [Template("Samples/Battle")]
+    [Template("Kit/Battle")]
     private static void Battle(CanvasRoot page) => page.Has(
         BattleBar("LEVEL 12", Group(Stretch(), Share(2, 1), Share(1, 0.8f), Share(0, 0.5f))),
         IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow()),

@@ -147,7 +147,7 @@ internal static class FightsSample
         private async Task Open()
         {
             var level = await SingleLevel.Open(
-                new LevelDrawing("fight", drawing).ToLevel(), Showroom.Biome.Value, setup: new SingleLevelSetup { Ai = null });
+                new LevelDrawing("fight", drawing).ToLevel(), Stage.Biome.Value, setup: new SingleLevelSetup { Ai = null });
             pathfinding.SetMap(level.Map);
             var buildings = level.Map.Buildings.Values.ToArray();
             GameTime.Every(SecondsPerRound).Select(_ => 0).StartWith(0).Subscribe(_ =>

@@ -6,7 +6,7 @@ using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Gallery.Screens;
 
-/// <summary>Finds the faults that any screen can have. Each problem names the screen and the control.</summary>
+/// <summary>Runs the checks that apply to every screen. Each error names the screen and the control.</summary>
 internal static class ScreenCheck
 {
     // Pulsing controls shrink to 90% for a moment.

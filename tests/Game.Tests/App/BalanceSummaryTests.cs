@@ -11,8 +11,8 @@ public sealed class BalanceSummaryTests
     {
         CampaignRecord[] runs =
         [
-            new([Won(9, 50), Lost(10), Lost(10), Won(10, 90), Won(11, 70) with { HasNews = true }], []),
-            new([Won(9, 60), Won(10, 80) with { HasNews = true }, Lost(11)], []),
+            new([Won(9, 50), Lost(10), Lost(10), Won(10, 90), Won(11, 70) with { HasNewContent = true }], []),
+            new([Won(9, 60), Won(10, 80) with { HasNewContent = true }, Lost(11)], []),
         ];
 
         Assert.Superset(

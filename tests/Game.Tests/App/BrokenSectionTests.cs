@@ -5,7 +5,7 @@ namespace Skirmish.Game.Tests.App;
 
 public sealed class BrokenSectionTests : JourneyTest
 {
-    private const string Nonsense = "\"nonsense\"";
+    private const string WrongTypeJson = "\"nonsense\"";
 
     private static readonly string[] battleSections =
         ["levels", "units", "units_upgrades", "meta_config", "biome_config"];
@@ -14,7 +14,7 @@ public sealed class BrokenSectionTests : JourneyTest
 
     [Theory]
     [MemberData(nameof(BattleSections))]
-    public void Broken_battle_section_is_named_on_the_error_card(string section) => Assert.All([Nonsense, "{}"], json =>
+    public void Broken_battle_section_is_named_on_the_error_card(string section) => Assert.All([WrongTypeJson, "{}"], json =>
     {
         SetSection(section, json);
         TryStart();
@@ -46,7 +46,7 @@ public sealed class BrokenSectionTests : JourneyTest
     }
 
     [Theory]
-    [InlineData(Nonsense)]
+    [InlineData(WrongTypeJson)]
     [InlineData("null")]
     [InlineData("{}")]
     public void Game_is_playable_with_all_other_sections_broken(string json)

@@ -43,7 +43,7 @@ public abstract class MenuJourneyTest : IDisposable
     private protected void SkipTutorials(bool skips) =>
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, skips);
 
-    /// <summary>Starts the game again and closes the popups that greet the player.</summary>
+    /// <summary>Starts the game again and closes the popups that open at the start.</summary>
     private protected void Restart()
     {
         Start();

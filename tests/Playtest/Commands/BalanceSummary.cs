@@ -7,7 +7,7 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>The balance figures of campaign runs with different seeds. <c>docs/balance.md</c> lists their targets.</summary>
 public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
 {
-    private const int LastLesson = 5, LastEarlyLevel = 15;
+    private const int LastTutorialLevel = 5, LastEarlyLevel = 15;
 
     /// <summary>One entry per run and level: the battles fought there.</summary>
     private readonly BattleRecord[][] visits =
@@ -21,15 +21,15 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
 
     public IEnumerable<string> Figures()
     {
-        var (lessons, later, late) = (Visits(1, LastLesson), Visits(LastLesson + 1), Visits(LastEarlyLevel + 1));
-        yield return $"first try, levels 1 to {LastLesson}: {FirstTryWins(lessons)}";
-        yield return $"first try, from level {LastLesson + 1}: {FirstTryWins(later)}";
+        var (lessons, later, late) = (Visits(1, LastTutorialLevel), Visits(LastTutorialLevel + 1), Visits(LastEarlyLevel + 1));
+        yield return $"first try, levels 1 to {LastTutorialLevel}: {FirstTryWins(lessons)}";
+        yield return $"first try, from level {LastTutorialLevel + 1}: {FirstTryWins(later)}";
         yield return $"first try, from level {LastEarlyLevel + 1}: {FirstTryWins(late)}";
         yield return $"all tries, from level {LastEarlyLevel + 1}: {Wins([.. late.SelectMany(tries => tries)])}";
         yield return $"first try, bosses: {FirstTryWins(later.Where(tries => tries[0].Level.HasBoss))}";
         if (visits.MaxBy(tries => tries.Length) is { } most) yield return $"most tries: {most.Length} (level {most[0].Number})";
-        yield return $"won battles, levels 1 to {LastLesson}: {Lengths(lessons, BattleOutcome.Won)}";
-        yield return $"won battles, from level {LastLesson + 1}: {Lengths(later, BattleOutcome.Won)}";
+        yield return $"won battles, levels 1 to {LastTutorialLevel}: {Lengths(lessons, BattleOutcome.Won)}";
+        yield return $"won battles, from level {LastTutorialLevel + 1}: {Lengths(later, BattleOutcome.Won)}";
         yield return $"most levels in a row with nothing new: {runs.Max(LongestGap)}";
         yield return $"units: {Range(run => run.Units.Count)}, types: {Range(run => run.Units.CountBy(u => u.UnitType).Count())}"
             + $", epic or rarer: {Range(run => run.Units.Count(unit => unit.RareType >= RareType.Epic))}";
@@ -39,8 +39,8 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
     public IEnumerable<string> IdleFigures()
     {
         yield return $"won without a move: {FirstTryWins(visits)}";
-        var later = Visits(LastLesson + 1);
-        yield return $"lost battles, from level {LastLesson + 1}: {Lengths(later, BattleOutcome.Lost)}";
+        var later = Visits(LastTutorialLevel + 1);
+        yield return $"lost battles, from level {LastTutorialLevel + 1}: {Lengths(later, BattleOutcome.Lost)}";
         var undecided = later.Where(tries => tries[0].Result.Outcome == BattleOutcome.Undecided)
             .CountBy(tries => tries[0].Number).Select(level => $"level {level.Key} ({level.Value})");
         yield return $"not lost within {BattlePlayer.MaxIdleSeconds} s: {string.Join(", ", undecided.DefaultIfEmpty("none"))}";
@@ -70,7 +70,7 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
     {
         var (gap, longest) = (0, 0);
         foreach (var tries in run.Battles.GroupBy(battle => battle.Number))
-            longest = Math.Max(longest, gap = tries.Any(battle => battle.HasNews) ? 0 : gap + 1);
+            longest = Math.Max(longest, gap = tries.Any(battle => battle.HasNewContent) ? 0 : gap + 1);
         return longest;
     }
 

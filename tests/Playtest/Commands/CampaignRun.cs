@@ -9,9 +9,9 @@ namespace Skirmish.Playtest.Commands;
 
 /// <param name="Number">The level's position in the campaign, from 1.</param>
 /// <param name="Coins">The balance after the battle.</param>
-/// <param name="HasNews">Whether a unit, an upgrade, a chest or a menu button appeared since the previous battle.</param>
+/// <param name="HasNewContent">Whether a unit, an upgrade, a chest or a menu button appeared since the previous battle.</param>
 public sealed record BattleRecord(
-    int Number, Level Level, BattleResult Result, int Coins = 0, int Power = 0, int EnemyPower = 0, bool HasNews = false)
+    int Number, Level Level, BattleResult Result, int Coins = 0, int Power = 0, int EnemyPower = 0, bool HasNewContent = false)
 {
     public bool IsWon => Result.Outcome == BattleOutcome.Won;
 }

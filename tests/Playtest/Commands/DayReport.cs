@@ -39,7 +39,7 @@ internal sealed class DayReport
     }
 
     /// <summary>Call it before the player leaves a completed stage.</summary>
-    public void NoteRaceStage()
+    public void RecordRaceStage()
     {
         if (Race is not { CurrentStage: var stage } race) return;
         var isRaceWon = stage.IsWonStage && race.CurrentStageIndex == race.StagesCount - 1;

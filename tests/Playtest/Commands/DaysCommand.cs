@@ -80,5 +80,5 @@ internal sealed class DaysCommand(Options options, int seed)
     }
 
     private static void ClaimAll(GameSession game, CampaignPlayer player, DayReport day) =>
-        day.Claims += new EventsPlayer(game, player).ClaimAll(beforeRace: day.NoteRaceStage);
+        day.Claims += new EventsPlayer(game, player).ClaimAll(beforeRace: day.RecordRaceStage);
 }

@@ -2,7 +2,7 @@ using Skirmish.Playtest.Players;
 
 namespace Skirmish.Playtest.Commands;
 
-/// <summary>Presses, drags, resizes and restarts at random, and checks now and then that the menu can still be reached.</summary>
+/// <summary>Presses, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.</summary>
 internal sealed class Monkey(Func<GameSession> startGame, int seed)
 {
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;

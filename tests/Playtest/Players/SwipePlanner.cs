@@ -34,7 +34,7 @@ internal sealed class SwipePlanner
         var attacks = routes.Where(route => route.To.GetOwner() != player).GroupBy(route => route.To)
             .Select(PlanAttack).OfType<Attack>().ToList();
 
-        // When nothing can be taken for a long time, growth has stopped: wear the weakest target down.
+        // If nothing can be captured for a long time, power has stopped growing: attack the weakest target anyway.
         var attack = attacks.Where(candidate => candidate.Shortfall <= 0).MinBy(candidate => candidate.Cost)
             ?? (GameTime.Now - lastAttack > MaxSecondsWithoutAttack ? attacks.MinBy(candidate => candidate.Shortfall) : null);
         if (attack == null) return InterceptBoss(routes) ?? MoveToFront(routes);

@@ -47,7 +47,7 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
 
     /// <summary>
     /// How far the view is from the content's left and top edges, in page units. Setting it keeps the velocity, and a drag
-    /// continues from the new place.
+    /// continues from the new offset.
     /// </summary>
     public Vector2 Offset
     {

@@ -13,7 +13,7 @@ public sealed class Scrollbar : InteractiveControl, IDragHandler
 
     public Scrollbar() => HasPressAnimation = false;
 
-    /// <summary>Stretched over the part of the track that stands for the visible content.</summary>
+    /// <summary>Stretched over the part of the track that represents the visible content.</summary>
     public required Control Handle { get; init; }
 
     public Axis Direction { get; init; } = Axis.Vertical;

@@ -1,6 +1,5 @@
 namespace Skirmish.Engine.Canvas.Text;
 
-/// <summary>Line breaking rules.</summary>
 internal static class LineBreaks
 {
     private const char ZeroWidthSpace = '\u200B';

@@ -10,7 +10,7 @@ internal sealed unsafe class EffectPainter : IDisposable
     private uint vertexBuffer;
     private int capacity;
 
-    public void Paint(in CameraView view, EffectList effects, WorldEnvironment surroundings)
+    public void Paint(in CameraView view, EffectList effects, WorldEnvironment environment)
     {
         if (effects.Vertices.Length == 0) return;
         OpenGl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -18,8 +18,8 @@ internal sealed unsafe class EffectPainter : IDisposable
         program.Use();
         program.Set("viewProjection", view.ViewProjection);
         program.Set("cameraPosition", view.Position);
-        program.Set("hazeColor", surroundings.HazeColor);
-        program.Set("hazeRange", surroundings.HazeRange(view));
+        program.Set("hazeColor", environment.HazeColor);
+        program.Set("hazeRange", environment.HazeRange(view));
         program.Set("spriteTexture", 0);
 
         Rlgl.DisableBackfaceCulling();

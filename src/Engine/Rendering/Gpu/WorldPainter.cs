@@ -47,7 +47,7 @@ internal sealed class WorldPainter : IDisposable
 
     /// <summary>Renders one view into a target. Only the first view draws the water; later ones draw over the earlier.</summary>
     public void Paint(RenderTarget target, in CameraView view, InstanceList instances, EffectList effects,
-        WorldEnvironment surroundings, float time)
+        WorldEnvironment environment, float time)
     {
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
@@ -55,17 +55,17 @@ internal sealed class WorldPainter : IDisposable
         Rlgl.EnableBackfaceCulling();
         meshes.UploadInstances(instances.Instances);
         reliefs.EvictUnused();
-        PaintShadows(view, instances, surroundings);
+        PaintShadows(view, instances, environment);
 
-        var hasWater = target.IsEmpty && surroundings.WaterColor.A > 0;
+        var hasWater = target.IsEmpty && environment.WaterColor.A > 0;
         target.BindForNextCamera();
-        UseWithLighting(lit.Models, view, surroundings, time);
-        lit.Models.Set("occlusionColor", surroundings.OcclusionColor);
+        UseWithLighting(lit.Models, view, environment, time);
+        lit.Models.Set("occlusionColor", environment.OcclusionColor);
         lit.Models.Set("depthOffset", Vector3.Zero);
         foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
         if (instances.HasOutlines) PaintOutlined(view, instances, target.Aspect);
-        if (hasWater) PaintWater(view, surroundings, time);
-        effectPainter.Paint(view, effects, surroundings);
+        if (hasWater) PaintWater(view, environment, time);
+        effectPainter.Paint(view, effects, environment);
     }
 
     /// <summary>Restores the OpenGL state that raylib expects.</summary>
@@ -92,14 +92,14 @@ internal sealed class WorldPainter : IDisposable
         gl.Dispose();
     }
 
-    private void PaintShadows(in CameraView view, InstanceList instances, WorldEnvironment surroundings)
+    private void PaintShadows(in CameraView view, InstanceList instances, WorldEnvironment environment)
     {
         if (shadowMap?.Size != ShadowMapSize)
         {
             shadowMap?.Dispose();
             shadowMap = new ShadowMap(gl, ShadowMapSize);
         }
-        shadowMap.FitToView(view, surroundings.SunDirection);
+        shadowMap.FitToView(view, environment.SunDirection);
         shadowMap.Bind();
         shadows.Use();
         shadows.Set("viewProjection", shadowMap.ViewProjection);
@@ -132,34 +132,34 @@ internal sealed class WorldPainter : IDisposable
             if (batch.HasOutline) meshes.Draw(batch);
     }
 
-    private void PaintWater(in CameraView view, WorldEnvironment surroundings, float time)
+    private void PaintWater(in CameraView view, WorldEnvironment environment, float time)
     {
-        UseWithLighting(lit.Water, view, surroundings, time);
-        lit.Water.Set("waterColor", ToLinear(surroundings.WaterColor));
-        lit.Water.Set("shallowsColor", ToLinear(surroundings.ShallowsColor));
-        lit.Water.Set("beachColor", ToLinear(surroundings.BeachColor));
-        lit.Water.Set("center", new Vector3(view.Position.X, surroundings.WaterLevel, view.Position.Z));
+        UseWithLighting(lit.Water, view, environment, time);
+        lit.Water.Set("waterColor", ToLinear(environment.WaterColor));
+        lit.Water.Set("shallowsColor", ToLinear(environment.ShallowsColor));
+        lit.Water.Set("beachColor", ToLinear(environment.BeachColor));
+        lit.Water.Set("center", new Vector3(view.Position.X, environment.WaterLevel, view.Position.Z));
         Rlgl.EnableVertexArray(emptyVertexArray);
         Rlgl.DrawVertexArray(0, 6);
     }
 
-    private void UseWithLighting(ShaderProgram program, in CameraView view, WorldEnvironment surroundings, float time)
+    private void UseWithLighting(ShaderProgram program, in CameraView view, WorldEnvironment environment, float time)
     {
         shadowMap!.BindTexture(ShadowSlot);
-        reliefs.GetOrCreate(surroundings.Relief).BindTexture(ReliefSlot);
+        reliefs.GetOrCreate(environment.Relief).BindTexture(ReliefSlot);
         program.Use();
         program.Set("reliefMap", ReliefSlot);
-        program.Set("reliefBounds", new Vector3(surroundings.Relief.Origin, Relief.Size));
+        program.Set("reliefBounds", new Vector3(environment.Relief.Origin, Relief.Size));
         program.Set("viewProjection", view.ViewProjection);
         program.Set("cameraPosition", view.Position);
         program.Set("time", time);
-        program.Set("sunDirection", Vector3.Normalize(surroundings.SunDirection));
-        program.Set("isStudio", surroundings.IsStudio ? 1 : 0);
-        program.Set("sunColor", surroundings.SunColor);
-        program.Set("skyColor", surroundings.SkyColor);
-        program.Set("groundColor", surroundings.GroundColor);
-        program.Set("hazeColor", surroundings.HazeColor);
-        program.Set("hazeRange", surroundings.HazeRange(view));
+        program.Set("sunDirection", Vector3.Normalize(environment.SunDirection));
+        program.Set("isStudio", environment.IsStudio ? 1 : 0);
+        program.Set("sunColor", environment.SunColor);
+        program.Set("skyColor", environment.SkyColor);
+        program.Set("groundColor", environment.GroundColor);
+        program.Set("hazeColor", environment.HazeColor);
+        program.Set("hazeRange", environment.HazeRange(view));
         program.Set("shadowMatrix", shadowMap.ViewProjection);
         program.Set("shadowTexelSize", shadowMap.TexelSize);
         // A small shadow map's large texels are soft enough without extra filtering.

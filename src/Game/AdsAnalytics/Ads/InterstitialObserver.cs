@@ -35,7 +35,7 @@ public sealed class InterstitialObserver : IInterstitialManager
         if (isAdDue && TarnWrapper.AdsManager.IsInterstitialAvailable(placement)) await ShowAd(placement);
     }
 
-    // The limit is in game time, which stands still while an ad is open.
+    // The limit is in game time, which is paused while an ad is open.
     private static async Task ShowAd(string placement)
     {
         var ads = TarnWrapper.AdsManager;

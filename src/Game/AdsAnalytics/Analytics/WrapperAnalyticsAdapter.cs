@@ -11,7 +11,7 @@ public sealed partial class WrapperAnalyticsAdapter : IAnalyticsAdapter
 
     private readonly IAnalyticsManager analyticsManager = TarnWrapper.AnalyticsManager;
 
-    /// <summary>Logs an error for an invalid placement; the caller goes on with it.</summary>
+    /// <summary>Logs an error for an invalid placement; the caller still uses it.</summary>
     public static void ValidateAdsInterstitialPlacement(string? placement) =>
         ValidatePlacement(placement, InterstitialPrefix, "Invalid interstitial offer place: ");
 

@@ -12,7 +12,7 @@ using static Skirmish.Data.Constants.AdPlacements;
 
 namespace Skirmish.App.Battle;
 
-/// <summary>Shows the win or lose screen of a settled level, then the rating request or the ad that is due.</summary>
+/// <summary>Shows the win or lose screen of a finished level, then the rating request or the ad that is due.</summary>
 public sealed class LevelResultScreens(
     UiController uiController, IOffersService offersService, IInterstitialManager interstitialManager)
 {

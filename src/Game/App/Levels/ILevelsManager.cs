@@ -5,7 +5,7 @@ namespace Skirmish.App.Levels;
 
 public interface ILevelsManager
 {
-    /// <summary>Copies what only the loaded level's data tells, whether it has a boss, to the current level's record.</summary>
+    /// <summary>Copies the boss flag from the loaded level's data to the current level's record.</summary>
     void UpdateLevelInfo(ILevelInfo levelInfo);
 
     /// <summary>Starts a load without waiting for it; a failure is logged.</summary>

@@ -68,7 +68,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public int EnemiesTotalCombatPower => EnemiesCombatPower.Values.Sum();
     public IReadOnlyDictionary<string, IReadOnlyList<UpgradedUnitData>> EnemiesUnits => armies.EnemiesUnits;
 
-    /// <summary>Everything that lives for one battle. It is disposed when the battle ends.</summary>
+    /// <summary>Holds the battle's subscriptions and objects. Disposed when the battle ends.</summary>
     public CompositeDisposable LevelDisposable { get; private set; } = [];
 
     public int GetCountBuildings() => map.Buildings.Count;
@@ -181,7 +181,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Host.Current.Broker.Publish(new HideUiEventData());
         await Frames.Next(DestroyToken);
         if (battle != LevelDisposable) return;
-        // Again, because the last capture has since published the owners' shares, which select a music layer.
+        // Published again, because the last capture has since published the owners' shares, which select a music layer.
         Host.Current.Broker.Publish(new StopMusicEventData());
         var held = map.Buildings.Values.Where(building => building.Owner.Id == PlayersSettings.Current.PlayerId);
         completeLevel.OnNext(new CompleteLevelData(isWin, GetCountBuildings(), armies.LevelEnemies,

@@ -25,7 +25,7 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         button.IsFreeUse = true;
         await GameTime.Delay(record.StartDelay, data.Token);
 
-        // The ability is refused without a target, and the paused battle would never bring one.
+        // The ability needs a target, and none can spawn while the battle is paused.
         await Frames.Until(HasTarget, data.Token);
 
         using var views = new CompositeDisposable();

@@ -2,7 +2,7 @@ using System.Reactive.Disposables;
 
 namespace Skirmish.Battle.Tutorial;
 
-/// <summary>Shows a text until the player dismisses it and has had time to read it. The battle goes on meanwhile.</summary>
+/// <summary>Shows a text until the player dismisses it and has had time to read it. The battle is not paused.</summary>
 public sealed class PopupAction(TutorialPopupActionData record) : BaseTutorialAction(record)
 {
     // Any swipe dismisses the popup, and players often swipe before they read.

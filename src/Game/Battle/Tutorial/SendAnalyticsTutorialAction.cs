@@ -2,7 +2,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Battle.Tutorial;
 
-/// <summary>Reports a tutorial step. A delay does not hold up the following steps.</summary>
+/// <summary>Reports a tutorial step. A delay does not block the following steps.</summary>
 public sealed class SendAnalyticsTutorialAction(SendAnalyticsTutorialActionData record) : BaseTutorialAction(record)
 {
     public override Task Invoke(TutorialActionData data)

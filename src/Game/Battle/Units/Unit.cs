@@ -110,7 +110,7 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
         if (!squad.IsAlive) Die();
     }
 
-    /// <summary>Hands the unit to another owner.</summary>
+    /// <summary>Changes the unit's owner.</summary>
     public void Initialize(Owner newOwner) => ownerComponent.Initialize(newOwner);
 
     public void Initialize(MovementData data) => movement.Initialize(data);

@@ -30,7 +30,7 @@ internal static class ChunksMigration
 
     /// <summary>
     /// Moves the preferences of the individual repositories into storage chunks. A chunk without old data is left unchanged.
-    /// A damaged preference holds back its own chunk only; the step fails after the other chunks have moved.
+    /// A damaged preference blocks only its own chunk; the step fails after the other chunks have moved.
     /// </summary>
     public static void MergePreferences(MigrationContext context)
     {

@@ -5,7 +5,7 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Data.Migration;
 
-/// <summary>What one migration step works on.</summary>
+/// <summary>The preferences that one migration step reads and writes.</summary>
 internal sealed class MigrationContext(Preferences preferences)
 {
     public const string ChunkPrefix = "tarn.storage.";

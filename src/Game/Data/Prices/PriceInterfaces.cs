@@ -3,7 +3,7 @@ using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Data.Prices;
 
-/// <summary>A price that stands for one of several concrete prices, selected by an argument.</summary>
+/// <summary>A price that resolves to one of several concrete prices, selected by an argument.</summary>
 public interface ICompositePrice<in T> : IPrice
 {
     string IJsonConvertable.Key => "composite_price";

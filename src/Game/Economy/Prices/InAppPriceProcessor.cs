@@ -48,7 +48,7 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
         }
     }
 
-    /// <summary>Returns false if nobody took the payment, so that the store keeps it.</summary>
+    /// <summary>Returns false if no handler processed the payment, so that the store keeps it.</summary>
     public bool ProcessPurchase(BillingProduct product, InAppTransaction transaction)
     {
         var isTaken = directPurchases.Contains(transaction.TransactionId);

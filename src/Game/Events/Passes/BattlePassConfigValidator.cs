@@ -15,12 +15,12 @@ public static class BattlePassConfigValidator
 
     private static bool IsUsable(BattlePassConfig? config)
     {
-        if (FindProblem(config) is not { } problem) return true;
+        if (FindError(config) is not { } problem) return true;
         Host.Current.Log.Error($"\"config/battle_pass.json\": the pass \"{config?.Id}\" is disabled, because {problem}.");
         return false;
     }
 
-    private static string? FindProblem(BattlePassConfig? config)
+    private static string? FindError(BattlePassConfig? config)
     {
         if (config is not { Id: not null, AmountPointsToNextLevel: { } points, BattlePassColumnConfigs: { } columns })
             return "it lacks its id, its level points or its columns";

@@ -4,7 +4,7 @@ using Skirmish.LiveOps.Activities.Queues;
 
 namespace Skirmish.Events.Passes;
 
-/// <summary>Creates a pass when its activity starts, and moves the queue on when it ends. Each turn starts from zero.</summary>
+/// <summary>Creates a pass when its activity starts, and advances the queue when it ends. Each turn starts from zero.</summary>
 public sealed class BattlePassManager : IDisposable
 {
     private readonly IBattlePassService battlePassService;

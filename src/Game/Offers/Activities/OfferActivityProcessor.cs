@@ -33,7 +33,7 @@ public sealed class OfferActivityProcessor(
 
     public void Deactivate(OfferActivity activity)
     {
-        // The result is unused, but conditions with a memory register the check.
+        // The result is unused, but stateful conditions record the check.
         CanDeactivate(activity);
         activity.SetParameter(new ActiveParameter(false));
         activity.SetParameter(new EndTimeParameter(datetimeService.Now.ToTimestamp()));

@@ -52,24 +52,7 @@ internal static class Bosses
         movement.movementView = boss.GetComponent<AnimatorMovementView>();
         var (owner, walking) = (boss.GetComponent<OwnerComponent>()!, new LoopMovementState(movement));
 
-        var fighter = new MultiGunFighterComponent
-        {
-            attackRule = new CompositeAttackRule(new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule()),
-            movementState = new StunMovement(movement),
-            shootAudioKey = "turret_turn",
-            canAttackTogether = true,
-            guns =
-            [
-                new AdditionGun
-                {
-                    Damage = gun.Damage,
-                    StartAngle = -1,
-                    EndAngle = 361,
-                    Trigger = boss.fightCollider,
-                    Gun = vehicle.Turret.Transform,
-                },
-            ],
-        };
+        var fighter = CreateFighter(gun, boss.fightCollider, vehicle.Turret.Transform, owner, movement);
         fighter.fightState = new FightState(walking, fighter);
         var jump = new JumpUltimate(boss, waveArea, new UltimateState(walking), new ConcreteDamage(wave.Damage))
         {
@@ -91,6 +74,26 @@ internal static class Bosses
             new UltimatesBehaviour { phases = [jump] });
         boss.AddPatrolLine();
     }
+
+    private static MultiGunFighterComponent CreateFighter(
+        Gun gun, Collider range, Transform turret, OwnerComponent owner, LoopMovementComponent movement) => new()
+        {
+            attackRule = new CompositeAttackRule(new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule()),
+            movementState = new StunMovement(movement),
+            shootAudioKey = "turret_turn",
+            canAttackTogether = true,
+            guns =
+        [
+            new AdditionGun
+            {
+                Damage = gun.Damage,
+                StartAngle = -1,
+                EndAngle = 361,
+                Trigger = range,
+                Gun = turret,
+            },
+        ],
+        };
 
     private readonly record struct Gun(int Damage, float Cooldown);
 

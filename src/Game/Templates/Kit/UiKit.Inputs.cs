@@ -4,7 +4,6 @@ using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Kit;
 
-// Input controls.
 public static partial class UiKit
 {
     /// <summary>A name on the left and an input control on the right.</summary>

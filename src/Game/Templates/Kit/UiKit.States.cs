@@ -39,9 +39,6 @@ public static partial class UiKit
         where T : Graphic where TState : struct, Enum =>
         graphic.ValueIn(colors, () => graphic.Color, color => graphic.Color = color);
 
-    public static Image SpriteIn<TState>(this Image image, params (TState, Sprite?)[] sprites) where TState : struct, Enum =>
-        image.ValueIn(sprites, () => image.Sprite, sprite => image.Sprite = sprite);
-
     /// <summary>Maps the states of the view to those of a pattern in it, such as a card or a list row.</summary>
     public static T StateIn<T, TState>(this T pattern, params (StateRole, TState)[] states)
         where T : StateView<TState> where TState : struct, Enum =>
@@ -52,8 +49,6 @@ public static partial class UiKit
         part.OnState(state => apply(part, Theme.Rarities[Array.IndexOf(RarityStates, state)]), RarityStates);
 
     public static RewardCard ColoredByRarity(this RewardCard card) => card.OnRarity((_, color) => card.Background = color);
-
-    public static UnitCard ColoredByRarity(this UnitCard card) => card.OnRarity((_, color) => card.Background = color);
 
     /// <summary>
     /// Runs <paramref name="apply"/> at creation and whenever a state is set. In a view with several groups of states,

@@ -8,7 +8,7 @@ using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Menu;
 
-/// <summary>The settings popup. Game time stands still while it is open.</summary>
+/// <summary>The settings popup. Game time is paused while it is open.</summary>
 public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializableLayout<object>
 {
     private const string MUSIC_GROUP = "music", SOUNDS_GROUP = "sounds";

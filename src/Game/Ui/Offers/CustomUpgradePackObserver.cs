@@ -8,7 +8,7 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Offers;
 
-/// <summary>Answers an upgrade that the player cannot pay with the upgrade pack for that unit, or else with a message.</summary>
+/// <summary>When the player cannot afford an upgrade, opens the unit's upgrade pack or shows a message.</summary>
 public sealed class CustomUpgradePackObserver : IDisposable
 {
     private const string Placement = "garage";

@@ -56,7 +56,7 @@ public sealed class OfferBuyController : IDisposable
     {
         var activity = (request as BuyingActivityOfferData)?.Activity;
         var offer = activity?.Offer ?? ((BuyingOfferData)request).Offer;
-        // The second click of a double click.
+        // Ignores the second click of a double click.
         if (!purchases.Add((layout, offer.Id))) return;
         try
         {

@@ -6,7 +6,6 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Ui.Screens;
 
-/// <summary>Opens the account level popup.</summary>
 public sealed record ShowAccountLevelPopUpData(UserAccountLevelData UserAccountLevelData, bool HasAnimation);
 
 /// <summary>The data of the win and lose screens.</summary>

@@ -2,7 +2,7 @@ using Skirmish.LiveOps.Conditions;
 
 namespace Skirmish.Ui.Screens;
 
-// Questions about the open screens.
+// Queries and waits on the open screens.
 public sealed partial class UiController : ITopLayoutSource
 {
     public BaseLayout? GetTopLayout() => currentLayouts.Top?.Layout;

@@ -61,7 +61,7 @@ public sealed partial class UiController
         garage.HasNewUnits.Merge(garage.HasUpgradableUnits).Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
     }
 
-    // The sender waits for an answer, also if the popup never opens.
+    // The sender awaits a response, even if the popup never opens.
     private async Task ShowCustomRateUs(ShowCustomRateUsData data)
     {
         CustomRateUsLayout? popup = null;

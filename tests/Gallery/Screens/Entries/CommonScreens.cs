@@ -4,7 +4,6 @@ using Skirmish.Framework.Messages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Waiting;
-using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
@@ -17,11 +16,10 @@ internal static class CommonScreens
 
     public static IEnumerable<ScreenEntry> All =>
     [
-        new("Menu/Unlocked", game => OpenMenu(game)),
         new("Menu/Locked", game =>
         {
-            game.SetLevel(1);
-            OpenMenu(game);
+            game.SetLevel(2);
+            MenuScreens.OpenMenu(game, level: 2);
         }),
         new("Menu/Dots", game =>
         {
@@ -44,16 +42,16 @@ internal static class CommonScreens
         }),
         new("Menu/FlyingRewards", game =>
         {
-            var chest = OpenMenu(game).chest.Transform;
+            var source = OpenMenu(game);
             foreach (var reward in new IClientReward[] { new AccountLevelExpReward(10), new CoinReward(500),
                 new DiamondReward(6) })
             {
-                game.Grant(reward, chest);
+                game.Grant(reward, source);
                 game.Wait(0.1);
             }
         }) { Seconds = 0.26 },
-        new("Menu/LevelUp", game => game.Grant(new AccountLevelExpReward(60), OpenMenu(game).chest.Transform)) { Seconds = 1.6 },
-        new("Tooltip/Above", game => TextPopup.Show(OpenMenu(game).chest.Transform, Explanation, true, TextAlign.Left)),
+        new("Menu/LevelUp", game => game.Grant(new AccountLevelExpReward(60), OpenMenu(game))) { Seconds = 1.6 },
+        new("Tooltip/Above", game => TextPopup.Show(OpenMenu(game), Explanation, true, TextAlign.Left)),
         new("Tooltip/Below", game =>
         {
             OpenMenu(game);
@@ -76,26 +74,6 @@ internal static class CommonScreens
         }) { Seconds = 5.5 },
     ];
 
-    public static SampleMenuLayout OpenMenu(PreparedGame game)
-    {
-        game.Ui.AddMenuWindow(MenuButtonType.Shop, () => { });
-        game.Ui.AddMenuWindow(MenuButtonType.Garage, () => { });
-        return game.Open<SampleMenuLayout>();
-    }
-
-    [Template("Layouts/SampleMenu")]
-    private static void Menu(SampleMenuLayout screen)
-    {
-        screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.AccountLevelExp;
-        screen.HasSettingButton = screen.HasBottomButtons = true;
-        screen.Has(Page(BluePage, screen.chest = Hero("EpicChest", Center(0, -160).Sized(420, 380), WarmLight)));
-    }
-
-    /// <summary>A menu screen that shows nothing but the top panel, the bottom buttons and a source of rewards.</summary>
-    internal sealed class SampleMenuLayout : BaseLayout, IMenuLayout
-    {
-        public Control chest = null!;
-
-        public MenuButtonType MenuButtonType => MenuButtonType.Main;
-    }
+    /// <summary>Opens the main menu and returns a control in it, for tooltips to point at and rewards to fly from.</summary>
+    public static RectTransform OpenMenu(PreparedGame game) => MenuScreens.OpenMenu(game, level: 12).PlayButton.Transform;
 }

@@ -38,7 +38,7 @@ internal static class ViewScreens
         new("Views/Conditions", game => Fill<ConditionViewData, ConditionView>(game, "ConditionViews",
             [new(new AfterUserProfileLevel(12), game.Ui.CommonUiData)])),
         new("Tooltip/Rewards", game =>
-            RewardsPopup.Show(CommonScreens.OpenMenu(game).chest.Transform, Rewards.Skip(2).Take(5), isPreferredUp: true)),
+            RewardsPopup.Show(CommonScreens.OpenMenu(game), Rewards.Skip(2).Take(5), isPreferredUp: true)),
     ];
 
     private static IClientReward[] Rewards =>

@@ -4,7 +4,7 @@ using Skirmish.Battle.Map.Paths;
 
 namespace Skirmish.Battle.Ai.Actions;
 
-/// <summary>What an action needs to know about the battle and the owner it plays.</summary>
+/// <summary>The battle's state and the owner that an action controls.</summary>
 public readonly record struct AiActionData(
     Owner Owner,
     Owner NeutralOwner,

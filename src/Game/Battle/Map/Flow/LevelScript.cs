@@ -14,7 +14,7 @@ public sealed record LevelScript(
 {
     public IReadOnlyList<BaseTutorialAction> TutorialActions { get; init; } = [];
 
-    /// <summary>Entries that cannot be read are logged with their place and left out.</summary>
+    /// <summary>Entries that cannot be read are logged with their location and skipped.</summary>
     public static LevelScript Read(CoreLevelData level)
     {
         LogUnreadable(level.BossFactoriesData, "Boss", "the level");

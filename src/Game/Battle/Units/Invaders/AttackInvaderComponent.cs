@@ -8,7 +8,7 @@ using Skirmish.Battle.Units.Views.Movement;
 
 namespace Skirmish.Battle.Units.Invaders;
 
-/// <summary>Stops near a foreign building, shoots at it, captures it and walks on.</summary>
+/// <summary>Stops near a foreign building, shoots at it, captures it and resumes its route.</summary>
 public sealed class AttackInvaderComponent : Component, IInvader
 {
     private const int PowerAfterCapture = 5;

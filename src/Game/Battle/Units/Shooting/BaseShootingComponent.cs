@@ -28,7 +28,7 @@ public abstract class BaseShootingComponent : Component, IFighter, IObservable<T
     private readonly Subject<TargetFoundData> onTargetFound = new();
     private readonly Subject<AllTargetsLostData> onAllTargetsLost = new();
 
-    // Kept with the collider, because a destroyed collider no longer leads to its target.
+    // Kept with the collider, because the target cannot be looked up from a destroyed collider.
     private readonly List<(Collider Collider, IDamageable Target)> triggeredTargets = [];
     private readonly List<IDamageable?> candidates = [];
     private IOwner owner = null!;

@@ -93,7 +93,7 @@ public sealed class LocalTestStore(ITestStoreDialog dialog, ILocalizationManager
             return;
         }
 
-        // The listener hears of the order in a later frame than the one that placed it.
+        // The listener is notified in a later frame than the one that placed the order.
         await Frames.Next();
         if (state == ReceiptState.Paid)
         {

@@ -6,12 +6,12 @@ using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Events.Quests;
 
-/// <summary>What the quests screen and the supplies screen have in common.</summary>
+/// <summary>Helpers shared by the quests screen and the supplies screen.</summary>
 public static class QuestUiExtensions
 {
     public static Sprite GetIcon(this Quest quest) => StorageLocator.Get<IQuestIconsStorage>()!.Get(quest.Icon);
 
-    /// <summary>The screen closes also if the path leads nowhere.</summary>
+    /// <summary>The screen closes even if the path has no destination.</summary>
     public static async Task HideAndFollowPath(this BaseLayout screen, string path, CommonUiData ui)
     {
         screen.Hide().Forget();

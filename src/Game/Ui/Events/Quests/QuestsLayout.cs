@@ -26,7 +26,7 @@ public sealed class QuestsLayout : BaseLayout, IInitializableLayout<QuestsLayout
 
     public void Initialize(QuestsLayoutData data, CommonUiData commonUiData)
     {
-        // A later call follows a closed popup, and must keep the tab that the player has chosen.
+        // Runs again when a popup closes, and must then keep the selected tab.
         if (isInitialized) return;
         isInitialized = true;
         Build(data, commonUiData).Forget();

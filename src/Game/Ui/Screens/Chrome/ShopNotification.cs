@@ -19,7 +19,7 @@ public sealed class ShopNotification(
         return shopsService.ActiveShops.Values.Any(shop => shop.NotifierReactiveProperty.Value);
     }
 
-    // The start-up has already logged a product that the factory does not know.
+    // An unknown product has already been logged at start-up.
     private IEnumerable<PurchaseData> GetChoices(string productId)
     {
         try { return purchasingFactory.GetPurchasing(productId); }

@@ -8,7 +8,7 @@ public interface IViewRender<in TData>
 public interface IApply<in TData>
 {
     /// <summary>
-    /// Whether the view can show the data. It is asked of the template, so it must not depend on run-time state.
+    /// Whether the view can show the data. It is called on the template, so it must not depend on run-time state.
     /// </summary>
     bool IsApply(TData data);
 }

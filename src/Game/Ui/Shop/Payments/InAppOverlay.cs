@@ -6,7 +6,7 @@ public sealed class InAppOverlay : Component, IInAppOverlay
 {
     public const string TemplateKey = "Payments/InAppOverlay";
 
-    // A store that never answers must not block the game for ever.
+    // A timeout, so that an unresponsive store cannot block the game.
     private const double MaxSeconds = 60;
 
     private double hideTime;

@@ -19,7 +19,7 @@ public sealed class PaymentScreens(INavigation navigation) : IPaymentScreens, IT
         var screen = await navigation.PushSafe<TestStoreScreen, BillingProduct>(product);
         var answer = await screen.Result;
 
-        // The screen answers while the navigation is still closing it.
+        // The screen sets its result while the navigation is still closing it.
         await Frames.Next();
         return answer;
     }

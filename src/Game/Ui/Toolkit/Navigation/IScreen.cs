@@ -6,7 +6,7 @@ public enum ScreenState { None, Show, Hide, Focus, Blur }
 /// <summary>The id and type are those of the view, also for a screen with a controller.</summary>
 public readonly record struct ScreenEventData(string ScreenId, Type ScreenType, ScreenState ScreenState);
 
-/// <summary>A screen of the navigation stack: a view, or a controller that stands for its view.</summary>
+/// <summary>A screen of the navigation stack: a view, or a controller that wraps its view.</summary>
 public interface IScreen
 {
     event Action<ScreenEventData>? StateChanged;

@@ -1,6 +1,6 @@
 namespace Skirmish.Ui.Toolkit.Navigation;
 
-/// <summary>Drives one type of view and stands for it in the navigation. Bind it in the container as this type.</summary>
+/// <summary>Controls one type of view and represents it in the navigation. Bind it in the container as this type.</summary>
 public interface IScreenController : IScreen
 {
     Type ScreenType { get; }

@@ -1,6 +1,6 @@
 namespace Skirmish.Ui.Toolkit.Navigation;
 
-// Callbacks that bring a screen in run on the view first; those that take it out run on the controller first.
+// Show and focus callbacks run on the view first; blur and hide callbacks run on the controller first.
 public sealed partial class Navigation : INavigationApi
 {
     private readonly List<RunningAnimation> animations = [];

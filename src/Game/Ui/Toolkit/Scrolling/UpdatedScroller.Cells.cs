@@ -52,7 +52,7 @@ public sealed partial class UpdatedScroller
         RefreshActive();
     }
 
-    /// <summary>Forgets the live and pooled views without changing them.</summary>
+    /// <summary>Drops the references to the live and pooled views without changing them.</summary>
     public void ClearAllWithoutDestroy()
     {
         activeCellViews.Clear();

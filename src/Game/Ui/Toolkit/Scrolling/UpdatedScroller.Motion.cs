@@ -95,7 +95,7 @@ public sealed partial class UpdatedScroller
         });
     }
 
-    // A jump that a later one overtakes stops moving the list, but still calls back when its time is up.
+    // A superseded jump stops moving the list, but still calls back at the end of its duration.
     private void TweenPosition(TweenType tweenType, float time, float start, float end, Action? tweenComplete)
     {
         var jump = ++latestJump;

@@ -81,7 +81,7 @@ public sealed partial class UpdatedScroller : Control, IDragHandler
         Initialized = true;
     }
 
-    /// <summary>Asks the delegate for everything again, and scrolls to a position from 0 (start) to 1 (end).</summary>
+    /// <summary>Reloads all items from the delegate, and scrolls to a position from 0 (start) to 1 (end).</summary>
     public void ReloadData(float scrollPositionFactor = 0)
     {
         if (!Initialized) return;

@@ -9,7 +9,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
 
     private Control? highlighted;
 
-    /// <summary>The first one gets the hand. Empty while the overlay blocks everything.</summary>
+    /// <summary>The hand points at the first one. Empty while the overlay blocks everything.</summary>
     public IReadOnlyList<Control> Targets { get; private set; } = [];
 
     /// <summary>The alpha that the background fades to.</summary>

@@ -50,7 +50,7 @@ public sealed partial class MetaTutorialFactory
         if (DailyQuests is not { IsEnabled: true } quests || IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)) return false;
         if (!quests.ProgressRewards.Values.Any(chest => chest.IsComplete)) return Holds(Settings.QuestTutorialEnableConditions);
 
-        // A player who has filled a chest knows the screen.
+        // Skipped once a chest has been filled, because the player has then used the screen.
         metaRepositoryService.Save(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY, true);
         return false;
     }

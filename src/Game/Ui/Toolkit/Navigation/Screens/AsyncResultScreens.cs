@@ -1,6 +1,6 @@
 namespace Skirmish.Ui.Toolkit.Navigation.Screens;
 
-/// <summary>A view that answers a question. Read <see cref="Result"/> right after the push.</summary>
+/// <summary>A view that returns a result. Read <see cref="Result"/> right after the push.</summary>
 public abstract class AsyncResultScreenAbstract<TResult> : ScreenAbstract
 {
     private readonly PendingResult<TResult> pending = new();
@@ -17,7 +17,7 @@ public abstract class AsyncResultScreenAbstract<TResult> : ScreenAbstract
     protected void SetResult(TResult result) => pending.Set(result);
 }
 
-/// <summary>A controller that answers a question. Read <see cref="Result"/> right after the push.</summary>
+/// <summary>A controller that returns a result. Read <see cref="Result"/> right after the push.</summary>
 public abstract class AsyncResultScreenControllerAbstract<TScreen, TResult> : ScreenControllerAbstract<TScreen>
     where TScreen : Component, IScreen
 {
@@ -35,7 +35,9 @@ internal sealed class PendingResult<T>
 {
     private TaskCompletionSource<T>? source;
 
-    /// <summary>Yields the default value if nothing is pending, or if the screen is shown again before it answers.</summary>
+    /// <summary>
+    /// Yields the default value if nothing is pending, or if the screen is shown again before it sets a result.
+    /// </summary>
     public Task<T> Result => source?.Task.ForAwaiter() ?? Task.FromResult<T>(default!);
 
     public void Restart()
