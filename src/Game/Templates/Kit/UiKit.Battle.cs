@@ -49,8 +49,9 @@ public static partial class UiKit
         var content = Group(Box(980, 170),
             Ribbon(Red, title, width: 760, height: 130).At(Center(0, -38)),
             caption.Fit(Large, Center(0, 54).Sized(700, 60)).Colored(Yellow),
-            BossBadge(120).At(Center(-450)), BossBadge(120).At(Center(450)));
+            BossBadge(120).At(Center(-450)), BossBadge(120).At(Center(450))).Inactive();
         animation = new Timeline(_ => new Sequence()
+            .ThenCall(() => content.Object.SetActive(true))
             .Then(group.FadeTo(1, 0.15)).Join(content.Transform.PopIn(from: 0.4f, seconds: 0.3))
             .ThenWait(2.3).Then(group.FadeTo(0, 0.3)).InRealTime().OnKill(() => group.Alpha = 0));
         var strip = WinePage.Outlined(0) with { BorderColor = Negative, BorderWidth = 6 };
