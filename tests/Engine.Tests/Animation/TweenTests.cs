@@ -30,7 +30,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Paused_tween_waits_for_play_and_dies_with_its_target()
+    public void Paused_tween_waits_for_play_and_is_killed_with_its_target()
     {
         var target = CreateTransform();
         var played = Count(6, 1).Paused().OnComplete(() => calls.Add("complete")).OnKill(() => calls.Add("ended"));

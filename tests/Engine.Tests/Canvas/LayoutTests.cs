@@ -77,7 +77,7 @@ public sealed class LayoutTests : CanvasTest
     }
 
     [Fact]
-    public void LayoutNow_applies_minimum_preferred_and_flexible_sizes()
+    public void RebuildLayoutNow_applies_minimum_preferred_and_flexible_sizes()
     {
         var fixedSize = new Box(width: 100, height: 50);
         var preferred = new Box().With(new LayoutOverride { MinWidth = 50, Width = 150, Height = 80 });

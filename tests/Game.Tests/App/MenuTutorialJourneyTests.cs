@@ -104,7 +104,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_hand_leads_to_a_supplies_cell_and_chest_unless_the_event_ends_below_it(bool eventEnds)
+    public void The_hand_leads_to_a_supplies_cell_and_chest_unless_the_event_ends_first(bool eventEnds)
     {
         StartInMenu(level: 23);
         SkipTutorials(false);
@@ -175,7 +175,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void A_purchase_that_fails_under_the_hand_ends_the_shop_tutorial()
+    public void A_failed_purchase_ends_the_shop_tutorial()
     {
         StartInMenu(level: 10);
         SkipTutorials(false);
@@ -213,7 +213,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [InlineData(14, Trouble.EventEnds)]
     [InlineData(17, Trouble.Restart)]
     [InlineData(17, Trouble.EventEnds)]
-    public void Trouble_in_each_step_leaves_a_usable_menu_and_the_tutorial_ends_for_good(int unlockLevel, Trouble trouble)
+    public void An_interruption_in_each_step_leaves_a_usable_menu_and_a_finished_tutorial_never_returns(int unlockLevel, Trouble trouble)
     {
         StartInMenu(unlockLevel);
         SkipTutorials(false);
@@ -269,7 +269,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Supplies_that_end_below_their_welcome_screen_leave_a_usable_menu()
+    public void Supplies_that_end_while_their_welcome_screen_is_open_leave_a_usable_menu()
     {
         StartInMenu(level: 23);
         SkipTutorials(false);

@@ -16,7 +16,7 @@ public sealed class JsonDefaultsTests : GameTest
     private static readonly DefaultContractResolver resolver = new();
 
     [Fact]
-    public void No_record_has_a_default_that_swallows_saved_values()
+    public void No_record_has_a_default_that_discards_saved_values()
     {
         var records = typeof(User).Assembly.GetTypes().Where(HasJsonMembers).Concat(ContentRules.Sections.Values);
         Assert.Empty(records.Distinct().SelectMany(FindLossyDefaults));

@@ -61,7 +61,7 @@ public sealed class MigrationTests : JourneyTest
     }
 
     [Fact]
-    public void Damaged_old_record_holds_back_its_own_chunk_only()
+    public void Damaged_old_record_blocks_only_its_own_chunk()
     {
         Start(host =>
         {

@@ -43,7 +43,7 @@ public sealed class SuppliesJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Event_ends_below_an_open_task_and_returns_with_an_empty_grid()
+    public void Event_ends_while_a_task_is_open_and_returns_with_an_empty_grid()
     {
         StartInMenu(level: 23);
         Complete(Supplies!.QuestsGrid.GetQuestCells()[..1]);

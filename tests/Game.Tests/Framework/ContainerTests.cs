@@ -122,7 +122,7 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
-    public void Template_instances_are_injected_before_Created()
+    public void Template_instances_are_injected_before_OnCreated()
     {
         var template = host.Assets.Get<Greeter>("Test/Greeter.prefab");
         var resolver = Build(container =>

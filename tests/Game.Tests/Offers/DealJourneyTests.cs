@@ -193,7 +193,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Summon_popup_that_greets_the_player_opens_the_shop_instead_of_the_menu()
+    public void Summon_popup_shown_on_entering_the_menu_opens_the_shop_instead_of_the_menu()
     {
         StartAt(25);
         var (ui, summon) = (Game.Get<UiController>(), Game.Get<IActivitiesService>().ActiveActivities["summon_titan"]);

@@ -33,7 +33,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [InlineData("new_unit_pack", 21, "$0.99")]
     [InlineData("special_offer", 27, "$9.99")]
     [InlineData("legend_pack", 31, "$6.99")]
-    public void The_latest_offer_greets_the_player_and_a_double_click_buys_it_once(string id, int level, string price)
+    public void The_latest_offer_opens_with_the_menu_and_a_double_click_buys_it_once(string id, int level, string price)
     {
         StartInMenu(level);
         var offer = Offers.Actives[id].Offer;
@@ -54,7 +54,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void An_offer_that_ends_while_its_popup_is_open_can_be_bought_and_makes_way_for_no_ads()
+    public void An_offer_that_ends_while_its_popup_is_open_can_be_bought_and_is_followed_by_the_no_ads_offer()
     {
         StartInMenu(level: 14);
         var popup = OpenFromMenu();
@@ -122,7 +122,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void An_offer_that_expires_between_runs_does_not_greet_the_player()
+    public void An_offer_that_expires_between_runs_is_not_shown()
     {
         StartInMenu(level: 27);
         MoveClock(TimeSpan.FromDays(3), waitSeconds: 0);
@@ -134,7 +134,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void At_most_one_popup_greets_the_player_and_the_offers_without_an_end_get_their_turn()
+    public void At_most_one_popup_opens_with_the_menu_and_offers_without_an_end_are_also_shown()
     {
         StartInMenu(level: 31);
         Assert.Null(Game.Find<GrowthFundOfferButton>());

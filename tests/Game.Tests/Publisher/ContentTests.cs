@@ -31,7 +31,7 @@ public sealed partial class ContentTests : GameTest
     }
 
     [Fact]
-    public void Validator_rejects_nonsense_in_every_section()
+    public void Validator_rejects_invalid_values_in_every_section()
     {
         Host.Log.PrintToConsole = false;
         Assert.All(ContentRules.Sections.Keys, name => Assert.All(

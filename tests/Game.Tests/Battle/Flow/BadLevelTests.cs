@@ -16,7 +16,7 @@ namespace Skirmish.Game.Tests.Battle.Flow;
 public sealed class BadLevelTests : RunningBattleTest
 {
     [Fact]
-    public void Faulty_elements_are_logged_with_their_place_and_the_rest_can_be_won()
+    public void Faulty_elements_are_logged_with_their_location_and_the_rest_can_be_won()
     {
         var data = new LevelDrawing("test", """
             A: TankFactory player 30

@@ -45,7 +45,7 @@ public sealed class MapTests : BattlefieldTest
     }
 
     [Fact]
-    public void Ground_wears_the_colours_of_whoever_holds_the_building()
+    public void Tiles_take_the_colours_of_the_buildings_owner()
     {
         OpenLevel(Island);
         var (tower, beside, free) = (Building(1).CurrentTile!, TileAt(3, 0), TileAt(6, 1));

@@ -17,7 +17,7 @@ public sealed class LevelTutorialTests
     [InlineData("first_battle", "010")]
     [InlineData("air_strike", "030")]
     [InlineData("joint_attack", "040")]
-    public void Following_the_hand_wins_the_lesson_for_free(string level, string stepNumber)
+    public void Following_the_hand_wins_the_tutorial_level_for_free(string level, string stepNumber)
     {
         var steps = new List<string>();
         var options = Program.PracticeOptions(level);

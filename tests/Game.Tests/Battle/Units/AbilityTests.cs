@@ -13,7 +13,7 @@ public sealed class AbilityTests : UnitTest
         new(Suppression: new Suppression { AbilityRadius = 3, FireRateCoefficient = 0.75f });
 
     [Fact]
-    public void A_dodge_spares_the_shield_and_a_shield_blocks_its_number_of_hits()
+    public void A_dodge_does_not_use_up_the_shield_and_a_shield_blocks_its_number_of_hits()
     {
         var shield = new ProtectionShield { CountAttacks = 2 };
         var dodger = Dummy(10, abilities: new(Dodge: new Dodge { Chance = 1 }, ProtectionShield: shield));
@@ -86,7 +86,7 @@ public sealed class AbilityTests : UnitTest
     }
 
     [Fact]
-    public void A_stun_silences_the_first_enemy_for_its_duration_and_is_then_spent()
+    public void A_stun_disables_the_first_enemy_for_its_duration_and_is_then_spent()
     {
         var stunner = Spawn(player, 2, 0, new(Stun: new Stun { StunDuration = 2 }));
         var enemy = Spawn(red, 4, 1);
