@@ -102,7 +102,10 @@ internal static class Defences
     private static Mesh RangeRing()
     {
         var ring = new MeshBuilder();
-        ring.RepeatedAroundY(48).At(0, 0.004, 0.5).Box(0.04, 0.002, 0.011, Owner);
+        // Raised above ice fields. The dark edge keeps the dashes visible on territory of their own colour.
+        var dashes = ring.RepeatedAroundY(48).At(0, 0.014, 0.5);
+        dashes.Box(0.044, 0.001, 0.014, Outline);
+        dashes.Box(0.038, 0.002, 0.008, Owner);
         return ring.Build("Range ring").WithoutShadow();
     }
 

@@ -48,7 +48,7 @@ internal static class Bonuses
         var gun = drone.AddShooter(Towers.Gun(rig, "Bullet"), range: 0);
         (gun.ShootingCondition, gun.damageProvider) = (new TimerShootingCondition(fireRate: 0.7f), new ConcreteDamageProvider(1));
         gun.attackRule = Towers.EnemySquads(owner);
-        bonus.Has(drone).AsBonus(new BuildingDefenderCollectableBonusView());
+        bonus.Has(drone).AsBonus(new BuildingDefenderCollectableBonusView(), PowerPlates.BonusPlate("Shield"));
     }
 
     private static void AsBonus(this CollectableBonus bonus, CollectableBonusView view, params Component[] hiddenWhenCollected)

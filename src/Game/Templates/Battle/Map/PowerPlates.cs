@@ -92,9 +92,14 @@ public static class PowerPlates
     }
 
     /// <summary>The plate above a bonus that shows its value.</summary>
-    public static Sign BonusPlate(out Label number) => new Sign { MinScale = 0.85f }.At(0, 1.55f, -0.3f).Has(
-        Panel(frame, Center().Sized(104, 60)),
-        Panel(gold, Center().Sized(94, 50), number = Text(PlateNumber with { Size = 40, Color = Palette.Outline }, Stretch(2))));
+    public static Sign BonusPlate(out Label number) =>
+        GoldPlate(number = Text(PlateNumber with { Size = 40, Color = Palette.Outline }, Stretch(2)));
+
+    /// <summary>The plate above a bonus without a value.</summary>
+    public static Sign BonusPlate(string glyph) => GoldPlate(Icon(glyph, Box(44, 44), Palette.Outline));
+
+    private static Sign GoldPlate(Graphic content) => new Sign { MinScale = 0.85f }.At(0, 1.55f, -0.3f)
+        .Has(Panel(frame, Center().Sized(104, 60)), Panel(gold, Center().Sized(94, 50), content));
 
     /// <summary>Adds a charge bar above a tower's power plate. A thin line in it shows the current charging step.</summary>
     public static void WithChargeBar(this Building tower)
