@@ -201,7 +201,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private TouchCamera FrameMap()
     {
         var camera = CameraFactory.Create(Object, map);
-        BuildingPlate.Arrange(map, camera.camera);
+        BuildingPlate.Arrange(map, camera.camera, script.Bosses.SelectMany(boss => boss.Legs));
         return camera;
     }
 

@@ -38,8 +38,8 @@ public static partial class UiKit
         Icon("Skull", Stretch(size * 0.14f)));
 
     /// <summary>One line below the <see cref="BattleBar"/>. It pops in when it is activated.</summary>
-    public static Image StatusChip(string icon, LabelSlot text) => Panel(Red.Outlined(0) with { Radius = 30 }, Box(480, 60),
-            Icon(icon, Left(40).Sized(44, 44)), text.Fit(Medium, Stretch(72, 0, 24, 0)))
+    public static Image StatusChip(string icon, LabelSlot text) => Panel(Red.Outlined(0) with { Radius = 26 }, Box(480, 52),
+            Icon(icon, Left(40).Sized(40, 40)), text.Fit(Medium, Stretch(72, 0, 24, 0)))
         .With(TimelinePresets.Pop(from: 0.5f).PlayOnEnable());
 
     /// <summary>A strip across the top of the window, invisible except while <paramref name="animation"/> plays.</summary>

@@ -41,7 +41,7 @@ internal static class BattleHud
 
     [Template("Battle/BossBar")]
     private static void Boss(BossBar view) => view.At(Box(340, 72)).Has(
-        view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(44, 12, 0, 12)), BossBadge(72).At(Left(36)));
+        view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(38, 12, 0, 12)), BossBadge(62).At(Left(31)));
 
     private static ThreatsView Threats()
     {
@@ -55,7 +55,7 @@ internal static class BattleHud
         };
         return view.At(Stretch()).With(new ControlGroup { ReceivesPointer = false }).Has(
             view.barsParent = Row(view.targetsPanel = StatusChip("Crosshairs", view.targetsText = Text()).Inactive())
-                .At(Top(172).Sized(1080, 72).AtWindow()),
+                .At(Top(160).Sized(1080, 72).AtWindow()),
             WarningBanner(Localize("battle_boss_warning"), view.warningText = Text(), out view.warningAnimation));
     }
 

@@ -1,5 +1,10 @@
+using Skirmish.App.Battle;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views;
+using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Data;
+using Skirmish.Engine.Device;
 using Skirmish.Playtest;
 using Skirmish.Ui.Battle;
 
@@ -30,6 +35,27 @@ public sealed class BattleHudTests
         game.Wait(0.1);
         Assert.Null(game.Find<BossBar>());
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void Hint_card_covers_no_power_plate_on_a_laptop()
+    {
+        using var game = new GameSession(Program.PracticeOptions("first_battle"));
+        var content = Db.Instance.Content;
+        var levels = content.TutorialLevels.Concat(content.Levels).Select(level => level.Name).Where(HasHint).ToArray();
+        Assert.NotEmpty(levels);
+        Assert.All(levels, name =>
+        {
+            game.Host.Run(() => game.Get<PracticeSession>().Start(name, "meadow"));
+            var card = game.Host.Assets.Instantiate<TutorialPopup>("TutorialPopup", TutorialHandler.Canvas.Object).Transform;
+            game.Wait(0.3);
+            var edge = Enumerable.Range(0, 50).Select(i => card.ToScreen(card.Rect.Min + new Vector2(card.Size.X * i / 49, 0)));
+            var plates = game.Host.Scenes.FindAll<BuildingPlate>();
+            Assert.DoesNotContain(edge, pixel => plates.Any(plate => plate.Contains(Camera.Main!, pixel)));
+        });
+
+        bool HasHint(string name) =>
+            File.ReadAllText(Path.Combine(Program.Options.ContentFolder!, "levels", $"{name}.json")).Contains("\"pd\"");
     }
 
     [Fact]

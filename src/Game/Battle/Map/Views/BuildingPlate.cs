@@ -4,7 +4,9 @@ using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Battle.Map.Views;
 
-/// <summary>Positions a building's power plate so that it covers no other building, plate, bonus, mine, bridge or ramp.</summary>
+/// <summary>
+/// Positions a building's power plate so that it covers no other building, plate, bonus, mine, bridge, ramp or boss route.
+/// </summary>
 public sealed class BuildingPlate : Component
 {
     private const float SignUnitsPerWorldUnit = 100;
@@ -12,7 +14,7 @@ public sealed class BuildingPlate : Component
     /// <summary>The fraction of a plate that may overlap before the next anchor is preferred.</summary>
     private const float OverlapTolerance = 0.04f;
 
-    /// <summary>Covering a bridge, a ramp or a mine costs this much, relative to covering a building.</summary>
+    /// <summary>Covering a bridge, a ramp, a mine or a boss route costs this much, relative to covering a building.</summary>
     private const float ConnectorWeight = 0.5f;
 
     /// <summary>Approximate bounds of one hex of a bridge or ramp, and of a bonus with its plate, in world units.</summary>
@@ -33,12 +35,13 @@ public sealed class BuildingPlate : Component
     public required IReadOnlyList<Vector3> Anchors { get; init; }
 
     /// <summary>Moves each plate to the anchor with the least overlap on screen, the farthest building first.</summary>
-    public static void Arrange(MapBehaviour map, Camera camera)
+    public static void Arrange(MapBehaviour map, Camera camera, IEnumerable<(Hex From, Hex To)> bossLegs)
     {
         var plates = map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>()).OfType<BuildingPlate>()
             .ToArray();
         var connectors = map.BridgedHexes().Concat(map.Ramps.Keys)
             .Concat(map.Obstacles.Where(obstacle => obstacle.Value is MineObstacle).Select(mine => mine.Key))
+            .Concat(bossLegs.SelectMany(leg => HexesAlong(leg.From, leg.To)).Distinct())
             .Select(hex => WorldBounds(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
         var bonuses = map.CollectableBonuses.Keys
             .Select(hex => WorldBounds(camera, hex.ToVector(true) + bonusCenter, bonusSize)).ToArray();
@@ -58,6 +61,14 @@ public sealed class BuildingPlate : Component
 
     public bool Contains(Camera camera, Vector2 pixels) =>
         PlateBounds(camera, Sign.Transform.Position - Transform.Position).Contains(pixels.X, pixels.Y);
+
+    // A straight line is close enough to the path that a boss takes.
+    private static IEnumerable<Hex> HexesAlong(Hex from, Hex to)
+    {
+        var (start, end) = (from.ToVector(false), to.ToVector(false));
+        var steps = (int)MathF.Ceiling(Vector3.Distance(start, end) / CoreConstants.TILE_WIDTH);
+        return Enumerable.Range(0, steps + 1).Select(step => Vector3.Lerp(start, end, step / (float)steps).ToHex());
+    }
 
     private RectangleF BodyBounds(Camera camera) => WorldBounds(camera, Transform.Position + BodyCenter, BodySize);
 

@@ -47,6 +47,16 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
     /// <summary>In game time; 0 once the boss has appeared. Null while it waits for buildings, or if it is skipped.</summary>
     public double? SecondsToSpawn => CreatedUnit != null ? 0 : IsCreated ? null : spawnTime - GameTime.Now;
 
+    /// <summary>The pairs of consecutive waypoints, ending with the way back to the start.</summary>
+    public IEnumerable<(Hex First, Hex Second)> Legs
+    {
+        get
+        {
+            Hex[] stops = [StartVector.ToHex(), .. Paths.Select(waypoint => waypoint.To.Position.ToHex()), StartVector.ToHex()];
+            return stops.Zip(stops.Skip(1)).Where(leg => leg.First != leg.Second);
+        }
+    }
+
     public UnitType UnitType => UnitType.Tank;
     public IReadOnlyReactiveList<Unit> CreatedUnits => createdUnits;
     public bool CanAttack => IsCreated;
@@ -122,14 +132,12 @@ public sealed class BossFactory : IBossFactoryData, IUnitFactory, IDisposable
         else Skip("Its route is empty.");
     }
 
-    /// <summary>Joins the waypoints and the way back to the start. Legs without a path are left out.</summary>
+    /// <summary>Legs without a path are left out.</summary>
     private List<AttackPath> BuildRoute(Pathfinding pathfinding, MapBehaviour map)
     {
-        Hex[] waypoints = [StartVector.ToHex(), .. Paths.Select(waypoint => waypoint.To.Position.ToHex()), StartVector.ToHex()];
         return
         [
-            .. waypoints.Zip(waypoints.Skip(1))
-                .Where(leg => leg.First != leg.Second && map.Tiles.ContainsKey(leg.First) && map.Tiles.ContainsKey(leg.Second))
+            .. Legs.Where(leg => map.Tiles.ContainsKey(leg.First) && map.Tiles.ContainsKey(leg.Second))
                 .Select(leg => pathfinding.GetPath(leg.First, leg.Second, Prefab!))
                 .Where(path => path.Path is { Length: > 1 }),
         ];
