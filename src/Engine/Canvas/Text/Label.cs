@@ -35,6 +35,13 @@ public sealed class Label : Graphic, ILayoutElement
         set => Reshape(ref field, value);
     } = true;
 
+    /// <summary>Draws <see cref="Text"/> in upper case. Not for text with tags.</summary>
+    public bool IsUpperCase
+    {
+        get;
+        set => Reshape(ref field, value);
+    }
+
     public Font Font
     {
         get => field ??= Host.Current.Fonts.Black;
@@ -176,7 +183,7 @@ public sealed class Label : Graphic, ILayoutElement
         lines.IsWrapDisabled = !IsWrapped;
         var fonts = Host.Current.Fonts;
         if (fontsVersion == fonts.Version) return;
-        shaped.SetText(Text, new TextStyle(Font, FontSize), IsRichText, fonts);
+        shaped.SetText(IsUpperCase ? Text.ToUpperInvariant() : Text, new TextStyle(Font, FontSize), IsRichText, fonts);
         fontsVersion = fonts.Version;
     }
 

@@ -1,4 +1,5 @@
 using Skirmish.Framework;
+using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Loading;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -9,7 +10,9 @@ namespace Skirmish.Templates.App;
 internal static class LoadingScreen
 {
     /// <summary>The game's emblem and name on a full page.</summary>
-    public static Control Splash() => Page(BluePage,
+    public static Control Splash() => Stage(BluePage,
+        StageScenery(-1, Artwork.UnitOnStand("Titan"), Artwork.Unit("Helicopter")),
+        StageScenery(1, Artwork.UnitOnStand("Phoenix"), Artwork.Unit("Dragonfly")),
         Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),
         Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)));
 

@@ -21,7 +21,7 @@ internal static class BattlePassOffers
                     Art("Diamond", TopLeft(240, 60).Sized(70, 70)).Tilted(18),
                     Art("Token", TopRight(270, 70).Sized(84, 84)).Tilted(-16))
                 .As(ImageRole.Background),
-            Preview().Has(ValueBadge(Text().As(TextRole.BonusPower), 240).At(TopRight(110, -130)))
+            Preview().Has(ValueBadge(Text().As(TextRole.BonusPower), 240).At(TopRight(110, -130)).IgnoreLayout())
                 .As(InnerComponentRole.AllRewardsPreview),
             Preview().As(InnerComponentRole.CurrentRewardsPreview),
             MainButton(Text().As(TextRole.Cost)).As(ButtonRole.Buy)),
@@ -56,7 +56,8 @@ internal static class BattlePassOffers
     private static Image ValueBadge(Label value, float size) =>
         ProfitBadge(value, Localize("bp_offer_value"), size).As(ObjectRole.Unknown);
 
-    private static Image Preview() => Panel(Inset, Box(ContentWidth, 420),
-        Text(Medium with { Color = Yellow }, Top(36).Sized(640, 50)).As(TextRole.Header),
-        Grid(4, 196, 156).At(Stretch(16, 68, 16, 16)).OfItems("BattlePass/Reward").As(ContainerRole.Container));
+    private static Image Preview() => Panel(Inset, Box(ContentWidth, 0),
+            Text(Medium with { Color = Yellow }, Box(640, 50)).As(TextRole.Header),
+            Grid(4, 196, 156).OfItems("BattlePass/Reward").As(ContainerRole.Container))
+        .With(new Column { Spacing = 12, Padding = 16 }, new LayoutOverride { Width = ContentWidth });
 }

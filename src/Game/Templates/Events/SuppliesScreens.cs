@@ -105,7 +105,8 @@ internal static class SuppliesScreens
         var cover = Group(Stretch(), new Button().At(Stretch()).As(ButtonRole.Claim).Has(
             Showcase(Lagoon, Stretch(2), Rays(Box(300, 300), Color.White, 0.3f, rayOpacity: 0.2f)),
             Showcase(Gold, Stretch(2), Rays(Box(340, 340), Cream)).Has(Badge().At(TopRight(32, 32))).As(ObjectRole.Notification),
-            EmptyImage(Stretch(34, 30, 34, 38)).As(ImageRole.Icon),
+            EmptyImage(Stretch(34, 20, 34, 66)).As(ImageRole.Icon),
+            cell.progressBar = ProgressBar(Green).At(BottomStrip(38, y: 42, margin: 20)),
             HoverHighlight()));
         cover.With(cell.canvasGroup = new ControlGroup()).With(cell.fadeAnimation);
         cell.view = cell.At(Box(CellSize, CellSize)).With(cell.poofParticle = TimelinePresets.ShowFor(burst, 0.7))

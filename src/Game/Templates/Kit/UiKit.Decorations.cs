@@ -20,7 +20,7 @@ public static partial class UiKit
     public static Image Ribbon(Plate color, LabelSlot title, float width = 800, float height = 160) =>
         Decoration(null, Top(140).Sized(width, height))
             .With(new SizedSprite(size => Ornaments.Ribbon(color, size.X, size.Y)))
-            .Has(title.Fit(Title.On(color) with { Size = height * 0.44f },
+            .Has(title.Fit(Title.On(color) with { Size = height * 0.44f, IsUpperCase = true },
                 Stretch(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
 
     /// <summary>A word or two on a small flag.</summary>
@@ -124,12 +124,19 @@ public static partial class UiKit
             AlongTop(96, TopBarHeight - 8));
 
     /// <summary>Fills the space beside the page in a wide window. <paramref name="side"/> is -1 for left, 1 for right.</summary>
-    public static Control SideScenery(int side, Artwork pile, Artwork piece)
+    public static Control SideScenery(int side, Artwork pile, Artwork piece) => Scenery(side, pile, piece,
+        new Mask().At(Center(side * 348, 240).Sized(1400, 1300))
+            .Has(Rays(Center(side * -348).Sized(1300, 1300), CoolLight, 0.6f)));
+
+    /// <summary>The <see cref="SideScenery"/> of a <see cref="Stage"/>, which has rays of its own.</summary>
+    public static Control StageScenery(int side, Artwork pile, Artwork piece) =>
+        Scenery(side, pile, piece, Shadow(Center(0, 20).Sized(700, 180)));
+
+    private static Control Scenery(int side, Artwork pile, Artwork piece, Control background)
     {
         var shade = Color.Hex("#DCD0E0");
         return Group(Bottom(190, side * 920).Sized(0, 0),
-            new Mask().At(Center(side * 348, 240).Sized(1400, 1300))
-                .Has(Rays(Center(side * -348).Sized(1300, 1300), CoolLight, 0.6f)),
+            background,
             Art(pile, Center(0, 190).Sized(600, 420)).Colored(shade),
             Art(piece, Center(-150, 580).Sized(130, 130)).Colored(shade).Tilted(20),
             Art(piece, Center(150, 800).Sized(104, 104)).Colored(shade.MultiplyRgb(0.9f)).Tilted(-24),

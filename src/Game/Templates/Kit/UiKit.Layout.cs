@@ -20,16 +20,14 @@ public static partial class UiKit
     /// <summary>A full-screen background. In a wide window the page is a lit column between darker sides.</summary>
     public static Control Page(Plate color, params ReadOnlySpan<Component> parts)
     {
-        var patternColor = color.Top.MultiplyRgb(1.7f);
         var column = color with { Radius = 0, ShadowOpacity = 0.7f, BorderWidth = 4, BorderColor = Color.White.WithAlpha(0.2f) };
-        return Group(Stretch(),
-            Panel(new Plate(color.Top.MultiplyRgb(0.55f), color.Bottom.MultiplyRgb(0.55f)) { Radius = 0 },
-                Stretch(-4).AtWindow()),
-            Glow(Box(3000, 2800), color.Top, 0.35f),
-            Honeycomb(Stretch().AtWindow(), patternColor.WithAlpha(0.08f), tileWidth: 832),
-            Decoration(column, Fraction(0.5f, 0, 0.5f, 1).Sized(1128, 40).AtWindow())
-                .Has(Honeycomb(Stretch(), patternColor.WithAlpha(0.13f)))).Has(parts);
+        return Backdrop(color, Decoration(column, Fraction(0.5f, 0, 0.5f, 1).Sized(1128, 40).AtWindow())
+            .Has(Honeycomb(Stretch(), PatternColor(color).WithAlpha(0.13f)))).Has(parts);
     }
+
+    /// <summary>A full-screen background without the column, for one large picture. Its rays reach the window's edges.</summary>
+    public static Control Stage(Plate color, params ReadOnlySpan<Component> parts) =>
+        Backdrop(color, Rays(Center(0, 200).Sized(4400, 4400), color.Top, 0.9f, rayOpacity: 0.45f)).Has(parts);
 
     /// <summary>Darkens the whole window and blocks clicks on everything below.</summary>
     public static Image Dim() => new Image { Color = Color.Hex("#0A0C34C4") }.At(Stretch().AtWindow());
@@ -112,6 +110,14 @@ public static partial class UiKit
 
     /// <summary>Excludes a part from the layout of its row, column or dialog, so that it keeps its own place.</summary>
     public static T IgnoreLayout<T>(this T part) where T : Control => part.With(new LayoutOverride { IgnoresLayout = true });
+
+    private static Control Backdrop(Plate color, Control light) => Group(Stretch(),
+        Panel(new Plate(color.Top.MultiplyRgb(0.55f), color.Bottom.MultiplyRgb(0.55f)) { Radius = 0 }, Stretch(-4).AtWindow()),
+        Glow(Box(3000, 2800), color.Top, 0.35f),
+        Honeycomb(Stretch().AtWindow(), PatternColor(color).WithAlpha(0.08f), tileWidth: 832),
+        light);
+
+    private static Color PatternColor(Plate page) => page.Top.MultiplyRgb(1.7f);
 
     private static ScrollView Scrolling(Place place, Column content) =>
         new ScrollView().At(place).Has(content.At(Stretch()).With(new ContentFitter { Height = true }));

@@ -73,6 +73,12 @@ public static partial class UiKit
     private static Image CreateImage(Sprite? sprite, Place? place) =>
         new Image { Sprite = sprite, ReceivesPointer = false }.At(Box(96, 96)).At(place ?? Center());
 
+    public static T Greyed<T>(this T graphic) where T : Graphic
+    {
+        graphic.SetGreyscale(true);
+        return graphic;
+    }
+
     private static void SetGreyscale(this Graphic graphic, bool isGrey) =>
         graphic.OwnMaterial[Tint.DesaturationKey] = isGrey ? 1 : 0;
 
@@ -81,6 +87,7 @@ public static partial class UiKit
         label.FontSize = preset.Size;
         label.MinFontSize = Math.Min(preset.Size, MinFontSize);
         label.Outline = preset.Outline;
+        label.IsUpperCase = preset.IsUpperCase;
         return label.Colored(preset.Color);
     }
 }

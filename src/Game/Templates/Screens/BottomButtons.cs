@@ -27,12 +27,14 @@ internal static class BottomButtons
             notHighlightedColor = Color.White.WithAlpha(0),
             lockColor = Locked.Top,
             menuButtonClickedAudioKey = "ui_tap",
-            defaultScale = 0.92f,
+            defaultScale = 0.86f,
             highlightScale = 1.05f,
+            defaultBottomPadding = 44,
             highlightBottomPadding = 96,
         };
         return item.Named($"{type}").With(item.button = new Button(), item.layoutElement = new LayoutOverride { Width = 120 })
             .Has(
+            item.idleNameText = Text(Medium, Bottom(34).Sized(240, 46)).Colored(Muted),
             item.backgroundImage = MenuHighlight(),
             item.layoutGroup = new Column().At(Stretch()).Has(Group(Box(180, 134),
                 item.iconImage = Art(picture, Box(180, 134)),

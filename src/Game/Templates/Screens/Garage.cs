@@ -79,6 +79,7 @@ internal static class Garage
         screen.Has(Dialog(RarityRibbon(screen.nameText = Text()), screen.closeButton = CloseButton(),
         [
             Preview(screen),
+            screen.tokensHintText = Text(Small, Box(ContentWidth, 36)).Colored(Yellow),
             Grid(2, [.. screen.cardParameters.Values]),
             .. screen.abilities,
             screen.buttonsRow = Row(

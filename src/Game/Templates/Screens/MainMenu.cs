@@ -54,7 +54,8 @@ internal static class MainMenu
         screen.stars = [.. Enumerable.Range(0, 5).Select(_ => Star())];
         screen.Overlay().Has(
             Dialog(Violet, Localize(TITLE_RATEUS_TEXT), null,
-                    Paragraph(Localize(DESCRIPTION_RATEUS_TEXT)),
+                    Showcase(Purple, Box(ContentWidth, 380), Hero(Artwork.UnitOnStand("Tank"), Box(400, 310), PinkLight)),
+                    Text(Large, Box(ContentWidth, 70), Localize(DESCRIPTION_RATEUS_TEXT)),
                     Row([.. screen.stars.Select(star => star.Button)]),
                     Row(
                         Group(Box(400, 120), screen.laterButton = Button(Grey, Localize(LATER_BUTTON_TEXT))
@@ -72,20 +73,21 @@ internal static class MainMenu
 
     private static CustomRateUsLayout.StarButtonWrapper Star()
     {
-        var filled = Art("Star", Stretch());
-        return new(new Button().At(Box(150, 150)).Has(Art("Star", Stretch(8)).Colored(Locked.Bottom), filled), filled);
+        var filled = Art("Star", Stretch()).With(TimelinePresets.Pop(from: 0.6f).PlayOnEnable());
+        return new(new Button().At(Box(150, 150)).Has(Art("Star", Stretch(8)).Greyed().Colored(Muted), filled), filled);
     }
 
     private static SideColumns SideButtons()
     {
         var columns = new SideColumns();
         return columns.At(Stretch()).Has(
-            columns.leftOfferButtonsParent = SideColumn(TopLeft(106, 262).AtWindow()),
-            columns.rightOfferButtonsParent = SideColumn(TopRight(106, 262).AtWindow()));
+            columns.leftOfferButtonsParent = SideColumn(TopLeft(130, 240).AtWindow()),
+            columns.rightOfferButtonsParent = SideColumn(TopRight(130, 240).AtWindow()));
 
         static Column SideColumn(Place top)
         {
             var column = Column().WithWidth(170);
+            column.Spacing = 56;
             column.Transform.Pivot = new Vector2(0.5f, 1);
             return column.At(top);
         }

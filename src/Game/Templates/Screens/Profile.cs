@@ -50,8 +50,8 @@ internal static class Profile
     }
 
     [Template("Items/ProfileUnit")]
-    private static void SquadUnit(StatefulComponent view) => view.At(Box(206, 240)).WithStates(RarityStates).Has(
-        new Button().At(Stretch()).As(ButtonRole.Open).Has(
+    private static void SquadUnit(StatefulComponent view) => view.At(Box(206, 260)).WithStates(RarityStates).Has(
+        new Button().At(Stretch(0, 20, 0, 0)).As(ButtonRole.Open).Has(
             RewardCard(Common, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.CombatPower), "Power").ColoredByRarity()
                 .At(Stretch()),
             Chip(EmptyImage().As(ImageRole.UnitType), Text().As(TextRole.Description), Small).At(Top(8)).WithWidth(160),

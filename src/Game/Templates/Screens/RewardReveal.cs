@@ -26,9 +26,9 @@ internal static class RewardReveal
         screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18);
-        screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Page(VioletPage,
-            SideScenery(-1, "Coins2", "Coin"),
-            SideScenery(1, "Diamonds2", "Diamond"),
+        screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Stage(VioletPage,
+            StageScenery(-1, "Coins2", "Coin"),
+            StageScenery(1, "Diamonds2", "Diamond"),
             screen.chestParent = Group(Top(1240).Sized(0, 0)),
             screen.chestResultPoint = Group(Top(506).Sized(0, 0)),
             screen.animationCardsBlock = Group(Stretch(),
@@ -43,7 +43,7 @@ internal static class RewardReveal
                 screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680))),
             screen.completeCardsBlock = Result(screen),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
-            screen.pressToContinueText = Text(Large, Top(1842), Localize("rewards_tap_to_continue"))
+            screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue"))
                 .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
     }
 
@@ -115,7 +115,9 @@ internal static class RewardReveal
         screen.abilityPrefab = Assets.Get<UnitAbilityBehaviour>("Offers/Ability");
         screen.abilityPrefabNew = Assets.Get<UnitAbilityBehaviour>("Offers/AbilityTile");
         screen.view = screen.Overlay().AsView().WithStates(StateRole.Style1, StateRole.Style2);
-        screen.Has(Page(VioletPage,
+        screen.Has(Stage(VioletPage,
+            Confetti(Center(-1120, 100).Sized(1000, 1500), 30),
+            Confetti(Center(1120, 100).Sized(1000, 1500), 36),
             Glow(Top(640).Sized(1900, 1700), Color.White).As(ImageRole.GlobalBack),
             Hero(EmptyImage().As(ImageRole.Background), Top(640).Sized(760, 620), WarmLight)
                 .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.6).PlayOnEnable()),

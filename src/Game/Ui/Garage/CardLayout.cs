@@ -7,6 +7,7 @@ using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
@@ -22,7 +23,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     public Image unitPreview = null!, unitTypeImage = null!, levelUpCompleteImage = null!;
     public ProgressBar cardsProgress = null!;
     public Label nameText = null!, powerText = null!, costText = null!, addExpText = null!, levelText = null!;
-    public Label unitRarityTypeText = null!, unitTypeText = null!;
+    public Label unitRarityTypeText = null!, unitTypeText = null!, tokensHintText = null!;
     public Button closeButton = null!;
     public Control accountLevelExperienceParent = null!, buttonsRow = null!;
     public IReadOnlyDictionary<CardParametersType, CardParameter> cardParameters = null!;
@@ -81,7 +82,9 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         }).UntilDestroyed(this);
         UpgradeButton.OnClick.Subscribe(_ =>
         {
-            if (!unitData!.UpgradeCommand.Execute(unitData.Id))
+            var state = unitData!.State.Value;
+            if (!state.CanUpgrade()) LockedFeedback.Play(state.IsEnoughTokens() ? costText.Object.FindInParents<Row>()! : cardsProgress);
+            if (!unitData.UpgradeCommand.Execute(unitData.Id))
                 Host.Current.Broker.Publish(ShopData.ForProduct(ProductType.SoftCurrency));
         }).UntilDestroyed(this);
     }
@@ -116,7 +119,10 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     private void RenderButtons(UiUnitData data, UnitUpgradeState state)
     {
         var canUse = data.UseCommand.CanExecute.Value;
-        var hasUpgrade = !data.IsPreview && !state.IsMaxLevel && Db.Instance.User.Value.UserUnits.ContainsKey(data.Id);
+        var isOwned = Db.Instance.User.Value.UserUnits.ContainsKey(data.Id);
+        var hasUpgrade = !data.IsPreview && !state.IsMaxLevel && isOwned;
+        tokensHintText.Text = localizationManager.GetLocalizedString(isOwned ? "unit_tokens_missing" : "unit_not_owned");
+        tokensHintText.Object.SetActive(hasUpgrade ? !state.IsEnoughTokens() : !data.IsPreview && !isOwned);
         UseButton.Object.SetActive(canUse);
         UpgradeButton.Object.SetActive(hasUpgrade);
         buttonsRow.Object.SetActive(canUse || hasUpgrade);

@@ -5,6 +5,7 @@ using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
+using Skirmish.Framework.Tweening;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
@@ -44,6 +45,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
     public void Initialize(MainLayoutData data, CommonUiData commonUiData)
     {
         (this.data, this.commonUiData) = (data, commonUiData);
+        if (isLevelStarted && IsActive) Fade.In(Object);
         IsInitialized = isLevelStarted = false;
         compositeDisposable.Clear();
 
@@ -117,6 +119,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         compositeDisposable.Clear();
         canShowStartAnimation = isLevelStarted = true;
         commonUiData.UiController.AnimateStartLevel();
+        Fade.Out(Object, isDisable: false);
         startLevel.OnNext(currentStartLevelData);
     }
 }

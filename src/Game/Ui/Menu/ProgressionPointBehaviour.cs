@@ -1,6 +1,6 @@
-using System.Globalization;
 using Skirmish.Data.Users;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
@@ -38,8 +38,7 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
         takeButton.Object.SetActive(LevelChest != null);
         readyToOpenAnimation.StopAt(0);
 
-        string Format(string key) => string.Format(
-            CultureInfo.InvariantCulture, TarnWrapper.LocalizationManager.GetLocalizedString(key), data.LevelIndex);
+        string Format(string key) => TarnWrapper.LocalizationManager.Format(key, data.LevelIndex);
     }
 
     protected override void OnCreated()

@@ -1,8 +1,11 @@
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Users;
+using Skirmish.LiveOps.Conditions;
+using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Unit = System.Reactive.Unit;
 
@@ -45,6 +48,7 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
         item.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ =>
         {
             if (IsUnlocked(avatar)) Pick(avatar);
+            else LockedFeedback.Play(item.GetButton(ButtonRole.Buy).Button, GetUnlockHint(avatar));
             UpdateNotification(item, avatar);
         }).UntilDestroyed(item);
         if (!IsUnlocked(avatar) && avatar.OpenCondition is { } condition)
@@ -53,6 +57,10 @@ public sealed class PlayerCustomizationLayout : BaseLayout, IInitializableLayout
         UpdateNotification(item, avatar);
         iconsComponents.Add((item, avatar));
     }
+
+    private string GetUnlockHint(ProfileIconData avatar) => avatar.OpenCondition is AfterUserProfileLevel condition
+        ? commonUiData.LocalizationManager.Format("avatar_locked_by_level", condition.UserProfileLevel)
+        : commonUiData.LocalizationManager.GetLocalizedString("avatar_locked_by_purchase");
 
     private void Pick(ProfileIconData picked)
     {

@@ -54,6 +54,7 @@ public sealed partial class RewardsLayout
         {
             if (isOpenNow && !IsNew(reward)) break;
             rewardsCounter.Text = $"{rewards.Count - 1 - index}";
+            counterBlock.Object.SetActive(index < rewards.Count - 1);
             chest.Open();
             await (IsNew(reward) ? DropNewUnit(reward, token) : DropReward(reward, token));
         }

@@ -10,7 +10,8 @@ namespace Skirmish.Ui.Rewards;
 /// <summary>Reveals rewards that have already been granted, lists them, and offers the extra rewards of a chest.</summary>
 public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<RewardsData>
 {
-    private const float CardInterval = 0.15f, CardSeconds = 0.5f;
+    private const float CardInterval = 0.15f, CardSeconds = 0.5f, LargeCardsScale = 1.35f;
+    private const int LargeCardsMaxCount = 3;
 
     public Button skipButton = null!, openImmediatelyButton = null!;
     public Label lootBoxNameText = null!, pressToContinueText = null!;
@@ -98,6 +99,9 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     private void CenterResult()
     {
         foreach (var part in new[] { completeCardsBlock, chestResultPoint }) part.Transform.AnchoredPosition += shortResultOffset;
+        if (rewards.Count > LargeCardsMaxCount) return;
+        completeCardsParent.Transform.Pivot = new Vector2(0.5f, 1);
+        completeCardsParent.Scaled(LargeCardsScale);
     }
 
     private List<RewardView> AnimateCompleteCards(List<IClientReward> list, Control parent, bool isExtra = false)

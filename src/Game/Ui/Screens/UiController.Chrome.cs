@@ -7,6 +7,7 @@ using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Activities.Conditions;
 using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
@@ -107,7 +108,7 @@ public sealed partial class UiController
 
     private string? GetUnlockHint(ICondition[] unlock) =>
         unlock.OfType<ActivityAfterLevelCondition>().Max(condition => condition.Level) is { } level
-            ? string.Format(CommonUiData.LocalizationManager.GetLocalizedString("unlocks_after_level"), level)
+            ? CommonUiData.LocalizationManager.Format("unlocks_after_level", level)
             : null;
 
     private bool IsWindowLocked(MenuButtonType type, ICondition[] unlock) =>

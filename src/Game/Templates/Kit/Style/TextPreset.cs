@@ -4,6 +4,7 @@ namespace Skirmish.Templates.Kit.Style;
 public sealed record TextPreset(float Size, TextOutline? Outline = null)
 {
     public Color Color { get; init; } = Color.White;
+    public bool IsUpperCase { get; init; }
 
     /// <summary>Returns the preset with its outline in a dark shade of the background.</summary>
     public TextPreset On(Plate background) =>

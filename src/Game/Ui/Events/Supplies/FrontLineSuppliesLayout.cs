@@ -117,7 +117,8 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
     }
 
     private void RenderCell(FrontLineSuppliesQuestCellView cell, Quest quest) =>
-        cell.Render(new FrontLineSuppliesQuestCellViewData(quest.GetIcon(), quest.IsCompleted, quest.IsRewardClaimed, ui));
+        cell.Render(new FrontLineSuppliesQuestCellViewData(
+            quest.GetIcon(), quest.IsCompleted, quest.IsRewardClaimed, quest.Progress.Value, quest.TargetProgress, ui));
 
     private void RefreshChests()
     {

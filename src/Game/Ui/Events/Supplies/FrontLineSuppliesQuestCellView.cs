@@ -3,11 +3,12 @@ using Skirmish.Framework.Tweening;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Ui.Events.Supplies;
 
 public sealed record FrontLineSuppliesQuestCellViewData(Sprite QuestIcon, bool IsCompleted, bool IsClaimed,
-    CommonUiData CommonUiData)
+    int Progress, int Target, CommonUiData CommonUiData)
     : BaseViewData(CommonUiData);
 
 /// <summary>A quest of the grid; transparent once it is claimed. Emits the clicks of its button.</summary>
@@ -15,6 +16,7 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
 {
     public StatefulComponent view = null!;
     public ControlGroup canvasGroup = null!;
+    public ProgressBar progressBar = null!;
     public BaseTweenerBehaviour[] fadeAnimation = [];
     public Timeline poofParticle = null!;
 
@@ -26,6 +28,7 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
     {
         view.SetImage(ImageRole.Icon, data.QuestIcon);
         view.GetObject(ObjectRole.Notification).Object.SetActive(data is { IsCompleted: true, IsClaimed: false });
+        progressBar.Set(Math.Min(data.Progress, data.Target), data.Target);
         SetIsInteractable(!data.IsClaimed);
         canvasGroup.Alpha = data.IsClaimed ? 0 : 1;
     }

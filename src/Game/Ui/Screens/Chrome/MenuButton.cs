@@ -17,6 +17,9 @@ public sealed class MenuButton : Control, IObservable<Unit>
     public Button button = null!;
     public Image iconImage = null!, backgroundImage = null!;
     public Label buttonNameText = null!;
+
+    /// <summary>The smaller name of the normal look. The highlighted background covers it.</summary>
+    public Label idleNameText = null!;
     public ControlGroup textCanvasGroup = null!;
     public LayoutOverride layoutElement = null!;
     public LayoutGroup layoutGroup = null!;
@@ -70,7 +73,7 @@ public sealed class MenuButton : Control, IObservable<Unit>
             MenuButtonType.Garage => "menu_button_card",
             _ => null,
         };
-        if (key != null) buttonNameText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(key);
+        if (key != null) buttonNameText.Text = idleNameText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(key);
     }
 
     private void OnClick()

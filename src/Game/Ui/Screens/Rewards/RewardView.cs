@@ -65,7 +65,7 @@ public abstract class RewardView : BaseView<RewardViewData>
     public virtual void DisableClicks() { }
 
     protected virtual void ShowFraction(float fraction) =>
-        AmountLabel.Text = string.Format(format, (int)Math.Round(currentAmount * (double)fraction));
+        AmountLabel.Text = fraction > 0 ? string.Format(format, (int)Math.Round(currentAmount * (double)fraction)) : "";
 
     protected void SetIcon(Sprite? icon) => component.SetImage(ImageRole.Icon, icon);
 }

@@ -140,7 +140,13 @@ public sealed partial class DefaultShopView
     {
         if (purchasing is not SoftPurchasing { ProductType: var currency })
             ExceptionMessageView.Message(Localize(Constants.Localization.INTERNET_CONNECTION_PROBLEM));
-        else if (productTypeParent.ContainsKey(currency)) ScrollToProducts(currency, isForce: false);
+        else if (productTypeParent.ContainsKey(currency))
+        {
+            ScrollToProducts(currency, isForce: false);
+            ExceptionMessageView.Message(currency == ProductType.HardCurrency
+                ? Constants.Localization.REWARDS_LAYOUT_NOT_ENOUGH_HARD_CURRENCY
+                : Constants.Localization.NOT_ENOUGH_CURRENCY);
+        }
         else ExceptionMessageView.Message(refusal.Message);
     }
 }
