@@ -9,7 +9,7 @@ public static partial class UiKit
 {
     public static Image RarityRibbon(LabelSlot title) => Decoration(null, Box(800, 160))
         .OnRarity((ribbon, color) => ribbon.Sprite = Ornaments.Ribbon(color, 800, 160))
-        .Has(title.Fit(Title, Stretch(112, 10, 112, 37)));
+        .Has(title.Fit(Title with { IsUpperCase = true }, Stretch(112, 10, 112, 37)));
 
     public static Image RarityTag(LabelSlot text) => Decoration(null, Box(250, 62))
         .OnRarity((tag, color) => tag.Sprite = Ornaments.Pennant(color, 250, 62))

@@ -1,5 +1,6 @@
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
@@ -19,6 +20,7 @@ internal static class CommonPopups
     [Template("Layouts/InfoLayout")]
     private static void Info(InfoLayout screen) => screen.view = screen.Overlay().AsView(
         Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+            Showcase(Lagoon, Box(ContentWidth, 240), Hero(Emblem(Blue, "Help", 150), Box(150, 150), Cyan)),
             Paragraph(Text().As(TextRole.Description)),
             Button(Gold, Localize("message_ok")).As(ButtonRole.Close)));
 

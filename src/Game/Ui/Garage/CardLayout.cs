@@ -83,7 +83,8 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         UpgradeButton.OnClick.Subscribe(_ =>
         {
             var state = unitData!.State.Value;
-            if (!state.CanUpgrade()) LockedFeedback.Play(state.IsEnoughTokens() ? costText.Object.FindInParents<Row>()! : cardsProgress);
+            if (!state.CanUpgrade())
+                LockedFeedback.Play(state.IsEnoughTokens() ? costText.Object.FindInParents<Row>()! : cardsProgress);
             if (!unitData.UpgradeCommand.Execute(unitData.Id))
                 Host.Current.Broker.Publish(ShopData.ForProduct(ProductType.SoftCurrency));
         }).UntilDestroyed(this);
