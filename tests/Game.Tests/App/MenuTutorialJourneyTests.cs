@@ -21,6 +21,7 @@ using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.Products;
@@ -98,6 +99,20 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Assert.Same(menu.progressionMap.AvailableLevelChests[0].takeButton, Overlay!.Targets[0]);
         Game.PressEscape();
         Game.Press(menu.PlayButton);
+        Assert.NotNull(Game.Find<CoreLayout>());
+    }
+
+    [Fact]
+    public void A_locked_level_chest_names_its_level_and_the_hint_lets_the_next_click_through()
+    {
+        StartInMenu(level: 2);
+        var menu = Game.Find<MainLayout>()!;
+        Game.Press(menu.progressionMap.points[0].hintButton);
+        Assert.Equal("Win level 3 to open this chest", Game.Find<TextPopup>()!.textComponent.Text);
+        Assert.Same(menu, TopScreen);
+
+        Game.Press(menu.PlayButton);
+        Game.Wait(1);
         Assert.NotNull(Game.Find<CoreLayout>());
     }
 

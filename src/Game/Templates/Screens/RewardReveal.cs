@@ -4,6 +4,7 @@ using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -45,6 +46,7 @@ internal static class RewardReveal
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
             screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue"))
                 .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
+        screen.skipButton.With(new EscapeButton());
     }
 
     private static Control Result(RewardsLayout screen) => Group(Stretch(),

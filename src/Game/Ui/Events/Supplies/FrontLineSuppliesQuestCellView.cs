@@ -28,6 +28,7 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
     {
         view.SetImage(ImageRole.Icon, data.QuestIcon);
         view.GetObject(ObjectRole.Notification).Object.SetActive(data is { IsCompleted: true, IsClaimed: false });
+        progressBar.Object.SetActive(!data.IsClaimed);
         progressBar.Set(Math.Min(data.Progress, data.Target), data.Target);
         SetIsInteractable(!data.IsClaimed);
         canvasGroup.Alpha = data.IsClaimed ? 0 : 1;
@@ -38,6 +39,7 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
     public async Task PlayQuestRewardClaimedAnimation()
     {
         poofParticle.Play();
+        progressBar.Object.SetActive(false);
         var marker = view.GetObject(ObjectRole.Notification).Object;
         await Task.WhenAll(fadeAnimation.Select(tweener => tweener.Animate().Completion));
         if (marker.IsAlive()) marker.SetActive(false);
