@@ -3,10 +3,12 @@ using System.Reactive.Subjects;
 
 namespace Skirmish.Engine.Streams;
 
-/// <summary>A list with streams for added and removed items.</summary>
+/// <summary>A list with streams for added, removed and replaced items.</summary>
 public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
 {
     private readonly Subject<CollectionItem<int, T>> added = new(), removed = new();
+    private readonly Subject<CollectionReplacement<int, T>> replaced = new();
+    private readonly ReactiveProperty<int> size = new(0);
 
     public ReactiveList()
     {
@@ -19,11 +21,16 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
 
     public IObservable<CollectionItem<int, T>> Added => added;
     public IObservable<CollectionItem<int, T>> Removed => removed;
+    public IObservable<CollectionReplacement<int, T>> Replaced => replaced;
+
+    /// <summary>Changes after <see cref="Added"/> or <see cref="Removed"/> has emitted.</summary>
+    public IReadOnlyReactiveProperty<int> ObservableCount => size;
 
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
         added.OnNext(new CollectionItem<int, T>(index, item));
+        size.Value = Count;
     }
 
     protected override void RemoveItem(int index)
@@ -31,12 +38,14 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
         var item = this[index];
         base.RemoveItem(index);
         removed.OnNext(new CollectionItem<int, T>(index, item));
+        size.Value = Count;
     }
 
     protected override void SetItem(int index, T item)
     {
-        RemoveItem(index);
-        InsertItem(index, item);
+        var old = this[index];
+        base.SetItem(index, item);
+        replaced.OnNext(new CollectionReplacement<int, T>(index, old, item));
     }
 
     /// <summary>Removes items one by one from the end, so that <see cref="Removed"/> emits each.</summary>

@@ -24,6 +24,8 @@ public sealed record BillingProductMetadata(
 /// <summary>A product as the platform store reports it. The id is the catalogue id.</summary>
 public sealed record BillingProduct(string Id, BillingProductKind Kind, BillingProductMetadata Metadata)
 {
+    public string StoreSpecificId { get; init; } = Id;
+
     public bool IsEnabled { get; init; } = true;
 
     public bool AvailableToPurchase { get; init; } = true;
