@@ -18,7 +18,8 @@ internal static class AdCardTemplate
             Frame(Box(980, 1280),
                 RandomAd().At(Top(480)),
                 countdown.At(Bottom(300)).WithWidth(ContentWidth),
-                card.skipButton = Button(Grey, Localize("ad_break")).At(Bottom(150)),
+                card.skipButton = Button(Grey, Localize("ad_break")).At(Bottom(170))
+                    .Has(Text(Small, Bottom(-40).Sized(ContentWidth, 44), Localize("ad_break_hint"))),
                 card.closeButton = MainButton(Localize("ad_complete")).At(Bottom(150))
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
                 TimelinePresets.Pop().PlayOnEnable())));
