@@ -3,6 +3,7 @@ using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
 using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Events.Supplies;
@@ -90,6 +91,21 @@ public sealed class SuppliesJourneyTests : MenuJourneyTest
         Complete([quest]);
 
         Assert.True(cell.view.GetObject(ObjectRole.Notification).Object.IsActiveSelf);
+    }
+
+    [Fact]
+    public void Cell_shows_progress_made_on_the_open_screen()
+    {
+        StartInMenu(level: 23);
+        var cells = new SuppliesPlayer(Game).Open().Cells.ToArray();
+        var before = cells.Select(cell => cell.Quest.Progress.Value).ToArray();
+
+        Game.Get<IRewardsService>().Receive([new CoinReward(50)], "test");
+        Game.Wait(1);
+
+        var (view, quest) = cells.Where((cell, i) => cell.Quest.Progress.Value > before[i]).First();
+        Assert.False(quest.IsCompleted);
+        Assert.Equal(quest.Progress.Value / (float)quest.TargetProgress, view.progressBar.Value, 0.001f);
     }
 
     private void Complete(IEnumerable<Quest> quests)

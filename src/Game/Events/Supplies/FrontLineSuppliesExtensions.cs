@@ -17,7 +17,9 @@ public static class FrontLineSuppliesExtensions
     public static Quest[] GetQuestCells(this Quest[,] grid) =>
         grid.GetInnerTwoDimensionalArray(grid.GetLength(0) - 1, grid.GetLength(1) - 1).ToRowArray();
 
-    public static Quest[] GetChestCells(this Quest[,] grid) => [.. grid.ToRowArray().Except(grid.GetQuestCells())];
+    /// <summary>The last column from the top, ending with the main chest, then the last row from the left.</summary>
+    public static Quest[] GetChestCells(this Quest[,] grid) =>
+        [.. grid.GetColumn(grid.GetLength(1) - 1).Union(grid.GetRow(grid.GetLength(0) - 1))];
 
     public static Quest GetMainChest(this Quest[,] grid) => grid[grid.GetLength(0) - 1, grid.GetLength(1) - 1];
 

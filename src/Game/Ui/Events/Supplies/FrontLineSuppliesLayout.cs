@@ -109,7 +109,8 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
         {
             RenderCell(cell, quest);
 
-            // A reward claimed on this screen can complete a quest that counts currency.
+            // A reward claimed on this screen can advance or complete a quest that counts currency.
+            quest.Progress.Subscribe(value => cell.SetProgress(value, quest.TargetProgress)).AddTo(subscriptions);
             quest.Completed.Subscribe(_ => RenderCell(cell, quest)).AddTo(subscriptions);
             cell.Subscribe(_ => ShowQuestInfo(quest, cell)).AddTo(subscriptions);
         }
@@ -117,8 +118,7 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
     }
 
     private void RenderCell(FrontLineSuppliesQuestCellView cell, Quest quest) =>
-        cell.Render(new FrontLineSuppliesQuestCellViewData(
-            quest.GetIcon(), quest.IsCompleted, quest.IsRewardClaimed, quest.Progress.Value, quest.TargetProgress, ui));
+        cell.Render(new FrontLineSuppliesQuestCellViewData(quest.GetIcon(), quest.IsCompleted, quest.IsRewardClaimed, ui));
 
     private void RefreshChests()
     {

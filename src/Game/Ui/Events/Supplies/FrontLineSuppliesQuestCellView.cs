@@ -8,7 +8,7 @@ using Skirmish.Ui.Toolkit.Widgets;
 namespace Skirmish.Ui.Events.Supplies;
 
 public sealed record FrontLineSuppliesQuestCellViewData(Sprite QuestIcon, bool IsCompleted, bool IsClaimed,
-    int Progress, int Target, CommonUiData CommonUiData)
+    CommonUiData CommonUiData)
     : BaseViewData(CommonUiData);
 
 /// <summary>A quest of the grid; transparent once it is claimed. Emits the clicks of its button.</summary>
@@ -29,10 +29,11 @@ public sealed class FrontLineSuppliesQuestCellView : BaseView<FrontLineSuppliesQ
         view.SetImage(ImageRole.Icon, data.QuestIcon);
         view.GetObject(ObjectRole.Notification).Object.SetActive(data is { IsCompleted: true, IsClaimed: false });
         progressBar.Object.SetActive(!data.IsClaimed);
-        progressBar.Set(Math.Min(data.Progress, data.Target), data.Target);
         SetIsInteractable(!data.IsClaimed);
         canvasGroup.Alpha = data.IsClaimed ? 0 : 1;
     }
+
+    public void SetProgress(int value, int target) => progressBar.Set(Math.Min(value, target), target);
 
     public void SetIsInteractable(bool isInteractable) => CellButton.IsInteractable = isInteractable;
 
