@@ -228,7 +228,8 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [InlineData(14, Trouble.EventEnds)]
     [InlineData(17, Trouble.Restart)]
     [InlineData(17, Trouble.EventEnds)]
-    public void An_interruption_in_each_step_leaves_a_usable_menu_and_a_finished_tutorial_never_returns(int unlockLevel, Trouble trouble)
+    public void An_interruption_in_each_step_leaves_a_usable_menu_and_a_finished_tutorial_never_returns(
+        int unlockLevel, Trouble trouble)
     {
         StartInMenu(unlockLevel);
         SkipTutorials(false);

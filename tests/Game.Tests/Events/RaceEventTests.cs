@@ -79,7 +79,8 @@ public sealed class RaceEventTests : GameTest
     [InlineData(14, 61, RaceEventResultType.BotsWin)]
     [InlineData(15, 2000, RaceEventResultType.TimeOver)]
     [InlineData(0, 2000, RaceEventResultType.TimeOver)]
-    public void Stage_result_checks_the_time_limit_then_the_player_then_the_bots(int wins, int second, RaceEventResultType expected)
+    public void Stage_result_checks_the_time_limit_then_the_player_then_the_bots(
+        int wins, int second, RaceEventResultType expected)
     {
         StartGame();
         var results = new List<RaceEventResultType>();

@@ -76,23 +76,14 @@ internal static class Bosses
     }
 
     private static MultiGunFighterComponent CreateFighter(
-        Gun gun, Collider range, Transform turret, OwnerComponent owner, LoopMovementComponent movement) => new()
+        Gun gun, Collider range, Transform turret, OwnerComponent owner, LoopMovementComponent movement) =>
+        new()
         {
             attackRule = new CompositeAttackRule(new OwnerAttackRule(owner), new BuildingAttackRestrictionAttackRule()),
             movementState = new StunMovement(movement),
             shootAudioKey = "turret_turn",
             canAttackTogether = true,
-            guns =
-        [
-            new AdditionGun
-            {
-                Damage = gun.Damage,
-                StartAngle = -1,
-                EndAngle = 361,
-                Trigger = range,
-                Gun = turret,
-            },
-        ],
+            guns = [new AdditionGun { Damage = gun.Damage, StartAngle = -1, EndAngle = 361, Trigger = range, Gun = turret }],
         };
 
     private readonly record struct Gun(int Damage, float Cooldown);

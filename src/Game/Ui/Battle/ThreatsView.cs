@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reactive.Disposables;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Hexes;
@@ -7,12 +6,13 @@ using Skirmish.Battle.Units.Bosses;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Audio;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Ui.Battle;
 
 /// <summary>
-/// The part of the HUD for what the shares bar does not count: bosses, and the neutral buildings and enemy squads that still
-/// prevent the win when the bar is full.
+/// Shows boss warnings and boss bars. When the shares bar is full, also counts and marks the neutral buildings and enemy squads
+/// that still prevent the win.
 /// </summary>
 public sealed class ThreatsView : Control
 {
@@ -43,10 +43,8 @@ public sealed class ThreatsView : Control
         return views;
     }
 
-    private static string NameOf(BossFactory boss) => Localize($"boss_{boss.Prefab!.Object.Name.ToLowerInvariant()}");
-
-    private static string Localize(string key, object? value = null) =>
-        string.Format(CultureInfo.InvariantCulture, TarnWrapper.LocalizationManager.GetLocalizedString(key), value);
+    private static string NameOf(BossFactory boss) =>
+        TarnWrapper.LocalizationManager.GetLocalizedString($"boss_{boss.Prefab!.Object.Name.ToLowerInvariant()}");
 
     private void Warn(BossFactory boss, CompositeDisposable views)
     {
@@ -67,8 +65,9 @@ public sealed class ThreatsView : Control
         Component[] targets = isBarFull ? FindLastTargets(level, playerId) : [];
         Mark(targets);
         targetsPanel.Object.SetActive(targets.Length > 0);
-        if (targets is [var first, ..])
-            targetsText.Text = Localize(first is Unit ? "battle_squads_left" : "battle_buildings_left", targets.Length);
+        if (targets.Length == 0) return;
+        var key = targets[0] is Unit ? "battle_squads_left" : "battle_buildings_left";
+        targetsText.Text = TarnWrapper.LocalizationManager.Format(key, targets.Length);
     }
 
     // Neutral buildings come first, because the player has to act on them.

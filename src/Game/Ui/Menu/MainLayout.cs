@@ -6,6 +6,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Tweening;
+using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
@@ -104,10 +105,10 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
 
     private void UpdateStartButtonView(bool hasBoss)
     {
-        var (texts, culture) = (commonUiData.LocalizationManager, CultureInfo.InvariantCulture);
-        var levelName = string.Format(culture, texts.GetLocalizedString(BUTTON_PLAY), currentStartLevelData.LevelIndex);
+        var texts = commonUiData.LocalizationManager;
+        var levelName = texts.Format(BUTTON_PLAY, currentStartLevelData.LevelIndex);
         simpleStartButtonLabel.Text = levelName;
-        bossStartButtonLabel.Text = string.Format(culture, BOSS_BUTTON_TEXT_FORMAT,
+        bossStartButtonLabel.Text = string.Format(CultureInfo.InvariantCulture, BOSS_BUTTON_TEXT_FORMAT,
             bossButtonTextSizeFirstRow, levelName, bossButtonTextSizeSecondRow, texts.GetLocalizedString(BOSS_BUTTON_PLAY));
         simpleStartButtonView.Object.SetActive(!hasBoss);
         bossStartButtonView.Object.SetActive(hasBoss);

@@ -13,7 +13,7 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
     public Label levelIndexText = null!;
     public Button takeButton = null!;
 
-    /// <summary>Takes the clicks while there is nothing to open.</summary>
+    /// <summary>Active in place of <see cref="takeButton"/> while the chest is locked or already opened.</summary>
     public Button hintButton = null!;
     public Control chest = null!;
     public Timeline readyToOpenAnimation = null!;

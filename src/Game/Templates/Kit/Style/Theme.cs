@@ -51,7 +51,7 @@ public static class Theme
         VioletPage = new(Color.Hex("#4A2A9E"), Color.Hex("#1C1A52")),
         WinePage = new(Color.Hex("#7A2260"), Color.Hex("#3A1444"));
 
-    /// <summary>A neutral surface for images that code colours.</summary>
+    /// <summary>A white surface for images that are tinted at run time.</summary>
     public static readonly Plate Tintable = Raised("#FFFFFF", "#B8B8B8");
 
     /// <summary>The surface of dialogs.</summary>

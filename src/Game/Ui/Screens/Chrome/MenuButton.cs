@@ -18,7 +18,7 @@ public sealed class MenuButton : Control, IObservable<Unit>
     public Image iconImage = null!, backgroundImage = null!;
     public Label buttonNameText = null!;
 
-    /// <summary>The smaller name of the normal look. The highlighted background covers it.</summary>
+    /// <summary>The caption of the unselected state. The highlighted background covers it.</summary>
     public Label idleNameText = null!;
     public ControlGroup textCanvasGroup = null!;
     public LayoutOverride layoutElement = null!;
@@ -39,7 +39,7 @@ public sealed class MenuButton : Control, IObservable<Unit>
 
     public IDisposable Subscribe(IObserver<Unit> observer) => click.Subscribe(observer);
 
-    /// <param name="lockedHint">The answer to a click while the button is locked.</param>
+    /// <param name="lockedHint">Localized text, shown when the locked button is clicked.</param>
     public void SetLocked(bool isLocked, string? lockedHint = null)
     {
         (this.isLocked, this.lockedHint) = (isLocked, lockedHint);

@@ -4,14 +4,14 @@ using Skirmish.Ui.Screens.Popups;
 
 namespace Skirmish.Ui.Screens.Widgets;
 
-/// <summary>Answers a press on the disabled control of this object with a shake and the error sound.</summary>
+/// <summary>Plays a shake and the error sound when this object's disabled control is pressed.</summary>
 public sealed class LockedFeedback(Control shakenPart) : Component, IPressHandler
 {
     private const float ShakeDistance = 14;
 
     private static readonly AudioKey errorKey = "ui_error";
 
-    /// <summary>The same answer for a control that stays interactable.</summary>
+    /// <summary>The same feedback for a control that stays interactable.</summary>
     /// <param name="part">Must not be positioned by a layout group.</param>
     /// <param name="hint">A localized text, shown above the part.</param>
     public static void Play(Control part, string? hint = null)
