@@ -13,13 +13,15 @@ public sealed class WholeBattleTests
     [Fact]
     public void Same_seed_gives_the_same_battle()
     {
-        double[] durations = [.. new[] { 1, 1, 2 }.Select(seed =>
+        double[] durations = [.. new[] { 1, 1, 2, 3 }.Select(seed =>
         {
-            using var game = Start("two_enemies", seed);
+            using var game = Start("rocket_star", seed);
             return new BattlePlayer(game).Play().Seconds;
         })];
         Assert.Equal(durations[0], durations[1]);
-        Assert.NotEqual(durations[0], durations[2]);
+
+        // Two seeds can give the same duration by chance.
+        Assert.Contains(durations[2..], duration => duration != durations[0]);
     }
 
     [Fact]
