@@ -206,7 +206,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Assert.Null(Game.Find<RewardsLayout>());
         Assert.True(IsSet(IS_SHOP_TUTORIAL_SHOWED_KEY));
 
-        // The tutorial must not take the next rewards for its own and leave the shop after them.
+        // The tutorial must not react to a later, unrelated rewards screen by leaving the shop.
         SkipTutorials(true);
         if (Overlay != null) Game.PressEscape();
         Game.Host.Broker.Publish(new RewardsData("", "", Game.Get<UiController>().CommonUiData.UnitViewsStorage,

@@ -56,7 +56,7 @@ public sealed class BattlePassPlayer(GameSession game)
         return true;
     }
 
-    // The row has no view until it is scrolled into view.
+    // The list creates the row only once it is inside the viewport.
     private Button ScrollToRenewableChest(BattlePassLayout screen)
     {
         game.Host.Pointers.Move(0, GameSession.CenterOf(screen.battlePassUpdatedScrollerContainerView.updatedScroller));
