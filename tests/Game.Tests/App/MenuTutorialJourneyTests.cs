@@ -266,6 +266,25 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Escape_does_not_skip_the_account_level_introduction()
+    {
+        StartInMenu(level: 8);
+        SkipTutorials(false);
+        Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        Assert.True(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
+
+        Game.PressEscape();
+        Game.Wait(3);
+        Assert.IsType<AccountLevelLayout>(TopScreen);
+
+        Game.PressEscape();
+        Game.Wait(1);
+        Assert.Null(Game.Find<AccountLevelLayout>());
+    }
+
+    [Fact]
     public void A_step_ends_without_an_error_when_a_popup_leads_to_another_screen()
     {
         StartInMenu(level: 3);

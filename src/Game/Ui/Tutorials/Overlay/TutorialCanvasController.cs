@@ -19,12 +19,20 @@ public sealed class TutorialCanvasController : IDisposable
     private CanvasRoot? tutorialCanvas;
     private TutorialGraphicRaycaster raycaster = null!;
     private double secondsWithoutTarget;
+    private bool ignoresEscape;
     private (Control Target, Vector2 Position)? pinnedScroll;
 
     public IObservable<TutorialInterruption> Interrupted => interrupted;
 
     /// <summary>Covers the screens with an invisible layer that takes all pointer input.</summary>
     public void Block() => Show([], null, alpha: 0);
+
+    /// <summary>Like <see cref="Block"/>, but also ignores Escape. Only for steps that end by themselves.</summary>
+    public void BlockAllInput()
+    {
+        Block();
+        ignoresEscape = true;
+    }
 
     /// <param name="highlighted">The control that the cut-out follows.</param>
     public void PointAt(IReadOnlyList<Control> targets, Control highlighted, bool isDimmed) =>
@@ -48,6 +56,7 @@ public sealed class TutorialCanvasController : IDisposable
     {
         if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
         tutorialCanvas.Object.SetActive(true);
+        ignoresEscape = false;
         raycaster.BackgroundAlpha = alpha;
         raycaster.SetTargets(targets, highlighted);
     }
@@ -57,7 +66,7 @@ public sealed class TutorialCanvasController : IDisposable
         var canvas = Host.Current.Assets.Instantiate<CanvasRoot>(Constants.TutorialUiPathConstants.TUTORIAL_CANVAS);
         canvas.Object.KeepAcrossSceneLoads();
         raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
-        Host.Current.Keys.Back.Where(_ => canvas.IsActive)
+        Host.Current.Keys.Back.Where(_ => canvas.IsActive && !ignoresEscape)
             .Subscribe(_ => interrupted.OnNext(TutorialInterruption.Dismissed)).UntilDestroyed(canvas);
         Frames.Every.Where(_ => canvas.IsActive).Subscribe(_ => WatchTarget()).UntilDestroyed(canvas);
         return canvas;

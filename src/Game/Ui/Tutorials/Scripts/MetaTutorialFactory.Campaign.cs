@@ -55,7 +55,8 @@ public sealed partial class MetaTutorialFactory
         Await(token => Frames.Wait(2, token)),
         WaitFor(WaitForAnyMenu(), or: () => uiController.GetTopLayout() is CardLayout && IsOpen<GarageLayout>()),
         Do(() => CommonRepository.IsLevelUpTutorialComplete = true),
-        Do(overlay.Block),
+        // The flag is already set, so an Escape meant for the card would skip the introduction permanently.
+        Do(overlay.BlockAllInput),
         Await(token => GameTime.Delay(2, token)),
         Open<PlayerProfileLayout, PlayerProfileLayoutData>(() => new(showLevelUpAnimation: false)),
         Open<AccountLevelLayout, ShowAccountLevelPopUpData>(() => new(Me.AccountLevelData, HasAnimation: true)),
