@@ -11,6 +11,9 @@ internal static class CommonPopups
     [Template("Layouts/ConfirmationLayout")]
     private static void Confirmation(ConfirmationLayout screen) => screen.view = screen.Overlay().AsView(
             Dialog(Blue, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+                Showcase(Indigo, Box(ContentWidth, 320),
+                    screen.defaultPicture = Hero(Emblem(Orange, "ExclamationThick", 170), Box(170, 170), WarmLight),
+                    screen.customPicture = Hero(EmptyImage().As(ImageRole.Icon), Box(300, 260), WarmLight)),
                 Paragraph(Text().As(TextRole.Description)),
                 Row(
                     Button(Grey, Text().As(TextRole.CancelText)).As(ButtonRole.Cancel).VisibleIn(StateRole.Style1),

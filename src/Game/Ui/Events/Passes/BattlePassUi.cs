@@ -18,6 +18,8 @@ namespace Skirmish.Ui.Events.Passes;
 /// <summary>Texts, pictures and popups that the screens of the pass share.</summary>
 internal static class BattlePassUi
 {
+    public static Sprite PremiumIcon => GetIcon("premium");
+
     public static string Localize(string key, params object[] args) =>
         TarnWrapper.LocalizationManager.Format(key, args);
 
@@ -45,7 +47,7 @@ internal static class BattlePassUi
     public static void AskToBuyPreviousColumn(UiController uiController, Action onContinue) =>
         uiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new ConfirmationLayoutData(
             BP_OFFER_REQUIRMENT_HEADER, BP_OFFER_REQUIRMENT_INFO, BP_LAST_CHANCE_CANCEL_BUTTON_LABEL,
-            BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, onContinue, CancelAction: null));
+            BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, onContinue, CancelAction: null) { Picture = PremiumIcon });
 
     public static void SetTutorialHand(StatefulComponent view, bool isActive, Vector3 worldPosition)
     {

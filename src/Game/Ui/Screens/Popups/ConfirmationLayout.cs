@@ -6,6 +6,7 @@ namespace Skirmish.Ui.Screens.Popups;
 public sealed class ConfirmationLayout : BaseLayout, IInitializableLayout<BaseConfirmationLayoutData>
 {
     public StatefulComponent view = null!;
+    public Control defaultPicture = null!, customPicture = null!;
 
     private Action? confirmAction, cancelAction, closeAction;
 
@@ -16,6 +17,9 @@ public sealed class ConfirmationLayout : BaseLayout, IInitializableLayout<BaseCo
         confirmAction = cancelAction = closeAction = null;
         SetText(TextRole.Header, data.Header);
         SetText(TextRole.Description, data.Content);
+        defaultPicture.Object.SetActive(data.Picture == null);
+        customPicture.Object.SetActive(data.Picture != null);
+        if (data.Picture != null) view.SetImage(ImageRole.Icon, data.Picture);
         switch (data)
         {
             case ConfirmationLayoutData question:

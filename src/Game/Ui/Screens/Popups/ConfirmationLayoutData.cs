@@ -1,7 +1,11 @@
 namespace Skirmish.Ui.Screens.Popups;
 
 /// <summary>All texts are localization keys or finished texts.</summary>
-public record BaseConfirmationLayoutData(string Header, string Content, bool HasCloseButton);
+public record BaseConfirmationLayoutData(string Header, string Content, bool HasCloseButton)
+{
+    /// <summary>Null keeps the template's default picture.</summary>
+    public Sprite? Picture { get; init; }
+}
 
 /// <summary>A message with one button.</summary>
 public record InformationLayoutData(string Header, string Content, string Confirm, Action? ConfirmAction, bool HasCloseButton)

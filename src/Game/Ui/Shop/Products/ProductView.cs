@@ -170,6 +170,9 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
         }
         commonUiData.UiController.LoadLayout<ConfirmationLayout, ConfirmationLayoutData>(new(
             Localize(texts.Header), string.Format(Localize(texts.Description), productViewData.Header, choice.PriceData.Price),
-            Localize(CONFIRMATION_BUTTON_CANCEL), Localize(CONFIRMATION_BUTTON_CONTINUE), () => buy.OnNext(request), null));
+            Localize(CONFIRMATION_BUTTON_CANCEL), Localize(CONFIRMATION_BUTTON_CONTINUE), () => buy.OnNext(request), null)
+        {
+            Picture = icon.Sprite,
+        });
     }
 }

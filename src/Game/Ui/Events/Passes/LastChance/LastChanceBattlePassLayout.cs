@@ -71,7 +71,10 @@ public sealed class LastChanceBattlePassLayout : BaseLayout, IInitializableLayou
         else
             commonUiData.UiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new ConfirmationLayoutData(
                 BP_LAST_CHANCE_CLOSE_TITLE, BP_LAST_CHANCE_CLOSE_DESCRIPTION, BP_LAST_CHANCE_CANCEL_BUTTON_LABEL,
-                BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, ContinueAction: null, CancelAction: HideLayout));
+                BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, ContinueAction: null, CancelAction: HideLayout)
+            {
+                Picture = BattlePassUi.PremiumIcon,
+            });
     }
 
     private void HideLayout()
