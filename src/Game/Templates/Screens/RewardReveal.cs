@@ -50,7 +50,8 @@ internal static class RewardReveal
     }
 
     private static Control Result(RewardsLayout screen) => Group(Stretch(),
-        screen.chestlessPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight),
+        screen.coinsPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight),
+        screen.diamondsPicture = Hero("Diamonds3", Top(506).Sized(620, 440), Cyan),
         new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Has(
             screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
                 .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
@@ -138,7 +139,7 @@ internal static class RewardReveal
                 EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
                 Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)),
             screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).VisibleIn(StateRole.Style1),
-            MainButton(Localize("collect_reward")).At(Top(1740)).As(ButtonRole.Buy)));
+            MainButton(Localize("collect_reward")).At(Top(1740)).With(new EscapeButton()).As(ButtonRole.Buy)));
     }
 
     [Template("Layouts/TakeChestLayout")]

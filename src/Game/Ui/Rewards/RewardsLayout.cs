@@ -15,7 +15,11 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
 
     public Button skipButton = null!, openImmediatelyButton = null!;
     public Label lootBoxNameText = null!, pressToContinueText = null!;
-    public Control animationCardsBlock = null!, completeCardsBlock = null!, completeCardsParent = null!, chestlessPicture = null!;
+    public Control animationCardsBlock = null!, completeCardsBlock = null!, completeCardsParent = null!;
+
+    /// <summary>Shown above rewards that do not come from a chest.</summary>
+    public Control coinsPicture = null!, diamondsPicture = null!;
+
     public ScrollView completeRewardsScroll = null!;
     public RewardViews cardTemplates = null!;
     public Func<Control> createNewTag = null!;
@@ -88,7 +92,9 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         pressToContinueText.Object.SetActive(false);
         animationCardsBlock.Object.SetActive(false);
         completeCardsBlock.Object.SetActive(true);
-        chestlessPicture.Object.SetActive(chest == null);
+        var showsDiamonds = rewards.OfType<DiamondReward>().Any() && !rewards.OfType<CoinReward>().Any();
+        coinsPicture.Object.SetActive(chest == null && !showsDiamonds);
+        diamondsPicture.Object.SetActive(chest == null && showsDiamonds);
         chestParent.Object.SetActive(true);
         chest?.Open();
         chest?.Transform.FlyTo(chestResultPoint.Transform, seconds: 0.35);
