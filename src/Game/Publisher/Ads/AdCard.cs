@@ -20,7 +20,7 @@ public sealed class AdCard : Component
     });
 
     public Image progressBar = null!;
-    public Label secondsLabel = null!;
+    public Label secondsLabel = null!, waitText = null!;
     public Button closeButton = null!, skipButton = null!;
 
     private Action<bool>? onClosed;
@@ -50,6 +50,7 @@ public sealed class AdCard : Component
         if (secondsLeft == 0)
         {
             skipButton.Object.SetActive(false);
+            waitText.Object.SetActive(false);
             closeButton.Object.SetActive(true);
         }
         if (elapsed > DurationSeconds + AutoCloseSeconds) Close(true);
@@ -59,6 +60,7 @@ public sealed class AdCard : Component
     {
         this.onClosed = onClosed;
         skipButton.Object.SetActive(hasReward);
+        waitText.Object.SetActive(!hasReward);
         closeButton.OnClick.Subscribe(_ => Close(true)).UntilDestroyed(this);
         skipButton.OnClick.Subscribe(_ => Close(false)).UntilDestroyed(this);
         (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);

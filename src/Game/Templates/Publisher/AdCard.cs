@@ -18,6 +18,7 @@ internal static class AdCardTemplate
             Frame(Box(980, 1280),
                 RandomAd().At(Top(480)),
                 countdown.At(Bottom(300)).WithWidth(ContentWidth),
+                card.waitText = Text(Large, Bottom(150).Sized(ContentWidth, 70), Localize("ad_wait")).Colored(Muted),
                 card.skipButton = Button(Grey, Localize("ad_break")).At(Bottom(170))
                     .Has(Text(Small, Bottom(-40).Sized(ContentWidth, 44), Localize("ad_break_hint"))),
                 card.closeButton = MainButton(Localize("ad_complete")).At(Bottom(150))

@@ -5,6 +5,7 @@ using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
@@ -31,7 +32,7 @@ internal static class Garage
             SideScenery(-1, Artwork.UnitOnStand("Tank"), "Token"),
             SideScenery(1, Artwork.UnitOnStand("Helicopter"), "Token"),
             screen.scrollView = ScrollList(Stretch(0, TopBarHeight, 0, BottomBarHeight),
-                Ribbon(Blue, Localize(HEADER_MY_TEAM)),
+                Ribbon(Blue, Localize(HEADER_MY_TEAM), width: 560, height: 150),
                 Panel(Inset, Box(1040, CardHeight + 56), Row([.. screen.squadSlots.Values.Select(slot => slot.Parent)])),
                 Group(Box(1000, 84),
                     Amount("Power", screen.powerText = Text(), Heading),
@@ -88,7 +89,7 @@ internal static class Garage
                         Text(Localize(BUTTON_UPGRADE)).GreyIn(StateRole.Locked), screen.costText = Text(), "Coin")
                     .GreySurfaceIn(StateRole.Locked).WithWidth(580).Named("Upgrade")
                     .Has(screen.accountLevelExperienceParent =
-                        Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(76, -6)).WithWidth(156))),
+                        Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(50, 6)).WithWidth(128))),
         ]));
     }
 
@@ -109,7 +110,9 @@ internal static class Garage
             Art(Artwork.Unit($"{type}"), Top(130).Sized(180, 150)).Colored(Ink.WithAlpha(0.6f)),
             Text(Medium, Bottom(84).Sized(210, 46), Localize(GetUnitTypeKey(type))),
             Text(Small, Bottom(40).Sized(210, 40), Localize("squad_slot_empty")).Colored(Muted));
-        return new(Group(Box(CardWidth, CardHeight), placeholder), placeholder);
+        var button = new Button().At(Stretch()).Has(HoverHighlight());
+        button.OnClick.Subscribe(_ => LockedFeedback.Play(placeholder, Localize("squad_slot_hint"))).UntilDestroyed(button);
+        return new(Group(Box(CardWidth, CardHeight), placeholder.Has(button)), placeholder);
     }
 
     private static CardParameter Stat(Plate color, string icon, string titleKey)

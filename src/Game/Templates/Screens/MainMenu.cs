@@ -74,7 +74,8 @@ internal static class MainMenu
     private static CustomRateUsLayout.StarButtonWrapper Star()
     {
         var filled = Art("Star", Stretch()).With(TimelinePresets.Pop(from: 0.6f).PlayOnEnable());
-        return new(new Button().At(Box(150, 150)).Has(Art("Star", Stretch(8)).Greyed().Colored(Muted), filled), filled);
+        return new(new Button().At(Box(150, 150)).Has(Art("Star", Stretch(8)).Greyed().Colored(Muted), filled, HoverHighlight()),
+            filled);
     }
 
     private static SideColumns SideButtons()

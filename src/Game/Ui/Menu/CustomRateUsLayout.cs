@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.Data.Events;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
@@ -58,6 +59,7 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
             return;
         }
         if (currentRate >= MinStarsForStore) TarnWrapper.RateUsManager.OpenAndroidMarket();
+        ExceptionMessageView.Message("rateus_thanks");
         Finish(currentRate);
     }
 
