@@ -132,6 +132,10 @@ internal static class RaceScreens
         screen.islandMarks = [.. names.Select(_ => Art("Check", Center(80, -30).Sized(96, 90)))];
         var bar = ProgressBar(Gold, height: 36).At(Center(-55, -20)).WithWidth(690);
         screen.raceProgressImage = bar.Fill;
+        var copter = Art(RaceArt.PlayerCopter, Box(150, 100));
+        Frames.Watch(() => bar.Fill.FillAmount)
+            .Subscribe(fill => copter.Transform.AnchoredPosition = new Vector2(-340 + fill * bar.Size.X, 70))
+            .UntilDestroyed(copter);
         return Group(Stretch(),
             Dim(),
             new Button { HasPressAnimation = false }.At(Stretch().AtWindow()).As(ButtonRole.Back),
@@ -140,8 +144,7 @@ internal static class RaceScreens
                 CloseButton().At(TopRight(30, 20)).As(ButtonRole.Close),
                 Text(Medium, Top(160).Sized(ContentWidth, 110)).As(TextRole.Description),
                 Showcase(Lagoon, Top(700).Sized(ContentWidth, 940))
-                    .Has(bar, Art(RaceArt.PlayerCopter, Center(-360, 60).Sized(170, 110)))
-                    .Has([.. names.Select(Island)])
+                    .Has([bar, .. names.Select(Island), copter])
                     .Has(screen.infoPopupRewardInfoPopupPivot = Group(Box(0, 0),
                         screen.infoPopupRewardInfoPopup = RewardPopup(offset: 60).At(Center(0, 66)))),
                 Text(Large, Bottom(206).Sized(ContentWidth, 70)).As(TextRole.MainDescription),

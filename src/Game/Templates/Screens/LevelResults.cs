@@ -14,7 +14,7 @@ internal static class LevelResults
     {
         (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft | CounterType.Hard, false);
         (screen.openAudioKey, screen.closeAudioKey, screen.fanfareKey, screen.coinsCountKey) = ("", "", "win", "coin");
-        (screen.delayToAnimateRewardText, screen.delayToAddCoinsBonus) = (0.5f, 0.9f);
+        (screen.delayToAnimateRewardText, screen.delayToAddCoinsBonus) = (0.25f, 0.55f);
         screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
             Dim(),
             Glow(Top(460).Sized(2000, 1700), Indigo.Bottom, 0.8f),
