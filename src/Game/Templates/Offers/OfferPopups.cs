@@ -49,7 +49,7 @@ internal static class OfferPopups
                 Art("Diamond", TopLeft(110, 110).Sized(90, 90)).Tilted(20),
                 Sparkles(Top(250).Sized(700, 400), count: 7),
                 screen.playWithoutAdsText = Text(Large, Bottom(104).Sized(840, 180))),
-            SectionTitle(Violet, screen.bonusText = Text()).WithWidth(ContentWidth),
+            SectionTitle(Violet, screen.bonusText = Text(), ContentWidth),
             RewardsPanel(screen.rewardsParent = Row()),
             screen.salePriceView = SalePrice());
     }

@@ -22,7 +22,9 @@ internal static class Tanks
         blade.At(0, 0.01, 0.004).Repeated(3, 0.13, 0, 0).Box(0.05, 0.085, 0.025, tank.Trim);
         blade.At(0, 0.01, 0.005).Repeated(5, 0.085, 0, 0).Rotated(0, 125).Cone(0.02, 0.05, Wall, sides: 4);
         Cupola(turret, 0.125, tank.Trim);
-        turret.Mirrored().At(0.075, 0.005, 0.115).Rotated(28, -12).Box(0.11, 0.125, 0.02, Wall, bevel: 0.006, edge: tank.Trim);
+        var shield = turret.Mirrored().At(0.075, 0.005, 0.115).Rotated(28, -12);
+        shield.Box(0.11, 0.125, 0.02, Concrete, bevel: 0.006);
+        shield.At(0, 0.015, 0.004).Repeated(2, 0.05, 0, 0).Box(0.03, 0.095, 0.02, tank.Trim);
         turret.At(0, 0.055, 0.08).Cannon(0.025, 0.22, tank.Trim);
         tank.Muzzle = new Vector3(0, 0.055f, 0.31f);
     }

@@ -47,7 +47,8 @@ internal static class BattlePassUi
     public static void AskToBuyPreviousColumn(UiController uiController, Action onContinue) =>
         uiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new ConfirmationLayoutData(
             BP_OFFER_REQUIRMENT_HEADER, BP_OFFER_REQUIRMENT_INFO, BP_LAST_CHANCE_CANCEL_BUTTON_LABEL,
-            BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, onContinue, CancelAction: null) { Picture = PremiumIcon });
+            BP_LAST_CHANCE_CONFIRM_BUTTON_LABEL, onContinue, CancelAction: null)
+        { Picture = PremiumIcon });
 
     public static void SetTutorialHand(StatefulComponent view, bool isActive, Vector3 worldPosition)
     {
