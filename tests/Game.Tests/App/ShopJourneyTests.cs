@@ -54,7 +54,7 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         Assert.Matches("^(00:5|01:00)", chest.freeTimerText.Text);
 
         Grant(new KeyReward("rare_chest", 2));
-        Assert.Equal("2 / 1", Assert.Single(chest.ActivePriceViews).priceText.Text);
+        Assert.Equal("OPEN (2/1)", Assert.Single(chest.ActivePriceViews).priceText.Text);
     }
 
     [Fact]
