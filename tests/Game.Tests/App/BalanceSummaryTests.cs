@@ -11,7 +11,7 @@ public sealed class BalanceSummaryTests
     {
         CampaignRecord[] runs =
         [
-            new([Won(9, 50), Lost(10), Lost(10), Won(10, 90), Won(11, 70) with { HasNewContent = true }], []),
+            new([Won(9, 40), Lost(10), Lost(10), Won(10, 90), Won(11, 70) with { HasNewContent = true }], []),
             new([Won(9, 60), Won(10, 80) with { HasNewContent = true }, Lost(11)], []),
         ];
 
@@ -21,7 +21,8 @@ public sealed class BalanceSummaryTests
                 "first try, from level 6: 4/6 (67%)",
                 "first try, bosses: 1/2 (50%)",
                 "most tries: 3 (level 10)",
-                "won battles, from level 6: median 70 s, 80% in 50-90 s, all in 50-90 s",
+                "won battles, from level 6: median 70 s, 80% in 40-90 s, all in 40-90 s",
+                "won battles from level 6 outside the target: 1 under 45 s and 0 over 180 s, of 5",
                 "most levels in a row with nothing new: 2",
             },
             new BalanceSummary(runs).Figures().ToHashSet());

@@ -7,7 +7,7 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>The balance figures of campaign runs with different seeds. <c>docs/balance.md</c> lists their targets.</summary>
 public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
 {
-    private const int LastTutorialLevel = 5, LastEarlyLevel = 15;
+    private const int LastTutorialLevel = 5, LastEarlyLevel = 15, MinSeconds = 45, MaxSeconds = 180;
 
     /// <summary>One entry per run and level: the battles fought there.</summary>
     private readonly BattleRecord[][] visits =
@@ -30,6 +30,7 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
         if (visits.MaxBy(tries => tries.Length) is { } most) yield return $"most tries: {most.Length} (level {most[0].Number})";
         yield return $"won battles, levels 1 to {LastTutorialLevel}: {Lengths(lessons, BattleOutcome.Won)}";
         yield return $"won battles, from level {LastTutorialLevel + 1}: {Lengths(later, BattleOutcome.Won)}";
+        yield return $"won battles from level {LastTutorialLevel + 1} outside the target: {LengthMisses(later)}";
         yield return $"most levels in a row with nothing new: {runs.Max(LongestGap)}";
         yield return $"units: {Range(run => run.Units.Count)}, types: {Range(run => run.Units.CountBy(u => u.UnitType).Count())}"
             + $", epic or rarer: {Range(run => run.Units.Count(unit => unit.RareType >= RareType.Epic))}";
@@ -64,6 +65,14 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
             : "-";
 
         double Percentile(int percent) => seconds[seconds.Length * percent / 100];
+    }
+
+    private static string LengthMisses(BattleRecord[][] visits)
+    {
+        double[] seconds =
+            [.. visits.SelectMany(tries => tries).Where(battle => battle.IsWon).Select(battle => battle.Result.Seconds)];
+        return $"{seconds.Count(length => length < MinSeconds)} under {MinSeconds} s and "
+            + $"{seconds.Count(length => length > MaxSeconds)} over {MaxSeconds} s, of {seconds.Length}";
     }
 
     private static int LongestGap(CampaignRecord run)
