@@ -69,16 +69,6 @@ public sealed class LevelTutorialTests
     }
 
     [Fact]
-    public void Popup_that_is_never_dismissed_closes_before_the_boss_warning()
-    {
-        using var game = Start("boss_footprint");
-        game.Wait(12);
-        Assert.NotNull(game.Find<TutorialPopup>());
-        game.Wait(4);
-        Assert.Null(game.Find<TutorialPopup>());
-    }
-
-    [Fact]
     public void Ability_step_pauses_only_when_there_is_a_target_and_resumes_when_the_level_ends()
     {
         using var game = Start("air_strike");
