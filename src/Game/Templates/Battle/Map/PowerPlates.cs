@@ -111,7 +111,7 @@ public static class PowerPlates
             accumulationText = Text(PlateNumber with { Size = 30 }, Stretch(32, 0, 6, 0), "{0}/{1}"),
         };
         var sign = tower.GetComponent<BuildingPlate>()!.Sign;
-        var popupAnchor = new Model().At(1.9f, 1.6f, -0.6f);
+        var popupAnchor = new Model().At(2.5f, 0.4f, -0.6f);
         (view.parent, view.popupAccent) = (popupAnchor.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
         sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
             view.progressSprite, view.fillSprite, Icon(ChargeGlyph, Left(20).Sized(32, 32), Yellow), view.accumulationText));
