@@ -222,7 +222,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
 
     private void OpenShop()
     {
-        Game.Tap(Game.Get<UiController>().MenuButtons.Single(button => button.menuButtonType == MenuButtonType.Shop));
+        Game.Tap(Game.MenuButton(MenuButtonType.Shop));
         Game.Wait(1);
     }
 

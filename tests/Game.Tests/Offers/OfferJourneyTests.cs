@@ -189,7 +189,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
 
     private CardLayout TryUpgradeTank()
     {
-        Game.Press(Game.Get<UiController>().MenuButtons.Single(button => button.menuButtonType == MenuButtonType.Garage).Button);
+        Game.Press(Game.MenuButton(MenuButtonType.Garage));
         Game.Press(Game.Find<GarageLayout>()!.GetCardById("Tank")!.Object.FindInChildren<Button>()!);
         var card = Game.Find<CardLayout>()!;
         Game.Press(card.UpgradeButton);

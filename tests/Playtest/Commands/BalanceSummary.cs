@@ -55,10 +55,13 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
         return all == 0 ? "-" : Invariant($"{won}/{all} ({100.0 * won / all:0}%)");
     }
 
+    private static double[] SortedSeconds(IEnumerable<BattleRecord[]> visits, BattleOutcome outcome) =>
+        [.. visits.SelectMany(tries => tries).Where(battle => battle.Result.Outcome == outcome)
+            .Select(battle => battle.Result.Seconds).Order()];
+
     private static string Lengths(IEnumerable<BattleRecord[]> visits, BattleOutcome outcome)
     {
-        double[] seconds = [.. visits.SelectMany(tries => tries).Where(battle => battle.Result.Outcome == outcome)
-            .Select(battle => battle.Result.Seconds).Order()];
+        var seconds = SortedSeconds(visits, outcome);
         return seconds is [var min, ..]
             ? Invariant($"median {Percentile(50):0} s, 80% in {Percentile(10):0}-{Percentile(90):0} s, ")
                 + Invariant($"all in {min:0}-{seconds[^1]:0} s")
@@ -69,8 +72,7 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
 
     private static string LengthMisses(BattleRecord[][] visits)
     {
-        double[] seconds =
-            [.. visits.SelectMany(tries => tries).Where(battle => battle.IsWon).Select(battle => battle.Result.Seconds)];
+        var seconds = SortedSeconds(visits, BattleOutcome.Won);
         return $"{seconds.Count(length => length < MinSeconds)} under {MinSeconds} s and "
             + $"{seconds.Count(length => length > MaxSeconds)} over {MaxSeconds} s, of {seconds.Length}";
     }
