@@ -25,7 +25,7 @@ public static partial class UiKit
             .Has(Honeycomb(Stretch(), PatternColor(color).WithAlpha(0.13f)))).Has(parts);
     }
 
-    /// <summary>A full-screen background without the column, for one large picture. Its rays reach the window's edges.</summary>
+    /// <summary>Like <see cref="Page"/>, but with full-window rays in place of the centred column.</summary>
     public static Control Stage(Plate color, params ReadOnlySpan<Component> parts) =>
         Backdrop(color, Rays(Center(0, 200).Sized(4400, 4400), color.Top, 0.9f, rayOpacity: 0.45f)).Has(parts);
 

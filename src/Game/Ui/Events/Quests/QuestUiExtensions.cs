@@ -11,7 +11,7 @@ public static class QuestUiExtensions
 {
     public static Sprite GetIcon(this Quest quest) => StorageLocator.Get<IQuestIconsStorage>()!.Get(quest.Icon);
 
-    /// <summary>The screen closes even if the path has no destination.</summary>
+    /// <summary>Closes the screen even if the quest's navigation path matches no screen.</summary>
     public static async Task HideAndFollowPath(this BaseLayout screen, string path, CommonUiData ui)
     {
         screen.Hide().Forget();
