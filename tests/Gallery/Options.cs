@@ -20,6 +20,7 @@ internal sealed record Options
           --size WxH        of the window and the picture, 1080x1920 by default
           --frames N        before the picture, 60 by default
           --quality NAME    Low, Medium or High
+          --over KEY,KEY    templates to show on top, such as a screen over a running battle
           --biome NAME      for a level
           --units ID,ID     for a level: the units of all sides, in place of the Common ones
           --flat            canvases only, drawn without a window or GPU
@@ -31,6 +32,7 @@ internal sealed record Options
     public string? Screens { get; private init; }
     public string? Biome { get; private init; }
     public string[] Units { get; private init; } = [];
+    public string[] Over { get; private init; } = [];
     public bool IsList { get; private init; }
     public bool IsFlat { get; private init; }
     public int Width { get; private init; } = 1080;
@@ -50,6 +52,7 @@ internal sealed record Options
                 "--flat" => options with { IsFlat = true },
                 "--shot" => options with { Shot = Next() },
                 "--biome" => options with { Biome = Next() },
+                "--over" => options with { Over = Next().Split(',') },
                 "--units" => options with { Units = Next().Split(',') },
                 "--play" => options with { Play = Next() },
                 "--screens" => options with { Screens = Next() },

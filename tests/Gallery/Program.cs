@@ -47,6 +47,7 @@ internal static class Program
             {
                 host.World.Quality = Quality.Named(options.Quality);
                 Stage.Show(host, key, options.Biome, options.Units);
+                ShowOver(host, options).Forget();
                 // Escape restarts the host on the index page.
                 key = "Gallery";
                 host.Keys.Back.Subscribe(_ => host.Restart());
@@ -63,6 +64,13 @@ internal static class Program
         host.World.Quality = Quality.Named(options.Quality);
         ((Window)host.Display).SaveScreenshot(options.Shot);
         host.Step();
+    }
+
+    // A scene that is still loading would remove them.
+    private static async Task ShowOver(Host host, Options options)
+    {
+        await Frames.Wait(options.Shot == null ? 60 : Math.Max(1, options.Frames - 40));
+        foreach (var key in options.Over) Stage.Show(host, key);
     }
 
     private static void CaptureWithoutWindow(Options options, string file)

@@ -6,15 +6,22 @@ using Skirmish.Engine.Canvas.Signs;
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>
-/// Sorts, lays out, hit-tests and draws all active canvases. They share one world space, in which a world unit is 100 page units
-/// and a point maps to the same pixel on every canvas.
+/// Sorts, lays out, hit-tests and draws all active canvases. They share one world space, in which a world unit is 100 units of
+/// the narrow page and a point maps to the same pixel on every canvas.
 /// </summary>
 public sealed class CanvasList
 {
+    /// <summary>The page of a narrow window. It also defines the cameras' framing, in any window.</summary>
     public static readonly Vector2 PageSize = new(1080, 1920);
+
+    /// <summary>The page of a wide window.</summary>
+    public static readonly Vector2 WidePageSize = new(2040, 1240);
+
+    private const float WideAspect = 1.2f;
     private const float PageUnitsPerWorldUnit = 100;
 
     private readonly List<DrawOrder> drawOrders = [];
+    private readonly List<WideArrangement> arrangements = [];
     private readonly TreePainter painter = new();
     private readonly Action<SKCanvas> paint;
     private Vector2 lastWindowSize;
@@ -24,7 +31,10 @@ public sealed class CanvasList
     /// <summary>In pixels.</summary>
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);
 
-    /// <summary>Pixels per page unit at the current window size.</summary>
+    /// <summary>Whether screens use <see cref="WidePageSize"/> and arrange their parts side by side.</summary>
+    public bool IsWide => WindowSize.X > WindowSize.Y * WideAspect;
+
+    /// <summary>Pixels per unit of the narrow page, for the world and its signs.</summary>
     public float PixelsPerUnit => PixelsPerUnitFor(PageSize);
 
     /// <summary>The active canvases.</summary>
@@ -69,12 +79,17 @@ public sealed class CanvasList
 
     internal void Add(DrawOrder drawOrder) => drawOrders.Add(drawOrder);
     internal void Remove(DrawOrder drawOrder) => drawOrders.Remove(drawOrder);
+    internal void Add(WideArrangement arrangement) => arrangements.Add(arrangement);
+    internal void Remove(WideArrangement arrangement) => arrangements.Remove(arrangement);
 
     internal void Layout()
     {
         if (WindowSize != lastWindowSize)
+        {
             foreach (var drawOrder in drawOrders)
                 if (drawOrder is CanvasRoot canvas) canvas.FitToWindow();
+            foreach (var arrangement in arrangements.ToArray()) arrangement.Update();
+        }
         lastWindowSize = WindowSize;
         LayoutQueue.Rebuild();
     }

@@ -3,12 +3,17 @@ namespace Skirmish.Engine.Canvas;
 /// <summary>The root of a UI tree. Its reference rectangle, the page, is scaled to fit the window and centred.</summary>
 public sealed class CanvasRoot : DrawOrder
 {
+    private readonly Vector2? ownSize;
     private Vector2 fittedWindowSize;
 
     public new RectTransform Transform => (RectTransform)Object.Transform;
 
-    /// <summary>The size of the page in page units.</summary>
-    public Vector2 ReferenceSize { get; init; } = CanvasList.PageSize;
+    /// <summary>The size of the page in page units. By default it depends on the shape of the window.</summary>
+    public Vector2 ReferenceSize
+    {
+        get => ownSize ?? (Host.Current.Canvases.IsWide ? CanvasList.WidePageSize : CanvasList.PageSize);
+        init => ownSize = value;
+    }
 
     /// <summary>The distance from the page's edges to the window's edges, in page units.</summary>
     public Vector2 Margin { get; private set; }

@@ -1,3 +1,4 @@
+using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Input;
 
 namespace Skirmish.Engine.Canvas;
@@ -5,7 +6,11 @@ namespace Skirmish.Engine.Canvas;
 /// <summary>Dispatches pointer and wheel events to the handlers on controls.</summary>
 internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 {
+    private const double DoubleClickSeconds = 0.4;
+    private const float DoubleClickRadius = 30;
+
     private readonly List<Component> handlers = [];
+    private (Vector2 Position, double Time) lastClick = (default, double.NegativeInfinity);
 
     public SceneObject? Hovered { get; private set; }
 
@@ -14,6 +19,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         finger.HitObject = Hit(finger.Position, out var access);
         finger.IsOverUi = finger.HitObject != null || access == PointerAccess.Blocked;
         finger.IsClickOnly = access == PointerAccess.ClickOnly;
+        if (IsDoubleClickOnNewControl(finger)) finger.HitObject = null;
         finger.PressTarget = FindTarget<IPressHandler>(finger.HitObject) ?? FindTarget<IReleaseHandler>(finger.HitObject);
         finger.ClickTarget = FindTarget<IClickHandler>(finger.HitObject);
         Dispatch<IDragHandler, Finger>(FindTarget<IDragHandler>(finger.HitObject), finger,
@@ -32,7 +38,10 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         ReleasePressedObject(finger);
         if (finger is { ClickTarget: { } target, IsCancelled: false }
             && FindTarget<IClickHandler>(Hit(finger.Position, out _)) == target)
+        {
+            lastClick = (finger.Position, RealTime.Now);
             Dispatch<IClickHandler, Finger>(finger.ClickTarget, finger, static (handler, finger) => handler.OnClick(finger));
+        }
         Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDragEnd(finger));
     }
 
@@ -56,6 +65,11 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
             static (handler, notches) => handler.OnScroll(notches));
         return hit != null;
     }
+
+    // The second click of a double click must not press a button of the screen that the first one has opened.
+    private bool IsDoubleClickOnNewControl(Finger finger) => RealTime.Now - lastClick.Time < DoubleClickSeconds
+        && Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit
+        && FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>()!.AppearedAt >= lastClick.Time;
 
     // A drag handled by another object releases the pressed control and cancels its click.
     private void BeginDrag(Finger finger)

@@ -8,7 +8,7 @@ public sealed class LayoutTests : CanvasTest
 {
     [Theory]
     [InlineData(1080, 1920, 0, 0, 1)]
-    [InlineData(1920, 1080, 656.25f, 0, 0.5625f)] // Wide window: the page is 607.5 pixels wide and centred.
+    [InlineData(1200, 1080, 296.25f, 0, 0.5625f)] // The page is 607.5 pixels wide and centred.
     [InlineData(540, 1920, 0, 480, 0.5f)] // Tall window: margins above and below.
     public void Page_is_scaled_to_fit_and_centred_in_any_window(int width, int height, float left, float top, float scale)
     {
@@ -29,6 +29,21 @@ public sealed class LayoutTests : CanvasTest
         AssertNear(new Vector2(-3.4f, 6.6f), new Vector2(world.X, world.Y));
         AssertNear(pixel, Host.Canvases.ToScreen(world));
         Assert.Equal(rect.ContainsScreenPoint(pixel), Host.Canvases.HitTestAt(pixel) == inner.Object);
+    }
+
+    [Fact]
+    public void A_wide_window_has_a_page_of_its_own_and_rearranges_the_parts()
+    {
+        var (calls, hidden) = (new List<bool>(), new Box(0, 0, 100, 100).Inactive());
+        Page.Has(new Box(0, 0, 100, 100).With(new WideArrangement(calls.Add)),
+            hidden.With(new WideArrangement(hidden.Object.SetActive)));
+        Resize(1366, 768);
+        AssertNear(CanvasList.WidePageSize, Page.Transform.Size);
+        Assert.True(hidden.IsActive);
+        Resize(1080, 1920);
+        AssertNear(CanvasList.PageSize, Page.Transform.Size);
+        Assert.Equal([true, false], calls);
+        Assert.False(hidden.IsActive);
     }
 
     [Fact]

@@ -53,6 +53,24 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_double_click_does_not_press_the_button_that_its_first_click_has_opened()
+    {
+        var (open, buy, bought) = (new Button(), new Button().Inactive(), 0);
+        foreach (var button in (Button[])[open, buy]) button.Transform.Size = new Vector2(200);
+        Page.Has(open, buy);
+        open.OnClick.Subscribe(_ => buy.Object.SetActive(true));
+        buy.OnClick.Subscribe(_ => bought++);
+
+        Click(540, 960);
+        Click(540, 960);
+        Assert.Equal(0, bought);
+        Host.Step(30);
+        Click(540, 960);
+        Click(540, 960);
+        Assert.Equal(2, bought);
+    }
+
+    [Fact]
     public void Hit_order_matches_drawing_order()
     {
         Box low = new(0, 0, 300, 300) { Color = new(1, 0, 0) }, inner = new(100, 100) { Color = new(0, 1, 0) };

@@ -67,8 +67,11 @@ internal static class ScreenCheck
             yield return $"{name} lies under {hit.Path}";
     }
 
-    private static bool FillsPage(Control control) =>
-        control.Size.X >= CanvasList.PageSize.X - TolerancePixels && control.Size.Y >= CanvasList.PageSize.Y - TolerancePixels;
+    private static bool FillsPage(Control control)
+    {
+        var page = control.Object.FindInParents<CanvasRoot>()!.ReferenceSize - new Vector2(TolerancePixels);
+        return control.Size.X >= page.X && control.Size.Y >= page.Y;
+    }
 
     /// <summary>The screen of a part, or the popup inside that screen: a nested view that fills the page.</summary>
     private static SceneObject LayerOf(SceneObject part) =>

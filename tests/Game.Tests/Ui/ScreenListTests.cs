@@ -26,12 +26,17 @@ public sealed class ScreenListTests
     public static TheoryData<string> Faults => [.. faults.Keys];
 
     [Theory, MemberData(nameof(Screens))]
-    public void Screen_passes_the_check_before_and_after_a_resize(string name)
+    public void Screen_passes_the_check_in_a_narrow_and_a_wide_window_and_back(string name)
     {
         using var game = StartGame();
         var problems = ScreenCheck.Run(ScreenList.All.Single(entry => entry.Name == name), game);
-        var resize = new ScreenEntry($"{name} at 1366x768", _ => ((HeadlessDisplay)game.Host.Display).Resize(1366, 768));
-        if (problems.Count == 0) problems = ScreenCheck.Run(resize with { Seconds = 0.05 }, game);
+        foreach (var (width, height) in new[] { (1366, 768), (1080, 1920) })
+        {
+            if (problems.Count > 0) break;
+            var resize = new ScreenEntry(
+                $"{name} resized to {width}x{height}", _ => ((HeadlessDisplay)game.Host.Display).Resize(width, height));
+            problems = ScreenCheck.Run(resize with { Seconds = 0.05 }, game);
+        }
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 

@@ -117,9 +117,15 @@ public sealed class CampaignPlayer(GameSession game)
         else if (game.Find<CoreLayout>() is { } hud && buttons.Contains(hud.restartButton)) return;
         else
         {
-            // Escape closes a dialog. Any other screen continues with its lowest button, or with a click anywhere.
+            // Escape closes a dialog, and the garage and the shop have a button for the menu. Any other screen continues with its
+            // lowest button, or with a click anywhere.
             game.PressEscape();
             if (!game.ReachableButtons().SequenceEqual(buttons)) return;
+            if (game.MenuButton(MenuButtonType.Main) is var menuButton && buttons.Contains(menuButton))
+            {
+                game.Tap(menuButton);
+                return;
+            }
             var center = game.Host.Canvases.WindowSize / 2;
             var lowest = buttons.Select(GameSession.CenterOf).Where(point => point.Y > center.Y)
                 .OrderByDescending(point => point.Y).ThenBy(point => Math.Abs(point.X - center.X));

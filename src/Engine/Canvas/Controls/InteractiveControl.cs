@@ -47,6 +47,9 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
         }
     }
 
+    /// <summary>The real time at which the control was last activated.</summary>
+    internal double AppearedAt { get; private set; }
+
     /// <summary>Progress of the press animation, from 0 (released) to 1 (fully pressed).</summary>
     internal float PressProgress
     {
@@ -56,6 +59,12 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
             var seconds = (float)(RealTime.Now - pressChangedAt);
             return IsPressed ? Math.Min((seconds + 1 / 60f) / PressSeconds, 1) : Math.Max(1 - seconds / ReleaseSeconds, 0);
         }
+    }
+
+    internal override void SetRegistered(Host host, bool isEnabled)
+    {
+        base.SetRegistered(host, isEnabled);
+        if (isEnabled) AppearedAt = host.Clock.RealTime;
     }
 
     public virtual void OnPress(Finger finger)

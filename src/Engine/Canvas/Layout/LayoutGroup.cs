@@ -49,6 +49,15 @@ public abstract class LayoutGroup : Control, ILayoutElement
     /// <summary>The fraction of the free space that goes to the left of the children, or above them.</summary>
     protected float AlignmentOn(Axis axis) => axis == Axis.Horizontal ? Alignment.X : 1 - Alignment.Y;
 
+    /// <summary>Replaces unset values. A child that reports no size at all keeps its own.</summary>
+    protected static LayoutSize Resolve(RectTransform child, Axis axis, LayoutSize? reported = null)
+    {
+        var wanted = reported ?? child.GetLayoutSize(axis);
+        if (wanted == LayoutSize.Unset) wanted = new LayoutSize(child.OwnSize(axis), child.OwnSize(axis));
+        var minimum = Math.Max(wanted.Minimum, 0);
+        return new LayoutSize(minimum, Math.Max(wanted.Preferred, minimum), Math.Max(wanted.Flexible, 0));
+    }
+
     /// <summary>Sets a child's length and its distance from the left or top edge.</summary>
     protected static void PlaceChild(RectTransform child, Axis axis, float distance, float length) =>
         child.Dock(axis, distance, length);

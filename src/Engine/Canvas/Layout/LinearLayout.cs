@@ -92,9 +92,7 @@ public abstract class LinearLayout : LayoutGroup
         foreach (var child in LayoutChildren)
         {
             var wanted = MeasureChild(child, axis);
-            var size = wanted.Flexible > 0
-                ? Math.Max(available, wanted.Minimum)
-                : Math.Clamp(available, wanted.Minimum, wanted.Preferred);
+            var size = wanted.FitInto(available);
             PlaceChild(child, axis, Padding.Leading(axis) + (available - size) * AlignmentOn(axis), size);
         }
     }
@@ -104,8 +102,6 @@ public abstract class LinearLayout : LayoutGroup
         var wanted = KeepsChildSizes ? LayoutSize.Unset : child.GetLayoutSize(axis);
         if (!KeepsChildSizes && (axis == Direction ? ExpandsChildren : StretchesChildren))
             wanted = wanted with { Flexible = Math.Max(wanted.Flexible, 1) };
-        if (wanted == LayoutSize.Unset) wanted = new LayoutSize(child.OwnSize(axis), child.OwnSize(axis));
-        var minimum = Math.Max(wanted.Minimum, 0);
-        return new LayoutSize(minimum, Math.Max(wanted.Preferred, minimum), Math.Max(wanted.Flexible, 0));
+        return Resolve(child, axis, wanted);
     }
 }

@@ -74,7 +74,9 @@ public sealed class Gui
         if (root == null)
         {
             root = new Control { Transform = { AnchorsToWindow = true } };
-            new CanvasRoot { Layer = CanvasLayers.Debug }.Has(root).Object.SetParent(owner, keepWorld: false);
+            // PixelsPerUnit refers to this page, also in a wide window.
+            new CanvasRoot { Layer = CanvasLayers.Debug, ReferenceSize = CanvasList.PageSize }.Has(root)
+                .Object.SetParent(owner, keepWorld: false);
         }
         var element = new Element(new Button(), new Image { ReceivesPointer = false }, new Label());
         var rect = element.Button.Transform;

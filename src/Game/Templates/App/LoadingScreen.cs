@@ -13,16 +13,16 @@ internal static class LoadingScreen
     public static Control Splash() => Stage(BluePage,
         StageScenery(-1, Artwork.UnitOnStand("Titan"), Artwork.Unit("Helicopter")),
         StageScenery(1, Artwork.UnitOnStand("Phoenix"), Artwork.Unit("Dragonfly")),
-        Hero("Swords", Center(0, 260).Sized(520, 520), Cyan),
-        Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)));
+        Hero("Swords", Center(0, 260).Sized(520, 520), Cyan).Wide(Center(0, 200)),
+        Ribbon(Red, "SKIRMISH", 1040, 230).At(Center(0, -160)).Wide(Center(0, -150)));
 
     [Template("LoadingScreen")]
     private static void Loading(LoadingBehaviour screen)
     {
         screen.progressDuration = 2;
         screen.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(Splash().Has(
-            screen.loadingText = Text(Heading, Bottom(470).Sized(800, 80)),
-            screen.progressBar = ProgressBar(Green, height: 56).At(Bottom(380)).WithWidth(800),
-            screen.supportButton = CompactButton(Blue, screen.supportButtonText = Text()).At(Bottom(160)))));
+            screen.loadingText = Text(Heading, Bottom(470).Sized(800, 80)).Wide(Bottom(280)),
+            screen.progressBar = ProgressBar(Green, height: 56).At(Bottom(380)).WithWidth(800).Wide(Bottom(205)),
+            screen.supportButton = CompactButton(Blue, screen.supportButtonText = Text()).At(Bottom(160)).Wide(Bottom(100)))));
     }
 }

@@ -32,8 +32,8 @@ internal static class BattlePassOffers
         Dialog(Red, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
             Group(Box(ContentWidth, 170),
                 Text(Heading with { Color = Yellow }, Top(36).Sized(ContentWidth, 72)).As(TextRole.Header1),
-                Text(Medium, Stretch(20, 76, 20, 0)).As(TextRole.Description)),
-            Row().OfItems("BattlePass/LastChanceColumn").As(ContainerRole.Container)),
+                Text(Medium, Stretch(20, 76, 20, 0)).As(TextRole.Description)).AcrossColumns(),
+            Row().OfItems("BattlePass/LastChanceColumn").As(ContainerRole.Container).AcrossColumns()),
         PointingHand().As(InnerComponentRole.TutorialHand));
 
     [Template("BattlePass/LastChanceColumn")]
@@ -41,14 +41,15 @@ internal static class BattlePassOffers
     {
         card.priceViews = Host.Current.Assets.Get<PriceViews>("PriceViews");
         card.rewardViews = Host.Current.Assets.Get<RewardViews>("RewardViews");
-        card.component = card.At(Box(438, 1210)).AsView(
+        card.component = card.At(Box(438, 1210)).Wide(Box(900, 730)).AsView(
             Panel(Inset, Stretch()).As(ImageRole.Background),
             Showcase(Purple, Top(125).Sized(438, 250),
-                    Hero(EmptyImage().As(ImageRole.Icon), Top(96).Sized(200, 160), WarmLight),
-                    Text(Large, Bottom(36).Sized(410, 60)).As(TextRole.Header))
-                .As(ImageRole.Frame),
-            Grid(2, 186, 162).At(Top(630).Sized(410, 720)).With(new ContainerView()).As(ContainerRole.Container),
-            Text(Small, Bottom(178).Sized(410, 76)).As(TextRole.Description),
+                    Hero(EmptyImage().As(ImageRole.Icon), Top(96).Sized(200, 160), WarmLight).Wide(Center(-220)),
+                    Text(Large, Bottom(36).Sized(410, 60)).As(TextRole.Header).Wide(Center(80)))
+                .Wide(Top(90).Sized(900, 180)).As(ImageRole.Frame),
+            Grid(2, 186, 162).At(Top(630).Sized(410, 720)).With(new ContainerView()).As(ContainerRole.Container)
+                .Wide(Top(375).Sized(860, 360)).WhenWide((grid, isWide) => grid.Columns = isWide ? 4 : 2),
+            Text(Small, Bottom(178).Sized(410, 76)).As(TextRole.Description).Wide(Bottom(160).Sized(860, 50)),
             new ContainerView().At(Bottom(80).Sized(400, 120)).As(ContainerRole.Buttons),
             ValueBadge(Text().As(TextRole.Profit), 190).At(TopRight(50, 60)));
     }

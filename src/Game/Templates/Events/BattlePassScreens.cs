@@ -18,6 +18,9 @@ internal static class BattlePassScreens
     private const float BannerHeight = 500, BarHeight = 140, HeaderHeight = 130, FooterHeight = 170;
     private const float ListTop = BannerHeight + BarHeight + HeaderHeight;
 
+    // In a wide window, the track takes the full height at the right, and the banner the rest.
+    private const float WideTop = 104;
+
     private static AssetCatalog Assets => Host.Current.Assets;
 
     [Template("Layouts/BattlePassLayout")]
@@ -29,20 +32,27 @@ internal static class BattlePassScreens
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(Page(BluePage,
             SideScenery(-1, "Coins3", "Star"),
             SideScenery(1, "OpenEpicChest", "Star"),
-            TrackLanes(Stretch(-TrackOverhang, ListTop, -TrackOverhang, FooterHeight), LevelList(screen)),
-            Banner(Sky, BannerHeight,
-                Hero("Crown", Bottom(220, -1000).Sized(360, 300), Cyan),
-                Hero("Trophy", Bottom(220, 1000).Sized(360, 300), Cyan),
-                Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)),
-            Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)),
-            IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)),
-            CloseButton().As(ButtonRole.Close).At(TopRight(76, 68)),
-            Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().As(TextRole.Header),
-            Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().As(TextRole.Description),
-            Timer(out screen.timerView).At(TopLeft(230, 442)),
-            Group(Top(ListTop - HeaderHeight / 2).Sized(TrackWidth, HeaderHeight), screen.buttonViews),
-            PointsBar(),
-            Bar(AlongBottom(FooterHeight + 20, -20), ClaimAll()),
+            TrackLanes(Stretch(-TrackOverhang, ListTop, -TrackOverhang, FooterHeight), LevelList(screen))
+                .Wide(AlongRight(TrackWidth, top: WideTop + HeaderHeight)),
+            Group(Top(ListTop - HeaderHeight / 2).Sized(TrackWidth, HeaderHeight), screen.buttonViews)
+                .Wide(TopRight(TrackWidth / 2, WideTop + HeaderHeight / 2).AtWindow()),
+            Group(Stretch(),
+                    Banner(Sky, BannerHeight,
+                            Hero("Crown", Bottom(220, -1000).Sized(360, 300), Cyan).NotInWide(),
+                            Hero("Trophy", Bottom(220, 1000).Sized(360, 300), Cyan).NotInWide(),
+                            Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)
+                                .Wide(Center(0, 30), 1.6f))
+                        .Wide(Stretch()),
+                    Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)).Wide(Top(110)),
+                    IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)).Wide(TopRight(60, 56)),
+                    Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().Centered().As(TextRole.Header),
+                    Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().Centered(60).As(TextRole.Description),
+                    Timer(out screen.timerView).At(TopLeft(230, 442)).Wide(Top(365)),
+                    PointsBar().Wide(Bottom(250).Sized(1080, BarHeight), 0.84f),
+                    Bar(AlongBottom(FooterHeight + 20, -20), ClaimAll())
+                        .Wide(BottomStrip(FooterHeight + 20, FooterHeight / 2 - 10)))
+                .Wide(Stretch(0, 0, TrackWidth, 0).AtWindow()),
+            CloseButton().As(ButtonRole.Close).At(TopRight(76, 68)).Wide(TopRight(48, 48).AtWindow(), 0.9f),
             PointingHand().As(InnerComponentRole.TutorialHand)));
     }
 
@@ -99,6 +109,10 @@ internal static class BattlePassScreens
         button.AsSideButton(Violet, button.icon = EmptyImage(), Localize("bp_menu_button"), button.timerView = SideTimer(),
             badge);
     }
+
+    /// <summary>In a wide window, the line stands below the ribbon.</summary>
+    private static Label Centered(this Label line, float offset = 0) => line.Wide(Top(235 + offset))
+        .WhenWide((label, isWide) => label.Align = isWide ? TextAlign.Center : TextAlign.Left);
 
     private static Image Timer(out TimerView timer)
     {

@@ -14,7 +14,7 @@ namespace Skirmish.Templates.Events;
 
 internal static class QuestScreens
 {
-    private const float Width = 920, HeaderHeight = 320, ListHeight = 1070;
+    private const float Width = 920, HeaderHeight = 320, WideHeaderHeight = 290, ListHeight = 1070;
 
     [Template("Layouts/QuestsLayout")]
     private static void Screen(QuestsLayout screen) =>
@@ -22,8 +22,9 @@ internal static class QuestScreens
         Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
             Panel(Inset, Box(Width, 108),
                 new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12)).OfItems("Quests/TabButton")
-                    .As(ContainerRole.Buttons)),
-            Group(Box(Width, HeaderHeight + ListHeight)).OfItems("Quests/Tab").As(ContainerRole.Container)));
+                    .As(ContainerRole.Buttons)).AcrossColumns(),
+            Group(Box(Width, HeaderHeight + ListHeight)).OfItems("Quests/Tab").As(ContainerRole.Container)
+                .AcrossColumns().TakesFreeHeight()));
 
     [Template("Quests/TabButton")]
     private static void TabButton(StatefulComponent view) => view.At(Box(0, 84)).WithStates(StateRole.Disabled, StateRole.Active)
@@ -34,10 +35,11 @@ internal static class QuestScreens
     // The points bar comes last, so that flying medals are drawn over the list.
     [Template("Quests/Tab")]
     private static void TabView(QuestsTabView tab) => tab.component = tab.At(Stretch()).AsView(
-        tab.scrollRect = ScrollList(Stretch(-10, HeaderHeight + 6, -10, -14)).OfItems("Quests/Quest").As(ContainerRole.Container),
+        tab.scrollRect = ScrollList(Stretch(-10, HeaderHeight + 6, -10, -14)).Wide(Stretch(-10, WideHeaderHeight + 6, -10, -14))
+            .OfItems("Quests/Quest").As(ContainerRole.Container),
         Showcase(Lagoon, Top(HeaderHeight / 2).Sized(Width, HeaderHeight),
-            TimerChip(Text().As(TextRole.Timer)).At(TopLeft(290, 48)).WithWidth(510),
-            HelpButton().At(TopRight(54, 52)).As(ButtonRole.Info)),
+            TimerChip(Text().As(TextRole.Timer)).At(TopLeft(290, 48)).WithWidth(510).Wide(TopLeft(290, 42)),
+            HelpButton().At(TopRight(54, 52)).As(ButtonRole.Info)).Wide(TopStrip(WideHeaderHeight, WideHeaderHeight / 2)),
         PointsBar());
 
     [Template("Quests/Quest")]
@@ -79,11 +81,13 @@ internal static class QuestScreens
     private static QuestMainProgressView PointsBar()
     {
         var view = new QuestMainProgressView();
-        var bar = ProgressBar(Green).At(Bottom(54, 6)).WithWidth(730);
+        var bar = ProgressBar(Green).At(Bottom(54, 6)).WithWidth(730).Wide(BottomStrip(44, y: 54, margin: 190));
         var counter = view.currencyCounter = new CurrencyCounter { createFlyImage = () => Art("Medal", Box(84, 92)) };
         view.progressImage = bar.Fill;
-        view.component = view.At(Top(HeaderHeight / 2).Sized(Width, HeaderHeight)).AsView(
-            bar.Has(Group(Center(0, 70).Sized(730, 0)).OfItems("Quests/Chest").As(ContainerRole.Container),
+        view.component = view.At(Top(HeaderHeight / 2).Sized(Width, HeaderHeight))
+            .Wide(TopStrip(WideHeaderHeight, WideHeaderHeight / 2)).AsView(
+            bar.Has(Group(Center(0, 70).Sized(730, 0)).Wide(BottomStrip(0, y: 92))
+                    .OfItems("Quests/Chest").As(ContainerRole.Container),
                 view.lastProgressView = AsChest(new QuestProgressView(), Art("EpicChest", Stretch())).At(Right(0, 70))),
             counter.At(BottomLeft(84, 54).Sized(116, 64)).Has(
                 counter.endFlyPoint = Art("Medal", Center(0, 96).Sized(110, 120)),

@@ -23,14 +23,17 @@ internal static class RaceScreens
         Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(110)),
         CloseButton().At(TopRight(80, 80)).As(ButtonRole.Close),
         Countdown(out screen.timerView, width: 300).At(Top(244)),
-        Tag(Violet, Text().As(TextRole.PlaceText), Heading).WithWidth(600).At(Top(366)),
-        Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)).Floating(1.3f),
-        Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)).Floating(1.1f),
-        Glow(Top(1150, -170).Sized(900, 640), Cyan, 0.45f),
-        Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)).Floating(1.5f),
-        Sparkles(Top(1130, -170).Sized(620, 380), 5),
-        Panel(Inset, Bottom(470).Sized(ContentWidth, 270), Text(Large, Stretch(40, 16, 40, 16)).As(TextRole.Description)),
-        MainButton(Text().As(TextRole.Start)).At(Bottom(190)).As(ButtonRole.Continue));
+        Tag(Violet, Text().As(TextRole.PlaceText), Heading).WithWidth(600).At(Top(366)).Wide(RightHalf(190)),
+        Group(Stretch(),
+                Art(RaceArt.BotCopter, Top(560, -380).Sized(220, 140)).Wide(Center(-320, 320)).Floating(1.3f),
+                Art(RaceArt.BotCopter, Top(1150, 330).Sized(260, 170)).Wide(Center(330, 190)).Floating(1.1f),
+                Glow(Top(1150, -170).Sized(900, 640), Cyan, 0.45f).Wide(Center(0, -130)),
+                Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)).Wide(Center(0, -130), 1.5f).Floating(1.5f),
+                Sparkles(Top(1130, -170).Sized(620, 380), 5).Wide(Center(0, -110), 1.4f))
+            .Wide(Fraction(0, 0, 0.5f, 1)),
+        Panel(Inset, Bottom(470).Sized(ContentWidth, 270), Text(Large, Stretch(40, 16, 40, 16)).As(TextRole.Description))
+            .Wide(RightHalf(-40)),
+        MainButton(Text().As(TextRole.Start)).At(Bottom(190)).Wide(RightHalf(-310)).As(ButtonRole.Continue));
 
     [Template("Layouts/RaceEventLayout")]
     private static void Race(RaceEventLayout screen)
@@ -45,14 +48,16 @@ internal static class RaceScreens
             Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(100)),
             HelpButton().At(TopLeft(76, 80)).As(ButtonRole.Info),
             CloseButton().At(TopRight(80, 80)).As(ButtonRole.Back),
-            Countdown(out screen.timerView, width: 300).At(TopLeft(206, 250)),
-            Panel(Inset, Bottom(500).Sized(1032, 940), [.. screen.raceEventLines, ChestButton()]).As(ImageRole.MembersBack),
+            Countdown(out screen.timerView, width: 300).At(TopLeft(206, 250)).Wide(TopLeft(300, 80)),
+            Panel(Inset, Bottom(500).Sized(1032, 940), [.. screen.raceEventLines, ChestButton()])
+                .Wide(RightHalf(-90)).As(ImageRole.MembersBack),
             Panel(Teal, Bottom(1076).Sized(1032, 172),
                 Text(Heading, TopLeft(420, 52).Sized(760, 70)).AlignLeft().As(TextRole.Description),
                 Text(Medium, TopLeft(420, 116).Sized(760, 50)).AlignLeft().As(TextRole.MainDescription),
                 new Button().At(Right(130, 26).Sized(220, 190)).As(ButtonRole.Rewards)
                     .Has(Rays(Box(420, 420), Cream, 0.8f), EmptyImage(Stretch()).As(ImageRole.Icon)),
-                screen.mainRewardInfoPopup = RewardPopup(offset: 110).At(Right(130, 116))).As(ImageRole.DescriptionBack),
+                screen.mainRewardInfoPopup = RewardPopup(offset: 110).At(Right(130, 116)))
+                .Wide(LeftHalf(-440, -30), 0.9f).As(ImageRole.DescriptionBack),
             screen.raceEventInfoPopup = InfoPopup(screen).As(InnerComponentRole.InfoPopup).Inactive(),
             screen.loosePopup = LosePopup(screen).As(InnerComponentRole.LosePopup).Inactive(),
             screen.ignoreInputImage = InputBlocker().Inactive());
@@ -149,7 +154,8 @@ internal static class RaceScreens
                         screen.infoPopupRewardInfoPopup = RewardPopup(offset: 60).At(Center(0, 66)))),
                 Text(Large, Bottom(206).Sized(ContentWidth, 70)).As(TextRole.MainDescription),
                 new Button().At(Bottom(106).Sized(ContentWidth, 110)).As(ButtonRole.Continue).Has(
-                    Text(Heading, Stretch()).As(TextRole.ContinueText).With(TimelinePresets.Pulse(from: 0.94f).PlayOnEnable()))))
+                    Text(Heading, Stretch()).As(TextRole.ContinueText).With(TimelinePresets.Pulse(from: 0.94f).PlayOnEnable())))
+                .Wide(Center(0, -36), 0.78f))
             .With(screen.infoPopupCanvasGroup = new ControlGroup());
 
         // The islands alternate above and below the bar, each at the point that the bar reaches when its stage is won.

@@ -6,14 +6,18 @@ namespace Skirmish.Templates.Kit;
 
 public static partial class UiKit
 {
+    /// <summary>The scale of the HUD in a wide window, whose camera keeps the margins of a narrow one.</summary>
+    public const float HudScale = 0.68f;
+
     /// <summary>
     /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
     /// </summary>
     public static Image BattleBar(LabelSlot title, Control shares) =>
         Panel(BarSurface with { Radius = 34 }, Top(76).Sized(400, 120).AtWindow(),
-            title.Fit(Large, Top(36).Sized(360, 60)),
-            Panel(new Plate(Ink) { Radius = 14 }, Stretch(26, 70, 26, 22),
-                new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))));
+                title.Fit(Large, Top(36).Sized(360, 60)),
+                Panel(new Plate(Ink) { Radius = 14 }, Stretch(26, 70, 26, 22),
+                    new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))))
+            .Wide(Top(76 * HudScale).AtWindow(), HudScale);
 
     /// <param name="cooldown">Covers the button as far as it is filled.</param>
     /// <param name="captions">The price and its alternatives, of which code shows one.</param>

@@ -118,19 +118,31 @@ public static partial class UiKit
             Sparkles(Fraction(0.05f, 0.2f, 0.95f, 0.95f), size.Y > 400 ? 7 : 4, size.Y * 0.16f));
     }
 
+    /// <summary>The main picture of a result with light and confetti, over the dimmed window.</summary>
+    public static Control Celebration(ImageSlot picture, Color light) => Group(Stretch(),
+        Dim(),
+        Glow(Top(460).Sized(2000, 1700), Indigo.Bottom, 0.8f).Wide(LeftHalf()),
+        Glow(Top(420).Sized(900, 900), WarmLight, 0.5f).Wide(LeftHalf()),
+        Group(Top(400).Sized(1040, 720), Confetti(Stretch())
+            .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.8).PlayOnEnable())).Wide(LeftHalf(30), 1.15f),
+        Group(Top(424).Sized(860, 560), Hero(picture, Box(860, 560), light)
+            .With(TimelinePresets.Pop(from: 0.5f, seconds: 0.5).PlayOnEnable())).Wide(LeftHalf(-20), 1.15f));
+
     /// <summary>The striped roof of the shop, below the top bar.</summary>
     public static Image Awning() =>
         Decoration(new Pattern(Ornaments.Awning(Color.Hex("#F0503C"), Color.Hex("#FFF6E6")), 180),
-            AlongTop(96, TopBarHeight - 8));
+            AlongTop(96, TopBarHeight - 8))
+            .Wide(AlongTop(96, TopBarHeight * BarScale - 8));
 
-    /// <summary>Fills the space beside the page in a wide window. <paramref name="side"/> is -1 for left, 1 for right.</summary>
+    /// <summary>Fills the space beside a narrow page. <paramref name="side"/> is -1 for left, 1 for right.</summary>
     public static Control SideScenery(int side, Artwork pile, Artwork piece) => Scenery(side, pile, piece,
-        new Mask().At(Center(side * 348, 240).Sized(1400, 1300))
-            .Has(Rays(Center(side * -348).Sized(1300, 1300), CoolLight, 0.6f)));
+            new Mask().At(Center(side * 348, 240).Sized(1400, 1300))
+                .Has(Rays(Center(side * -348).Sized(1300, 1300), CoolLight, 0.6f)))
+        .NotInWide();
 
     /// <summary>The <see cref="SideScenery"/> of a <see cref="Stage"/>, which has rays of its own.</summary>
     public static Control StageScenery(int side, Artwork pile, Artwork piece) =>
-        Scenery(side, pile, piece, Shadow(Center(0, 20).Sized(700, 180)));
+        Scenery(side, pile, piece, Shadow(Center(0, 20).Sized(700, 180))).NotInWide();
 
     private static Control Scenery(int side, Artwork pile, Artwork piece, Control background)
     {

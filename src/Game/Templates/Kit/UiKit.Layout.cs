@@ -9,6 +9,9 @@ public static partial class UiKit
 {
     public const float TopBarHeight = 132, BottomBarHeight = 196;
 
+    /// <summary>Both bars are smaller in a wide window.</summary>
+    public const float BarScale = 0.72f;
+
     /// <summary>The width available to the content of a dialog.</summary>
     public const float ContentWidth = 900;
 
@@ -17,17 +20,25 @@ public static partial class UiKit
     // Bars extend this far beyond the window, which hides their border there.
     private const float Overhang = 20;
 
-    /// <summary>A full-screen background. In a wide window the page is a lit column between darker sides.</summary>
+    /// <summary>A full-screen background. If a narrow page leaves room beside it, the page is a lit column.</summary>
     public static Control Page(Plate color, params ReadOnlySpan<Component> parts)
     {
         var column = color with { Radius = 0, ShadowOpacity = 0.7f, BorderWidth = 4, BorderColor = Color.White.WithAlpha(0.2f) };
         return Backdrop(color, Decoration(column, Fraction(0.5f, 0, 0.5f, 1).Sized(1128, 40).AtWindow())
+            .Wide(Stretch(-20).AtWindow())
             .Has(Honeycomb(Stretch(), PatternColor(color).WithAlpha(0.13f)))).Has(parts);
     }
 
     /// <summary>Like <see cref="Page"/>, but with full-window rays in place of the centred column.</summary>
     public static Control Stage(Plate color, params ReadOnlySpan<Component> parts) =>
         Backdrop(color, Rays(Center(0, 200).Sized(4400, 4400), color.Top, 0.9f, rayOpacity: 0.45f)).Has(parts);
+
+    /// <summary>A <see cref="Stage"/> whose rays start behind its main picture.</summary>
+    public static Control StageAround(Plate color, Place picture, Place widePicture, params ReadOnlySpan<Component> parts)
+    {
+        var light = Color.Lerp(color.Top, WarmLight, 0.35f);
+        return Backdrop(color, Rays(picture.Sized(5200, 5200), light, 0.5f).Wide(widePicture)).Has(parts);
+    }
 
     /// <summary>Darkens the whole window and blocks clicks on everything below.</summary>
     public static Image Dim() => new Image { Color = Color.Hex("#0A0C34C4") }.At(Stretch().AtWindow());
@@ -41,12 +52,14 @@ public static partial class UiKit
 
     public static Control Dialog(Image ribbon, Button? close, params ReadOnlySpan<Component> content)
     {
-        var frame = Frame(Center(0, -70).Sized(980, 0))
-            .With(new Column { Spacing = Gap, Padding = new Padding(40, 104, 40, 56) }, new ContentFitter { Height = true })
+        var frame = Frame(Box(980, 0))
+            .With(new DialogLayout { Spacing = Gap, Padding = new Padding(40, 104, 40, 56) },
+                new ContentFitter { Width = true, Height = true })
             .Has(content)
             .Has(ribbon.At(Top(8)).IgnoreLayout());
         if (close != null) frame.Has(close.At(TopRight(30, 20)).IgnoreLayout());
-        return Group(Stretch(), Dim(), frame.With(TimelinePresets.Pop().PlayOnEnable()));
+        return Group(Stretch(), Dim(),
+            Group(Center(0, -70).Sized(0, 0), frame.With(TimelinePresets.Pop().PlayOnEnable())).Wide(Center(0, -41)));
     }
 
     /// <summary>The bordered surface of a dialog, for parts that are positioned by hand.</summary>
@@ -72,7 +85,8 @@ public static partial class UiKit
 
     /// <summary>A coloured panel for pictures and light effects, which are clipped at its edge.</summary>
     public static Image Showcase(Plate color, Place place, params ReadOnlySpan<Component> clipped) =>
-        Panel(CardSurface(color), place, CardMask().Has(Honeycomb(Stretch(), Color.White.WithAlpha(0.06f))).Has(clipped));
+        Panel(CardSurface(color), place, CardMask().Has(Honeycomb(Stretch(), Color.White.WithAlpha(0.06f))).Has(clipped))
+            .With(new ShowcaseMark());
 
     /// <summary>A showcase across the top of the window.</summary>
     public static Image Banner(Plate color, float height, params ReadOnlySpan<Component> clipped) =>
@@ -84,10 +98,15 @@ public static partial class UiKit
         Panel(BarSurface, strip, Group(Fraction(0.5f, 0, 0.5f, 1).Sized(CanvasList.PageSize.X, 0), parts));
 
     public static Image TopBar(params ReadOnlySpan<Component> parts) =>
-        Bar(AlongTop(TopBarHeight + Overhang, -Overhang), Group(Stretch(0, Overhang, 0, 0), parts));
+        Bar(AlongTop(TopBarHeight + Overhang, -Overhang), Group(Stretch(0, Overhang, 0, 0), parts))
+            .Wide(AlongTop(TopBarHeight * BarScale + Overhang, -Overhang));
 
+    /// <summary>In a wide window, its parts stand in the middle of the top bar, and the bottom edge is free.</summary>
     public static Image BottomBar(params ReadOnlySpan<Component> parts) =>
-        Bar(AlongBottom(BottomBarHeight + Overhang, -Overhang), Group(Stretch(0, 0, 0, Overhang), parts));
+        Bar(AlongBottom(BottomBarHeight + Overhang, -Overhang),
+                Group(Stretch(0, 0, 0, Overhang), parts).Wide(Stretch(60, 0, 60, 0)))
+            .Wide(Top(TopBarHeight * BarScale / 2).Sized(960, TopBarHeight * BarScale).AtWindow())
+            .WhenWide((bar, isWide) => bar.Sprite = isWide ? new Plate(Color.Clear) : BarSurface);
 
     /// <summary>Centres its parts side by side. In a dialog, put the main button last.</summary>
     public static Row Row(params ReadOnlySpan<Component> parts) => new Row { Spacing = Gap }.At(Box(1000, 200)).Has(parts);
@@ -106,7 +125,8 @@ public static partial class UiKit
 
     /// <summary>A vertical list. Add rows at run time to <see cref="ScrollView.Content"/>.</summary>
     public static ScrollView ScrollList(Place place, params ReadOnlySpan<Component> rows) =>
-        Scrolling(place, new Column { Spacing = 20, Padding = new Padding(0, 16, 0, 16) }.Has(rows));
+        new ScrollView().At(place).Has(new ListLayout { Spacing = 20, Padding = new Padding(0, 16, 0, 16) }
+            .At(Stretch()).With(new ContentFitter { Height = true }).Has(rows));
 
     /// <summary>Excludes a part from the layout of its row, column or dialog, so that it keeps its own place.</summary>
     public static T IgnoreLayout<T>(this T part) where T : Control => part.With(new LayoutOverride { IgnoresLayout = true });
@@ -118,9 +138,6 @@ public static partial class UiKit
         light);
 
     private static Color PatternColor(Plate page) => page.Top.MultiplyRgb(1.7f);
-
-    private static ScrollView Scrolling(Place place, Column content) =>
-        new ScrollView().At(place).Has(content.At(Stretch()).With(new ContentFitter { Height = true }));
 
     internal static Plate CardSurface(Plate color) => color.Outlined(8) with { Radius = 30, EdgeHighlight = 0.5f };
 

@@ -25,11 +25,6 @@ public static partial class UiKit
             text.Fit(Large, Box(ContentWidth - 80, 0)).With(new LayoutOverride { MinHeight = 160 }))
         .With(new Column { StretchesChildren = true, Padding = 40 }, new LayoutOverride { Width = ContentWidth });
 
-    /// <summary>The player's picture in a frame.</summary>
-    public static Image Avatar(ImageSlot picture, float size = 100) =>
-        Decoration(Blue.Outlined(0) with { Radius = size / 4 }, Box(size, size))
-            .Has(new Mask { Radius = size / 5 }.At(Stretch(6)).Has(picture.Fit(Stretch())));
-
     /// <summary>Builds a tooltip: a panel with an arrow, over a transparent button that closes it.</summary>
     /// <param name="width">Null fits the panel to its content.</param>
     public static T Tooltip<T>(this T tooltip, float? width, Control content) where T : BasePopup<T>

@@ -18,6 +18,13 @@ public static partial class UiKit
         return row.Has(text.Fit(preset, Center()));
     }
 
+    /// <summary>Lines the amounts of a column up at their pictures.</summary>
+    public static Row StartingLeft(this Row amount)
+    {
+        amount.Alignment = new Vector2(0, 0.5f);
+        return amount;
+    }
+
     /// <summary>A dark pill with a picture on its left end.</summary>
     public static Image Chip(ImageSlot picture, LabelSlot text, TextPreset? preset = null)
     {

@@ -58,6 +58,10 @@ internal static partial class Loot
             ["Vault"] = (Vault, -20, 14),
             ["Swords"] = (Swords, 0, 6),
             ["Lock"] = (Lock, -14, 8),
+            ["Computer"] = (Computer, -22, 10),
+            ["Cloud"] = (Cloud, -10, 8),
+            ["Gamepad"] = (Gamepad, -10, 48),
+            ["Letter"] = (Letter, -16, 12),
             ["Clock"] = (Clock, -14, 8),
             ["Ad"] = (Ad, -14, 8),
             ["Check"] = (at => Cutout(at, green, 0.3,
@@ -66,6 +70,11 @@ internal static partial class Loot
                 (0, 1), (0.9, 0), (0.42, 0), (0.42, -0.8), (-0.42, -0.8), (-0.42, 0), (-0.9, 0)), -12, 8),
             ["Power"] = (at => Cutout(at, gold, 0.3,
                 (-0.2, 1), (0.55, 1), (0.2, 0.28), (0.7, 0.28), (-0.35, -1.1), (-0.1, -0.18), (-0.62, -0.18)), -14, 8),
+            ["Meteor"] = (Meteor, 0, 8),
+            ["Rockets"] = (Rockets, 0, 8),
+            ["Frost"] = (Frost, -14, 8),
+            ["Shield"] = (Shield, -16, 8),
+            ["Repair"] = (Repair, -14, 8),
         };
 
     /// <summary>A hexagonal pedestal for unit pictures.</summary>

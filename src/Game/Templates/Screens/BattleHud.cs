@@ -19,8 +19,10 @@ internal static class BattleHud
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()),
             screen.threatsView = Threats(),
             screen.versionText = Text(Small, Bottom(60).Sized(500, 90).AtWindow()),
-            screen.restartButton = IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow()),
-            screen.abilitiesParent = Group(BottomRight(170, 190).Sized(220, 220).AtWindow()));
+            screen.restartButton = IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow())
+                .Wide(BottomLeft(90, 90).AtWindow(), HudScale),
+            screen.abilitiesParent = Group(BottomRight(170, 190).Sized(220, 220).AtWindow())
+                .Wide(BottomRight(140, 140).AtWindow(), 0.9f));
     }
 
     [Template("Battle/AbilityButton")]
@@ -55,7 +57,7 @@ internal static class BattleHud
         };
         return view.At(Stretch()).With(new ControlGroup { ReceivesPointer = false }).Has(
             view.barsParent = Row(view.targetsPanel = StatusChip("Crosshairs", view.targetsText = Text()).Inactive())
-                .At(Top(160).Sized(1080, 72).AtWindow()),
+                .At(Top(160).Sized(1080, 72).AtWindow()).Wide(Top(160 * HudScale).AtWindow(), HudScale),
             WarningBanner(Localize("battle_boss_warning"), view.warningText = Text(), out view.warningAnimation));
     }
 

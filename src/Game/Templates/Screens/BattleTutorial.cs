@@ -23,7 +23,7 @@ internal static class BattleTutorial
 
     [Template("TutorialPopup")]
     private static void Popup(TutorialPopup popup) => popup.At(Top(92).Sized(980, 168).AtWindow())
-        .Has(HintCard(popup.Title = Text(), popup.Body = Text()));
+        .Wide(Top(92 * HudScale).AtWindow(), HudScale).Has(HintCard(popup.Title = Text(), popup.Body = Text()));
 
     [Template(BLACKOUT_VIEW)]
     private static void Blackout(Control blackout) => blackout.At(Stretch()).Has(Dim().Colored(Ink.WithAlpha(0.5f)));

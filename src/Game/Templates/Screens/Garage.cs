@@ -31,18 +31,24 @@ internal static class Garage
         screen.Has(Page(BluePage,
             SideScenery(-1, Artwork.UnitOnStand("Tank"), "Token"),
             SideScenery(1, Artwork.UnitOnStand("Helicopter"), "Token"),
-            screen.scrollView = ScrollList(Stretch(0, TopBarHeight, 0, BottomBarHeight),
-                Ribbon(Blue, Localize(HEADER_MY_TEAM), width: 560, height: 150),
-                Panel(Inset, Box(1040, CardHeight + 56), Row([.. screen.squadSlots.Values.Select(slot => slot.Parent)])),
+            BesideList(2 * CardWidth + 80, screen.scrollView = ScrollList(Stretch(),
+                    screen.filters = Tabs([Tab(Localize(BUTTON_ALL)), .. types.Select(Filter)]).WithWidth(1000).AcrossColumns(),
+                    screen.openCardsBlock = Column(
+                        SectionTitle(Blue, Localize(HEADER_MY_COLLECTION)),
+                        screen.openCardsParent = Grid(4, CardWidth, CardHeight).FillsWidth()),
+                    screen.lockedCardsBlock = Column(
+                        SectionTitle(Grey, Localize(HEADER_TO_BE_FOUND)),
+                        screen.lockedCardsParent = Grid(4, CardWidth, CardHeight).FillsWidth()),
+                    Group(Box(0, 30))),
+                Ribbon(Blue, Localize(HEADER_MY_TEAM), width: 560, height: 150).Wide(Box(500, 120)),
+                Panel(Inset, Box(1040, CardHeight + 56),
+                        Grid(4, [.. screen.squadSlots.Values.Select(slot => slot.Parent)])
+                            .WhenWide((grid, isWide) => grid.Columns = isWide ? 2 : 4))
+                    .Wide(Box(2 * CardWidth + 80, 2 * CardHeight + 64)),
                 Group(Box(1000, 84),
-                    Amount("Power", screen.powerText = Text(), Heading),
-                    screen.collectedCardsText = Text(Small, Right(130).Sized(260, 50)).Colored(Muted)),
-                screen.filters = Tabs([Tab(Localize(BUTTON_ALL)), .. types.Select(Filter)]).WithWidth(1000),
-                screen.openCardsBlock = Column(
-                    SectionTitle(Blue, Localize(HEADER_MY_COLLECTION)), screen.openCardsParent = Grid(4, CardWidth, CardHeight)),
-                screen.lockedCardsBlock = Column(
-                    SectionTitle(Grey, Localize(HEADER_TO_BE_FOUND)), screen.lockedCardsParent = Grid(4, CardWidth, CardHeight)),
-                Group(Box(0, 30)))));
+                        Amount("Power", screen.powerText = Text(), Heading).Wide(Left(150)),
+                        screen.collectedCardsText = Text(Small, Right(130).Sized(260, 50)).Colored(Muted))
+                    .Wide(Box(2 * CardWidth + 80, 84))).BetweenBars()));
 
         static Tab Filter(UnitType type) =>
             Tab(Text().Inactive()).Has(Art(Artwork.Unit($"{type}"), Box(110, 84))).Named($"{type}Filter");

@@ -16,17 +16,15 @@ internal static class LevelResults
         (screen.openAudioKey, screen.closeAudioKey, screen.fanfareKey, screen.coinsCountKey) = ("", "", "win", "coin");
         (screen.delayToAnimateRewardText, screen.delayToAddCoinsBonus) = (0.25f, 0.55f);
         screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
-            Dim(),
-            Glow(Top(460).Sized(2000, 1700), Indigo.Bottom, 0.8f),
-            Glow(Top(420).Sized(900, 900), WarmLight, 0.5f),
-            Confetti(Top(400).Sized(1040, 720)).With(TimelinePresets.Pop(from: 0.2f, seconds: 0.8).PlayOnEnable()),
-            Hero("Trophy", Top(424).Sized(860, 560), Cyan).With(TimelinePresets.Pop(from: 0.5f, seconds: 0.5).PlayOnEnable()),
+            Celebration("Trophy", Cyan),
             Rewards(screen),
-            Ribbon(Red, Localize(HEADER_WIN_SCREEN_VICTORY), 1040, 230).At(Top(770))
+            Ribbon(Red, Localize(HEADER_WIN_SCREEN_VICTORY), 1040, 230).At(Top(770)).Wide(RightHalf(420))
                 .With(TimelinePresets.Pop(from: 0.7f, seconds: 0.35).PlayOnEnable()),
-            screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).With(new ControlGroup()),
-            screen.vipOfferContainer = Group(Top(1576, 430).Sized(150, 150)),
-            screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).At(Top(1770)).With(new ControlGroup()));
+            screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).Wide(RightHalf(-360))
+                .With(new ControlGroup()),
+            screen.vipOfferContainer = Group(Top(1576, 430).Sized(150, 150)).Wide(RightHalf(-356, 430)),
+            screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).At(Top(1770)).Wide(RightHalf(-520))
+                .With(new ControlGroup()));
     }
 
     [Template("Layouts/LoseLayout")]
@@ -36,16 +34,18 @@ internal static class LevelResults
         var emblem = Hero(Art("Swords").Colored(Muted), Top(560).Sized(520, 520), Red.Bottom);
         screen.At(Stretch()).With(new ControlGroup { Alpha = 0 }).Has(
             Dim(),
-            Glow(Top(620).Sized(1800, 1500), Red.Bottom, 0.45f),
-            emblem.With(screen.startAnimation = TimelinePresets.Drop(seconds: 0.6)),
+            Glow(Top(620).Sized(1800, 1500), Red.Bottom, 0.45f).Wide(LeftHalf()),
+            Group(Stretch(), emblem.With(screen.startAnimation = TimelinePresets.Drop(seconds: 0.6)))
+                .Wide(Fraction(0, 0.06f, 0.5f, 1.06f)),
             Frame(Top(1120).Sized(860, 440),
-                screen.levelNameText = Text(Heading, Top(140).Sized(700, 80)).Colored(Cream),
-                Text(Medium, Top(280).Sized(720, 150), Localize("lose_screen_hint"))),
-            Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)),
-            screen.nextButton = MainButton(Localize(BUTTON_LOSE_SCREEN_TRY_AGAIN)).At(Top(1520)));
+                    screen.levelNameText = Text(Heading, Top(140).Sized(700, 80)).Colored(Cream),
+                    Text(Medium, Top(280).Sized(720, 150), Localize("lose_screen_hint")))
+                .Wide(RightHalf(80)),
+            Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
+            screen.nextButton = MainButton(Localize(BUTTON_LOSE_SCREEN_TRY_AGAIN)).At(Top(1520)).Wide(RightHalf(-280)));
     }
 
-    private static Image Rewards(WinLayout screen) => Frame(Top(770).Sized(860, 0))
+    private static Image Rewards(WinLayout screen) => Frame(Top(770).Sized(860, 0)).Wide(RightHalf(420))
         .Hanging(new Column { Spacing = 20, Padding = new Padding(40, 94, 40, 56) }).Has(
             Group(Box(700, 72),
                 screen.levelNameText = Text(Heading, Stretch()).Colored(Cream).With(new ControlGroup())),

@@ -23,13 +23,15 @@ internal static class MainMenu
             InputBlocker(),
             screen.sideColumns = SideButtons(),
             screen.progressionMap = ProgressionMap(),
-            screen.simpleStartButtonView = TwoLineButton(Gold, Localize("menu_play"), screen.simpleStartButtonLabel = Text())
-                .At(Bottom(370)).Named("Play"),
-            screen.bossStartButtonView = CustomButton(Red, 640, 168,
-                    Art("Swords", Left(84).Sized(112, 112)),
-                    screen.bossStartButtonLabel = Text(Heading.On(Red), Stretch(140, 0, 140, 0)),
-                    Art("Swords", Right(84).Sized(112, 112)))
-                .At(Bottom(370)).Named("Play").Inactive());
+            Group(Bottom(370).Sized(640, 168),
+                    screen.simpleStartButtonView =
+                        TwoLineButton(Gold, Localize("menu_play"), screen.simpleStartButtonLabel = Text()).Named("Play"),
+                    screen.bossStartButtonView = CustomButton(Red, 640, 168,
+                            Art("Swords", Left(84).Sized(112, 112)),
+                            screen.bossStartButtonLabel = Text(Heading.On(Red), Stretch(140, 0, 140, 0)),
+                            Art("Swords", Right(84).Sized(112, 112)))
+                        .Named("Play").Inactive())
+                .Wide(BottomRight(270, 84).AtWindow(), 0.78f));
     }
 
     [Template("Layouts/SettingsLayout")]
@@ -82,23 +84,24 @@ internal static class MainMenu
     {
         var columns = new SideColumns();
         return columns.At(Stretch()).Has(
-            columns.leftOfferButtonsParent = SideColumn(TopLeft(130, 240).AtWindow()),
-            columns.rightOfferButtonsParent = SideColumn(TopRight(130, 240).AtWindow()));
+            columns.leftOfferButtonsParent = SideColumn(TopLeft(130, 240), TopLeft(100, 130)),
+            columns.rightOfferButtonsParent = SideColumn(TopRight(130, 240), TopRight(100, 130)));
 
-        static Column SideColumn(Place top)
+        static Column SideColumn(Place top, Place wideTop)
         {
             var column = Column().WithWidth(170);
             column.Spacing = 56;
             column.Transform.Pivot = new Vector2(0.5f, 1);
-            return column.At(top);
+            return column.At(top.AtWindow()).Wide(wideTop.AtWindow(), 0.8f);
         }
     }
 
     private static ProgressionMapBehaviour ProgressionMap()
     {
         var map = new ProgressionMapBehaviour { points = [Point(), Point(), Point()] };
-        return map.At(Bottom(640).Sized(860, 270)).Has(Frame(Stretch(),
-            map.track = MilestoneTrack(ProgressBar(Green, height: 36), map.points).At(Bottom(72, -36)).WithWidth(680)));
+        return map.At(Bottom(640).Sized(860, 270)).Wide(BottomLeft(198, 112).Sized(500, 270).AtWindow(), 0.7f).Has(
+            Frame(Stretch(), map.track = MilestoneTrack(ProgressBar(Green, height: 36), map.points)
+                .At(Bottom(72, -36)).WithWidth(680).Wide(Bottom(72, -34).Sized(400, 36))));
     }
 
     private static ProgressionPointBehaviour Point()

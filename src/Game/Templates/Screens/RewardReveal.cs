@@ -22,7 +22,7 @@ internal static class RewardReveal
         (screen.IsOverlay, screen.dropKey) = (true, "reward");
         (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration) = (8, 0.4f);
         (screen.textAnimationDuration, screen.dropCardScale) = (0.5f, 1.8f);
-        (screen.shortResultMaxCards, screen.shortResultOffset) = (8, new Vector2(0, -300));
+        screen.shortResultMaxCards = 8;
         screen.cardTemplates = Assets.Get<RewardViews>("RewardViews");
         screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
@@ -30,35 +30,50 @@ internal static class RewardReveal
         screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Stage(VioletPage,
             StageScenery(-1, "Coins2", "Coin"),
             StageScenery(1, "Diamonds2", "Diamond"),
-            screen.chestParent = Group(Top(1240).Sized(0, 0)),
-            screen.chestResultPoint = Group(Top(506).Sized(0, 0)),
+            screen.chestParent = Group(Top(1240).Sized(0, 0)).Wide(LeftHalf(-60), 1.12f),
+            screen.chestResultPoint = Group(Top(506).Sized(0, 0)).Wide(LeftHalf(-20, -40)),
             screen.animationCardsBlock = Group(Stretch(),
-                screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).With(TimelinePresets.Pulse().PlayOnEnable()),
-                screen.dropLight = Rays(Top(560).Sized(1300, 1300), Color.White).Inactive()
+                screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).Wide(LeftHalf(-40))
+                    .With(TimelinePresets.Pulse().PlayOnEnable()),
+                screen.dropLight = Rays(Top(560).Sized(1300, 1300), Color.White).Wide(RightHalf(40)).Inactive()
                     .With(TimelinePresets.Pop(from: 0.1f, seconds: 0.4).PlayOnEnable()),
-                screen.shiftCardTarget = Group(Top(560).Sized(0, 0)),
-                screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Inactive(),
-                screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340)),
-                screen.openHintText = Text(Heading, Top(780).Sized(900, 80), Localize("rewards_click_to_open")).Inactive()
+                screen.shiftCardTarget = Group(Top(560).Sized(0, 0)).Wide(RightHalf(40)),
+                screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Wide(RightHalf(-270)).Inactive(),
+                screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340))
+                    .Wide(LeftHalf(-290, 370)),
+                screen.openHintText = Text(Heading, Top(780).Sized(900, 80), Localize("rewards_click_to_open"))
+                    .Wide(RightHalf(60)).Inactive()
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
-                screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680))),
+                screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680)).Wide(RightHalf(-80))),
             screen.completeCardsBlock = Result(screen),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
-            screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue"))
+            screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue")).Wide(Bottom(64))
                 .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
         screen.skipButton.With(new EscapeButton());
     }
 
-    private static Control Result(RewardsLayout screen) => Group(Stretch(),
-        screen.coinsPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight),
-        screen.diamondsPicture = Hero("Diamonds3", Top(506).Sized(620, 440), Cyan),
-        new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Has(
+    private static Control Result(RewardsLayout screen)
+    {
+        var cards = new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
             screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
                 .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
             screen.extraCardsBlock = Frame(Box(1050, 470),
                 screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
                 screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
-                Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480))));
+                Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480)));
+        var result = Group(Stretch(),
+            screen.coinsPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight).Wide(LeftHalf(-20), 1.12f),
+            screen.diamondsPicture = Hero("Diamonds3", Top(506).Sized(620, 440), Cyan).Wide(LeftHalf(-20), 1.12f),
+            cards);
+        CenterShortResult(isWide: false);
+        return result.WhenWide(CenterShortResult);
+
+        void CenterShortResult(bool isWide)
+        {
+            screen.shortResultParts = isWide ? [cards] : [result, screen.chestResultPoint];
+            screen.shortResultOffset = new Vector2(0, isWide ? -210 : -300);
+        }
+    }
 
     [Template("Items/ExtraRewardPrice")]
     private static void Price(RewardsLayoutPriceView view)
@@ -105,9 +120,11 @@ internal static class RewardReveal
         screen.chestMoveDuration = 0.5f;
         Chest(screen.chestPoint = new ChestView(), "WoodChest", "OpenWoodChest");
         screen.Overlay(CounterType.Soft).Has(Dim(),
-            screen.chestPoint.At(Top(1120)),
-            screen.chestRewardParent = LargeRewardCard(Lagoon, "Coins2", screen.chestRewardCoinsText = Text()).At(Top(600)),
-            screen.chestGetButton = MainButton(Localize("button_get_box")).At(Top(1600)).With(new ControlGroup { Alpha = 0 }));
+            screen.chestPoint.At(Top(1120)).Wide(LeftHalf(0, 140)),
+            screen.chestRewardParent = LargeRewardCard(Lagoon, "Coins2", screen.chestRewardCoinsText = Text()).At(Top(600))
+                .Wide(RightHalf(110)),
+            screen.chestGetButton = MainButton(Localize("button_get_box")).At(Top(1600)).Wide(RightHalf(-210))
+                .With(new ControlGroup { Alpha = 0 }));
     }
 
     [Template("Layouts/NewUnitLayout")]
@@ -121,13 +138,14 @@ internal static class RewardReveal
         screen.Has(Stage(VioletPage,
             Confetti(Center(-1120, 100).Sized(1000, 1500), 30),
             Confetti(Center(1120, 100).Sized(1000, 1500), 36),
-            Glow(Top(640).Sized(1900, 1700), Color.White).As(ImageRole.GlobalBack),
-            Hero(EmptyImage().As(ImageRole.Background), Top(640).Sized(760, 620), WarmLight)
+            Glow(Top(640).Sized(1900, 1700), Color.White).Wide(LeftHalf()).As(ImageRole.GlobalBack),
+            Hero(EmptyImage().As(ImageRole.Background), Top(640).Sized(760, 620), WarmLight).Wide(LeftHalf())
                 .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.6).PlayOnEnable()),
-            Confetti(Top(620).Sized(1040, 760)).With(TimelinePresets.Pop(from: 0.2f, seconds: 0.9).PlayOnEnable()),
-            screen.frameParticleParent = Group(Top(640).Sized(900, 700)),
-            new Button().At(Top(640).Sized(560, 480)).As(ButtonRole.Open),
-            Ribbon(Red, Localize("new_unit_title"), 900, 180),
+            Confetti(Top(620).Sized(1040, 760)).Wide(LeftHalf())
+                .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.9).PlayOnEnable()),
+            screen.frameParticleParent = Group(Top(640).Sized(900, 700)).Wide(LeftHalf()),
+            new Button().At(Top(640).Sized(560, 480)).Wide(LeftHalf()).As(ButtonRole.Open),
+            Ribbon(Red, Localize("new_unit_title"), 900, 180).Wide(RightHalf(460)),
             Frame(Top(1220).Sized(900, 380),
                 Text(Title, Top(112).Sized(660, 100)).As(TextRole.Header),
                 HelpButton().At(TopRight(84, 112)).As(ButtonRole.Info),
@@ -137,9 +155,10 @@ internal static class RewardReveal
                     Text(Medium, Right(380).Sized(240, 64), Localize("new_unit_max_power")),
                     Amount("Power", Text().As(TextRole.CombatPower), Large).At(Right(140).Sized(240, 70))),
                 EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
-                Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)),
-            screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).VisibleIn(StateRole.Style1),
-            MainButton(Localize("collect_reward")).At(Top(1740)).With(new EscapeButton()).As(ButtonRole.Buy)));
+                Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)).Wide(RightHalf(110)),
+            screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).Wide(RightHalf(-195)).VisibleIn(StateRole.Style1),
+            MainButton(Localize("collect_reward")).At(Top(1740)).Wide(RightHalf(-410)).With(new EscapeButton())
+                .As(ButtonRole.Buy)));
     }
 
     [Template("Layouts/TakeChestLayout")]

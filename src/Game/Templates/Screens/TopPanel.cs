@@ -21,7 +21,7 @@ internal static class TopPanel
                 panel.countersRow = Counters(panel),
                 panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))
                     .Has(panel.SettingsButtonNotification = Badge().Inactive()))
-            .With(new DrawOrder { Order = ScreenOrders.TopPanel }),
+            .With(new DrawOrder { Order = ScreenOrders.TopPanel }).Wide(Shrunk(BarScale).AtWindow(), BarScale),
         panel.background = TopBar().With(new DrawOrder { Order = ScreenOrders.Bars }));
 
     private static Row Counters(TopPanelBehaviour panel) =>
@@ -29,6 +29,7 @@ internal static class TopPanel
             .At(Fraction(0, 1, 1, 1).Sized(0, 128) with { Position = new Vector2(0, -64) })
             .Has(
                 panel.AccountLevelCounter = Account(),
+                Group(Box(0, 0)).With(new LayoutOverride { FlexibleWidth = 1 }).OnlyInWide(),
                 panel.CoinCounter = Currency("Coin", 310),
                 panel.DiamondCounter = Currency("Diamond", 270),
                 panel.ArenaCoinsCounter = Currency("Medal", 270),
@@ -79,8 +80,9 @@ internal static class TopPanel
                 counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
-                Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52)),
-                counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)));
+                Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52))
+                    .Wide(Right(-90)),
+                counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Right(-300)));
     }
 
     public static VipTimerView Vip()

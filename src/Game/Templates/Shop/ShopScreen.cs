@@ -30,6 +30,7 @@ internal static class ShopScreen
         (screen.HasBottomButtons, screen.HasSettingButton, screen.openAudioKey, screen.closeAudioKey) = (true, true, "", "");
         screen.defaultShopTabView = TabButton(new DefaultShopTabView(), "Diamonds1", TextRole.Description);
         screen.shopTabButtonViewParent = new Row { Spacing = 8, StretchesChildren = true, Padding = new Padding(52, 8, 52, 46) }
+            .WhenWide((row, isWide) => row.Padding = isWide ? new Padding(52, 46, 52, 8) : new Padding(52, 8, 52, 46))
             .With(new LayoutOverride { MinHeight = TabsHeight + 42, Height = TabsHeight + 42, FlexibleHeight = 0 })
             .Has(screen.defaultShopTabView);
         screen.shopViewsParent = Group(Stretch(), screen.defaultShopView = StoreView())
@@ -38,7 +39,8 @@ internal static class ShopScreen
         screen.With(screen.shopTabsButtonGroup).Has(Page(BluePage,
             SideScenery(-1, "Coins3", "Coin"),
             SideScenery(1, "Diamonds3", "Diamond"),
-            new Column { StretchesChildren = true }.At(Stretch(0, TopBarHeight + AwningHeight, 0, BottomBarHeight))
+            new Column { StretchesChildren = true }.BetweenBars(AwningHeight)
+                .WhenWide((column, isWide) => column.IsReversed = isWide)
                 .Has(screen.shopViewsParent, screen.shopTabButtonViewParent),
             Awning()));
     }
@@ -52,14 +54,21 @@ internal static class ShopScreen
         view.shopOfferViews = Assets.Get<ShopOfferViews>("ShopOfferViews");
         (view.priceViews, view.rewardViews) = (Assets.Get<PriceViews>("PriceViews"), Assets.Get<RewardViews>("RewardViews"));
         view.timerView = new TimerView { timeText = Text() };
-        view.view = view.At(Stretch()).AsView(view.scrollRect = ScrollList(Stretch(),
-            Showcase(Purple, Box(1000, 320), Hero("OpenEpicChest", Left(210).Sized(350, 280), PinkLight)).Has(
-                Text(Heading.On(Purple) with { Size = 64 }, TopLeft(670, 96).Sized(500, 90)).As(TextRole.Header),
-                Text(Medium.On(Purple), TopLeft(680, 172).Sized(540, 50), Localize("shop_restock_caption")).Colored(Cream),
-                Chip("Clock", view.timerView.timeText, Large).At(TopLeft(690, 242)).WithWidth(380).With(view.timerView),
-                HelpButton().At(TopRight(46, 46)).As(ButtonRole.Info)),
-            SectionTitle(Violet, Localize("shop_stock_header")),
-            Grid(3, 318, 456).With(new ContainerView()).As(ContainerRole.Container)));
+        view.view = view.At(Stretch()).AsView(BesideList(520,
+            view.scrollRect = ScrollList(Stretch(),
+                SectionTitle(Violet, Localize("shop_stock_header")).AcrossColumns(),
+                Grid(3, 318, 456).With(new ContainerView()).As(ContainerRole.Container).FillsWidth()),
+            Showcase(Purple, Box(1000, 320),
+                    Hero("OpenEpicChest", Left(210).Sized(350, 280), PinkLight).Wide(Top(230), 1.25f))
+                .Has(
+                    Text(Heading.On(Purple) with { Size = 64 }, TopLeft(670, 96).Sized(500, 90)).Wide(Bottom(230))
+                        .As(TextRole.Header),
+                    Text(Medium.On(Purple), TopLeft(680, 172).Sized(540, 50), Localize("shop_restock_caption")).Colored(Cream)
+                        .Wide(Bottom(155)),
+                    Chip("Clock", view.timerView.timeText, Large).At(TopLeft(690, 242)).WithWidth(380).Wide(Bottom(85))
+                        .With(view.timerView),
+                    HelpButton().At(TopRight(46, 46)).As(ButtonRole.Info))
+                .Wide(Box(520, 700))));
     }
 
     [Asset("ShopOfferViews")]
@@ -99,7 +108,7 @@ internal static class ShopScreen
             scrollRect = ScrollList(Stretch()),
             bottomFade = ListFade(),
         };
-        view.contentParent = view.scrollRect.Content.Object.GetComponent<Column>()!;
+        view.contentParent = view.scrollRect.Content.Object.GetComponent<Control>()!;
         view.view = view.At(Stretch()).AsView(view.scrollRect, view.bottomFade);
         return view;
     }

@@ -28,6 +28,9 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     public int shortResultMaxCards;
     public Vector2 shortResultOffset;
 
+    /// <summary>The parts that a short result moves by <see cref="shortResultOffset"/>.</summary>
+    public Control[] shortResultParts = [];
+
     private List<IClientReward> rewards = [];
     private CommonUiData commonUiData = null!;
     private bool isAnimating, isSimpleStyle;
@@ -104,7 +107,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
 
     private void CenterResult()
     {
-        foreach (var part in new[] { completeCardsBlock, chestResultPoint }) part.Transform.AnchoredPosition += shortResultOffset;
+        foreach (var part in shortResultParts) part.Transform.AnchoredPosition += shortResultOffset;
         if (rewards.Count > LargeCardsMaxCount) return;
         completeCardsParent.Transform.Pivot = new Vector2(0.5f, 1);
         completeCardsParent.Scaled(LargeCardsScale);

@@ -78,7 +78,7 @@ public sealed partial class UiController
         TopPanel.ShowOrHideSettingsButton(isSettingsButtonAvailable);
         TopPanel.SettingsButton.Transform.AnchoredPosition =
             isBattle ? scene.EndSettingsButtonPosition : scene.StartSettingsButtonPosition;
-        TopPanel.content.Transform.AnchorsToWindow = isBattle;
+        TopPanel.content.Transform.AnchorsToWindow = isBattle || Host.Current.Canvases.IsWide;
     }
 
     public void ShowOrHideBottomButtons(bool hasBottomButtons)

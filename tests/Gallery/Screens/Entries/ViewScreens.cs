@@ -63,8 +63,8 @@ internal static class ViewScreens
     {
         var grid = game.Open<SampleGridLayout>().grid;
         var asset = game.Host.Assets.Get<BaseViewsAsset<TView>>(templates);
-        grid.CellSize = asset.Views[0].Size;
-        grid.Columns = (int)(grid.Size.X / (grid.CellSize.X + grid.Spacing.X));
+        // As many columns as fit, also after a resize.
+        (grid.CellSize, grid.Columns) = (asset.Views[0].Size, 0);
         return asset.CreateViews(items, grid.Transform);
     }
 

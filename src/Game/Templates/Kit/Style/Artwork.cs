@@ -32,6 +32,10 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
     public static Artwork Unit(string id, float yaw = 35) =>
         new($"{id} {yaw}", () => Units.Vehicle(id, PlayerLook).Root, yaw, 24);
 
+    /// <summary>The vehicle in the first enemy's colour, looking to the left.</summary>
+    public static Artwork EnemyUnit(string id, float yaw = -35) =>
+        new($"Enemy {id} {yaw}", () => Units.Vehicle(id, new Look { Tint = Color.Hex("#E0241E") }).Root, yaw, 24);
+
     public static Artwork UnitOnStand(string id) =>
         new($"{id} on a stand", () => new Model(Loot.Stand()).Has(Units.Vehicle(id, PlayerLook).Root), 42, 20);
 

@@ -10,6 +10,9 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     /// <summary>Anchors to the window's edges where the window is larger than the page.</summary>
     public Place AtWindow() => this with { IsAtWindow = true };
 
+    public static Place Of(RectTransform rect) =>
+        new(rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition, rect.SizeDelta) { IsAtWindow = rect.AnchorsToWindow };
+
     public void ApplyTo(RectTransform rect)
     {
         rect.AnchorMin = AnchorMin;

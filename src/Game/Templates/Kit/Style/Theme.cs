@@ -18,6 +18,9 @@ public static class Theme
         Ink = Color.Hex("#0C1222"),
         WarmLight = Color.Hex("#FFB030"), CoolLight = Color.Hex("#3C8CFF"), PinkLight = Color.Hex("#FFA8E8");
 
+    /// <summary>Pale green and red for comparisons, readable on coloured surfaces.</summary>
+    public static readonly Color Better = Color.Hex("#C9FFA8"), Worse = Color.Hex("#FFB0AF");
+
     /// <summary>Gold marks the main button, green confirms or buys, blue is selected, red closes or warns.</summary>
     public static readonly Plate
         Gold = Raised("#FFD65A", "#F28C1E"),
@@ -46,6 +49,10 @@ public static class Theme
     /// <summary>From common to relic.</summary>
     public static readonly IReadOnlyList<Plate> Rarities = [Common, Uncommon, Rare, Epic, Legendary, Relic];
 
+    /// <summary>Gold, silver and bronze, for the first three places of a ranking.</summary>
+    public static readonly IReadOnlyList<Plate> Medals =
+        [Raised("#FFC94F", "#D8811F"), Raised("#B9C8E6", "#7388B4"), Raised("#EAA276", "#A8603C")];
+
     public static readonly Plate
         BluePage = new(Color.Hex("#2C4A9A"), Color.Hex("#1A2758")),
         VioletPage = new(Color.Hex("#4A2A9E"), Color.Hex("#1C1A52")),
@@ -66,6 +73,7 @@ public static class Theme
         RowSurface = Raised("#4C68B4", "#3A5094").Outlined(8) with { Radius = 28 },
         ClaimableSurface = Raised("#FFF6D6", "#FFDC8A").Outlined(8) with { Radius = 28 },
         TakenSurface = Raised("#46557F", "#303C62"),
+        PlayerSurface = Blue.Outlined(8) with { Radius = 28, EdgeHighlight = 0.6f },
         ProgressTrack = new(Ink, Color.Hex("#1A2344")) { Radius = 18, BorderWidth = 3, BorderColor = OutlineColor },
         Pill = new(Color.Hex("#111833")) { BorderWidth = 3, BorderColor = Color.White.WithAlpha(0.22f) };
 

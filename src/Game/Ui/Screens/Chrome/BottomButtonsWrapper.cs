@@ -19,5 +19,7 @@ public sealed class BottomButtonsWrapper : Control
         bar.Transform.AnchoredPosition = Vector2.Zero;
     }
 
-    public void SlideOut() => bar.Transform.MoveAnchoredTo(new Vector2(0, HiddenY), SlideSeconds);
+    /// <summary>In a wide window, the bar is at the top.</summary>
+    public void SlideOut() =>
+        bar.Transform.MoveAnchoredTo(new Vector2(0, Host.Current.Canvases.IsWide ? -HiddenY : HiddenY), SlideSeconds);
 }

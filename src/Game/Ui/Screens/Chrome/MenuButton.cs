@@ -50,6 +50,13 @@ public sealed class MenuButton : Control, IObservable<Unit>
         ChangeNotificationState(false);
     }
 
+    /// <summary>The space below the icon in the normal and the highlighted look.</summary>
+    public void SetIconPadding((int Default, int Highlighted) bottom)
+    {
+        (defaultBottomPadding, highlightBottomPadding) = bottom;
+        SetHighlight(highlight);
+    }
+
     /// <summary>Also returns the other buttons to their normal look.</summary>
     public void Highlight() => highlighted.Value.OnNext(this);
 

@@ -59,12 +59,14 @@ public sealed class TopPanelBehaviour : Control
         else AccountLevelCounter.Hide(isForce);
     }
 
-    /// <summary>The counters take the settings button's space while it is hidden.</summary>
+    /// <summary>
+    /// The counters take the settings button's space while it is hidden. In a wide window, the close button of a page is there.
+    /// </summary>
     public void ShowOrHideSettingsButton(bool isVisible)
     {
         SettingsButton.Object.SetActive(isVisible);
-        var margin = countersRow.Padding.Left;
-        countersRow.Padding = countersRow.Padding with { Right = isVisible ? SettingsButton.Size.X + 2.5f * margin : margin };
+        var (margin, isReserved) = (countersRow.Padding.Left, isVisible || Host.Current.Canvases.IsWide);
+        countersRow.Padding = countersRow.Padding with { Right = isReserved ? SettingsButton.Size.X + 2.5f * margin : margin };
     }
 
     private static bool IsAccountLevelUnlocked =>
