@@ -46,7 +46,7 @@ internal sealed class ColliderGrid
                 {
                     if (!collider.Shape.Bounds.Overlaps(bounds) || collider.LastQueryId == queryId) continue;
                     collider.LastQueryId = queryId;
-                    if ((layers >> collider.Object.Layer & 1) != 0) results.Add(collider);
+                    if (layers == ~0 || (layers >> collider.Object.Layer & 1) != 0) results.Add(collider);
                 }
     }
 

@@ -1,5 +1,10 @@
 namespace Skirmish.Engine.Physics;
 
+internal readonly record struct ContactIds(int Receiver, int Other)
+{
+    public override int GetHashCode() => Receiver * -1640531535 + Other;
+}
+
 /// <summary>
 /// One side of a contact: the receiver of the events and the other collider. It is reference counted, because several colliders
 /// of a body can overlap the same collider.
@@ -10,18 +15,27 @@ internal sealed class Contact
     private Collider other = null!;
     private bool hasEntered;
 
-    public (int Receiver, int Other) ActivationIds { get; private set; }
+    public ContactIds ActivationIds { get; private set; }
     public int ReferenceCount { get; set; }
 
+    /// <summary>Contacts are numbered in the order in which they began.</summary>
+    public long Number { get; private set; }
+
+    /// <summary>Whether the contact has an event in every step. Other contacts only have one when they begin and end.</summary>
+    public bool IsListed { get; set; }
+
+    public bool HasStayedEvent => !hasEntered || receiver.HasStayedEvent;
+
     /// <summary>False once either side has been deactivated since the contact began.</summary>
-    public bool IsValid => ActivationIds == (receiver.ActivationId, other.ActivationId);
+    public bool IsValid => ActivationIds == new ContactIds(receiver.ActivationId, other.ActivationId);
 
     public Collider Other => other;
 
-    public Contact Begin(ContactSource receiver, Collider other)
+    public Contact Begin(ContactSource receiver, Collider other, long number)
     {
+        (Number, IsListed) = (number, true);
         (this.receiver, this.other) = (receiver, other);
-        ActivationIds = (receiver.ActivationId, other.ActivationId);
+        ActivationIds = new ContactIds(receiver.ActivationId, other.ActivationId);
         hasEntered = false;
         return this;
     }

@@ -12,7 +12,16 @@ public abstract class ContactSource : Component
     public IObservable<Collider> Entered => entered ??= new();
 
     /// <summary>Emits the other collider in every later step of the contact.</summary>
-    public IObservable<Collider> Stayed => stayed ??= new();
+    public IObservable<Collider> Stayed
+    {
+        get
+        {
+            if (stayed != null) return stayed;
+            // Contacts that have already begun were not listed for this event so far.
+            if (ActivationId > 0) Host.Current.Overlaps.ListAllContacts();
+            return stayed = new();
+        }
+    }
 
     /// <summary>
     /// Emits the other collider when a contact ends. That collider may already be destroyed or reused by a pool.
@@ -21,6 +30,8 @@ public abstract class ContactSource : Component
 
     /// <summary>Unique for each activation and 0 while inactive, so a reactivated object does not inherit old contacts.</summary>
     internal int ActivationId { get; private set; }
+
+    internal bool HasStayedEvent => stayed != null;
 
     internal void PublishEnter(Collider other) => entered?.Publish(other);
     internal void PublishStay(Collider other) => stayed?.Publish(other);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Skirmish.Engine.Physics;
 
 /// <summary>Tracks which colliders are in contact across fixed steps.</summary>
@@ -6,14 +8,20 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
     private readonly List<Pair> pairs = [];
     private readonly List<(Collider, Collider)> newPairs = [];
     private readonly List<Collider> candidates = [];
-    private readonly Dictionary<(int Receiver, int Other), Contact> contactsByIds = [];
-    private readonly List<Contact> ordered = [], ended = [];
+    private readonly Dictionary<ContactIds, Contact> contactsByIds = [];
+
+    // Contacts with an event in this step, in the order in which they began. Most contacts are only listed when they end.
+    private readonly List<Contact> ordered = [], relisted = [], ended = [];
+    private bool mustListAll;
+    private long contactCount;
+
     private readonly Stack<Contact> pool = [];
 
     /// <summary>Detects new and ended contacts. Only colliders that moved need to be tested.</summary>
     public void Update(List<Collider> moved)
     {
-        pairs.RemoveAll(static pair => pair.TryEnd());
+        if (mustListAll) ListAllContacts();
+        EndPairs();
         foreach (var collider in moved)
             if (collider.ActivationId > 0) FindNewPairs(collider);
 
@@ -23,16 +31,24 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
         newPairs.Clear();
     }
 
+    /// <summary>Call when a collider or body gets its first subscriber to an event that is repeated in every step.</summary>
+    public void ListAll() => mustListAll = true;
+
     /// <summary>Publishes the contact events. Changes made by event handlers are detected in the next step.</summary>
     public void PublishEvents()
     {
-        foreach (var contact in ordered)
+        MergeRelisted();
+        var kept = 0;
+        for (int i = 0, count = ordered.Count; i < count; i++)
         {
+            var contact = ordered[i];
             contact.PublishEvent();
             if (contact.ReferenceCount == 0) ended.Add(contact);
+            else if (contact.HasStayedEvent) ordered[kept++] = contact;
+            else contact.IsListed = false;
         }
+        ordered.RemoveRange(kept, ordered.Count - kept);
         if (ended.Count == 0) return;
-        ordered.RemoveAll(static contact => contact.ReferenceCount == 0);
         foreach (var contact in ended)
         {
             contactsByIds.Remove(contact.ActivationIds);
@@ -40,6 +56,53 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
             pool.Push(contact);
         }
         ended.Clear();
+    }
+
+    private void ListAllContacts()
+    {
+        mustListAll = false;
+        foreach (var contact in contactsByIds.Values) List(contact);
+    }
+
+    private void List(Contact contact)
+    {
+        if (contact.IsListed) return;
+        contact.IsListed = true;
+        relisted.Add(contact);
+    }
+
+    // Usually a handful, so they are sorted on their own and then merged from the back.
+    private void MergeRelisted()
+    {
+        relisted.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        var (from, next) = (ordered.Count - 1, relisted.Count - 1);
+        ordered.AddRange(relisted);
+        for (var to = ordered.Count - 1; next >= 0; to--)
+            ordered[to] = from >= 0 && ordered[from].Number > relisted[next].Number ? ordered[from--] : relisted[next--];
+        relisted.Clear();
+    }
+
+    private void EndPairs()
+    {
+        var kept = 0;
+        var all = CollectionsMarshal.AsSpan(pairs);
+        foreach (ref readonly var pair in all)
+        {
+            if (!pair.HasEnded) all[kept++] = pair;
+            else
+            {
+                Release(pair.First);
+                Release(pair.Second);
+                Release(pair.FirstBody);
+                Release(pair.SecondBody);
+            }
+        }
+        pairs.RemoveRange(kept, pairs.Count - kept);
+    }
+
+    private void Release(Contact? contact)
+    {
+        if (contact != null && --contact.ReferenceCount == 0) List(contact);
     }
 
     private void FindNewPairs(Collider collider)
@@ -51,7 +114,7 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
         {
             // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
-            if (!AreInContact(collider, other) || contactsByIds.ContainsKey((collider.ActivationId, other.ActivationId)))
+            if (!AreInContact(collider, other) || contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId)))
                 continue;
             if (collider.Body is { } body && body == other.Body) continue;
             newPairs.Add(collider.ActivationId < other.ActivationId ? (collider, other) : (other, collider));
@@ -61,9 +124,9 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
     private Contact? Begin(ContactSource? receiver, Collider other)
     {
         if (receiver is not { ActivationId: > 0 }) return null;
-        if (!contactsByIds.TryGetValue((receiver.ActivationId, other.ActivationId), out var contact))
+        if (!contactsByIds.TryGetValue(new(receiver.ActivationId, other.ActivationId), out var contact))
         {
-            contact = (pool.Count > 0 ? pool.Pop() : new Contact()).Begin(receiver, other);
+            contact = (pool.Count > 0 ? pool.Pop() : new Contact()).Begin(receiver, other, ++contactCount);
             contactsByIds.Add(contact.ActivationIds, contact);
             ordered.Add(contact);
         }
@@ -76,16 +139,14 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
     /// <summary>Two overlapping colliders: the contact of each collider and of each collider's body.</summary>
     private readonly record struct Pair(Contact First, Contact Second, Contact? FirstBody, Contact? SecondBody)
     {
-        /// <summary>Releases the contacts and returns true if the colliders have separated or one was deactivated.</summary>
-        public bool TryEnd()
+        /// <summary>Whether the colliders have separated or one was deactivated.</summary>
+        public bool HasEnded
         {
-            Collider a = Second.Other, b = First.Other;
-            if (First.IsValid && (!a.HasMoved && !b.HasMoved || AreInContact(a, b))) return false;
-            First.ReferenceCount--;
-            Second.ReferenceCount--;
-            if (FirstBody != null) FirstBody.ReferenceCount--;
-            if (SecondBody != null) SecondBody.ReferenceCount--;
-            return true;
+            get
+            {
+                Collider a = Second.Other, b = First.Other;
+                return !First.IsValid || (a.HasMoved || b.HasMoved) && !AreInContact(a, b);
+            }
         }
     }
 }

@@ -46,6 +46,8 @@ public sealed class Overlaps
         stale.Add(collider);
     }
 
+    internal void ListAllContacts() => contacts.ListAll();
+
     internal void Remove(Collider collider) => GridOf(collider).Remove(collider);
 
     internal void Step()

@@ -6,7 +6,10 @@ internal readonly struct CameraView
     public readonly Vector3 Position, Forward, Right, Up;
     public readonly Matrix4x4 ViewProjection;
     public readonly int LayerMask;
-    private readonly Vector4 left, right, bottom, top, near;
+    private readonly Vector4 near;
+
+    // The planes of the four sides, one component of all planes in each vector, so that they are tested together.
+    private readonly Vector4 sidesX, sidesY, sidesZ, sidesW;
 
     public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, int layers = ~0)
     {
@@ -16,7 +19,12 @@ internal readonly struct CameraView
 
         // Frustum planes from the matrix columns, normalized so that a dot product gives a distance.
         Vector4 x = Column(1), y = Column(2), z = Column(3), w = Column(4);
-        (left, right, bottom, top, near) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y), Plane(w + z));
+        Vector4 left = Plane(w + x), right = Plane(w - x), bottom = Plane(w + y), top = Plane(w - y);
+        near = Plane(w + z);
+        sidesX = new Vector4(left.X, right.X, bottom.X, top.X);
+        sidesY = new Vector4(left.Y, right.Y, bottom.Y, top.Y);
+        sidesZ = new Vector4(left.Z, right.Z, bottom.Z, top.Z);
+        sidesW = new Vector4(left.W, right.W, bottom.W, top.W);
     }
 
     /// <summary>Projection matrix for a view of the given size at distance 1, with OpenGL's depth range of -1 to 1.</summary>
@@ -36,9 +44,8 @@ internal readonly struct CameraView
     /// <summary>Tests a bounding sphere against the frustum, ignoring the far plane.</summary>
     public bool IsSphereVisible(Vector3 center, float radius)
     {
-        var point = new Vector4(center, 1);
-        return Vector4.Dot(left, point) > -radius && Vector4.Dot(right, point) > -radius && Vector4.Dot(bottom, point) > -radius
-            && Vector4.Dot(top, point) > -radius && Vector4.Dot(near, point) > -radius;
+        var distances = sidesX * center.X + sidesY * center.Y + sidesZ * center.Z + sidesW;
+        return Vector4.GreaterThanAll(distances, new Vector4(-radius)) && Vector4.Dot(near, new Vector4(center, 1)) > -radius;
     }
 
     /// <summary>Returns pixels from the viewport's top left corner, and the distance along the view direction as z.</summary>

@@ -84,15 +84,18 @@ public class Transform
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
     /// <summary>The local-to-world matrix, for row vectors as in System.Numerics.</summary>
-    public Matrix4x4 WorldMatrix
+    public Matrix4x4 WorldMatrix => CurrentWorldMatrix;
+
+    /// <summary>The world matrix without a copy. It changes with the transform.</summary>
+    internal ref readonly Matrix4x4 CurrentWorldMatrix
     {
         get
         {
-            if (!isDirty) return world;
+            if (!isDirty) return ref world;
             world = LocalMatrix;
-            if (Parent is { } parent) world *= parent.WorldMatrix;
+            if (Parent is { } parent) world *= parent.CurrentWorldMatrix;
             isDirty = false;
-            return world;
+            return ref world;
         }
     }
 

@@ -58,7 +58,8 @@ internal sealed class SignList
             var scale = Math.Max(pixelsPerUnit, sign.MinScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
             visible.Add(new VisibleSign(sign, position, scale));
         }
-        visible.Sort(static (a, b) => (a.Sign.Order, b.ScreenPosition.Z).CompareTo((b.Sign.Order, a.ScreenPosition.Z)));
+        visible.Sort(static (a, b) => a.Sign.Order != b.Sign.Order
+            ? a.Sign.Order.CompareTo(b.Sign.Order) : b.ScreenPosition.Z.CompareTo(a.ScreenPosition.Z));
     }
 
     private readonly record struct VisibleSign(Sign Sign, Vector3 ScreenPosition, float Scale);

@@ -13,6 +13,8 @@ public sealed class Gradient(params (float At, Color Color)[] stops)
 
     public static implicit operator Gradient(Color color) => new((0, color));
 
+    public bool IsConstant => stops.Length == 1;
+
     public Color Evaluate(float position)
     {
         for (var next = 0; next < stops.Length; next++)

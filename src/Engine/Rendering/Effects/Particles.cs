@@ -92,14 +92,16 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
         if (Style.Mesh != null) return;
         list.Begin(0, IsOnTop);
         var (toWorld, scale) = SimulationSpace;
-        var glow = new Vector2(Style.IsAdditive ? 1 : 0, 0);
-        foreach (ref readonly var particle in Simulation.Alive)
+        var (style, simulation) = (Style, Simulation);
+        var (shape, glow) = ((EffectShape)style.Shape, style.IsAdditive ? 1 : 0);
+        foreach (ref readonly var particle in simulation.Alive)
         {
             if (particle.Age < 0) continue;
             var (right, up) = GetAxes(particle, view);
-            var halfSize = Simulation.Size(particle) * scale / 2;
-            list.Add(Vector3.Transform(particle.Position, toWorld), right * (halfSize * Style.Stretch), up * halfSize,
-                Simulation.Color(particle), (EffectShape)Style.Shape, glow);
+            var halfSize = simulation.Size(particle) * scale / 2;
+            var position = style.IsLocal ? Vector3.Transform(particle.Position, toWorld) : particle.Position;
+            list.Add(position, right * (halfSize * style.Stretch), up * halfSize, Byte4.Pack(simulation.Color(particle)), shape,
+                glow);
         }
     }
 
@@ -123,6 +125,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     private (Vector3 Right, Vector3 Up) GetAxes(in Particle particle, in CameraView view)
     {
         var (right, up) = Style.Alignment == ParticleAlignment.Ground ? (Vector3.UnitX, -Vector3.UnitZ) : (view.Right, view.Up);
+        if (particle.Rotation == 0 && Style.Alignment != ParticleAlignment.Velocity) return (right, up);
         var (sin, cos) = MathF.SinCos(Style.Alignment == ParticleAlignment.Velocity
             ? MathF.Atan2(Vector3.Dot(particle.Velocity, up), Vector3.Dot(particle.Velocity, right))
             : particle.Rotation * MathF.PI / 180);

@@ -18,7 +18,7 @@ internal static class Ribbon
     {
         var totalLength = Length(points);
         var distance = 0f;
-        EffectVertex left = default, right = default;
+        var (lastSide, lastColor) = (Vector3.Zero, 0u);
         for (var i = 0; i < points.Length && totalLength > 0; i++)
         {
             var (before, after) = (points[Math.Max(i - 1, 0)], points[Math.Min(i + 1, points.Length - 1)]);
@@ -29,10 +29,8 @@ internal static class Ribbon
             if (side.LengthSquared() > 0) side = Vector3.Normalize(side) * halfWidth;
 
             var packedColor = Byte4.Pack(overrideColor ?? colors.Evaluate(progress));
-            var nextLeft = new EffectVertex(points[i] - side, packedColor, new(0, -1), default, (float)EffectShape.Band);
-            var nextRight = new EffectVertex(points[i] + side, packedColor, new(0, 1), default, (float)EffectShape.Band);
-            if (i > 0) effects.Add(left, right, nextRight, nextLeft);
-            (left, right) = (nextLeft, nextRight);
+            if (i > 0) effects.AddBand(points[i - 1], lastSide, lastColor, points[i], side, packedColor);
+            (lastSide, lastColor) = (side, packedColor);
         }
     }
 }

@@ -10,8 +10,6 @@ public abstract class WorldEffect : WorldComponent
     /// <summary>Disables the depth test.</summary>
     public bool IsOnTop { get; set; }
 
-    internal float DistanceSquared { get; set; }
-
     /// <summary>True if there is nothing to draw; the effect is then left out before sorting.</summary>
     internal virtual bool IsEmpty => false;
 

@@ -24,7 +24,7 @@ public sealed class WorldImage : WorldEffect
         if (!FacesCamera) (right, up) = (Vector3.Transform(-Vector3.UnitX, Transform.Rotation), Transform.Up);
         var halfSize = Transform.Scale / 2;
         var aspect = Sprite.Size.Y > 0 ? Sprite.Size.X / Sprite.Size.Y : 1;
-        effects.Add(Transform.Position, right * (halfSize.X * aspect), up * halfSize.Y, Color, EffectShape.Picture,
-            new Vector2(FillAmount, (float)FillMode));
+        effects.Add(Transform.Position, right * (halfSize.X * aspect), up * halfSize.Y, Byte4.Pack(Color),
+            EffectShape.Picture, FillAmount, (uint)FillMode);
     }
 }

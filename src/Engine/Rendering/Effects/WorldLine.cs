@@ -74,6 +74,7 @@ public sealed class WorldLine : WorldEffect
     private void DrawDots(EffectList effects, in CameraView view)
     {
         var totalLength = Length;
+        var constantColor = Colors.IsConstant ? Byte4.Pack(Colors.Evaluate(0)) : (uint?)null;
         var (distance, segmentStart) = (DotOffset - MathF.Floor(DotOffset / DotSpacing) * DotSpacing, 0f);
         for (var i = 1; i < points.Count; i++)
         {
@@ -82,19 +83,21 @@ public sealed class WorldLine : WorldEffect
             var isVisible = view.IsSphereVisible(from, length + StartWidth + EndWidth);
             for (; distance < segmentStart + length; distance += DotSpacing)
                 if (isVisible)
-                    DrawDot(effects, view, Vector3.Lerp(from, to, (distance - segmentStart) / length), distance, totalLength);
+                    DrawDot(effects, view, Vector3.Lerp(from, to, (distance - segmentStart) / length), distance, totalLength,
+                        constantColor ?? Byte4.Pack(Colors.Evaluate(distance / totalLength)));
             segmentStart += length;
         }
     }
 
     // Dots shrink towards both ends so that moving dots do not pop in and out.
-    private void DrawDot(EffectList effects, in CameraView view, Vector3 position, float distance, float totalLength)
+    private void DrawDot(
+        EffectList effects, in CameraView view, Vector3 position, float distance, float totalLength, uint color)
     {
         var radius = float.Lerp(StartWidth, EndWidth, distance / totalLength)
             * Math.Min(1, Math.Min(distance, totalLength - distance) / DotSpacing) / 2;
         var (right, up) = (view.Right * radius, view.Up * radius);
-        if (OutlineColor.A > 0) effects.Add(position, right * 1.45f, up * 1.45f, OutlineColor, EffectShape.Disc);
-        var shape = HasDotRims ? EffectShape.RimmedDisc : EffectShape.Disc;
-        effects.Add(position, right, up, Colors.Evaluate(distance / totalLength), shape);
+        if (OutlineColor.A > 0)
+            effects.Add(position, right * 1.45f, up * 1.45f, Byte4.Pack(OutlineColor), EffectShape.Disc);
+        effects.Add(position, right, up, color, HasDotRims ? EffectShape.RimmedDisc : EffectShape.Disc);
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Skirmish.Engine.Rendering.Gpu;
@@ -6,20 +7,23 @@ namespace Skirmish.Engine.Rendering.Gpu;
 internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture, RimmedDisc }
 
 /// <summary>
-/// Vertex layout of the effect shader. <c>Uv</c> runs from -1 to 1 across a quad. <c>Parameters</c> holds the fill amount and
-/// fill mode for a picture, or the glow for a shape.
+/// One instance of the effect shader, which expands it to two triangles. <c>Right</c> and <c>Up</c> are half extents.
+/// <c>Taper</c> is added at two opposite corners and subtracted at the others, so that a ribbon's segment can get narrower.
+/// <c>Amount</c> is the visible part of a picture, or the glow of a shape.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly record struct EffectVertex(Vector3 Position, uint Color, Vector2 Uv, Vector2 Parameters, float Shape);
+internal readonly record struct EffectQuad(
+    Vector3 Center, uint StartColor, Vector3 Right, uint EndColor, Vector3 Up, uint ShapeAndFillMode, Vector3 Taper,
+    float Amount);
 
-/// <summary>The triangles of all transparent effects in one view, in draw order.</summary>
+/// <summary>The quads of all transparent effects in one view, in draw order.</summary>
 internal sealed class EffectList
 {
     private readonly List<Batch> batches = [];
-    private EffectVertex[] vertices = new EffectVertex[1024];
+    private EffectQuad[] quads = new EffectQuad[1024];
     private int count;
 
-    public ReadOnlySpan<EffectVertex> Vertices => vertices.AsSpan(0, count);
+    public ReadOnlySpan<EffectQuad> Quads => quads.AsSpan(0, count);
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(batches);
 
     public void Clear()
@@ -32,34 +36,28 @@ internal sealed class EffectList
     public void Begin(uint texture, bool isOnTop)
     {
         if (batches.Count > 0 && batches[^1] is var last && last.Texture == texture && last.IsOnTop == isOnTop) return;
-        batches.Add(new Batch(texture, isOnTop, count, 0));
+        batches.Add(new Batch(texture, isOnTop, count));
     }
 
     /// <summary>Adds a quad; <paramref name="right"/> and <paramref name="up"/> are its half extents.</summary>
-    public void Add(Vector3 center, Vector3 right, Vector3 up, Color color, EffectShape shape, Vector2 parameters = default)
+    public void Add(
+        Vector3 center, Vector3 right, Vector3 up, uint color, EffectShape shape, float amount = 0, uint fillMode = 0) =>
+        Next() = new EffectQuad(center, color, right, color, up, (uint)shape | fillMode << 8, default, amount);
+
+    /// <summary>Adds a segment of a ribbon between two cross-sections, given by their centers and half widths.</summary>
+    public void AddBand(Vector3 start, Vector3 startSide, uint startColor, Vector3 end, Vector3 endSide, uint endColor) =>
+        Next() = new EffectQuad((start + end) / 2, startColor, (end - start) / 2, endColor, (startSide + endSide) / 2,
+            (uint)EffectShape.Band, (endSide - startSide) / 2, 0);
+
+    /// <summary>The index after a batch's last quad.</summary>
+    public int EndOf(int batch) => batch + 1 < batches.Count ? batches[batch + 1].First : count;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private ref EffectQuad Next()
     {
-        var (packedColor, shapeId) = (Byte4.Pack(color), (float)shape);
-        var quad = AddQuad();
-        quad[0] = quad[3] = new(center - right - up, packedColor, new(-1, -1), parameters, shapeId);
-        quad[1] = new(center + right - up, packedColor, new(1, -1), parameters, shapeId);
-        quad[2] = quad[4] = new(center + right + up, packedColor, new(1, 1), parameters, shapeId);
-        quad[5] = new(center - right + up, packedColor, new(-1, 1), parameters, shapeId);
+        if (count == quads.Length) Array.Resize(ref quads, count * 2);
+        return ref quads[count++];
     }
 
-    public void Add(in EffectVertex a, in EffectVertex b, in EffectVertex c, in EffectVertex d)
-    {
-        var quad = AddQuad();
-        (quad[0], quad[1], quad[2], quad[3], quad[4], quad[5]) = (a, b, c, a, c, d);
-    }
-
-    /// <summary>Returns the vertices of the two triangles, to be filled in.</summary>
-    private Span<EffectVertex> AddQuad()
-    {
-        if (count + 6 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
-        count += 6;
-        CollectionsMarshal.AsSpan(batches)[^1].Count += 6;
-        return vertices.AsSpan(count - 6, 6);
-    }
-
-    public record struct Batch(uint Texture, bool IsOnTop, int First, int Count);
+    public readonly record struct Batch(uint Texture, bool IsOnTop, int First);
 }

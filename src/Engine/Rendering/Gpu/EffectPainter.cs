@@ -12,9 +12,9 @@ internal sealed unsafe class EffectPainter : IDisposable
 
     public void Paint(in CameraView view, EffectList effects, WorldEnvironment environment)
     {
-        if (effects.Vertices.Length == 0) return;
+        if (effects.Quads.Length == 0) return;
         OpenGl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Upload(effects.Vertices);
+        Upload(effects.Quads);
         program.Use();
         program.Set("viewProjection", view.ViewProjection);
         program.Set("cameraPosition", view.Position);
@@ -25,12 +25,16 @@ internal sealed unsafe class EffectPainter : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         Rlgl.EnableVertexArray(vertexArray);
-        foreach (ref readonly var batch in effects.Batches)
+        Rlgl.EnableVertexBuffer(vertexBuffer);
+        for (var i = 0; i < effects.Batches.Length; i++)
         {
+            var (batch, count) = (effects.Batches[i], effects.EndOf(i) - effects.Batches[i].First);
+            if (count == 0) continue;
             if (batch.IsOnTop) Rlgl.DisableDepthTest();
             else Rlgl.EnableDepthTest();
             Rlgl.EnableTexture(batch.Texture);
-            Rlgl.DrawVertexArray(batch.First, batch.Count);
+            BindQuads(batch.First);
+            Rlgl.DrawVertexArrayInstanced(0, 6, count);
         }
         Rlgl.DisableTexture();
         Rlgl.EnableDepthMask();
@@ -44,24 +48,34 @@ internal sealed unsafe class EffectPainter : IDisposable
         if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
     }
 
-    private void Upload(ReadOnlySpan<EffectVertex> vertices)
+    private void Upload(ReadOnlySpan<EffectQuad> quads)
     {
-        if (vertices.Length > capacity) Grow(vertices.Length);
-        fixed (EffectVertex* data = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(EffectVertex), 0);
+        if (quads.Length > capacity) Grow(quads.Length);
+        fixed (EffectQuad* data = quads) Rlgl.UpdateVertexBuffer(vertexBuffer, data, quads.Length * sizeof(EffectQuad), 0);
     }
 
-    private void Grow(int vertices)
+    private void Grow(int quads)
     {
         if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
-        capacity = (int)BitOperations.RoundUpToPowerOf2((uint)vertices);
+        capacity = (int)BitOperations.RoundUpToPowerOf2((uint)quads);
         Rlgl.EnableVertexArray(vertexArray);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(EffectVertex), true);
-        Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(EffectVertex), 0);
-        Rlgl.SetVertexAttribute(1, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(EffectVertex), 12);
-        Rlgl.SetVertexAttribute(2, 2, Rlgl.FLOAT, false, sizeof(EffectVertex), 16);
-        Rlgl.SetVertexAttribute(3, 2, Rlgl.FLOAT, false, sizeof(EffectVertex), 24);
-        Rlgl.SetVertexAttribute(4, 1, Rlgl.FLOAT, false, sizeof(EffectVertex), 32);
-        for (uint i = 0; i < 5; i++) Rlgl.EnableVertexAttribute(i);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(EffectQuad), true);
+        for (uint i = 0; i < 8; i++)
+        {
+            Rlgl.EnableVertexAttribute(i);
+            Rlgl.SetVertexAttributeDivisor(i, 1);
+        }
+    }
+
+    // OpenGL 3.3 cannot start an instanced draw at an offset, so the attributes start there instead.
+    private static void BindQuads(int first)
+    {
+        var offset = first * sizeof(EffectQuad);
+        for (uint row = 0; row < 4; row++, offset += sizeof(Vector4))
+        {
+            Rlgl.SetVertexAttribute(row, 3, Rlgl.FLOAT, false, sizeof(EffectQuad), offset);
+            var (type, size) = row == 3 ? (Rlgl.FLOAT, 1) : (Rlgl.UNSIGNED_BYTE, 4);
+            Rlgl.SetVertexAttribute(4 + row, size, type, row < 2, sizeof(EffectQuad), offset + sizeof(Vector3));
+        }
     }
 }

@@ -36,12 +36,14 @@ internal sealed class ModelBatches
             instances.Begin(mesh);
             foreach (var model in group)
             {
-                if ((view.LayerMask >> model.Object.Layer & 1) == 0) continue;
-                var world = model.Transform.WorldMatrix;
+                var sceneObject = model.Object;
+                if ((view.LayerMask >> sceneObject.Layer & 1) == 0) continue;
+                ref readonly var world = ref sceneObject.Transform.CurrentWorldMatrix;
                 if (!IsVisible(view, mesh, world)) continue;
-                instances.Add(world, model.Look.Packed);
+                ref readonly var look = ref model.Look.Packed;
+                instances.Add(world, look);
                 if (model.Copies is not { } copies) continue;
-                for (var i = 0; i < copies.Count; i++) instances.Add(world * copies.Offsets[i], model.Look.Packed);
+                for (var i = 0; i < copies.Count; i++) instances.Add(world * copies.Offsets[i], look);
             }
         }
     }

@@ -62,7 +62,9 @@ internal sealed class WorldPainter : IDisposable
         UseWithLighting(lit.Models, view, environment, time);
         lit.Models.Set("occlusionColor", environment.OcclusionColor);
         lit.Models.Set("depthOffset", Vector3.Zero);
-        foreach (ref readonly var batch in instances.Batches) meshes.Draw(batch);
+        // Outlined batches are drawn after their outlines.
+        foreach (ref readonly var batch in instances.Batches)
+            if (!batch.HasOutline) meshes.Draw(batch);
         if (instances.HasOutlines) PaintOutlined(view, instances, target.Aspect);
         if (hasWater) PaintWater(view, environment, time);
         effectPainter.Paint(view, effects, environment);

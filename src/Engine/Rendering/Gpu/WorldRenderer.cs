@@ -5,7 +5,8 @@ public sealed class WorldRenderer
 {
     private readonly InstanceList instances = new();
     private readonly EffectList effects = new();
-    private readonly List<WorldEffect> sortedEffects = [];
+    private WorldEffect[] sortedEffects = new WorldEffect[64];
+    private ulong[] sortKeys = new ulong[64];
 
     public WorldEnvironment WorldEnvironment { get; set; } = new();
 
@@ -56,19 +57,26 @@ public sealed class WorldRenderer
         instances.Clear();
         effects.Clear();
         Models.CollectVisible(view, instances);
-        sortedEffects.Clear();
+        if (sortedEffects.Length < Effects.Count)
+            (sortedEffects, sortKeys) = (new WorldEffect[Effects.Count * 2], new ulong[Effects.Count * 2]);
+        var count = 0;
         foreach (var effect in Effects)
         {
             if (effect.IsEmpty || (view.LayerMask >> effect.Object.Layer & 1) == 0) continue;
-            effect.DistanceSquared = Vector3.DistanceSquared(view.Position, effect.Transform.Position);
-            sortedEffects.Add(effect);
+            sortKeys[count] = SortKey(effect.Order, Vector3.DistanceSquared(view.Position, effect.Transform.Position));
+            sortedEffects[count++] = effect;
         }
-        sortedEffects.Sort(static (a, b) =>
-            a.Order != b.Order ? a.Order.CompareTo(b.Order) : b.DistanceSquared.CompareTo(a.DistanceSquared));
-        foreach (var effect in sortedEffects)
+        Array.Sort(sortKeys, sortedEffects, 0, count);
+        foreach (var effect in sortedEffects.AsSpan(0, count))
         {
             effect.CollectOpaque(instances);
             effect.Draw(effects, view);
         }
+        // Keeps no destroyed effect alive.
+        sortedEffects.AsSpan(0, count).Clear();
     }
+
+    // Ascending by order, then by descending distance. The bits of positive floats sort like the floats.
+    private static ulong SortKey(int order, float distance) =>
+        (ulong)(uint)(order ^ int.MinValue) << 32 | ~BitConverter.SingleToUInt32Bits(distance);
 }

@@ -1,8 +1,11 @@
-layout(location = 0) in vec3 vertexPosition;
-layout(location = 1) in vec4 vertexColor;
-layout(location = 2) in vec2 vertexQuadCoord;
-layout(location = 3) in vec2 vertexPattern;
-layout(location = 4) in float vertexShape;
+layout(location = 0) in vec3 quadCenter;
+layout(location = 1) in vec3 quadRight;
+layout(location = 2) in vec3 quadUp;
+layout(location = 3) in vec3 quadTaper;
+layout(location = 4) in vec4 startColor;
+layout(location = 5) in vec4 endColor;
+layout(location = 6) in vec4 shapeAndFillMode;
+layout(location = 7) in float amount;
 
 out vec4 effectColor;
 out vec2 quadCoord;
@@ -14,12 +17,17 @@ uniform vec3 cameraPosition;
 uniform vec3 hazeColor;
 uniform vec2 hazeRange;
 
+const vec2 corners[6] = vec2[](
+    vec2(-1.0, -1.0), vec2(1.0, -1.0), vec2(1.0, 1.0), vec2(-1.0, -1.0), vec2(1.0, 1.0), vec2(-1.0, 1.0));
+
 void main()
 {
-    float visibility = exp(min(hazeRange.x - distance(cameraPosition, vertexPosition), 0.0) / hazeRange.y);
+    quadCoord = corners[gl_VertexID];
+    vec3 position = quadCenter + quadRight * quadCoord.x + (quadUp + quadTaper * quadCoord.x) * quadCoord.y;
+    vec4 vertexColor = quadCoord.x < 0.0 ? startColor : endColor;
+    float visibility = exp(min(hazeRange.x - distance(cameraPosition, position), 0.0) / hazeRange.y);
     effectColor = vec4(mix(hazeColor, vertexColor.rgb, visibility), vertexColor.a);
-    quadCoord = vertexQuadCoord;
-    pattern = vertexPattern;
-    shape = int(vertexShape);
-    gl_Position = viewProjection * vec4(vertexPosition, 1.0);
+    pattern = vec2(amount, shapeAndFillMode.y);
+    shape = int(shapeAndFillMode.x);
+    gl_Position = viewProjection * vec4(position, 1.0);
 }

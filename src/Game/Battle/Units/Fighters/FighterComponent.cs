@@ -120,8 +120,8 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
 
     private void OnContact(Collider other)
     {
-        if (target != null || other.GetComponent<IDamageable>() is not { } enemy) return;
-        if (IsInRange(other.Transform) && CanEngage(enemy)) StartFight(enemy);
+        if (target != null || !IsInRange(other.Transform)) return;
+        if (other.GetComponent<IDamageable>() is { } enemy && CanEngage(enemy)) StartFight(enemy);
     }
 
     // The squad shoots while it steps aside; otherwise the side with the shorter step would get free shots.

@@ -60,8 +60,11 @@ public sealed class InvaderComponent : Component, IInvader
         fighterComponent.Dispose();
     }
 
-    protected override void OnCreated() =>
-        invadeTrigger.Entered.Merge(invadeTrigger.Stayed).Subscribe(Trigger).UntilDestroyed(this);
+    protected override void OnCreated()
+    {
+        invadeTrigger.Entered.Subscribe(Trigger).UntilDestroyed(this);
+        invadeTrigger.Stayed.Subscribe(Trigger).UntilDestroyed(this);
+    }
 
     private void Trigger(Collider other)
     {
