@@ -12,6 +12,13 @@ public static class GameTime
         set => Host.Current.Clock.Scale = value;
     }
 
+    /// <summary>Resumes in the next frame in which this time advances.</summary>
+    public static Task NextFrame(CancellationToken token = default)
+    {
+        var time = Now;
+        return Host.Current.Waits.Until(() => Now > time, token);
+    }
+
     public static Task Delay(double seconds, CancellationToken token = default)
     {
         var due = Now + seconds - Clock.Epsilon;

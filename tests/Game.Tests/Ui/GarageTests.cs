@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
@@ -107,6 +108,33 @@ public sealed class GarageTests : ScreenTest
                 Assert.Matches(@"\d", Regex.Replace(ability.Description, "<.*?>", ""));
             });
         }
+    }
+
+    [Fact]
+    public void Every_gain_that_a_card_promises_appears_at_the_level_that_it_names()
+    {
+        var view = new UnitAbilityView(Game.Host.Assets.Get<UnitRaritiesData>("UnitRaritiesData"), []);
+        var gain = new Regex(@"([\d.]+)(%?) ?\(?([+-][\d.]+)%?(?: at level (\d+)\))?");
+        foreach (var unit in Db.Instance.Content.Units.Values)
+            for (var level = 1; level < MaxLevel(unit); level++)
+                foreach (var (index, text) in Describe(unit, level).Index())
+                {
+                    if (gain.Match(text) is not { Success: true } promise) continue;
+                    var atLevel = promise.Groups[4].Success ? int.Parse(promise.Groups[4].Value) : level + 1;
+                    Assert.InRange(atLevel, level + 1, MaxLevel(unit));
+                    Assert.Equal(gain.Replace(text, match => $"{Math.Round(Number(match, 1) + Number(match, 3), 2)}{match.Groups[2]}"),
+                        gain.Replace(Describe(unit, atLevel)[index], "$1$2"));
+                }
+
+        int MaxLevel(UnitData unit) => Db.Instance.Content.Upgrades[unit.RareType].MaxLevel;
+
+        double Number(Match match, int group) => double.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
+
+        string[] Describe(UnitData unit, int level) =>
+        [
+            .. view.GetAbilityData(unit.AdditionalParameters.Upgrade(level), unit.RareType, false, level == MaxLevel(unit), level)
+                .Select(ability => Regex.Replace(ability.Description, "<.*?>", "").Trim()),
+        ];
     }
 
     [Fact]

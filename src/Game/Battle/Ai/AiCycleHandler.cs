@@ -34,7 +34,7 @@ public sealed class AiCycleHandler : IDisposable
         {
             await ProcessAction(aiSettings.Action);
             // A cycle without a wait of its own would otherwise repeat forever in one frame.
-            await Frames.Next(data.Token);
+            await GameTime.NextFrame(data.Token);
         }
     }
 

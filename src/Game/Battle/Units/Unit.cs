@@ -68,6 +68,8 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     public IReadOnlyReactiveProperty<int> Power => squad.Amount;
     public IReadOnlyList<IBuff> Buffs => buffContainer?.Activated ?? [];
 
+    public bool IsStunned => buffContainer?.Has<StunBuff>() ?? false;
+
     public bool CanTakeDamage
     {
         get => power.CanTakeDamage;

@@ -63,6 +63,27 @@ public sealed class AiActionTests : BattlefieldTest
     }
 
     [Fact]
+    public void Search_for_the_nearest_target_waits_while_the_battle_is_paused()
+    {
+        var action = Read($$"""{"key":"attack_action","ft":{{Tanks}},"a":[{"w":1,"c":1}]}""");
+        Task search;
+        do
+        {
+            Open(Field);
+            EventLog.Clear();
+            search = action.Invoke(data, default);
+        }
+        while (search.IsCompleted);
+
+        GameTime.Scale = 0;
+        Host.Step(300);
+        Assert.Empty(EventLog);
+        GameTime.Scale = 1;
+        Host.Step(300);
+        Assert.Single(EventLog);
+    }
+
+    [Fact]
     public void Scripted_actions_run_in_order_and_wait_for_their_power()
     {
         Open(Field);

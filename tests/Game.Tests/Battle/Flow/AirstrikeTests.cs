@@ -37,6 +37,15 @@ public sealed class AirstrikeTests : RunningBattleTest
     }
 
     [Fact]
+    public void Squad_that_has_entered_a_building_is_no_target()
+    {
+        var squad = Send(Building(0), Building(1));
+        WaitUntil(() => !squad.CanTakeDamage);
+        Assert.Contains(squad, Squads);
+        Assert.False(airstrike.CanUse());
+    }
+
+    [Fact]
     public void Strike_spares_a_marked_squad_that_was_reused()
     {
         var marked = Send(Building(0), Building(1));

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
+using Skirmish.Battle.Units.Damage;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
 
@@ -41,6 +42,18 @@ public sealed class BonusTests : RunningBattleTest
         Send(Building(0), Bonus);
         WaitUntil(() => Squads.Length == 0);
         Assert.Equal((43, 50), (Building(1).Power.Value, Building(2).Power.Value));
+    }
+
+    [Fact]
+    public void Drone_keeps_up_with_a_squad_that_gets_faster()
+    {
+        OpenLevel("A: TankFactory player 5/5\nN: TankFactory neutral 50\nD: DroneBonus range 4\nA . . . . . . . . . D . N");
+        var squad = Send(Building(0), Bonus);
+        WaitUntil(() => Vector3.Distance(squad.Transform.Position, Bonus.Transform.Position) < 2);
+        squad.TakeDamage(new FreezingDamage(4, squad.movement.Speed / 2, 1), squad);
+        WaitUntil(() => !Bonus.CanCollect && squad.Buffs.OfType<FreezingDamage>().Count() == 0);
+        Wait(3);
+        Assert.InRange(Vector3.Distance(squad.Transform.Position, Drone.Transform.Position), 0, 1.2);
     }
 
     [Fact]

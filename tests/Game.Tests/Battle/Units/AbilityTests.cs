@@ -101,6 +101,19 @@ public sealed class AbilityTests : UnitTest
         Assert.Equal((true, false), (stunner.IsPaused, next.Buffs.OfType<StunBuff>().Any()));
     }
 
+    [Fact]
+    public void A_squad_hit_by_two_stuns_shoots_again_when_the_last_one_ends()
+    {
+        var (squad, target) = (Spawn(player, 10, 0), Dummy(1));
+        StunBuff[] stuns = [new(), new()];
+        foreach (var stun in stuns) squad.ActivateBuff(stun);
+        squad.DeactivateBuff(stuns[0]);
+        Wait(2);
+        Assert.Equal(100, target.Power.Value);
+        squad.DeactivateBuff(stuns[1]);
+        WaitUntil(() => target.Power.Value < 100, seconds: 1);
+    }
+
     [Theory]
     [InlineData(20, 25)]
     [InlineData(1, 2)]

@@ -211,6 +211,24 @@ public sealed class CaptureTests : UnitTest
     }
 
     [Fact]
+    public void A_boss_neither_jumps_shoots_nor_walks_until_its_last_stun_ends()
+    {
+        OpenMap("A: TankFactory red 12\nE: TankFactory red 5\n\nA . . . . . E");
+        var factory = CreateBoss("Stomper", waypoint: 1, playerBuildings: 0);
+        WaitUntil(() => factory.IsCreated);
+        var boss = factory.CreatedUnit!;
+        StunBuff[] stuns = [new(), new()];
+        foreach (var stun in stuns) boss.ActivateBuff(stun);
+        boss.DeactivateBuff(stuns[0]);
+        var (squad, position) = (Spawn(player, 100, boss.Transform.Position.X - 0.3f, stats: Stats(range: 0)), boss.Transform.Position);
+
+        Wait(12);
+        Assert.Equal((100, position), (squad.Power.Value, boss.Transform.Position));
+        boss.DeactivateBuff(stuns[1]);
+        WaitUntil(() => squad.Power.Value < 90);
+    }
+
+    [Fact]
     public void A_boss_record_is_read_from_level_json()
     {
         const string json = """

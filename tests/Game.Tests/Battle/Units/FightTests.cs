@@ -111,6 +111,24 @@ public sealed class FightTests : UnitTest
     }
 
     [Fact]
+    public void Ice_slows_by_the_same_factor_whatever_else_changes_the_speed()
+    {
+        Host.Assets.Instantiate<IceImpactObstacle>("Map/IceField.prefab").Transform.Position = At(0);
+        var accelerator = new Accelerator { SpeedCoefficient = 4, AcceleratorTime = 0.5f };
+        var fast = Spawn(player, 10, 0, new(Accelerator: accelerator), to: 4);
+        var frozen = Spawn(player, 10, 0, to: -4);
+        frozen.TakeDamage(new FreezingDamage(1, 0.5f, 1), fast);
+
+        Wait(0.8);
+        Assert.Equal(0.45f, fast.movement.Speed, 4);
+        Assert.Equal(0.225f, frozen.movement.Speed, 4);
+        Wait(0.3);
+        Assert.Equal(0.45f, frozen.movement.Speed, 4);
+        WaitUntil(() => fast.Transform.Position.X > 3);
+        Assert.Equal(1, fast.movement.Speed, 4);
+    }
+
+    [Fact]
     public void The_same_seed_gives_the_same_battle()
     {
         var first = Battle(seed: 1);

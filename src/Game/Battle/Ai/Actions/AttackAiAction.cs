@@ -96,7 +96,7 @@ public sealed class AttackAiAction : BaseNextAiAction
         foreach (var (attacker, target) in attackers.SelectMany(_ => targets, (attacker, target) => (attacker, target)))
         {
             var hasPath = data.Pathfinding.TryGetPath(attacker, target, out _);
-            await Frames.Next(token);
+            await GameTime.NextFrame(token);
             if (!hasPath) continue;
             var distance = Vector3.Distance(attacker.GetTransform().Position, target.GetTransform().Position);
             if (isCollectablePriorityOverBuildings && distance < maxDistanceForCollectablePriority) return target;

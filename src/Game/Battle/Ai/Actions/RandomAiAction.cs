@@ -21,7 +21,7 @@ public sealed class RandomAiAction : BaseAiAction
                 && previous.Action?.GetType() == picked.Action?.GetType();
             previousWeightAction = picked;
             if (!isForbiddenRepeat) return picked.Action;
-            await Frames.Next(token);
+            await GameTime.NextFrame(token);
         }
     }
 

@@ -14,7 +14,7 @@ namespace Skirmish.Battle.Map.Bonuses;
 /// <summary>Escorts the squad that collected it, then guards that squad's building. Emits the death of its squad.</summary>
 public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposable
 {
-    private const float EscortDistance = 1, DockingSpeed = 2, TurnRate = 4;
+    private const float EscortDistance = 1, MinSpeed = 2, TurnRate = 4;
 
     public DefenderDroneView defenderDroneView = null!;
     public GunComponent gunComponent = null!;
@@ -26,7 +26,8 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
     private readonly SerialDisposable ownerDisposable = new(), unitDisposable = new();
     private Transform initialParent = null!, observableTransform = null!;
     private Quaternion initialRotation;
-    private float followingSpeed = 1, currentFollowingDistance = 1;
+    private IMutableMovement? escorted;
+    private float currentFollowingDistance;
 
     public bool IsOnBase => observableTransform == initialParent;
 
@@ -36,7 +37,7 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
         HapticFeedback.Play(HapticPreset.MediumImpact);
         activationAudio.Play();
         defenderDroneView.OnUnitFollow();
-        Follow(unit.Transform, unit.GetComponent<MovementComponent>()!.Speed, EscortDistance);
+        Follow(unit.Transform, EscortDistance, unit.movement);
         ObserveOwner(unit.GetComponent<IInitializedOwner>(), unit.Owner);
         SetShootingEnabled(true, range);
     }
@@ -46,7 +47,7 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
     {
         unitDisposable.Disposable = null;
         defenderDroneView.OnUnitDestinationReach();
-        Follow(building.Transform, DockingSpeed, 0);
+        Follow(building.Transform, 0);
         ObserveOwner(building, building.Owner);
         Object.SetParent(null);
         SetShootingEnabled(true, range);
@@ -71,14 +72,16 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
     protected override void OnFixedUpdate()
     {
         var offset = observableTransform.Position - Transform.Position;
-        var (distance, step) = (offset.Length(), followingSpeed * Clock.FixedDelta);
+        // The squad can get faster, and can start while the drone is still on its way back to the base.
+        var speed = Math.Max(escorted?.Speed ?? 0, MinSpeed);
+        var (distance, step) = (offset.Length(), speed * Clock.FixedDelta);
         var isArriving = distance < 2 * step;
         var rotation = isArriving ? initialRotation : Rotations.LookAlong(offset with { Y = 0 });
         if (distance > 0 || Transform.Rotation != rotation)
             body.RotateTo(Quaternion.Slerp(Transform.Rotation, rotation, TurnRate * Clock.FixedDelta));
         if (isArriving) body.MoveTo(observableTransform.Position);
-        else if (distance - step >= currentFollowingDistance)
-            body.MoveTo(Transform.Position + offset / distance * Math.Min(step, 1));
+        else if (distance > currentFollowingDistance)
+            body.MoveTo(Transform.Position + offset / distance * Math.Min(step, distance - currentFollowingDistance));
     }
 
     protected override void OnDestroyed() => Dispose();
@@ -93,13 +96,13 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
     private void ReturnToBase()
     {
         unitDisposable.Disposable = null;
-        Follow(initialParent, DockingSpeed, 0);
+        Follow(initialParent, 0);
         ObserveOwner(null, new Owner(PlayersSettings.Current.NeutralId));
         SetShootingEnabled(false, 0);
     }
 
-    private void Follow(Transform target, float speed, float distance) =>
-        (observableTransform, followingSpeed, currentFollowingDistance) = (target, speed, distance);
+    private void Follow(Transform target, float distance, IMutableMovement? movement = null) =>
+        (observableTransform, currentFollowingDistance, escorted) = (target, distance, movement);
 
     private void ObserveOwner(IObservable<Owner>? changes, Owner current)
     {

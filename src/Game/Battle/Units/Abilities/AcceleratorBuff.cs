@@ -23,7 +23,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
         if (movementComponent.Accelerator is not { } accelerator) return;
         acceleratorView?.OnAccelerate();
         (interpolation, duration, boost) = (0, accelerator.AcceleratorTime, 0);
-        initialBoost = movementComponent.Speed * (accelerator.SpeedCoefficient - 1);
+        initialBoost = movementComponent.UnscaledSpeed * (accelerator.SpeedCoefficient - 1);
         SetBoost(initialBoost);
         fightStarts = fighterComponent.Subscribe<IDamageable>(_ => interpolation = duration * ProgressAtFightStart);
     }
@@ -48,10 +48,10 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
         SetBoost(initialBoost * Math.Max(1 - interpolation / duration, 0));
     }
 
-    // Applies the difference, so that ice and freezing keep their share of the speed.
+    // Applies the difference, so that freezing keeps its share of the speed.
     private void SetBoost(float value)
     {
-        movementComponent.Speed += value - boost;
+        movementComponent.UnscaledSpeed += value - boost;
         boost = value;
     }
 }

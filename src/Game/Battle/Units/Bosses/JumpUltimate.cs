@@ -53,7 +53,7 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
 
     public bool CanStart()
     {
-        if (GameTime.Now < previousTime + Cooldown) return false;
+        if (unit.IsStunned || GameTime.Now < previousTime + Cooldown) return false;
         var living = 0;
         foreach (var enemy in triggered)
             if (enemy.IsAlive) living++;

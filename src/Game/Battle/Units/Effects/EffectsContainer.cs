@@ -20,6 +20,13 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
 
     public IReadOnlyList<T> Activated => activated;
 
+    public bool Has<TEffect>() where TEffect : T
+    {
+        foreach (var effect in activated)
+            if (effect is TEffect) return true;
+        return false;
+    }
+
     public void ActivateEffect(T effect)
     {
         effect.Activate();

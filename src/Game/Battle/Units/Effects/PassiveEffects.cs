@@ -14,17 +14,9 @@ public abstract class BaseGenericPassiveEffect<T>(T target) : BasePassiveEffect
     protected T Target => target;
 }
 
-/// <summary>Multiplies the speed. It keeps the difference, so that several speed changes can end in any order.</summary>
 public sealed class IcePassiveEffect(IMutableMovement target, float multiplier)
     : BaseGenericPassiveEffect<IMutableMovement>(target)
 {
-    private float deltaSpeed;
-
-    public override void Apply()
-    {
-        deltaSpeed = Target.Speed * multiplier - Target.Speed;
-        Target.Speed += deltaSpeed;
-    }
-
-    public override void Disable() => Target.Speed -= deltaSpeed;
+    public override void Apply() => Target.SpeedMultiplier *= multiplier;
+    public override void Disable() => Target.SpeedMultiplier /= multiplier;
 }

@@ -15,6 +15,7 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
 
     private readonly Subject<IDamage> dealDamage = new();
     private CompositeDisposable subscriptions = [];
+    private EffectsContainer<IBuff> buffs = null!;
 
     public Owner Owner => ownerComponent.Owner;
     public bool IsFight { get; protected set; }
@@ -24,6 +25,8 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
     /// <summary>The time between two shots without buffs, in seconds.</summary>
     protected float BaseAttackCooldown { get; private set; }
 
+    protected bool IsStunned => buffs.Has<StunBuff>();
+
     /// <summary>The subscriptions of the current spawn.</summary>
     protected CompositeDisposable Subscriptions => subscriptions;
 
@@ -31,7 +34,7 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
     {
         subscriptions.Dispose();
         subscriptions = [];
-        (Squad, BaseAttackCooldown, IsFight) = (squad, data.AttackSpeed, false);
+        (Squad, BaseAttackCooldown, IsFight, this.buffs) = (squad, data.AttackSpeed, false, buffs);
         buffs.Watch(ActivateBuff, DeactivateBuff).AddTo(subscriptions);
     }
 

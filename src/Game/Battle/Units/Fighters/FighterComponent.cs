@@ -98,15 +98,16 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         AttackCooldown += CooldownPenalty(buff);
         if (buff is StunBuff) SetAttackPaused(true);
         if (buff is not FreezingDamage freezing) return;
-        speedLosses[freezing] = Math.Min(freezing.SpeedCoefficient, Math.Max(movementComponent.Speed, 0));
-        movementComponent.Speed -= speedLosses[freezing];
+        speedLosses[freezing] = Math.Min(freezing.SpeedCoefficient, Math.Max(movementComponent.UnscaledSpeed, 0));
+        movementComponent.UnscaledSpeed -= speedLosses[freezing];
     }
 
     protected override void DeactivateBuff(IBuff buff)
     {
         AttackCooldown -= CooldownPenalty(buff);
-        if (buff is StunBuff) SetAttackPaused(false);
-        if (buff is FreezingDamage freezing && speedLosses.Remove(freezing, out var loss)) movementComponent.Speed += loss;
+        if (buff is StunBuff) SetAttackPaused(IsStunned);
+        if (buff is FreezingDamage freezing && speedLosses.Remove(freezing, out var loss))
+            movementComponent.UnscaledSpeed += loss;
     }
 
     private float CooldownPenalty(IBuff buff) => buff switch

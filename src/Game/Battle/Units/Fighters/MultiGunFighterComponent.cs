@@ -97,7 +97,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     protected override void DeactivateBuff(IBuff buff)
     {
         if (buff is AttackSpeedDeBuff debuff) cooldownFactor -= CooldownPenalty(1, debuff.AttackSpeedCoefficient);
-        if (buff is not StunBuff) return;
+        if (buff is not StunBuff || IsStunned) return;
         StartAttack();
         if (!IsFight) unitStateManager.TransitionDefault();
     }

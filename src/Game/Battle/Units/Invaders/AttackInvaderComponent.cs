@@ -24,16 +24,17 @@ public sealed class AttackInvaderComponent : Component, IInvader
 
     private readonly CompositeDisposable subscriptions = [];
     private CancellationToken token;
-    private bool canInvade;
+    private EffectsContainer<IBuff> buffs = null!;
 
     public IOwner Owner => ownerComponent;
+
+    private bool CanInvade => !buffs.Has<StunBuff>();
 
     public void Initialize(AttackPath attackPath, ISquad squad, EffectsContainer<IBuff> buffs)
     {
         Dispose();
-        (canInvade, token) = (true, new CancellationDisposable().AddTo(subscriptions).Token);
+        (this.buffs, token) = (buffs, new CancellationDisposable().AddTo(subscriptions).Token);
         invadeCollider.Stayed.Subscribe(Trigger).AddTo(subscriptions);
-        buffs.Watch(buff => canInvade &= buff is not StunBuff, OnBuffDeactivated).AddTo(subscriptions);
     }
 
     public IDamage GetDamage(IOccupied occupied) => new ConcreteDamage(occupied.Power.Power.Value + PowerAfterCapture);
@@ -48,11 +49,9 @@ public sealed class AttackInvaderComponent : Component, IInvader
 
     public void Dispose() => subscriptions.Clear();
 
-    private void OnBuffDeactivated(IBuff buff) => canInvade |= buff is StunBuff;
-
     private void Trigger(Collider other)
     {
-        if (canInvade && invadeCollider.Bounds.Contains(other.Transform.Position)
+        if (CanInvade && invadeCollider.Bounds.Contains(other.Transform.Position)
             && other.GetComponent<IOccupied>() is { } occupied)
             Invade(occupied);
     }
@@ -65,7 +64,7 @@ public sealed class AttackInvaderComponent : Component, IInvader
 
         // An ally may have captured the building during the shot, and a reinforcement would double its power.
         if (occupied.Owner != Owner.Owner) occupied.Capture(this);
-        if (!canInvade) await Frames.Until(() => canInvade, cancellation);
+        if (!CanInvade) await Frames.Until(() => CanInvade, cancellation);
         if (stateManager.Current == invadeState) stateManager.TransitionDefault();
     }
 }

@@ -21,8 +21,13 @@ public interface IMovement : ISuspended
 
 public interface IMutableMovement : IMovement
 {
-    /// <summary>In world units per second.</summary>
-    float Speed { get; set; }
+    /// <summary>The current speed in world units per second.</summary>
+    float Speed { get; }
+
+    /// <summary>The speed before <see cref="SpeedMultiplier"/>. Buffs add to it and subtract from it.</summary>
+    float UnscaledSpeed { get; set; }
+
+    float SpeedMultiplier { get; set; }
 }
 
 public interface IConcretePointMovement : IMutableMovement

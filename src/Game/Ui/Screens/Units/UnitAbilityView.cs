@@ -21,7 +21,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
         var frameColor = unitRaritiesData.Get(rareType).AbilityFrameColor;
         return [.. additionalParameters.All.Select(ability => new UnitViewAbilityData(
             Localize(ability.Name),
-            Describe(ability, isOfferAbility, ability.MaxLevel is { } maxLevel ? level >= maxLevel : isLevelMaxed),
+            Describe(ability, isOfferAbility, ability.MaxLevel is { } maxLevel ? level >= maxLevel : isLevelMaxed, level),
             icons[GetIconId(ability)],
             frameColor))];
     }
@@ -33,7 +33,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
         return char.ToLowerInvariant(name[0]) + name[1..];
     }
 
-    private static string Describe(IUnitAbility ability, bool isOffer, bool isMaxed)
+    private static string Describe(IUnitAbility ability, bool isOffer, bool isMaxed, int level)
     {
         var key = ability switch
         {
@@ -41,12 +41,12 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
             Stun stun when isMaxed => stun.MaxLevelDescription,
             _ => isOffer ? ability.OfferDescription : ability.Description,
         };
-        var values = GetValues(ability, showsGains: !isOffer && !isMaxed);
+        var values = GetValues(ability, showsGains: !isOffer && !isMaxed, Math.Max(level, 1));
         if (isOffer && ability is Vampirism) values = [values[0], values[2]];
         return string.Format(Localize(key), values).RemoveMultipleSpaces();
     }
 
-    private static object[] GetValues(IUnitAbility ability, bool showsGains)
+    private static object[] GetValues(IUnitAbility ability, bool showsGains, int level)
     {
         return ability switch
         {
@@ -62,7 +62,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
             FreezingStrike a => [.. Chance(a.Chance, a.ChancePerLevel), Value(a.FreezeTime)],
             MultiStrike a => [.. Chance(a.Chance, a.ChancePerLevel), Value(a.CountTargets)],
             ExplosiveStrike a => Chance(a.Chance, a.ChancePerLevel),
-            ProtectionShield a => [Value(a.CountAttacks), Gain($"+{a.CountAttacksPerLevel}", a.CountAttacksPerLevel)],
+            ProtectionShield a => [Value(a.CountAttacks), WholeGain(a.CountAttacksPerLevel)],
             Suppression a => [Value($"{Percent(1 - a.FireRateCoefficient)}%") + Gain($"+{Percent(a.FireRatePerLevel)}%")],
             Reinforcement a =>
             [
@@ -79,11 +79,21 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
                 Value($"{Percent(a.VampirismMultiplier, 0)}%"),
                 Gain($"+{Percent(a.VampirismMultiplierPerLevel, 0)}%", a.VampirismMultiplierPerLevel),
             ],
-            EnergyWave a => [Value(a.Damage), Gain($"+{a.DamagePerLevel}"), Value(a.Cooldown)],
+            EnergyWave a => [Value((int)a.Damage), WholeGain(a.DamagePerLevel), Value(a.Cooldown)],
             _ => throw new ArgumentException($"{ability.GetType().Name} has no description values."),
         };
 
         string Gain(string text, float perLevel = 1) => showsGains && perLevel != 0 ? string.Format(ADD_VALUE_FORMAT, text) : "";
+
+        // The ability grows by a fraction per level, but only whole numbers count in battle.
+        string WholeGain(float perLevel)
+        {
+            if (perLevel <= 0) return "";
+            var (start, next) = ((int)(perLevel * (level - 1)), level);
+            while ((int)(perLevel * next) == start) next++;
+            var gain = $"+{(int)(perLevel * next) - start}";
+            return Gain(next == level ? gain : string.Format(Localize("ability_gain_at_level"), gain, next + 1));
+        }
 
         object[] Chance(float chance, float perLevel, string gainSuffix = "") =>
             [Value($"{Percent(chance)}%"), Gain($"+{Percent(perLevel)}{gainSuffix}", perLevel)];
