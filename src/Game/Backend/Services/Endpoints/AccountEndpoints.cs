@@ -1,0 +1,106 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+/// <summary>A device id logs the player in, so this record is never logged.</summary>
+public sealed record AccountDevice(string? Id, Dictionary<string, string>? Vars) : WireRecord
+{
+    public override string ToString() => nameof(AccountDevice);
+}
+
+public sealed record Account(
+    string? CustomId, string? DisableTime, string? Email, User? User, string? VerifyTime, string? Wallet) : WireRecord
+{
+    public List<AccountDevice> Devices { get; init; } = [];
+
+    public override string ToString() => nameof(Account);
+}
+
+/// <summary>A player as the game server sees them.</summary>
+public sealed record User(
+    string? AppleId, string? AvatarUrl, string? CreateTime, string? DisplayName, int EdgeCount, string? FacebookId,
+    string? FacebookInstantGameId, string? GoogleId, string? Id, string? LangTag, string? Location, string? Metadata, bool Online,
+    string? SteamId, string? Timezone, string? UpdateTime, string? Username, long Rating) : WireRecord
+{
+    private readonly ConvertedJson deserializedMetadata = new();
+
+    [JsonProperty("gamecenter_id")] public string? GameCenterId { get; init; }
+
+    public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
+        deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
+}
+
+public sealed record UserCollection : WireRecord
+{
+    public List<User> Users { get; init; } = [];
+}
+
+public sealed record UpdateCurrentAccountResult(
+    string? Username, string? DisplayName, string? AvatarUrl, string? LangTag, string? Location, string? Timezone) : WireRecord
+{
+    [JsonProperty("metadata")] public string? MetadataJson { get; init; }
+}
+
+public sealed record UserPurchaseData : WireRecord
+{
+    [JsonProperty("purchases_count")] public int Count { get; init; }
+
+    /// <summary>Null before the first purchase, for which the server sends the smallest date.</summary>
+    [JsonProperty("last_purchase_time")]
+    public DateTime? LastTime { get; init => field = value == DateTime.MinValue ? null : value; }
+
+    public float MoneySpent { get; init; }
+    [JsonProperty("avg_purchase_time")] public float AvgPeriod { get; init; }
+    [JsonProperty("max_purchase_value")] public float MaxValue { get; init; }
+    [JsonProperty("avg_purchase_value")] public float AvgValue { get; init; }
+}
+
+[HttpGet("/v2/account")]
+public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequest<Account>(Session);
+
+/// <summary>Null values stay as they are.</summary>
+[HttpPut("/v2/account")]
+public sealed record UpdateCurrentAccountRequest(
+    Session Session, [Body("avatar_url")] string? AvatarUrl, [Body("display_name")] string? DisplayName,
+    [Body("lang_tag")] string? LangTag, [Body("location")] string? Location, [Body("timezone")] string? Timezone,
+    [Body("username")] string? Username) : HttpSessionRequest(Session);
+
+[HttpDelete("/v2/account")]
+public sealed record DeleteCurrentAccountRequest(Session Session) : HttpSessionRequest(Session);
+
+[HttpGet("/v2/user")]
+public sealed record GetUsersRequest(
+    Session Session, [Query("ids")] IEnumerable<string>? IDs, [Query("usernames")] IEnumerable<string>? Usernames = null,
+    [Query("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<UserCollection>(Session);
+
+[HttpPut("/v1/user/profile")]
+public sealed record UpdateCurrentAccountExRequest(
+    Session Session, [Body("avatar_url")] string? AvatarUrl, [Body("display_name")] string? DisplayName,
+    [Body("lang_tag")] string? LangTag, [Body("location")] string? Location, [Body("timezone")] string? Timezone,
+    [Body("username")] string? Username) : HttpSessionRequest<UpdateCurrentAccountResult>(Session);
+
+/// <summary>The reply is the text of the merged metadata.</summary>
+[HttpPatch("/v1/user")]
+public sealed record MergeUserMetadataRequest(Session Session, [Body] object? Metadata) : HttpSessionRequest<string>(Session);
+
+[HttpPut("/v1/user")]
+public sealed record WriteUserMetadataRequest(Session Session, [Body] object? Metadata) : HttpSessionRequest(Session);
+
+[HttpPut("/v1/user/profile/rating")]
+public sealed record UpdateCurrentUserRatingRequest(Session Session, [Body("delta")] long Delta) : HttpSessionRequest(Session);
+
+[HttpGet("/v1/user/money")]
+public sealed record GetUserPurchaseDataRequest(Session Session) : HttpSessionRequest<UserPurchaseData>(Session);
+
+[HttpPost("/v1/users/block")]
+public sealed record BlockUsersRequest(
+    Session Session, [Body("ids")] IEnumerable<string>? IDs, [Body("usernames")] IEnumerable<string>? Usernames = null)
+    : HttpSessionRequest(Session);
+
+[HttpPost("/v1/users/unblock")]
+public sealed record UnblockUsersRequest(
+    Session Session, [Body("ids")] IEnumerable<string>? IDs, [Body("usernames")] IEnumerable<string>? Usernames = null)
+    : HttpSessionRequest(Session);
+
+[HttpGet("/v1/users/block/list")]
+public sealed record GetBlockedUserIdsRequest(Session Session) : HttpSessionRequest<List<string>>(Session);

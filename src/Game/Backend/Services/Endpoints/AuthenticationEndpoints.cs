@@ -1,0 +1,83 @@
+using System.Text;
+using Newtonsoft.Json;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+/// <summary>The kinds of log-in. Their numbers are sent.</summary>
+public enum AuthenticationType { Device, Custom, Email, Apple, Google, GameCenter, Steam, Facebook, FacebookInstantGame }
+
+/// <summary>Whoever knows these values can log in as the player, so they are never logged.</summary>
+public abstract record AuthInfo([property: JsonIgnore] AuthenticationType Type, Dictionary<string, string>? Vars) : WireRecord
+{
+    /// <summary>The kind of log-in as a path segment.</summary>
+    public sealed override string ToString() => Type.ToString().ToLowerInvariant();
+}
+
+public sealed record DeviceAuthInfo(string Id, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Device, Vars);
+
+public sealed record CustomAuthInfo(string Id, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Custom, Vars);
+
+public sealed record EmailAuthInfo(string Email, string Password, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Email, Vars);
+
+public sealed record AppleAuthInfo(string Token, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Apple, Vars);
+
+public sealed record GoogleAuthInfo(string Token, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Google, Vars);
+
+public sealed record GameCenterAuthInfo(
+    string BundleId, string PlayerId, string PublicKeyUrl, string Salt, string Signature, string TimestampSeconds,
+    Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.GameCenter, Vars);
+
+public sealed record SteamAuthInfo(string Token, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Steam, Vars);
+
+public sealed record FacebookAuthInfo(string Token, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Facebook, Vars);
+
+public sealed record FacebookInstantGameAuthInfo(string SignedPlayerInfo, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.FacebookInstantGame, Vars);
+
+/// <summary>The tokens of a log-in.</summary>
+public sealed record WebApiSession(bool Created, string? RefreshToken, string? Token) : WireRecord
+{
+    public override string ToString() => nameof(WebApiSession);
+}
+
+/// <summary>A request that no player is logged in for. The server's key authorizes it.</summary>
+public abstract record ServerKeyRequest : HttpRequestBase<WebApiSession>
+{
+    public sealed override string GetAuthorization(ServerInfo server) =>
+        $"Basic {Convert.ToBase64String(Encoding.UTF8.GetBytes($"{server.ServerKey}:"))}";
+}
+
+[HttpPost("/v2/account/authenticate/{AuthInfo}")]
+public sealed record AuthenticateRequest(
+    [Required, Body] AuthInfo AuthInfo, [Query("username")] string? Username, [Query("create")] bool Create,
+    [Query("sync")] bool? Sync = null) : ServerKeyRequest;
+
+[HttpPost("/v2/account/link/{AuthInfo}")]
+public sealed record LinkRequest(Session Session, [Required, Body] AuthInfo AuthInfo, [Query("sync")] bool? Sync = null)
+    : HttpSessionRequest(Session);
+
+[HttpPost("/v2/account/unlink/{AuthInfo}")]
+public sealed record UnlinkRequest(Session Session, [Required, Body] AuthInfo AuthInfo) : HttpSessionRequest(Session);
+
+/// <summary>Links a log-in even if it belongs to another account. The reply is the authorization token.</summary>
+[HttpPost("/v1/login/force_link")]
+public sealed record ForceLinkRequest(
+    Session Session, [Required, Query("serviceName")] string ServiceName, [Required, Query("serviceId")] string ServiceID)
+    : HttpSessionRequest<string>(Session);
+
+[HttpPost("/v2/session/logout")]
+public sealed record LogoutRequest([Body("refresh_token")] string RefreshToken, [Required, Body("token")] string Token)
+    : HttpRequestBase<EmptyReply>
+{
+    public override string GetAuthorization(ServerInfo server) => $"Bearer {Token}";
+}
+
+/// <param name="AuthenticationType">The server ignores it.</param>
+/// <param name="Token">The refresh token.</param>
+/// <param name="Vars">Replaces the variables in the access token.</param>
+[HttpPost("/v2/account/session/refresh")]
+public sealed record RefreshSessionRequest(
+    [Body("AuthenticationType")] AuthenticationType AuthenticationType, [Required, Body("token")] string Token,
+    [Body("vars")] Dictionary<string, string>? Vars) : ServerKeyRequest;

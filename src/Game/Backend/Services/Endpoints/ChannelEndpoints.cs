@@ -1,0 +1,27 @@
+namespace Skirmish.Backend.Services.Endpoints;
+
+public sealed record BuildChannelResult(string? Target, int ChannelType, string? ChannelId) : WireRecord;
+
+public sealed record ChannelMessage(
+    string? ChannelId, int Code, string? Content, string? CreateTime, string? GroupId, string? MessageId, bool Persistent,
+    string? RoomName, string? SenderId, string? UpdateTime, string? UserIdOne, string? UserIdTwo, string? Username) : WireRecord;
+
+public sealed record GetChannelMessagesResult(string? CacheableCursor, string? NextCursor) : WireRecord
+{
+    public List<ChannelMessage> Messages { get; init; } = [];
+}
+
+[HttpPost("/v1/channel/build")]
+public sealed record BuildChannelRequest(
+    Session Session, [Required, Body("target")] string Target, [Body("channel_type")] int ChannelType)
+    : HttpSessionRequest<BuildChannelResult>(Session);
+
+[HttpDelete("/v1/channel/{ChannelId}/message")]
+public sealed record DeleteChannelMessageRequest(
+    Session Session, [Required] string ChannelId, [Body("message_id")] string MessageId, [Body("persistent")] bool? Persistent = null)
+    : HttpSessionRequest(Session);
+
+[HttpGet("/v2/channel/{ChannelId}")]
+public sealed record GetChannelMessagesRequest(
+    Session Session, [Required] string ChannelId, [Query("limit")] int? Limit = null, [Query("forward")] bool? Forward = null,
+    [Query("cursor")] string? Cursor = null) : HttpSessionRequest<GetChannelMessagesResult>(Session);

@@ -1,0 +1,94 @@
+using System.Collections;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+public enum ComparisonOperation { Equal = 1, NotEqual, GreaterOrEqual, LessOrEqual, Greater, Less }
+
+/// <summary>Values that groups are searched by: four numbers and a text.</summary>
+public sealed record GroupFilterList
+{
+    [JsonProperty("1")] public int? Filter1 { get; init; }
+    [JsonProperty("2")] public int? Filter2 { get; init; }
+    [JsonProperty("3")] public int? Filter3 { get; init; }
+    [JsonProperty("4")] public int? Filter4 { get; init; }
+    [JsonProperty("5")] public string? Filter5 { get; init; }
+
+    [JsonIgnore] public bool IsEmpty => (Filter1 ?? Filter2 ?? Filter3 ?? Filter4) == null && Filter5 == null;
+}
+
+/// <summary>The filter values that a request sets and clears. The last operation on a filter counts.</summary>
+public sealed class GroupFiltersModifier
+{
+    private const int Capacity = 5;
+
+    private readonly HashSet<int> removedFilters = [];
+    private JObject? filters;
+
+    public GroupFiltersModifier SetFilter1(int value) => SetFilter(1, value);
+    public GroupFiltersModifier SetFilter2(int value) => SetFilter(2, value);
+    public GroupFiltersModifier SetFilter3(int value) => SetFilter(3, value);
+    public GroupFiltersModifier SetFilter4(int value) => SetFilter(4, value);
+    public GroupFiltersModifier SetFilter5(string? value) => SetFilter(5, value);
+
+    /// <param name="id">1 to 5.</param>
+    public GroupFiltersModifier ResetFilter(int id)
+    {
+        filters?.Remove($"{id}");
+        removedFilters.Add(id);
+        return this;
+    }
+
+    public GroupFiltersModifier ResetAllFilters()
+    {
+        for (var id = 1; id <= Capacity; id++) ResetFilter(id);
+        return this;
+    }
+
+    /// <summary>Null if no filter was ever set.</summary>
+    public JObject? GetFilters() => filters;
+
+    public IReadOnlyCollection<int> GetRemovedFilters() => removedFilters;
+
+    private GroupFiltersModifier SetFilter(int id, JToken? value)
+    {
+        removedFilters.Remove(id);
+        (filters ??= [])[$"{id}"] = value ?? JValue.CreateNull();
+        return this;
+    }
+}
+
+/// <summary>Conditions for a search of groups, at most one for each filter.</summary>
+public sealed class GroupFiltersQuery : IEnumerable<string>
+{
+    private readonly OrderedDictionary<int, string> filters = [];
+
+    public GroupFiltersQuery SetFilter1(ComparisonOperation operation, int value) => SetFilter(1, operation, value);
+    public GroupFiltersQuery SetFilter2(ComparisonOperation operation, int value) => SetFilter(2, operation, value);
+    public GroupFiltersQuery SetFilter3(ComparisonOperation operation, int value) => SetFilter(3, operation, value);
+    public GroupFiltersQuery SetFilter4(ComparisonOperation operation, int value) => SetFilter(4, operation, value);
+    public GroupFiltersQuery SetFilter5(ComparisonOperation operation, string? value) => SetFilter(5, operation, value);
+
+    /// <summary>The JSON of each condition.</summary>
+    public IEnumerator<string> GetEnumerator() => filters.Values.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private GroupFiltersQuery SetFilter(int field, ComparisonOperation comparison, object? value)
+    {
+        filters[field] = JsonConvert.SerializeObject(new { field, comparison, value });
+        return this;
+    }
+}
+
+public static class GroupMetadata
+{
+    /// <summary>Accepts JSON text or any object; null or blank text stays null.</summary>
+    /// <exception cref="FormatException">The text is no JSON object.</exception>
+    public static JObject? From(object? metadata)
+    {
+        if (metadata is not string text) return metadata == null ? null : JObject.FromObject(metadata);
+        try { return string.IsNullOrWhiteSpace(text) ? null : JObject.Parse(text); }
+        catch (JsonException error) { throw new FormatException("Failed to convert string to json object.", error); }
+    }
+}

@@ -1,0 +1,61 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+public enum LeaderboardRecordUpdateType { NO_OVERRIDE, BEST, SET, INCREMENT, DECREMENT }
+
+public sealed record LeaderboardRecord(
+    string? CreateTime, string? ExpiryTime, string? LeaderboardId, int MaxNumScore, string? Metadata, int NumScore, string? OwnerId,
+    int Rank, long Score, long Subscore, string? UpdateTime, string? Username) : WireRecord;
+
+public sealed record GetLeaderboardRecordsResult(string? PrevCursor, string? NextCursor) : WireRecord
+{
+    public List<LeaderboardRecord> OwnerRecords { get; init; } = [];
+    public List<LeaderboardRecord> Records { get; init; } = [];
+}
+
+/// <summary>A league table of the publisher's services.</summary>
+public sealed record Leaderboard(string? Id, string? Name, DateTime? StartTime, DateTime? EndTime) : WireRecord
+{
+    [JsonProperty("reset")] public LeaderboardResetRules? ResetSettings { get; init; }
+    [JsonProperty("settings")] public List<LeaderboardLeagueRules> Leagues { get; init; } = [];
+}
+
+public sealed record GetLeaderboardsResult : WireRecord
+{
+    public List<Leaderboard> Leaderboards { get; init; } = [];
+}
+
+// These three keep the names of their members.
+public sealed record LeaderboardResetRules(string? Schedule, bool ResetScore, bool Promotions, bool Shuffle);
+
+public sealed record LeaderboardLeagueRules(LeaderboardDivisionRules? Divisions, int PromoteNumber)
+{
+    [JsonProperty("RewardTopN")] public int RewardTop { get; init; }
+}
+
+public sealed record LeaderboardDivisionRules(int Number, int PlayersNumber);
+
+[HttpGet("/v2/leaderboard/{LeaderboardId}")]
+public sealed record GetLeaderboardRecordsRequest(
+    Session Session, [Required] string LeaderboardId, [Query("owner_ids")] IEnumerable<string>? OwnerIDs = null,
+    [Query("expiry")] long? Expiry = null, [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null)
+    : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
+
+[HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
+public sealed record GetLeaderboardRecordsAroundOwnerRequest(
+    Session Session, [Required] string LeaderboardId, [Required] string UserId, [Query("expiry")] long? Expiry = null,
+    [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null)
+    : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
+
+[HttpPost("/v2/leaderboard/{LeaderboardId}")]
+public sealed record WriteLeaderboardRecordRequest(
+    Session Session, [Required] string LeaderboardId, [Body("operator")] LeaderboardRecordUpdateType UpdateType,
+    [Body("metadata")] string? Metadata, [Body("score")] long Score, [Body("subscore")] long Subscore)
+    : HttpSessionRequest<LeaderboardRecord>(Session);
+
+[HttpGet("/v1/leaderboards/list")]
+public sealed record GetLeaderboardsRequest(Session Session) : HttpSessionRequest<GetLeaderboardsResult>(Session);
+
+[HttpPost("/v1/leaderboards/{LeaderboardName}/join")]
+public sealed record JoinLeaderboardRequest(Session Session, [Required] string LeaderboardName) : HttpSessionRequest(Session);

@@ -1,0 +1,64 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+public sealed record MailLetter(
+    string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt, JToken? Metadata, MailLetterExtra? Extra,
+    bool Read, bool Claimed) : WireRecord
+{
+    private readonly ConvertedJson deserializedAttachment = new();
+
+    /// <summary>Changes when the letter changes.</summary>
+    [JsonIgnore] public string Hash => field ??= CalculateHash(this);
+
+    /// <summary>The JSON of <see cref="Extra"/> for analytics; empty if there is none.</summary>
+    [JsonIgnore] public string TrackingPayload => Extra == null ? "" : JsonConvert.SerializeObject(Extra, Settings);
+
+    public T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null) =>
+        deserializedAttachment.As(() => Attachment == null ? default : Attachment.ToObject<T>(JsonSerializer.Create(settings)));
+}
+
+public sealed record MailLetterExtra : WireRecord
+{
+    [JsonProperty("mail_id")] public string? MailTemplateId { get; init; }
+    [JsonProperty("uid")] public string? UserId { get; init; }
+    [JsonProperty("name")] public string? Name { get; init; }
+    [JsonProperty("id")] public string? MailId { get; init; }
+}
+
+public sealed record Notification(
+    int Code, string? Content, string? CreateTime, string? Id, bool Persistent, string? SenderId, string? Subject) : WireRecord;
+
+public sealed record GetNotificationsResult(string? CacheableCursor) : WireRecord
+{
+    public List<Notification> Notifications { get; init; } = [];
+}
+
+/// <summary>The player's letters. <see cref="WireRecord.CalculateHash"/> of the list shows whether it has changed.</summary>
+[HttpGet("/v1/mails/list")]
+public sealed record GetMailRequest(
+    Session Session, [Required, Query("versions")] IEnumerable<int> Versions, [Query("force_locale")] bool? ForceLocale = null)
+    : HttpSessionRequest<List<MailLetter>>(Session);
+
+[HttpPut("/v1/mails/read")]
+public sealed record ReadLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs) : HttpSessionRequest(Session);
+
+[HttpPut("/v1/mails/claimed")]
+public sealed record ClaimLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs) : HttpSessionRequest(Session);
+
+[HttpDelete("/v1/mails")]
+public sealed record DeleteLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs) : HttpSessionRequest(Session);
+
+/// <summary>Restores all letters. For development.</summary>
+[HttpGet("/v1/mails/reset")]
+public sealed record DevResetLettersRequest(Session Session) : HttpSessionRequest(Session);
+
+[HttpGet("/v2/notification")]
+public sealed record GetNotificationsRequest(
+    Session Session, [Query("limit")] int? Limit = null, [Query("cacheable_cursor")] string? CacheableCursor = null)
+    : HttpSessionRequest<GetNotificationsResult>(Session);
+
+[HttpDelete("/v2/notification")]
+public sealed record DeleteNotificationsRequest(Session Session, [Required, Query("ids")] IEnumerable<string> IDs)
+    : HttpSessionRequest(Session);

@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+using Newtonsoft.Json.Linq;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+/// <summary>An offer that the publisher's server generates for one player. The game's own offers are in its configuration.</summary>
+public sealed record Offer : WireRecord
+{
+    private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();
+
+    [JsonProperty("id")] public string? Id { get; init; }
+    [JsonProperty("uniqueId")] public string? PublicationId { get; init; }
+    [JsonProperty("start"), JsonConverter(typeof(UnixDateTimeConverter))] public DateTime? StartAt { get; init; }
+    [JsonProperty("expireAt"), JsonConverter(typeof(UnixDateTimeConverter))] public DateTime? ExpireAt { get; init; }
+    [JsonProperty("priority")] public int? Priority { get; init; }
+    [JsonProperty("offerType")] public int? OfferType { get; init; }
+    [JsonProperty("version")] public int Version { get; init; }
+    [JsonProperty("productId")] public string? ProductId { get; init; }
+    [JsonProperty("discountProductId")] public string? DiscountProductId { get; init; }
+    [JsonProperty("discountValue")] public string? DiscountValue { get; init; }
+    [JsonProperty("extra")] public string? TrackingPayload { get; init; }
+    [JsonProperty("loot")] public JToken? Loot { get; init; }
+    [JsonProperty("customData")] public JToken? CustomData { get; init; }
+
+    /// <summary>Changes when the offer changes.</summary>
+    [JsonIgnore] public string Hash => field ??= CalculateHash(this);
+
+    public T? GetDeserializedLoot<T>(JsonSerializerSettings? settings = null) =>
+        deserializedLoot.As(() => Loot == null ? default : Loot.ToObject<T>(JsonSerializer.Create(settings)));
+
+    public T? GetDeserializedCustomData<T>(JsonSerializerSettings? settings = null) =>
+        deserializedCustomData.As(() => CustomData == null ? default : CustomData.ToObject<T>(JsonSerializer.Create(settings)));
+}
+
+/// <summary>The player's offers. <see cref="WireRecord.CalculateHash"/> of the list shows whether it has changed.</summary>
+[HttpGet("/v1/offers/generate")]
+public sealed record GenerateOffersRequest(
+    Session Session, [Required, Query("version")] IEnumerable<int> Versions, [Query("deviceId")] string? DeviceId,
+    [Query("idfa")] string? Idfa, [Query("abGroup")] string? ABGroup = null) : HttpSessionRequest<List<Offer>>(Session);
+
+/// <summary>Restores all offers. For development.</summary>
+[HttpGet("/v1/offers/reset")]
+public sealed record ResetDevOffersRequest(Session Session) : HttpSessionRequest(Session);

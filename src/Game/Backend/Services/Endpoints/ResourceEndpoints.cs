@@ -1,0 +1,126 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+/// <summary>A player's request for a resource, which members of the same chat channel fulfil.</summary>
+public sealed record ResourceRequest
+{
+    /// <summary>Null if the player has no request.</summary>
+    [JsonProperty("metadata")] public ResourceRequestDetails? Details { get; init; }
+
+    [JsonProperty("messageId")] public string? MessageId { get; init; }
+    [JsonProperty("userId")] public string? UserId { get; init; }
+    [JsonProperty("created_at")] public DateTime? CreatedAt { get; init; }
+    [JsonProperty("updated_at")] public DateTime? UpdatedAt { get; init; }
+    [JsonProperty("is_closed")] public bool IsClosed { get; init; }
+}
+
+public sealed record ResourceRequestDetails
+{
+    [JsonProperty("requestHelpChannelId")] public string? ChannelId { get; init; }
+    [JsonProperty("requestItemId")] public string? ResourceId { get; init; }
+    [JsonProperty("requestItemCount")] public int Amount { get; init; }
+    [JsonProperty("requestItemMaxCount")] public int RequestedAmount { get; init; }
+
+    [JsonProperty("requestHelpNextTimestamp"), JsonConverter(typeof(UnixDateTimeConverter))]
+    public DateTime? NextRequestTime { get; init; }
+}
+
+/// <summary>The custom game configuration "lives_config".</summary>
+public sealed record ResourceRequestConfig
+{
+    public const string ID = "lives_config";
+
+    [JsonProperty("requestTimeLimit")] public int Period { get; init; }
+    [JsonProperty("resources")] public Dictionary<string, ResourceConfig>? Resources { get; init; }
+}
+
+public sealed record ResourceConfig([property: JsonProperty("maxCount")] int MaxCount);
+
+public sealed record ResourceRequestFulfillResult([property: JsonProperty("itemsReturned")] int ReturnedAmount);
+
+/// <summary>Items that a player gives to a group.</summary>
+public sealed record Giveaway
+{
+    [JsonProperty("messageId")] public string? MessageId { get; init; }
+    [JsonProperty("userId")] public string? UserId { get; init; }
+    [JsonProperty("metadata")] public GiveawayDetails? Details { get; init; }
+    [JsonProperty("created_at")] public DateTime? CreatedAt { get; init; }
+    [JsonProperty("updated_at")] public DateTime? UpdatedAt { get; init; }
+    [JsonProperty("is_closed")] public bool IsClosed { get; init; }
+}
+
+public sealed record GiveawayDetails
+{
+    [JsonProperty("channelId")] public string? ChannelId { get; init; }
+    [JsonProperty("messageId")] public string? MessageId { get; init; }
+    [JsonProperty("winnersUserIds")] public List<string> WinnerUserIds { get; init; } = [];
+    [JsonProperty("itemCount")] public long ItemCount { get; init; }
+    [JsonProperty("itemId")] public long ItemId { get; init; }
+    [JsonProperty("itemMaxCount")] public long ItemMaxCount { get; init; }
+}
+
+public sealed record TradeResourceResult : WireRecord
+{
+    private readonly ConvertedJson deserializedReward = new();
+
+    [JsonProperty("from_entity")] public long SentItemId { get; init; }
+    [JsonProperty("from_quantity")] public long SentItemCount { get; init; }
+    [JsonProperty("to_entity")] public long WantedItemId { get; init; }
+    [JsonProperty("to_quantity")] public long WantedItemCount { get; init; }
+    [JsonProperty("type")] public int TradeType { get; init; }
+    [JsonProperty("client_reward")] public string? ClientRewardJson { get; init; }
+
+    public T? GetDeserializedClientReward<T>(JsonSerializerSettings? settings = null) =>
+        deserializedReward.As(() => JsonConvert.DeserializeObject<T>(ClientRewardJson ?? "", settings));
+}
+
+[HttpPost("/v1/lives/request")]
+public sealed record CreateResourceReqRequest(
+    Session Session, [Required, Body("channelId")] string ChannelId, [Required, Body("itemKey")] string ItemKey)
+    : HttpSessionRequest<ResourceRequest?>(Session)
+{
+    public override bool AllowsNullReply => true;
+}
+
+[HttpPost("/v1/lives/response")]
+public sealed record FulfillResourceReqRequest(
+    Session Session, [Required, Body("channelId")] string ChannelId, [Required, Body("itemKey")] string ItemKey,
+    [Body("itemCount")] int Amount, [Required, Body("userId")] string RecipientUserId)
+    : HttpSessionRequest<ResourceRequestFulfillResult>(Session)
+{
+    public override void ValidateRequest()
+    {
+        base.ValidateRequest();
+        if (Amount <= 0) throw new ArgumentException(nameof(Amount));
+    }
+}
+
+[HttpGet("/v1/lives")]
+public sealed record GetResourceReqRequest(Session Session) : HttpSessionRequest<ResourceRequest?>(Session)
+{
+    public override bool AllowsNullReply => true;
+}
+
+[HttpPost("/v1/lives/remove")]
+public sealed record RemoveResourceReqRequest(Session Session) : HttpSessionRequest(Session);
+
+[HttpGet("/v1/groups/{GroupId}/request_resources/active")]
+public sealed record GetGroupResourceReqRequest(Session Session, [Required] string GroupId)
+    : HttpSessionRequest<List<ResourceRequest?>>(Session);
+
+[HttpPost("/v1/groups/{GroupId}/giveaways_resources/give")]
+public sealed record CreateGiveawayRequest(
+    Session Session, [Required] string GroupId, [Body("itemId")] long ItemId, [Body("itemCount")] long ItemCount)
+    : HttpSessionRequest<Giveaway>(Session);
+
+[HttpPost("/v1/groups/{GroupId}/giveaways_resources/claim")]
+public sealed record ClaimGiveawayRequest(
+    Session Session, [Required] string GroupId, [Required, Body("messageId")] string MessageId, [Required, Body("userId")] string UserId)
+    : HttpSessionRequest(Session);
+
+[HttpPost("/v1/trade/resources")]
+public sealed record TradeResourceRequest(
+    Session Session, [Body("entity")] long ItemId, [Body("quantity")] long ItemCount, [Body("type")] int TradeType)
+    : HttpSessionRequest<TradeResourceResult>(Session);

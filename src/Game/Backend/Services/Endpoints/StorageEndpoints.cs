@@ -1,0 +1,83 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Backend.Services.Endpoints;
+
+public sealed record StorageObjectIdentifier(string Collection, string Key, string? Version = null, string? UserId = null)
+    : WireRecord;
+
+/// <param name="Collection">A group of objects.</param>
+/// <param name="Key">The name within the collection.</param>
+/// <param name="Value">The text of a JSON object.</param>
+/// <param name="Version">If set, the write is refused unless the stored object has this version; * means that none is stored.</param>
+/// <param name="PermissionRead">1: the owner, 2: everyone, 0: nobody, which nothing can change again.</param>
+/// <param name="PermissionWrite">1: the owner, 0: nobody, which nothing can change again.</param>
+public sealed record StorageObjectUpdate(
+    string Collection, string Key, string Value, string? Version = null, int PermissionRead = 1, int PermissionWrite = 1)
+    : WireRecord;
+
+/// <summary>The server reformats the value, so it is not the text that was written.</summary>
+public sealed record StorageObject(
+    string? Collection, string? Key, string? UserId, string? Version, string? CreateTime, int PermissionRead, int PermissionWrite,
+    string? UpdateTime, string? Value) : WireRecord;
+
+/// <param name="Cursor">Continues the listing; null after the last page.</param>
+public sealed record StorageObjectCollection(string? Cursor) : WireRecord
+{
+    public List<StorageObject> Objects { get; init; } = [];
+}
+
+public sealed record StorageObjectAcknowledgement(string? Collection, string? Key, string? UserId, string? Version) : WireRecord;
+
+public sealed record StorageObjectUpdateAcknowledgements : WireRecord
+{
+    [JsonProperty("acks")] public List<StorageObjectAcknowledgement> Acknowledgements { get; init; } = [];
+}
+
+public sealed record StorageDeclaration(string? Collection, string? Key, DateTime CreateTime, DateTime UpdateTime) : WireRecord;
+
+public sealed record StorageDeclarationCollection(string? Cursor) : WireRecord
+{
+    [JsonProperty("objects")] public List<StorageDeclaration> Declarations { get; init; } = [];
+}
+
+/// <summary>Objects that do not exist are missing in the reply. An identifier without a user id matches nothing.</summary>
+[HttpPost("/v2/storage")]
+public sealed record GetStorageObjectsRequest(
+    Session Session, [Required, Body("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
+    : HttpSessionRequest<StorageObjectCollection>(Session);
+
+/// <summary>Writes all objects or none.</summary>
+[HttpPut("/v2/storage")]
+public sealed record WriteStorageObjectsRequest(
+    Session Session, [Required, Body("objects")] IReadOnlyList<StorageObjectUpdate> Objects, [Query("idfa")] string? Idfa,
+    [Query("device_id")] string DeviceId, [Query("app_key")] string AppKey, [Query("build_version")] string BuildVersion,
+    [Query("level")] int Level, [Query("ptime")] int PTime) : HttpSessionRequest<StorageObjectUpdateAcknowledgements>(Session)
+{
+    public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneServices game)
+        : this(session, objects, game.Idfa, game.DeviceId, game.AppKey, game.AppVersion, game.GetLevel(), game.GetPlayingTime())
+    {
+    }
+}
+
+/// <summary>One missing object refuses the whole request.</summary>
+[HttpPut("/v2/storage/delete")]
+public sealed record DeleteStorageObjectsRequest(
+    Session Session, [Required, Body("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds) : HttpSessionRequest(Session);
+
+/// <param name="Session">The reader.</param>
+/// <param name="Collection">The collection to list.</param>
+/// <param name="UserId">The owner.</param>
+/// <param name="Limit">1 to 100.</param>
+/// <param name="Cursor">From the previous page.</param>
+[HttpGet("/v2/storage/{Collection}/{UserId}")]
+public sealed record GetStorageCollectionRequest(
+    Session Session, [Required] string Collection, [Required] string UserId, [Query("limit")] int? Limit = null,
+    [Query("cursor")] string? Cursor = null) : HttpSessionRequest<StorageObjectCollection>(Session);
+
+[HttpPost("/v1/storage/keys")]
+public sealed record GetUserStorageDeclarationsRequest(Session Session, [Body("cursor")] string? Cursor, [Body("limit")] int Limit)
+    : HttpSessionRequest<StorageDeclarationCollection>(Session);
+
+[HttpDelete("/v1/storage/except")]
+public sealed record DeleteAllStorageExceptRequest(
+    Session Session, [Body("storages")] IReadOnlyList<StorageObjectIdentifier> Exceptions) : HttpSessionRequest(Session);

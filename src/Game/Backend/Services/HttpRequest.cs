@@ -1,0 +1,43 @@
+namespace Skirmish.Backend.Services;
+
+/// <summary>The address and key of a game server.</summary>
+public sealed record ServerInfo(string Scheme, string Host, int Port, string ServerKey)
+{
+    // The key must not reach the log.
+    public override string ToString() => $"{Scheme}://{Host}:{Port}";
+}
+
+/// <summary>
+/// A request whose reply is read as <typeparamref name="T"/>. Attributes on the class and its constructor parameters describe the
+/// HTTP message.
+/// </summary>
+public abstract record HttpRequestBase<T>
+{
+    /// <summary>Whether a reply of JSON null is a valid answer.</summary>
+    public virtual bool AllowsNullReply => false;
+
+    /// <summary>The Authorization header, or null for none.</summary>
+    public virtual string? GetAuthorization(ServerInfo server) => null;
+
+    /// <summary>Throws if the request must not be sent.</summary>
+    public virtual void ValidateRequest() => HttpRequestParser.CheckRequired(this);
+
+    // The members of some requests are secret.
+    public sealed override string ToString() => GetType().Name;
+}
+
+public interface IHttpSessionRequest
+{
+    Session Session { get; }
+}
+
+/// <summary>A request in the name of a logged-in player.</summary>
+public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>, IHttpSessionRequest
+{
+    public sealed override string GetAuthorization(ServerInfo server) => $"Bearer {Session.AuthToken}";
+}
+
+/// <summary>A session request whose reply has no content.</summary>
+public abstract record HttpSessionRequest(Session Session) : HttpSessionRequest<EmptyReply>(Session);
+
+public sealed record EmptyReply;

@@ -1,0 +1,91 @@
+using System.Collections;
+using System.Globalization;
+using System.Net.Http.Headers;
+using System.Reflection;
+using System.Text;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Skirmish.Backend.Services;
+
+/// <summary>Builds the HTTP message of a request from the attributes of its class.</summary>
+public static partial class HttpRequestParser
+{
+    private const string SdkVersion = "1.1.12";
+
+    public static HttpRequestMessage ParseRequest<T>(HttpRequestBase<T> request, ServerInfo server, string appKey)
+    {
+        var description = request.GetType().GetCustomAttribute<HttpMethodAttribute>()
+            ?? throw new InvalidOperationException($"{request} has no HTTP method.");
+        var path = ConvertToAppRelativePath(InsertSegments(description.Path, request), appKey);
+        var address = new UriBuilder(server.Scheme, server.Host, server.Port, path) { Query = GetQuery(request) };
+        var message = new HttpRequestMessage(description.Method, address.Uri);
+        message.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue("application/json"));
+        message.Headers.Add("X-Serverkey", server.ServerKey);
+        message.Headers.Add("X-Appkey", appKey);
+        message.Headers.Add("X-SDK-Version", SdkVersion);
+        if (request.GetAuthorization(server) is { } authorization) message.Headers.Add("Authorization", authorization);
+        if (GetBody(request) is { } body) message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
+        return message;
+    }
+
+    public static void CheckRequired(object request)
+    {
+        foreach (var (parameter, value) in GetMembers(request))
+            if (parameter.IsDefined(typeof(RequiredAttribute)) && value is null or "") throw new ArgumentNullException(parameter.Name);
+    }
+
+    private static string ConvertToAppRelativePath(string path, string appKey)
+    {
+        var trimmed = path.Trim('/');
+        return trimmed.StartsWith("v2", StringComparison.Ordinal) ? trimmed : $"api/{appKey}/{trimmed}";
+    }
+
+    private static string InsertSegments(string path, object request) => Placeholder().Replace(path, match =>
+    {
+        var segment = $"{request.GetType().GetProperty(match.Groups[1].Value)!.GetValue(request)}";
+        // Dots are not escaped, and a URI drops these two segments.
+        return segment is "." or ".." ? throw new ArgumentException($"\"{segment}\" is no id.") : Uri.EscapeDataString(segment);
+    });
+
+    private static string GetQuery(object request) => string.Join('&',
+        from member in GetMembers(request)
+        let query = member.Parameter.GetCustomAttribute<QueryAttribute>()
+        where query != null
+        from value in member.Value is IEnumerable list and not string ? list.Cast<object?>() : [member.Value]
+        let text = GetText(value)
+        where !string.IsNullOrEmpty(text)
+        select $"{query.Name}={Uri.EscapeDataString(text)}");
+
+    private static string? GetText(object? value) => value switch
+    {
+        bool flag => flag ? "true" : "false",
+        Enum => $"{value:D}",
+        _ => Convert.ToString(value, CultureInfo.InvariantCulture),
+    };
+
+    private static string? GetBody(object request)
+    {
+        var members = from member in GetMembers(request)
+                      let body = member.Parameter.GetCustomAttribute<BodyAttribute>()
+                      where body != null
+                      select (body.Name, member.Value, IsSent: member.Value != null || !body.IsOptional);
+        var described = members.ToArray();
+        if (described.Length == 0) return null;
+        if (described is [{ Name: null } whole]) return JsonConvert.SerializeObject(whole.Value, WireRecord.Settings);
+        var serializer = JsonSerializer.Create(WireRecord.Settings);
+        return new JObject(from member in described
+                           where member.IsSent
+                           let value = member.Value == null ? JValue.CreateNull() : JToken.FromObject(member.Value, serializer)
+                           select new JProperty(member.Name!, value)).ToString(Formatting.None);
+    }
+
+    /// <summary>The parameters of the longest constructor, with the values of the properties of the same names.</summary>
+    private static IEnumerable<(ParameterInfo Parameter, object? Value)> GetMembers(object request) =>
+        request.GetType().GetConstructors().Select(constructor => constructor.GetParameters()).MaxBy(parameters => parameters.Length)!
+            .Select(parameter => (parameter, request.GetType().GetProperty(parameter.Name!)!.GetValue(request)));
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Placeholder();
+}

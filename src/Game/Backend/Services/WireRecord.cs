@@ -1,0 +1,26 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Skirmish.Backend.Services;
+
+/// <summary>A record of the game server's JSON. Members without a name of their own are written in snake_case.</summary>
+[JsonObject(NamingStrategyType = typeof(SnakeCaseNamingStrategy))]
+public abstract record WireRecord
+{
+    /// <summary>Date parsing is off, because it would rewrite texts that look like dates.</summary>
+    public static JsonSerializerSettings Settings { get; } = new() { DateParseHandling = DateParseHandling.None };
+
+    /// <summary>Changes when the record or list changes. It is no protection against manipulation.</summary>
+    public static string CalculateHash(object value) =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Settings))));
+}
+
+/// <summary>Converts free-form JSON to the caller's type once, and returns the same object afterwards.</summary>
+internal sealed class ConvertedJson
+{
+    private object? value;
+
+    public T? As<T>(Func<T?> convert) => (T?)(value ??= convert());
+}
