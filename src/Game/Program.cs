@@ -34,12 +34,16 @@ public static class Program
     }
 
     /// <summary>Starts in a level, on a temporary profile that is never saved.</summary>
-    public static HostOptions PracticeOptions(string level) => Options with
+    public static HostOptions PracticeOptions(string level) =>
+        Options.WithSettings(settings => settings with { Level = level, HasPracticeProfile = true });
+
+    /// <summary>Changes the installation's settings for this host only.</summary>
+    public static HostOptions WithSettings(this HostOptions options, Func<GameSettings, GameSettings> change) => options with
     {
         Start = host =>
         {
-            GameSettings.Current = GameSettings.Current with { Level = level, HasPracticeProfile = true };
-            Options.Start!(host);
+            GameSettings.Current = change(GameSettings.Current);
+            options.Start!(host);
         },
     };
 
@@ -48,6 +52,7 @@ public static class Program
         JitProfile.Start(UserFolder.Of("Skirmish"));
         var options = commandLine.Level is { } level
             ? PracticeOptions(level) : Options with { UserFolder = UserFolder.Of("Skirmish") };
+        if (commandLine.IsDeveloper) options = options.WithSettings(settings => settings with { IsDebugUser = true });
         using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });
         host.Run();
     }

@@ -1,11 +1,12 @@
 namespace Skirmish.App;
 
-public sealed record CommandLine(string? Level = null, bool IsHelp = false)
+public sealed record CommandLine(string? Level = null, bool IsDeveloper = false, bool IsHelp = false)
 {
     public const string Usage = """
-        Usage: Skirmish [--level NAME] [--help]
+        Usage: Skirmish [--level NAME] [--developer] [--help]
 
           --level NAME    starts in the level content/levels/NAME.json
+          --developer     enables the developer tools, and lets you choose how payments end
           --help          prints this text
         """;
 
@@ -14,6 +15,7 @@ public sealed record CommandLine(string? Level = null, bool IsHelp = false)
     {
         [] => new CommandLine(),
         ["--help" or "-h", .. var rest] => Parse(rest) with { IsHelp = true },
+        ["--developer", .. var rest] => Parse(rest) with { IsDeveloper = true },
         ["--level", var level and not ['-', ..], .. var rest] => Parse(rest) with { Level = level },
         ["--level", ..] => throw new FormatException("--level needs the name of a level."),
         [var unknown, ..] => throw new FormatException($"Unknown argument: {unknown}"),

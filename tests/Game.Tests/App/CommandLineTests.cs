@@ -15,5 +15,10 @@ public sealed class CommandLineTests
         Assert.Equal(exitCode, Program.Main(arguments.Split(' ')));
 
     [Fact]
-    public void Level_argument_selects_the_level() => Assert.Equal("boss", CommandLine.Parse(["--level", "boss"]).Level);
+    public void Arguments_combine_in_any_order()
+    {
+        var expected = new CommandLine("boss", IsDeveloper: true);
+        Assert.Equal(expected, CommandLine.Parse(["--level", "boss", "--developer"]));
+        Assert.Equal(expected, CommandLine.Parse(["--developer", "--level", "boss"]));
+    }
 }

@@ -80,7 +80,9 @@ public abstract class MenuJourneyTest : IDisposable
     private protected void Start()
     {
         Quit();
-        session = new GameSession(Program.Options with { Seed = 1, UserFolder = folder.FullName });
+        // Only developers can choose how a payment ends.
+        var options = Program.Options.WithSettings(settings => settings with { IsDebugUser = true });
+        session = new GameSession(options with { Seed = 1, UserFolder = folder.FullName });
     }
 
     private void Quit()

@@ -60,7 +60,7 @@ public sealed class StorePurchaseTests : EconomyTest
     [InlineData("decline", "declined")]
     public void Unpaid_purchase_grants_nothing_and_the_next_one_works(string answer, string explanation)
     {
-        Start();
+        StartAsDeveloper();
         var purchase = StartBuying(Product, PriceType.Store);
         WaitFor(() => TopScreen is TestStoreScreen);
         if (answer == "escape") Host.Keys.Press(Key.Escape);
@@ -79,7 +79,7 @@ public sealed class StorePurchaseTests : EconomyTest
     [InlineData(false)]
     public void Pay_later_frees_the_game_and_delivers_once(bool restart)
     {
-        Start();
+        StartAsDeveloper();
         Assert.False(Answer(store => store.payLaterButton).IsBought);
         CloseNotice("as soon as");
 
@@ -99,7 +99,7 @@ public sealed class StorePurchaseTests : EconomyTest
     [Fact]
     public void Only_a_store_offer_that_nobody_waits_for_counts_as_interrupted()
     {
-        Start();
+        StartAsDeveloper();
         var interrupted = new List<OfferResultSuccess>();
         new InterruptedInAppOfferReceiveObservable(Get<IInAppService>(), Get<IOffersService>()).Subscribe(interrupted.Add);
         Assert.True(Buy("rare_chest", PriceType.Free).IsBought);
@@ -162,6 +162,10 @@ public sealed class StorePurchaseTests : EconomyTest
 
         Assert.Equal((true, true, 0), (Me.HasNoAds, TarnWrapper.PurchasingManager.IsPremium(), Me.Diamonds));
     }
+
+    // Only developers can choose how a payment ends.
+    private void StartAsDeveloper() =>
+        Start(_ => GameSettings.Current = GameSettings.Current with { IsDebugUser = true });
 
     private BoughtData Answer(Func<TestStoreScreen, Button> button)
     {

@@ -14,6 +14,7 @@ public static class InAppInstaller
         container.Register<InAppConfig>().As<IInAppConfig>();
         container.Register<InAppAnalyticsProvider>().As<IInAppAnalyticsProvider>();
         container.Register<InAppListenersContext>().As<IInAppListenersContext, IDisposable>().NonLazy<IInAppListenersContext>();
+        container.Register<StoreCredit>();
         container.Register<LocalTestStore>().As<IBillingPlatform>();
         container.RegisterFromFactory((InAppServiceFactory factory) => factory.Create()).As<IInAppService>();
     }

@@ -3,6 +3,7 @@ using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Prices;
 using Skirmish.LiveOps.Prices;
+using Skirmish.Publisher;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -10,13 +11,21 @@ internal static class PaymentScreenEntries
 {
     public static IEnumerable<ScreenEntry> All =>
     [
-        new("Payments/TestStore", game => game.Get<IPricesService>().Purchase(new InAppPrice("diamonds_giant"), "shop", "1")),
+        Store("", "diamonds_medium"),
+        Store("Refusal", "diamonds_giant"),
+        Store("Developer", "diamonds_giant", isDeveloper: true),
         new("Payments/Waiting", game => game.Get<IPaymentScreens>().ShowAdOverlay()),
         new("Payments/NoConnection", game => game.Get<IPaymentScreens>().ShowAdOverlay().ReplaceWithNoConnection().Forget()),
         Failure("Failed", BillingFailureReason.Unknown),
         Failure("Cancelled", BillingFailureReason.UserCancelled),
         Failure("Pending", BillingFailureReason.ExistingPurchasePending),
     ];
+
+    private static ScreenEntry Store(string state, string product, bool isDeveloper = false) => new($"Payments/TestStore{state}", game =>
+    {
+        GameSettings.Current = GameSettings.Current with { IsDebugUser = isDeveloper };
+        game.Get<IPricesService>().Purchase(new InAppPrice(product), "shop", "1");
+    });
 
     private static ScreenEntry Failure(string name, BillingFailureReason reason) => new($"Payments/{name}", game =>
         game.Get<IPaymentScreens>().ShowNoPurchase(new InAppPurchaseFail(new InAppTransaction(), new("", reason, ""))));

@@ -5,8 +5,10 @@ using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Economy.InApp.TestStore;
 
-/// <summary>A billing platform that takes no money: a dialog lets the player choose the outcome of each payment.</summary>
-public sealed class LocalTestStore(ITestStoreDialog dialog, ILocalizationManager localization)
+/// <summary>
+/// A billing platform that takes no money: players pay with their <see cref="StoreCredit"/>, developers choose the outcome.
+/// </summary>
+public sealed class LocalTestStore(ITestStoreDialog dialog, StoreCredit credit, ILocalizationManager localization)
     : IBillingPlatform, IBillingController, IBillingExtensions
 {
     private readonly ReceiptFile file = new();
@@ -41,8 +43,9 @@ public sealed class LocalTestStore(ITestStoreDialog dialog, ILocalizationManager
         await Frames.Next();
         try
         {
-            config = Host.Current.Assets.Get<TestStoreConfig>(TestStoreConfig.FileName);
+            config = TestStoreConfig.Current;
             file.Load();
+            credit.Open();
         }
         catch (Exception error) when (error is AssetException or IOException or UnauthorizedAccessException)
         {
@@ -75,14 +78,19 @@ public sealed class LocalTestStore(ITestStoreDialog dialog, ILocalizationManager
 
     private async Task Checkout(BillingProduct product)
     {
-        var answer = GameSettings.Current.AutoPay ? TestStoreAnswer.Pay : await dialog.Ask(product);
+        var price = GameSettings.Current is { AutoPay: false, IsDebugUser: false } ? product.Metadata.LocalizedPrice : 0;
+        var answer = GameSettings.Current.AutoPay ? TestStoreAnswer.Pay : await dialog.Ask(CreateOrder(product, price));
         if (answer == TestStoreAnswer.Cancel) Fail(product, BillingFailureReason.UserCancelled, "The purchase was cancelled.");
         else if (answer == TestStoreAnswer.Decline)
             Fail(product, BillingFailureReason.PaymentDeclined, "The payment was declined.");
-        else await PlaceOrder(product, answer == TestStoreAnswer.Pay ? ReceiptState.Paid : ReceiptState.Deferred);
+        else await PlaceOrder(product, price, answer == TestStoreAnswer.Pay ? ReceiptState.Paid : ReceiptState.Deferred);
     }
 
-    private async Task PlaceOrder(BillingProduct product, ReceiptState state)
+    private TestStoreOrder CreateOrder(BillingProduct product, decimal price) => price == 0
+        ? new TestStoreOrder(product)
+        : new TestStoreOrder(product, config.Format(credit.Balance), credit.Covers(price) ? null : credit.GetDateOf(price));
+
+    private async Task PlaceOrder(BillingProduct product, decimal price, ReceiptState state)
     {
         var receipt = new Receipt(product.Id, Guid.NewGuid().ToString()) { State = state };
         file.Receipts.Add(receipt);
@@ -92,6 +100,7 @@ public sealed class LocalTestStore(ITestStoreDialog dialog, ILocalizationManager
             Fail(product, BillingFailureReason.PurchasingUnavailable, "The receipt cannot be saved.");
             return;
         }
+        credit.Charge(price);
 
         // The listener is notified in a later frame than the one that placed the order.
         await Frames.Next();

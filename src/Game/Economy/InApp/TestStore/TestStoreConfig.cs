@@ -8,6 +8,8 @@ public sealed class TestStoreConfig
 {
     public const string FileName = "test_store.json";
 
+    public static TestStoreConfig Current => Host.Current.Assets.Get<TestStoreConfig>(FileName);
+
     /// <summary>The title is a text key. Prices of 0 and 0.01 mean "no price" to the shop.</summary>
     public sealed record Product(decimal Price, [property: RequiredContent] string Title);
 
@@ -21,6 +23,12 @@ public sealed class TestStoreConfig
     /// <summary>Seconds until an order placed with "pay later" is paid. A restart pays it at once.</summary>
     [JsonProperty("payLaterSeconds")]
     public float PayLaterSeconds { get; init; }
+
+    [JsonProperty("creditPerWeek"), RequiredContent]
+    public decimal CreditPerWeek { get; init; }
+
+    [JsonProperty("maxCredit"), RequiredContent]
+    public decimal MaxCredit { get; init; }
 
     /// <summary>By purchase id.</summary>
     [JsonProperty("products")]

@@ -1,4 +1,3 @@
-using Skirmish.Data.Purchase;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Prices;
@@ -14,9 +13,9 @@ public sealed class PaymentScreens(INavigation navigation) : IPaymentScreens, IT
     public void ShowNoPurchase(InAppPurchaseFail failure) =>
         navigation.PushSafe<INoPurchaseScreen, InAppPurchaseFail>(failure, releaseOnHide: true).Forget();
 
-    public async Task<TestStoreAnswer> Ask(BillingProduct product)
+    public async Task<TestStoreAnswer> Ask(TestStoreOrder order)
     {
-        var screen = await navigation.PushSafe<TestStoreScreen, BillingProduct>(product);
+        var screen = await navigation.PushSafe<TestStoreScreen, TestStoreOrder>(order);
         var answer = await screen.Result;
 
         // The screen sets its result while the navigation is still closing it.
