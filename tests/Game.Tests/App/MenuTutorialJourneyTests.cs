@@ -103,6 +103,19 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void An_unopened_chest_does_not_stop_an_experienced_player()
+    {
+        StartInMenu(level: 12);
+        WinBattle();
+        SkipTutorials(false);
+        var menu = Game.Find<MainLayout>()!;
+        Assert.NotEmpty(menu.progressionMap.AvailableLevelChests);
+
+        Game.Press(menu.PlayButton);
+        Assert.NotNull(Game.Find<CoreLayout>());
+    }
+
+    [Fact]
     public void A_locked_level_chest_names_its_level_and_the_hint_lets_the_next_click_through()
     {
         StartInMenu(level: 2);

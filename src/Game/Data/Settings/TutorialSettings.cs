@@ -14,5 +14,10 @@ public sealed class TutorialSettings
     /// <summary>How many level chests the tutorial makes the player open.</summary>
     public int ForceLevelChestTutorialAmount { get; set; }
 
+    /// <summary>
+    /// The last level before which the play button leads to an unopened level chest. Null stands for the level of the last chest.
+    /// </summary>
+    public int? LastLevelChestTutorialLevel { get; set; }
+
     public bool IsAutoAssignEmptyUnits { get; set; }
 }

@@ -30,7 +30,8 @@ public sealed partial class MetaTutorialFactory
 
     /// <summary>The play button starts it, so that a chest with fixed rewards is opened before the next level.</summary>
     private ManualMetaTutorial CreateManualLevelChestTutorial() => new(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL,
-        TakeLevelChestTutorial(() => Me.CurrentLevelIndex <= (Chests.LastOrDefault()?.AfterLevel ?? 0)));
+        TakeLevelChestTutorial(() =>
+            Me.CurrentLevelIndex <= (Settings.LastLevelChestTutorialLevel ?? Chests.LastOrDefault()?.AfterLevel ?? 0)));
 
     private CompositeTutorial TakeLevelChestTutorial(Func<bool> isDue)
     {
