@@ -166,6 +166,18 @@ public sealed class HostTests
     }
 
     [Fact]
+    public void Worker_threads_share_the_host_locals_of_their_host()
+    {
+        var local = new HostLocal<object>(() => new object());
+        using var host = new Host();
+        object? workerValue = null;
+        var worker = new Thread(() => workerValue = local.Value);
+        worker.Start();
+        worker.Join();
+        Assert.Same(local.Value, workerValue);
+    }
+
+    [Fact]
     public void Host_is_disposed_when_its_start_throws()
     {
         var closedCount = 0;

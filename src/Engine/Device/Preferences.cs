@@ -15,15 +15,18 @@ public sealed class Preferences : IDisposable
     private readonly PreferencesFile? file;
     private readonly Thread? writer;
 
-    // Changes queued for the writer thread; null means deleted. Lock it to access it or the commits list.
+    // Changes queued for the writer thread; null means deleted. Lock it to access it, the commits or the flag.
     private readonly Dictionary<string, object?> queuedChanges = [];
     private readonly List<TaskCompletionSource<bool>> commits = [];
+    private bool isBackupDeletionQueued;
+
     private readonly AutoResetEvent changed = new(false), writeNow = new(false);
     private volatile bool isDisposed;
+    private bool isWiped;
 
     // Writer thread only: the complete content of the next write.
     private readonly Dictionary<string, object?> fileContent = [];
-    private bool isFailing;
+    private bool isFailing, mustDeleteBackup;
 
     /// <summary>With a null folder the values stay in memory only.</summary>
     internal Preferences(string? folder, Log log)
@@ -54,7 +57,7 @@ public sealed class Preferences : IDisposable
     /// <summary>Messages about damaged or unsaved data, to be shown to the player.</summary>
     public ConcurrentQueue<string> ErrorMessages { get; } = [];
 
-    internal Log Log { get; set; }
+    internal Log Log { get; private set; }
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -86,10 +89,17 @@ public sealed class Preferences : IDisposable
         if (values.Remove(key)) changedThisFrame[key] = null;
     }
 
+    /// <summary>
+    /// Deletes all values and the backup file. Further changes are ignored until the game restarts, so that no service writes
+    /// its state back on quit.
+    /// </summary>
     public void DeleteAll()
     {
         foreach (var key in values.Keys) changedThisFrame[key] = null;
         values.Clear();
+        backup.Clear();
+        isWiped = true;
+        QueueChanges(deleteBackup: true);
     }
 
     /// <summary>Requests an immediate write without blocking. The task returns whether the write succeeded.</summary>
@@ -124,6 +134,13 @@ public sealed class Preferences : IDisposable
         Log.Error(message);
     }
 
+    /// <summary>Accepts changes again after <see cref="DeleteAll"/>.</summary>
+    internal void StartRun(Log log)
+    {
+        Log = log;
+        isWiped = false;
+    }
+
     internal void Step()
     {
         if (changedThisFrame.Count > 0) QueueChanges();
@@ -131,17 +148,20 @@ public sealed class Preferences : IDisposable
 
     private void Set(string key, object value)
     {
-        if (values.TryGetValue(key, out var old) && value.Equals(old)) return;
+        if (isWiped || values.TryGetValue(key, out var old) && value.Equals(old)) return;
         values[key] = value;
         changedThisFrame[key] = value;
     }
 
-    private void QueueChanges()
+    private void QueueChanges(bool deleteBackup = false)
     {
         if (writer != null)
         {
             lock (queuedChanges)
+            {
                 foreach (var (key, value) in changedThisFrame) queuedChanges[key] = value;
+                isBackupDeletionQueued |= deleteBackup;
+            }
             changed.Set();
         }
         changedThisFrame.Clear();
@@ -178,13 +198,15 @@ public sealed class Preferences : IDisposable
                 else fileContent[key] = value;
             }
             queuedChanges.Clear();
+            mustDeleteBackup |= isBackupDeletionQueued;
+            isBackupDeletionQueued = false;
             pendingCommits = [.. commits];
             commits.Clear();
         }
         try
         {
-            if (isDirty) file!.Write(fileContent);
-            isFailing = false;
+            if (isDirty || mustDeleteBackup) file!.Write(fileContent, keepBackup: !mustDeleteBackup);
+            isFailing = mustDeleteBackup = false;
         }
         catch (Exception error)
         {

@@ -48,7 +48,7 @@ internal sealed class PreferencesFile : IDisposable
     }
 
     /// <summary>On failure the existing file is unchanged.</summary>
-    public void Write(Values values)
+    public void Write(Values values, bool keepBackup)
     {
         Directory.CreateDirectory(folder);
         using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
@@ -56,8 +56,9 @@ internal sealed class PreferencesFile : IDisposable
             using (var text = new StreamWriter(stream, leaveOpen: true)) json.Serialize(text, values);
             stream.Flush(flushToDisk: true);
         }
-        if (File.Exists(current)) File.Replace(next, current, previous);
+        if (File.Exists(current)) File.Replace(next, current, keepBackup ? previous : null);
         else File.Move(next, current);
+        if (!keepBackup) File.Delete(previous);
     }
 
     public void Dispose() => lockFile?.Dispose();

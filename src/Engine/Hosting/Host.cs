@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Skirmish.Engine.Audio;
@@ -17,7 +18,10 @@ public sealed class Host : IDisposable
 {
     [ThreadStatic] private static Host? current;
 
-    private readonly Dictionary<object, object?> locals = [];
+    // Flows with the execution context into the tasks and threads that this host's code starts.
+    private static readonly AsyncLocal<Host?> ambient = new();
+
+    private readonly ConcurrentDictionary<object, object?> locals = [];
     private readonly SynchronizationContext? previousContext = SynchronizationContext.Current;
     private readonly CancellationTokenSource lifetime = new();
     private readonly HostSynchronizationContext context;
@@ -30,7 +34,7 @@ public sealed class Host : IDisposable
 
     private Host(HostOptions options, Host? previous)
     {
-        current = this;
+        current = ambient.Value = this;
         latest = previous?.latest ?? new StrongBox<Host>(this);
         Options = options;
         context = new HostSynchronizationContext(Log);
@@ -40,10 +44,11 @@ public sealed class Host : IDisposable
         Display = previous?.Display ?? options.OpenDisplay();
         Preferences = previous is { Preferences.LoadError: null }
             ? previous.Preferences : new Preferences(options.UserFolder, Log);
-        Preferences.Log = Log;
+        Preferences.StartRun(Log);
         DeviceInfo = previous?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
         Sounds = previous?.Sounds ?? new Sounds(options.EnableAudio);
         Fonts = previous?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
+        Fonts.RemoveFallbacks();
         Pointers = new Pointers(Canvases, IsFocused);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalog(options);
@@ -54,6 +59,12 @@ public sealed class Host : IDisposable
     public static Host Current => current ?? throw new InvalidOperationException("No host is running on this thread.");
 
     public static bool IsRunning => current != null;
+
+    /// <summary>
+    /// Like <see cref="Current"/>, but on a worker thread it is the host whose code started the work. Use only its thread-safe
+    /// members there: the log and <see cref="HostLocal{T}"/>.
+    /// </summary>
+    public static Host Ambient => current ?? ambient.Value ?? Current;
 
     public HostOptions Options { get; }
     public Log Log { get; } = new();
@@ -170,10 +181,8 @@ public sealed class Host : IDisposable
 
     internal T GetLocal<T>(HostLocal<T> key, Func<T> create)
     {
-        if (locals.TryGetValue(key, out var value)) return (T)value!;
-        var created = create();
-        locals[key] = created;
-        return created;
+        if (!locals.TryGetValue(key, out var value)) value = locals.GetOrAdd(key, create());
+        return (T)value!;
     }
 
     internal void SetLocal<T>(HostLocal<T> key, T value) => locals[key] = value;

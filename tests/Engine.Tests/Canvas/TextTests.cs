@@ -119,6 +119,17 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Fallback_fonts_are_removed_on_restart()
+    {
+        var preferred = new Font("Empty", SKTypeface.Empty);
+        var fallback = host.Fonts.AddFallback(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Medium.ttf"));
+        Assert.Same(fallback, host.Fonts.GetFontFor('A', preferred));
+        host.Restart();
+        host.Step();
+        Assert.NotSame(fallback, host.Fonts.GetFontFor('A', preferred));
+    }
+
+    [Fact]
     public void Missing_font_files_are_logged_once_and_a_fallback_is_used()
     {
         var entries = new List<LogEntry>();

@@ -62,6 +62,34 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("\"coins\": 6", File.ReadAllText(FilePath));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Deleted_progress_stays_deleted_until_the_next_start_writes(bool restart)
+    {
+        var host = new Host(new HostOptions { UserFolder = folder });
+        for (var coins = 5; coins < 7; coins++)
+        {
+            host.Preferences.SetInteger("coins", coins);
+            Assert.True(host.Run(host.Preferences.Commit));
+        }
+        host.Closing += () => host.Preferences.SetInteger("coins", 7);
+        host.Preferences.DeleteAll();
+        host.Preferences.SetInteger("coins", 8);
+        if (restart)
+        {
+            host.Restart();
+            host.Step();
+            Assert.False(Host.Current.Preferences.Has("coins"));
+            Host.Current.Preferences.SetInteger("level", 1);
+        }
+        host.Dispose();
+
+        Assert.DoesNotContain(Directory.GetFiles(folder), file => File.ReadAllText(file).Contains("coins"));
+        using var preferences = Open();
+        Assert.Equal(restart, preferences.Has("level"));
+    }
+
     [Fact]
     public void Killing_the_process_loses_no_committed_data()
     {

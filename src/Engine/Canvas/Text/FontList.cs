@@ -47,6 +47,14 @@ public sealed class FontList
         if (addedFonts.Remove(font)) Invalidate();
     }
 
+    /// <summary>Removes the fallbacks that a previous host has added.</summary>
+    internal void RemoveFallbacks()
+    {
+        if (addedFonts.Count == 0) return;
+        addedFonts.Clear();
+        Invalidate();
+    }
+
     /// <summary>Returns the preferred font if it has the character or no fallback does; otherwise the fallback.</summary>
     internal Font GetFontFor(int character, Font preferred)
     {
