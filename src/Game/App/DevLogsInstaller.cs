@@ -19,7 +19,5 @@ public static class DevLogsInstaller
     {
         foreach (var tag in disabledTags) DevLog.Tags[tag] = false;
         DevLog.Tags[StartupStep.Tag] = true;
-        // Storage errors must always be logged.
-        DevLog.Tags["Storage"] = true;
     }
 }

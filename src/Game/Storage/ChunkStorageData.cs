@@ -10,7 +10,9 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
 {
     private static readonly PropertyChangedEventArgs dataArgs = new(nameof(Data));
 
-    private readonly ManualResetEventSlim notSerializing = new(initialState: true);
+    // Several serializations can overlap. Lock the gate to access the counter.
+    private readonly object gate = new();
+    private int serializations;
 
     [JsonProperty("data", Required = Required.DisallowNull, NullValueHandling = NullValueHandling.Include)]
     private JObject data = [];
@@ -27,7 +29,8 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
     {
         get
         {
-            notSerializing.Wait();
+            lock (gate)
+                while (serializations > 0) Monitor.Wait(gate);
             return data;
         }
     }
@@ -45,6 +48,17 @@ public sealed class ChunkStorageData(string id) : IStorageData<ChunkStorageData>
         Loaded?.Invoke(this);
     }
 
-    public void OnSerializingOnThread() => notSerializing.Reset();
-    public void OnSerializedOnThread() => notSerializing.Set();
+    public void OnSerializingOnThread()
+    {
+        lock (gate) serializations++;
+    }
+
+    public void OnSerializedOnThread()
+    {
+        lock (gate)
+        {
+            serializations--;
+            Monitor.PulseAll(gate);
+        }
+    }
 }

@@ -8,6 +8,9 @@ public interface IStorageService : IDisposable
     event Action<string>? NeedAppUpdate;
     event Action<IStorageMetadata, IStorageMetadata>? NeedUserChose;
 
+    /// <summary>Raised after the cloud save has replaced the progress on this device.</summary>
+    event Action? CloudSaveLoaded;
+
     bool IsInitialized { get; }
     bool IsInitializing { get; }
     bool IsSyncActive { get; }
@@ -19,7 +22,7 @@ public interface IStorageService : IDisposable
     Task ActivateSync(params IParameter[] storageParameters);
     Task DeactivateSync();
 
-    /// <summary>Writes pending changes immediately.</summary>
+    /// <summary>Writes pending changes immediately and uploads them while cloud sync is active.</summary>
     Task Save();
 
     /// <summary>Writes all records, changed or not.</summary>
@@ -27,4 +30,10 @@ public interface IStorageService : IDisposable
 
     /// <summary>Deletes the stored data. Records in memory keep their state.</summary>
     Task Clear();
+
+    /// <summary>
+    /// Ignores all changes until the game restarts. Call it after the cloud save has replaced the progress of a running game,
+    /// because its services still hold the old state.
+    /// </summary>
+    void StopSaving();
 }

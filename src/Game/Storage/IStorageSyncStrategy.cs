@@ -17,6 +17,9 @@ public interface IStorageSyncStrategy : IStorageActions
     /// <summary>Raised when the cloud save is newer and the player must choose. Arguments: local and cloud metadata.</summary>
     event Action<IStorageMetadata, IStorageMetadata>? NeedUserChose;
 
+    /// <summary>Raised after the cloud save has replaced the progress on this device.</summary>
+    event Action? CloudSaveLoaded;
+
     bool IsSyncActivating { get; }
     bool IsSyncActive { get; }
     StorageSyncState SyncState { get; }
@@ -27,4 +30,7 @@ public interface IStorageSyncStrategy : IStorageActions
     Task ActivateSync(IParameter[] storageParameters);
     Task DeactivateSync();
     void ClearCache();
+
+    /// <summary>Writes pending changes to the device immediately. Never starts an upload.</summary>
+    Task SaveToDevice();
 }

@@ -14,6 +14,7 @@ public sealed class LocalOnlyStorageSyncStrategy : IStorageSyncStrategy
     event Action<StorageSyncState>? IStorageSyncStrategy.SyncStateChanged { add { } remove { } }
     event Action<string>? IStorageSyncStrategy.NeedAppUpdate { add { } remove { } }
     event Action<IStorageMetadata, IStorageMetadata>? IStorageSyncStrategy.NeedUserChose { add { } remove { } }
+    event Action? IStorageSyncStrategy.CloudSaveLoaded { add { } remove { } }
 
     public bool IsSyncActivating => false;
     public bool IsSyncActive => false;
@@ -33,6 +34,7 @@ public sealed class LocalOnlyStorageSyncStrategy : IStorageSyncStrategy
     public Task ActivateSync(IParameter[] storageParameters) => Task.CompletedTask;
     public Task DeactivateSync() => Task.CompletedTask;
     public void ClearCache() => provider?.ClearCache();
+    public Task SaveToDevice() => Save(Array.Empty<IStorageData>(), forceSave: true);
 
     public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData =>
         Provider.Save(dataArray, forceSave, canceller);

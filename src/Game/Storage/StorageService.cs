@@ -12,11 +12,11 @@ public sealed class StorageService : IStorageService
     private readonly Host host = Host.Current;
     private readonly IDisposable focusSubscription;
     private IStorageSyncStrategy? strategy;
+    private bool isDisposed, isSavingStopped;
 
     public StorageService(IEnumerable<IStorageData> storagesData)
     {
         this.storagesData = storagesData.ToArray();
-        DevLog.Tags.TryAdd(Tag, true);
         ValidateKeys(this.storagesData);
         foreach (var data in this.storagesData) data.PropertyChanged += SaveChanged;
         // Flush pending saves on quit, and on focus loss, after which the process may be killed.
@@ -26,6 +26,7 @@ public sealed class StorageService : IStorageService
 
     public event Action<string>? NeedAppUpdate;
     public event Action<IStorageMetadata, IStorageMetadata>? NeedUserChose;
+    public event Action? CloudSaveLoaded;
 
     public bool IsInitialized { get; private set; }
     public bool IsInitializing { get; private set; }
@@ -33,7 +34,8 @@ public sealed class StorageService : IStorageService
     public bool IsSyncActivating => strategy?.IsSyncActivating ?? false;
     public StorageSyncState SyncState => strategy?.SyncState ?? StorageSyncState.None;
 
-    private bool CanSave => IsInitialized && strategy != null;
+    private bool IsReady => IsInitialized && strategy != null;
+    private bool CanSave => IsReady && !isSavingStopped;
 
     public async Task Initialize(IStorageSyncStrategy storageSyncStrategy, params IParameter[] storageParameters)
     {
@@ -72,17 +74,21 @@ public sealed class StorageService : IStorageService
 
     public Task Clear()
     {
-        if (!CanSave) return Task.CompletedTask;
+        if (!IsReady) return Task.CompletedTask;
         strategy!.ClearCache();
         return strategy.Remove(storagesData);
     }
 
+    public void StopSaving() => isSavingStopped = true;
+
     public void Dispose()
     {
-        foreach (var data in storagesData) data.PropertyChanged -= SaveChanged;
+        if (isDisposed) return;
+        isDisposed = true;
         host.Saving -= SaveNow;
         focusSubscription.Dispose();
-        if (strategy == null) return;
+        if (strategy == null || host.Token.IsCancellationRequested) return;
+        SaveNow();
         strategy.DeactivateSync().Forget();
         Unsubscribe(strategy);
     }
@@ -102,12 +108,13 @@ public sealed class StorageService : IStorageService
     private async Task SwitchStrategy(IStorageSyncStrategy next, IParameter[] storageParameters)
     {
         // Flush the old strategy first, so that the new one loads the latest data.
-        try { await Save(); }
+        try { await SaveToDevice(); }
         catch (Exception error) { DevLog.LogException(error); }
         if (strategy != null) Unsubscribe(strategy);
         strategy = next;
         next.NeedAppUpdate += OnNeedAppUpdate;
         next.NeedUserChose += OnNeedUserChose;
+        next.CloudSaveLoaded += OnCloudSaveLoaded;
         await next.Initialize(storagesData, storageParameters);
     }
 
@@ -115,16 +122,21 @@ public sealed class StorageService : IStorageService
     {
         old.NeedAppUpdate -= OnNeedAppUpdate;
         old.NeedUserChose -= OnNeedUserChose;
+        old.CloudSaveLoaded -= OnCloudSaveLoaded;
     }
 
     private void OnNeedAppUpdate(string version) => NeedAppUpdate?.Invoke(version);
     private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) => NeedUserChose?.Invoke(local, cloud);
 
-    private void SaveNow() => Save().Forget();
+    private void OnCloudSaveLoaded() => CloudSaveLoaded?.Invoke();
+
+    private Task SaveToDevice() => CanSave ? strategy!.SaveToDevice() : Task.CompletedTask;
+    private void SaveNow() => SaveToDevice().Forget();
 
     private void SaveChanged(object? sender, PropertyChangedEventArgs args)
     {
         if (sender is not IStorageData data) DevLog.LogException(new ArgumentException("Sender is not IStorageData"));
-        else if (CanSave) strategy!.Save([data], forceSave: false).Forget();
+        // Services that are disposed later can still change their records when no frame is left for a batch.
+        else if (CanSave) strategy!.Save([data], forceSave: isDisposed).Forget();
     }
 }

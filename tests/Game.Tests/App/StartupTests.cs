@@ -59,8 +59,7 @@ public sealed class StartupTests : IDisposable
                 "Start NavigationInitializable", "Complete NavigationInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
-        // The saved activities always exceed the size at which the storage warns.
-        Assert.DoesNotContain(log, line => line.Level != LogLevel.Info && !line.Text.EndsWith("more than 2Kb"));
+        Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
     }
 
     [Fact]

@@ -104,6 +104,18 @@ public sealed class ClockTests : IDisposable
         Assert.False(clock.IsSynchronized);
     }
 
+    [Fact]
+    public void Throwing_listener_does_not_repeat_the_request()
+    {
+        using var server = new StubServer(_ => (200, """{"timestamp":0}"""));
+        using var clock = CreateClock(server);
+        clock.Synchronized += () => throw new InvalidOperationException("listener");
+        host.Run(clock.SyncDatetime);
+        host.Step(600);
+        Assert.Equal(1, server.Requests);
+        Assert.Equal("InvalidOperationException: listener", events[^1]);
+    }
+
     [Theory]
     [InlineData(false, "DatetimeSync: Synchronizing datetime was canceled")]
     [InlineData(true, "DatetimeSync: Repeat synchronization was canceled")]

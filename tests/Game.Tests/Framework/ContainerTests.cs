@@ -169,6 +169,35 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal(["child", "service"], events);
     }
 
+    [Fact]
+    public void Restart_in_the_first_frame_is_no_startup_error()
+    {
+        host.Log.PrintToConsole = false;
+        host.Log.Written += entry => events.Add(entry.Text);
+        Build(container => container.Register<StartupCancellationToken>());
+        host.Restart();
+        host.Step();
+        Assert.Empty(events);
+    }
+
+    [Fact]
+    public void Startup_of_a_child_scope_runs_only_its_own_initializers()
+    {
+        var parent = Build(container =>
+        {
+            container.Register<StartupCancellationToken>();
+            container.Register(_ => new Start([], "parent") { Events = events }, AppContainerScope.Cached).As<IInitializable>();
+        });
+        var child = parent.Resolver.CreateScope(container =>
+        {
+            foreach (var name in (string[])["first", "second"])
+                container.Register(_ => new Start([], name) { Events = events }).As<IInitializable>();
+            container.Register<ContainerInitializable>();
+        });
+        host.Run(child.Resolve<ContainerInitializable>().Start);
+        Assert.Equal(["first", "second"], events);
+    }
+
     [Theory]
     [InlineData("build")]
     [InlineData("step")]

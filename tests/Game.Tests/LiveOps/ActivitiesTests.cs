@@ -7,6 +7,7 @@ using Skirmish.Game.Tests.App;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Activities.Parameters;
 using Skirmish.LiveOps.Activities.Queues;
+using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.LiveOps;
@@ -99,6 +100,22 @@ public sealed class ActivitiesTests : JourneyTest
 
         Assert.Equal(["sale"], Service.Activities.Keys);
         Assert.Equal(records, Saved.Load<JArray>("activities")!.Take(3), JToken.EqualityComparer);
+    }
+
+    [Fact]
+    public void Activities_of_a_loaded_cloud_save_are_not_overwritten()
+    {
+        StartWith(sale);
+        var cloudSave = new ChunkStorageData("activities_data");
+        new StorageRepository([cloudSave]).Inner("activities_data").Inner("activities").Build()
+            .Save("activities", JArray.Parse("[{key: 'common', id: 'sale', parameters: [{key: 'level', value: 40}]}]"));
+        Get<ChunkStorageData[]>().Single(chunk => chunk.Key == "activities_data").Load(cloudSave);
+        Get<Skirmish.Storage.IStorageService>().SaveAll();
+
+        Host.IsFocused.Value = false;
+        Assert.Contains("40", Saved.Load<JArray>("activities")!.ToString());
+        Restart();
+        Assert.Equal(40, Service.Activities["sale"].GetParameter<LevelParameter>()!.Value);
     }
 
     [Fact]

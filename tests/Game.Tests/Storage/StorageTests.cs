@@ -72,6 +72,45 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Changes_during_and_after_disposal_are_saved()
+    {
+        var service = Start();
+        var user = Root.Inner("user_data").Build();
+        Play(frames: 0, () => user.Save("coins", 1));
+        service.Dispose();
+        Assert.Equal("""{"data":{"coins":1}}""", Stored("user_data"));
+        user.Save("coins", 2);
+        Assert.Equal("""{"data":{"coins":2}}""", Stored("user_data"));
+    }
+
+    [Fact]
+    public void Changes_after_saving_was_stopped_are_ignored()
+    {
+        using var service = Start();
+        Root.Inner("user_data").Build().Save("coins", 1);
+        service.Save();
+        service.StopSaving();
+        Root.Inner("user_data").Build().Save("coins", 2);
+        service.SaveAll();
+        host.IsFocused.Value = false;
+        host.Dispose();
+        Assert.Equal("""{"data":{"coins":1}}""", Stored("user_data"));
+    }
+
+    [Fact]
+    public void Content_is_not_handed_out_while_any_serialization_runs()
+    {
+        chunks[0].OnSerializingOnThread();
+        chunks[0].OnSerializingOnThread();
+        chunks[0].OnSerializedOnThread();
+        var reader = new Thread(() => _ = chunks[0].Data);
+        reader.Start();
+        Assert.False(reader.Join(50));
+        chunks[0].OnSerializedOnThread();
+        reader.Join();
+    }
+
+    [Fact]
     public void Switching_strategy_keeps_pending_changes()
     {
         using var service = Start();
@@ -237,6 +276,7 @@ public sealed class StorageTests : IDisposable
         event Action<StorageSyncState>? IStorageSyncStrategy.SyncStateChanged { add { } remove { } }
         event Action<string>? IStorageSyncStrategy.NeedAppUpdate { add { } remove { } }
         event Action<IStorageMetadata, IStorageMetadata>? IStorageSyncStrategy.NeedUserChose { add { } remove { } }
+        event Action? IStorageSyncStrategy.CloudSaveLoaded { add { } remove { } }
 
         public bool IsSyncActivating => false;
         public bool IsSyncActive => false;
@@ -248,6 +288,7 @@ public sealed class StorageTests : IDisposable
         public Task ActivateSync(IParameter[] storageParameters) => Task.CompletedTask;
         public Task DeactivateSync() => Task.CompletedTask;
         public void ClearCache() { }
+        public Task SaveToDevice() => throw new InvalidOperationException("not ready");
         public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData =>
             throw new InvalidOperationException("not ready");
         public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData => Task.CompletedTask;

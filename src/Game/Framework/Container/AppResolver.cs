@@ -1,10 +1,25 @@
 using Autofac;
+using Autofac.Core;
+using Autofac.Core.Lifetime;
 
 namespace Skirmish.Framework.Container;
 
 internal sealed class AppResolver(ILifetimeScope scope) : IAppResolver
 {
     public object Resolve(Type type) => scope.Resolve(type);
+
+    public IEnumerable<T> ResolveOwn<T>() where T : notnull
+    {
+        var service = new TypedService(typeof(T));
+        var inherited = FindRegistrations((scope as ISharingLifetimeScope)?.ParentLifetimeScope)
+            .Select(item => item.Registration.Target).ToHashSet();
+        return FindRegistrations(scope).Where(item => !inherited.Contains(item.Registration.Target))
+            .OrderBy(item => item.GetRegistrationOrder())
+            .Select(item => (T)scope.ResolveComponent(new ResolveRequest(service, item, [])));
+
+        IEnumerable<ServiceRegistration> FindRegistrations(ILifetimeScope? container) =>
+            container?.ComponentRegistry.ServiceRegistrationsFor(service) ?? [];
+    }
 
     public IAppResolver CreateScope(Action<IAppContainer> childBuilder)
     {

@@ -40,7 +40,8 @@ public class ContainerScope : Component
     private async Task RunStartup()
     {
         // Creating the services takes about half a second, so the splash screen is drawn first.
-        await Frames.Next(DestroyToken);
+        await Frames.Next();
+        if (!this.IsAlive()) return;
         await Resolver.Resolve<ContainerInitializable>().Start();
     }
 

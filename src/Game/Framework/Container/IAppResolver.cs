@@ -6,6 +6,9 @@ public interface IAppResolver
     T Resolve<T>() where T : notnull => (T)Resolve(typeof(T));
     object Resolve(Type type);
 
+    /// <summary>Resolves the registrations of this scope in their order, without those of its parent scopes.</summary>
+    IEnumerable<T> ResolveOwn<T>() where T : notnull;
+
     /// <summary>Creates a child scope with extra registrations. It falls back to this scope and is disposed with it.</summary>
     IAppResolver CreateScope(Action<IAppContainer> childBuilder);
 }

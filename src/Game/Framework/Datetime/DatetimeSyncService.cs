@@ -72,7 +72,7 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
         WarnIfClockWasSetBack();
         cancellation = new CancellationTokenSource();
         var token = cancellation.Token;
-        Synchronizing?.Invoke();
+        Synchronizing.InvokeIsolated();
         try
         {
             while (!await Attempt(token))
@@ -108,21 +108,21 @@ public sealed class DatetimeSyncService : DatetimeService, IDatetimeSyncService
             DevLog.LogFormat(LogLevel.Info, Tag, "Synchronized: Now - {0}; NowOffset - {1}", Now, NowOffset);
             cancellation = null;
             IsSynchronized = true;
-            Synchronized?.Invoke();
+            Synchronized.InvokeIsolated();
             return true;
         }
         catch (FormatException error)
         {
             DevLog.LogException(error);
             cancellation = null;
-            SynchronizingError?.Invoke();
+            SynchronizingError.InvokeIsolated();
             return true;
         }
         catch (Exception error) when (!token.IsCancellationRequested)
         {
             DevLog.LogFormat(
                 LogLevel.Info, Tag, ErrorPrefix + "{0}; repeat after: {1}s", error.Message, SyncParams.SyncRepeatInterval);
-            SynchronizingError?.Invoke();
+            SynchronizingError.InvokeIsolated();
             return false;
         }
     }

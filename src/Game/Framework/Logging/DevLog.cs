@@ -1,14 +1,15 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Skirmish.Framework.Logging;
 
-/// <summary>Tagged logging. A message is written only while its tag is enabled.</summary>
+/// <summary>Tagged logging, from any thread. A message is written only while its tag is enabled.</summary>
 public static class DevLog
 {
-    private static readonly HostLocal<Dictionary<string, bool>> tags = new(() => []);
+    private static readonly HostLocal<ConcurrentDictionary<string, bool>> tags = new(() => []);
 
     /// <summary>Enabled state by tag. Unlisted tags are disabled.</summary>
-    public static Dictionary<string, bool> Tags => tags.Value;
+    public static ConcurrentDictionary<string, bool> Tags => tags.Value;
 
     public static void Log(string tag, object? message) => Log(LogLevel.Info, tag, message);
 
@@ -19,7 +20,7 @@ public static class DevLog
 
     public static void Log(LogLevel level, string tag, Func<object?>? message)
     {
-        if (IsLogAllowed(level, tag)) Host.Current.Log.Write(new LogEntry(level, $"{tag}: {FormatMessage(message?.Invoke())}"));
+        if (IsLogAllowed(level, tag)) Host.Ambient.Log.Write(new LogEntry(level, $"{tag}: {FormatMessage(message?.Invoke())}"));
     }
 
     public static void LogWarning(string tag, object? message) => Log(LogLevel.Warning, tag, message);
@@ -29,7 +30,7 @@ public static class DevLog
         Log(level, tag, () => string.Format(CultureInfo.InvariantCulture, format, args));
 
     /// <summary>Exceptions are logged regardless of tags.</summary>
-    public static void LogException(Exception exception) => Host.Current.Log.Exception(exception);
+    public static void LogException(Exception exception) => Host.Ambient.Log.Exception(exception);
 
     private static bool IsLogAllowed(LogLevel level, string tag) =>
         level == LogLevel.Exception || Tags.GetValueOrDefault(tag);

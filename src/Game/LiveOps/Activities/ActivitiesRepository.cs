@@ -14,8 +14,9 @@ public sealed class ActivitiesRepository(
 
     private readonly IRepositoryService repositoryService = rootRepository.Inner("activities_data").Inner(ACTIVITIES_ID).Build();
 
-    // Loaded records that have not changed in this run. They are written back as they are, which preserves unreadable ones.
-    private readonly List<JToken> unchangedRecords = [];
+    // The activities as last loaded or saved. Only those that differ are written, which preserves unreadable records and records
+    // that a cloud save has replaced in the meantime.
+    private readonly Dictionary<string, JToken?> savedStates = [];
 
     public ReactiveDictionary<string, IActivity> Activities { get; } = new();
 
@@ -27,40 +28,53 @@ public sealed class ActivitiesRepository(
             Activities.Added.Select(item => item.Key),
             Activities.Removed.Select(item => item.Key),
             Activities.Replaced.Select(item => item.Key));
-        host.Quitting += Save;
+        host.Quitting += SaveAll;
         disposables.Add(new CompositeDisposable(
-            changedIds.Subscribe(OnChanged),
-            host.IsFocused.Skip(1).Subscribe(_ => Save()),
-            Disposable.Create(() => host.Quitting -= Save)));
+            changedIds.Subscribe(id => Save(id)),
+            host.IsFocused.Skip(1).Subscribe(_ => SaveAll()),
+            Disposable.Create(() => host.Quitting -= SaveAll)));
     }
 
     private void Load()
     {
-        if (repositoryService.Load<JToken>(ACTIVITIES_ID) is not { } saved) return;
-        unchangedRecords.AddRange(saved.DeepClone() is JArray records ? [.. records] : new[] { saved.DeepClone() });
         var serializer = JsonSerializer.Create(new JsonSerializerSettings
         {
             ContractResolver = new JsonPropertyAliasContractResolver(),
             Converters = [.. converters],
         });
-        foreach (var record in unchangedRecords)
+        foreach (var record in LoadRecords())
         {
-            if (record.ToObject<IActivity>(serializer) is { Id.Length: > 0 } activity) Activities[activity.Id] = activity;
+            if (record.ToObject<IActivity>(serializer) is { Id.Length: > 0 } activity)
+            {
+                Activities[activity.Id] = activity;
+                savedStates[activity.Id] = JToken.FromObject(activity);
+            }
             else Host.Current.Log.Warning($"Saved activity \"{GetId(record)}\" cannot be read and is skipped.");
         }
     }
 
-    private void OnChanged(string id)
+    // Parameters can change without a notification.
+    private void SaveAll() => Save(Activities.Keys);
+
+    private void Save(params IEnumerable<string> ids)
     {
-        unchangedRecords.RemoveAll(record => GetId(record) == id);
-        Save();
+        var changes = new Dictionary<string, JToken?>();
+        foreach (var id in ids)
+        {
+            var state = Activities.TryGetValue(id, out var activity) ? JToken.FromObject(activity) : null;
+            if (!JToken.DeepEquals(state, savedStates.GetValueOrDefault(id))) changes[id] = savedStates[id] = state;
+        }
+        if (changes.Count == 0) return;
+        var unchanged = LoadRecords().Where(record => !changes.ContainsKey(GetId(record) ?? ""));
+        repositoryService.Save(ACTIVITIES_ID, new JArray(unchanged.Concat(changes.Values.OfType<JToken>())));
     }
 
-    private void Save()
+    private IEnumerable<JToken> LoadRecords() => repositoryService.Load<JToken>(ACTIVITIES_ID) switch
     {
-        var changed = Activities.Values.ExceptBy(unchangedRecords.Select(GetId), activity => activity.Id);
-        repositoryService.Save(ACTIVITIES_ID, new JArray(unchangedRecords.Concat(changed.Select(JToken.FromObject))));
-    }
+        null => [],
+        JArray records => records,
+        var record => [record],
+    };
 
     private static string? GetId(JToken record) => (record as JObject)?["id"]?.ToString();
 }
