@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 
@@ -43,9 +44,7 @@ public sealed partial class LevelDrawing
             Buildings = buildings,
             Obstacles = [.. tiles.Where(IsObstacle).Select(Obstacle)],
             DamageableObstacles = [.. elements.OfType<DamageableObstacleData>()],
-            BuildingDefenderBonusData = [.. elements.OfType<BuildingDefenderBonusData>()],
-            NeutralUnitBonusData = [.. elements.OfType<NeutralUnitBonusData>()],
-            UnitPowerBonusData = [.. elements.OfType<UnitPowerBonusData>()],
+            CollectableBonuses = [.. elements.OfType<ICollectableBonusData>()],
             TilesConnectorData =
                 [.. tiles.Where(cell => cell.IsRamp).Select(Ramp), .. cells.Values.Where(IsBridgeStart).Select(Bridge)],
             RandomSeed = seed,

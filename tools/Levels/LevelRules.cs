@@ -55,9 +55,7 @@ public sealed class LevelRules(CoreLevelData level)
         var entities = level.Buildings.Select(entity => (entity.Hex, entity.Id))
             .Concat(level.Obstacles.Select(entity => (entity.Hex, entity.Id)))
             .Concat(level.DamageableObstacles.Select(entity => (entity.Hex, entity.Id)))
-            .Concat(level.BuildingDefenderBonusData.Select(entity => (entity.Hex, entity.Id)))
-            .Concat(level.NeutralUnitBonusData.Select(entity => (entity.Hex, entity.Id)))
-            .Concat(level.UnitPowerBonusData.Select(entity => (entity.Hex, entity.Id)));
+            .Concat(level.CollectableBonuses.Select(entity => (entity.Hex, entity.Id)));
         var occupied = new Dictionary<Hex, string>();
         foreach (var (hex, id) in entities)
         {

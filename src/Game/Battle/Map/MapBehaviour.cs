@@ -71,7 +71,7 @@ public sealed class MapBehaviour : Component, IDisposable
             if (FindConnectorError(first, second) is { } error) LogSkipped(id, first, error);
             else Place<TilesConnector>(id, first, "TilesConnectors",
                 (connector, tile) => connector.SetTiles(tile, tiles[second]));
-        CreateCollectables(data);
+        foreach (var bonus in data.CollectableBonuses) bonus.Place(this);
         foreach (var (id, hex) in data.Obstacles)
             Place<BaseHexEntity>(id, hex, "Obstacles", (obstacle, tile) => obstacle.Initialize(tile));
         foreach (var obstacle in data.DamageableObstacles)
@@ -81,6 +81,9 @@ public sealed class MapBehaviour : Component, IDisposable
             if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<TileLocker>());
     }
 
+    internal T? PlaceBonus<T>(ICollectableBonusData data) where T : CollectableBonus =>
+        Place<T>(data.Id, data.Hex, "Collectables", (bonus, tile) => bonus.Initialize(tile));
+
     /// <summary>Returns all tiles, entities and squads to their pools.</summary>
     public void CleanLevel()
     {
@@ -88,8 +91,7 @@ public sealed class MapBehaviour : Component, IDisposable
         foreach (var tile in tiles.Values) factory?.Return(CoreConstants.TILE_POOL_NAME, tile);
         foreach (var (id, entity) in rented)
         {
-            // Not pooled, because its drone may have left it.
-            if (entity is BuildingDefenderCollectableBonus) entity.Object.Destroy();
+            if (entity is CollectableBonus { CanBePooled: false }) entity.Object.Destroy();
             else if (entity.IsAlive()) factory?.Return(id, entity);
             (entity as IUnitFactory)?.Return();
         }
@@ -155,9 +157,7 @@ public sealed class MapBehaviour : Component, IDisposable
     private void InitCollectableBonusService(Pathfinding pathfinding)
     {
         var service = new CollectableBonusService(
-            new NeutralUnitCollectableBonusProcessor(pathfinding, [.. buildings.Values]),
-            new UnitPowerBoosterProcessor(),
-            new BuildingDefenderProcessor());
+            collectableBonuses.Values.Select(bonus => bonus.CreateProcessor(pathfinding, [.. buildings.Values])));
         foreach (var bonus in collectableBonuses.Values)
         {
             bonus.Subscribe<BonusCollectedData>(service.Collect).AddTo(disposables);
@@ -170,20 +170,6 @@ public sealed class MapBehaviour : Component, IDisposable
         if (!tiles.TryGetValue(hex, out var tile)) tiles[hex] = tile = Rent<Tile>(CoreConstants.TILE_POOL_NAME, "Tiles");
         tile.Initialize(hex);
         tile.SetLocker(null);
-    }
-
-    private void CreateCollectables(CoreLevelData data)
-    {
-        foreach (var (id, hex, mask, damage, range, rangeOnUnit) in data.BuildingDefenderBonusData)
-            PlaceBonus<BuildingDefenderCollectableBonus>(id, hex)
-                ?.Initialize(new BuildingDefenderSettings(damage, range, rangeOnUnit, mask));
-        foreach (var (id, hex, mask, power) in data.NeutralUnitBonusData)
-            PlaceBonus<NeutralUnitCollectableBonus>(id, hex)?.Initialize(new NeutralUnitBonusSettings(power, mask));
-        foreach (var (id, hex, mask, value, operation) in data.UnitPowerBonusData)
-            PlaceBonus<UnitPowerCollectableBonus>(id, hex)?.Initialize(new UnitPowerBonusSettings(value, operation, mask));
-
-        T? PlaceBonus<T>(string id, Hex hex) where T : CollectableBonus =>
-            Place<T>(id, hex, "Collectables", (bonus, tile) => bonus.Initialize(tile));
     }
 
     private T? Place<T>(string id, Hex hex, string group, Action<T, Tile> initialize) where T : BaseHexEntity

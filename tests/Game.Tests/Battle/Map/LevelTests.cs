@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Levels;

@@ -1,6 +1,8 @@
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Framework.Values;
 
@@ -66,5 +68,8 @@ public sealed class PassabilityTests : GameTest
         public FakeTarget(string owner) => (this.owner, CanCollect) = (owner, owner != "collected");
 
         public override Owner GetOwner() => new(owner);
+
+        public override ICollectableBonusProcessor CreateProcessor(Pathfinding pathfinding, IReadOnlyList<Building> buildings) =>
+            throw new NotSupportedException();
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Paths;
@@ -112,5 +113,8 @@ public sealed class PathfindingTests : BattlefieldTest
     private sealed class FakeBonus : CollectableBonus
     {
         protected override bool HasOwnObject => true;
+
+        public override ICollectableBonusProcessor CreateProcessor(Pathfinding pathfinding, IReadOnlyList<Building> buildings) =>
+            throw new NotSupportedException();
     }
 }

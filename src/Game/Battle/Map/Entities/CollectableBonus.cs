@@ -1,4 +1,5 @@
 using System.Reactive.Subjects;
+using Skirmish.Battle.Map.Bonuses;
 using Skirmish.Battle.Map.Paths;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Power;
@@ -16,6 +17,10 @@ public abstract class CollectableBonus : Obstacle, ICollectable, IReachableObsta
     public virtual bool CanCollect { get; protected set; } = true;
     public bool IsReachable => CanCollect;
     public virtual bool CanAttack => false;
+    public virtual bool CanBePooled => true;
+
+    /// <summary>Creates the processor that all bonuses of this type share.</summary>
+    public abstract ICollectableBonusProcessor CreateProcessor(Pathfinding pathfinding, IReadOnlyList<Building> buildings);
 
     public virtual Unit? GetUnitTemplate(Owner owner) => null;
     public Transform GetTransform() => Transform;

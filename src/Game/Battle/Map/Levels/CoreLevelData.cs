@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Battle.Map.Bonuses;
 
 namespace Skirmish.Battle.Map.Levels;
 
@@ -25,6 +26,18 @@ public sealed record CoreLevelData
     /// <summary>Scripted actions of individual enemies, in addition to their normal AI.</summary>
     [JsonProperty("iaa", ItemConverterType = typeof(IndividualActionDataConverter))]
     public IReadOnlyList<IIndividualActionData?> IndividualsAiActionsData { get; init; } = [];
+
+    /// <summary>The bonuses of all kinds, in the order in which they are placed.</summary>
+    public IReadOnlyCollection<ICollectableBonusData> CollectableBonuses
+    {
+        get => [.. BuildingDefenderBonusData, .. NeutralUnitBonusData, .. UnitPowerBonusData];
+        init
+        {
+            BuildingDefenderBonusData = [.. value.OfType<BuildingDefenderBonusData>()];
+            NeutralUnitBonusData = [.. value.OfType<NeutralUnitBonusData>()];
+            UnitPowerBonusData = [.. value.OfType<UnitPowerBonusData>()];
+        }
+    }
 
     /// <summary>The scenery seed; -1 derives it from the player's progress.</summary>
     [JsonProperty("rs")] public int RandomSeed { get; init; }

@@ -36,33 +36,3 @@ public sealed record TilesConnectorData(
     [property: JsonProperty("id")] string Id,
     [property: JsonProperty("ha")] Hex HexA,
     [property: JsonProperty("hb")] Hex HexB);
-
-/// <summary>A drone bonus. It guards the squad that collects it, and later a building.</summary>
-[JsonObject(MemberSerialization.OptIn)]
-public sealed record BuildingDefenderBonusData(
-    [property: JsonProperty("id")] string Id,
-    [property: JsonProperty("h")] Hex Hex,
-    [property: JsonProperty("ccm")] int CanCollectMask,
-    [property: JsonProperty("dv")] int DamageValue,
-    [property: JsonProperty("sr")] float ShootingRange,
-    [property: JsonProperty("sru")] float ShootingRangeOnUnit);
-
-/// <summary>A bonus squad that joins the owner who collects it.</summary>
-[JsonObject(MemberSerialization.OptIn)]
-public sealed record NeutralUnitBonusData(
-    [property: JsonProperty("id")] string Id,
-    [property: JsonProperty("h")] Hex Hex,
-    [property: JsonProperty("ccm")] int CanCollectMask,
-    [property: JsonProperty("nuv")] int NeutralUnitValue);
-
-/// <summary>A bonus that increases the power of the squad that collects it.</summary>
-[JsonObject(MemberSerialization.OptIn)]
-public sealed record UnitPowerBonusData(
-    [property: JsonProperty("id")] string Id,
-    [property: JsonProperty("h")] Hex Hex,
-    [property: JsonProperty("ccm")] int CanCollectMask,
-    [property: JsonProperty("pbv")] int PowerBonusValue,
-    [property: JsonProperty("op")] Operations Operation);
-
-/// <summary>How a bonus value is applied to a squad's power.</summary>
-public enum Operations { Plus, Multiplication }

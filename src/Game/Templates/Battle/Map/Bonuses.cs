@@ -9,7 +9,7 @@ using Skirmish.Data;
 
 namespace Skirmish.Templates.Battle.Map;
 
-/// <summary>The three bonuses. Their values come from the level.</summary>
+/// <summary>The bonuses. Their values come from the level.</summary>
 internal static class Bonuses
 {
     private const string Label = CorePoolsInitializable.ASSET_LABEL;
@@ -55,7 +55,8 @@ internal static class Bonuses
     {
         var container = new Model().Named("Body").Has(hiddenWhenCollected);
         view.container = container.Object;
-        bonus.Tagged(bonus.Object.Name).Has(Structures.BonusPad(), container)
+        // The opponents weight targets by tag.
+        bonus.Tagged("Bonus").Has(Structures.BonusPad(), container)
             .With(view, new BoxCollider { Size = new Vector3(1, 4, 1) });
     }
 }

@@ -1,4 +1,4 @@
-using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Map.Bonuses;
 
 namespace Skirmish.Battle.Units.Views.Bonuses;
 
