@@ -1,5 +1,6 @@
 using System.Text;
 using Skirmish.Framework.Logging;
+using Skirmish.Publisher.Kit;
 
 namespace Skirmish.Storage;
 
@@ -30,5 +31,21 @@ public static class StorageExtensions
                 DevLog.LogFormat(level, "Storage", "Size of {0} data more than {1}Kb", key, limit);
             return isValid;
         }
+    }
+
+    /// <summary>Returns false and the required version if a newer game version wrote one of the saves.</summary>
+    public static bool VerifyAppVersion<T>(T localMetadata, T cloudMetadata, out string version) where T : IStorageMetadata =>
+        CheckVersion(cloudMetadata, "Cloud storage", out version) && CheckVersion(localMetadata, "Local storage", out version);
+
+    /// <summary>An empty stored version is supported. Throws if it is not a version.</summary>
+    public static bool CheckVersion<T>(T? metadata, string source, out string version) where T : IStorageMetadata
+    {
+        version = Halvor.runtimeInfo.version;
+        if (metadata?.CurrentAppVersion is not { Length: > 0 } saved) return true;
+        if (Version.Parse(version) >= Version.Parse(saved)) return true;
+        DevLog.LogError(
+            "Storage", $"{source} save is not compatible with current app version. Update app to the latest version.");
+        version = saved;
+        return false;
     }
 }

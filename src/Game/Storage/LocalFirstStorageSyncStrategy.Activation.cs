@@ -1,0 +1,101 @@
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
+
+namespace Skirmish.Storage;
+
+public sealed partial class LocalFirstStorageSyncStrategy
+{
+    /// <summary>
+    /// Compares the progress on the device with the cloud save. Either one of them is taken and sync becomes active, or the
+    /// player is asked and sync stays activating until the next call brings the answer. If the cloud cannot be reached, this
+    /// throws and leaves sync inactive.
+    /// </summary>
+    public async Task ActivateSync(IParameter[] storageParameters)
+    {
+        if (IsSyncActive && !storageParameters.ContainParameter<ForceSyncActivationParameter>())
+        {
+            DevLog.Log(Tag, "Sync Activate | Sync already active.");
+            return;
+        }
+        // Nothing may replace the cloud save before the decision.
+        currentUpload?.Cancel();
+        SetActive(false);
+        SetActivating(true);
+        try
+        {
+            await ReadCloudMetadata(storageParameters);
+            if (!IsVersionSupported()) return;
+            // A new account has no cloud save yet.
+            var isCloudSelected = storageParameters.ContainParameter<CloudSyncSelectedParameter>() && cloudMetadata.LastSync > 0;
+            if (isCloudSelected) await LoadCloudSave();
+            else if (storageParameters.ContainParameter<LocalSyncSelectedParameter>() || IsCloudSaveOwn()) await KeepLocalSave();
+            else
+            {
+                DevLog.Log(
+                    Tag, $"Sync Activate | NEED USER CHOSE | Local metadata: {localMetadata} | Cloud metadata: {cloudMetadata}");
+                NeedUserChose?.Invoke(localMetadata, cloudMetadata);
+            }
+        }
+        catch (Exception error)
+        {
+            isSaveLocked = false;
+            SetActivating(false);
+            DevLog.Log(Tag, $"Sync Activate | FAIL | {error.Message}");
+            throw;
+        }
+    }
+
+    // Read again at every activation, because the account or the progress of another device can have changed.
+    private async Task ReadCloudMetadata(IParameter[] storageParameters)
+    {
+        if (cloudProvider is { IsReady: false }) await cloudProvider.Initialize(storageParameters);
+        if (cloudProvider is not { IsReady: true }) throw new InvalidOperationException("Cloud storage provider not ready.");
+        await cloudProvider.Load([cloudMetadata]);
+    }
+
+    private bool IsVersionSupported()
+    {
+        if (StorageExtensions.VerifyAppVersion(localMetadata, cloudMetadata, out var version)) return true;
+        DevLog.Log(Tag, $"Sync Activate | NEED APP UPDATE | Version: {version}");
+        NeedAppUpdate?.Invoke(version);
+        return false;
+    }
+
+    /// <summary>
+    /// Whether the cloud is empty or this device was the last to upload. Compares for equality, because the clocks of two devices
+    /// can differ.
+    /// </summary>
+    private bool IsCloudSaveOwn() =>
+        cloudMetadata.LastSync == 0 || cloudMetadata.LastSync == localMetadata.LastSync
+        || cloudMetadata.LastSync == localMetadata.PendingSync;
+
+    private async Task LoadCloudSave()
+    {
+        DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Load data from cloud storage...");
+        ClearCache();
+        await SaveToDevice();
+        isSaveLocked = true;
+        await cloudProvider!.Load<IStorageData>([.. records, cloudMetadata]);
+        localMetadata.Load(cloudMetadata);
+        await Local.Save<IStorageData>([.. records, localMetadata], forceSave: true);
+        isSaveLocked = false;
+        DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Loaded data from cloud storage.");
+        CloudSaveLoaded?.Invoke();
+        SetActive(true);
+        SetActivating(false);
+    }
+
+    private async Task KeepLocalSave()
+    {
+        DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Load data from local storage and sync to cloud...");
+        ClearCache();
+        // Worker threads serialize the records here, and the upload uses the cached text.
+        await Local.Save(records, forceSave: false);
+        await SaveToDevice();
+        changedSinceUpload.UnionWith(records);
+        SetActive(true);
+        SetActivating(false);
+        Upload(CancellationToken.None).Forget();
+    }
+}

@@ -1,0 +1,78 @@
+using Skirmish.Framework.Logging;
+
+namespace Skirmish.Storage;
+
+public sealed partial class LocalFirstStorageSyncStrategy
+{
+    private CancellationTokenSource? currentUpload;
+
+    /// <summary>Cancels an upload in progress and starts again. A failure is logged, and its changes stay due.</summary>
+    private async Task Upload(CancellationToken canceller)
+    {
+        var changed = changedSinceUpload.ToArray();
+        if (cloudProvider is not { IsReady: true })
+        {
+            DevLog.Log(Tag, $"Sync to Cloud | NOT STARTED | Data to sync count: {changed.Length} | Cloud storage ready: False");
+            return;
+        }
+        changedSinceUpload.Clear();
+        if (!changed.Any(HasChanged))
+        {
+            DevLog.Log(Tag, $"Sync to Cloud | SKIP | No changes to sync in {changed.Length} storages.");
+            return;
+        }
+        DevLog.Log(Tag, () => $"Sync to Cloud | START | Storages: {string.Join(", ", changed.Select(data => data.Key))}");
+        currentUpload?.Cancel();
+        using var upload = CancellationTokenSource.CreateLinkedTokenSource(canceller);
+        currentUpload = upload;
+        SetSyncState(StorageSyncState.Syncing);
+        var outcome = await TryUpload(upload.Token) ? StorageSyncState.Success : StorageSyncState.Failed;
+        if (outcome == StorageSyncState.Failed) changedSinceUpload.UnionWith(changed);
+        if (currentUpload != upload) return;
+        currentUpload = null;
+        SetSyncState(outcome);
+    }
+
+    private async Task<bool> TryUpload(CancellationToken canceller)
+    {
+        try
+        {
+            // Later than all known uploads, even if the clock was set back, so that no two uploads have the same time.
+            var time = Math.Max(
+                DateTimeOffset.UtcNow.ToUnixTimeSeconds(), Math.Max(cloudMetadata.LastSync, localMetadata.PendingSync) + 1);
+            localMetadata.PendingSync = time;
+            await Local.Save([localMetadata], forceSave: true);
+            var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
+            metadata.Update(time);
+            await cloudProvider!.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
+            localMetadata.Update(time);
+            await Local.Save([localMetadata], forceSave: true);
+            DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
+            return true;
+        }
+        catch (OperationCanceledException error)
+        {
+            DevLog.Log("Storage", $"Sync to Cloud | CANCELLED | Error: {error.Message}");
+            return false;
+        }
+        catch (Exception error)
+        {
+            DevLog.LogError("Storage", $"Sync to Cloud | FAIL | Error: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Compares the text last written to the device with the text that the cloud last accepted.</summary>
+    private bool HasChanged(IStorageData data)
+    {
+        var key = IStorageProvider.GetCachedJsonKey(data);
+        return !Local.CachedJson.TryGetValue(key, out var local)
+            || !cloudProvider!.CachedJson.TryGetValue(key, out var cloud) || local != cloud;
+    }
+
+    private void SetSyncState(StorageSyncState state)
+    {
+        SyncState = state;
+        SyncStateChanged?.Invoke(state);
+    }
+}

@@ -1,0 +1,106 @@
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
+
+namespace Skirmish.Storage;
+
+/// <summary>
+/// Saves on the device first and uploads changed progress to the cloud while sync is active. Each upload contains all records, so
+/// that the cloud never mixes the progress of two devices.
+/// </summary>
+public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
+{
+    private const string Tag = IStorageSyncStrategy.TAG;
+
+    private readonly HashSet<IStorageData> changedSinceUpload = [];
+    private IStorageData[] records = [];
+    private IStorageProvider? localProvider, cloudProvider;
+    private StorageSyncMetadata localMetadata = new(), cloudMetadata = new();
+
+    // While the cloud save is being loaded over the records.
+    private bool isSaveLocked;
+
+    public event Action<bool>? IsSyncActiveChanged;
+    public event Action<bool>? IsSyncActivatingChanged;
+    public event Action<StorageSyncState>? SyncStateChanged;
+    public event Action<string>? NeedAppUpdate;
+    public event Action<IStorageMetadata, IStorageMetadata>? NeedUserChose;
+    public event Action? CloudSaveLoaded;
+
+    public bool IsSyncActivating { get; private set; }
+    public bool IsSyncActive { get; private set; }
+    public StorageSyncState SyncState { get; private set; }
+
+    private IStorageProvider Local => localProvider ?? throw new InvalidOperationException("The storage is not initialized.");
+
+    /// <summary>Loads the records from the device. The cloud is not read before <see cref="ActivateSync"/>.</summary>
+    public async Task Initialize(IStorageData[] storageDataArray, IParameter[] storageParameters)
+    {
+        DevLog.Log(Tag, "Sync Initialize | GLOBAL | Local First storage sync strategy initializing...");
+        var key = storageParameters.GetParameter<MetadataKeyParameter>()?.value;
+        var collection = storageParameters.GetParameter<MetadataCollectionParameter>()?.value;
+        (localMetadata, cloudMetadata) = (new(key, collection), new(key, collection));
+        records = storageDataArray;
+        localProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? new LocalStorageProvider();
+        await localProvider.Initialize(storageParameters);
+        await localProvider.Load<IStorageData>([localMetadata, .. records]);
+        cloudProvider = storageParameters.GetParameter<CloudProviderStorageParameter>()?.cloudStorageProvider;
+        try { await (cloudProvider?.Initialize(storageParameters) ?? Task.CompletedTask); }
+        catch (Exception error) { DevLog.Log(Tag, $"Sync Initialize | GLOBAL | ERROR | {error.Message}"); }
+        DevLog.Log(Tag, $"Sync Initialize | LOCAL | SUCCESS | Local storage provider initialized. Metadata: {localMetadata}");
+    }
+
+    public Task DeactivateSync()
+    {
+        SetActive(false);
+        DevLog.Log(Tag, "Sync deactivate | SUCCESS | Sync deactivated.");
+        return Task.CompletedTask;
+    }
+
+    public void ClearCache()
+    {
+        localProvider?.ClearCache();
+        cloudProvider?.ClearCache();
+    }
+
+    /// <summary>A forced save also uploads the changes. After a failed upload every save tries again.</summary>
+    public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
+    {
+        foreach (var data in dataArray) changedSinceUpload.Add(data);
+        if (isSaveLocked)
+        {
+            DevLog.Log(Tag, "Sync Save | LOCKED | Save is locked.");
+            return;
+        }
+        await Local.Save(dataArray, forceSave, canceller);
+        var isUploadDue = forceSave && changedSinceUpload.Count > 0 || SyncState == StorageSyncState.Failed;
+        if (IsSyncActive && isUploadDue) await Upload(canceller);
+    }
+
+    public Task SaveToDevice() =>
+        isSaveLocked ? Task.CompletedTask : Local.Save(Array.Empty<IStorageData>(), forceSave: true);
+
+    public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData =>
+        Local.Load(dataArray, canceller);
+
+    public async Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    {
+        changedSinceUpload.ExceptWith(dataArray.Cast<IStorageData>());
+        await Local.Remove(dataArray, canceller);
+        if (cloudProvider is { IsReady: true }) await cloudProvider.Remove(dataArray, canceller);
+    }
+
+    private void SetActive(bool isActive)
+    {
+        if (IsSyncActive == isActive) return;
+        IsSyncActive = isActive;
+        IsSyncActiveChanged?.Invoke(isActive);
+    }
+
+    private void SetActivating(bool isActivating)
+    {
+        if (IsSyncActivating == isActivating) return;
+        IsSyncActivating = isActivating;
+        IsSyncActivatingChanged?.Invoke(isActivating);
+    }
+}
