@@ -13,8 +13,9 @@ internal sealed record Options
           dotnet run --project tests/Gallery -- --list               all keys
           dotnet run --project tests/Gallery -- --play FILE          plays the game for a moment, checks it, writes a picture
 
-          dotnet run --project tests/Gallery -- --screens DIR        a picture of every screen in each of its states;
-                                                                     takes --size, and a KEY as the start of the names to draw
+          dotnet run --project tests/Gallery -- --screens DIR        pictures of every screen in each of its states, in a tall, a
+                                                                     wide and a very wide window; takes --size for one window,
+                                                                     and a KEY as the start of the names to draw
         With a KEY:
           --shot FILE       writes a PNG and exits
           --size WxH        of the window and the picture, 1080x1920 by default
@@ -35,8 +36,11 @@ internal sealed record Options
     public string[] Over { get; private init; } = [];
     public bool IsList { get; private init; }
     public bool IsFlat { get; private init; }
-    public int Width { get; private init; } = 1080;
-    public int Height { get; private init; } = 1920;
+
+    /// <summary>As given, or null.</summary>
+    public (int Width, int Height)? Size { get; private init; }
+    public int Width => Size?.Width ?? 1080;
+    public int Height => Size?.Height ?? 1920;
     public int Frames { get; private init; } = 60;
     public string Quality { get; private init; } = "Medium";
 
@@ -69,7 +73,7 @@ internal sealed record Options
     }
 
     private static Options WithSize(Options options, string[] size) => size is [var width, var height]
-        ? options with { Width = Number(width), Height = Number(height) }
+        ? options with { Size = (Number(width), Number(height)) }
         : throw new FormatException("A size is written like 1600x900.");
 
     private static int Number(string text) =>

@@ -25,6 +25,9 @@ public abstract class Display : IDisposable
     /// <summary>Blocks until the next frame is due and returns the seconds since the previous one.</summary>
     public abstract double WaitForFrame();
 
+    /// <summary>Sets the size in pixels. A window gets it some frames later.</summary>
+    public abstract void Resize(int width, int height);
+
     /// <summary>Processes window, pointer and keyboard events.</summary>
     public virtual void Poll(Host host) { }
 

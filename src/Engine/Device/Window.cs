@@ -61,6 +61,8 @@ public sealed class Window : Display
 
     public void SetIcon(WindowIcon icon) => icon.Apply();
 
+    public override void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
     public override double WaitForFrame()
     {
         var wait = nextFrameDue - clock.Elapsed.TotalSeconds;

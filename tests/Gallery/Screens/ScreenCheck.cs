@@ -9,16 +9,34 @@ namespace Skirmish.Gallery.Screens;
 /// <summary>Runs the checks that apply to every screen. Each error names the screen and the control.</summary>
 internal static class ScreenCheck
 {
-    // Pulsing controls shrink to 90% for a moment.
-    private const float AnimatedScale = 0.88f;
     private const float TolerancePixels = 1;
+    private const double SecondsAfterResize = 0.1;
+
+    // Pulsing controls shrink for a moment.
+    private const int FramesPerPulse = 90;
+
+    /// <summary>The windows that every screen must fit: a tall one, a small laptop and a very wide one.</summary>
+    public static IReadOnlyList<(int Width, int Height)> WindowSizes { get; } = [(1080, 1920), (1366, 768), (2560, 1080)];
 
     /// <summary>A missing role or link throws or logs an error, so it is reported like any other error.</summary>
     public static List<string> Run(ScreenEntry entry, PreparedGame game)
     {
         try { entry.Show(game); }
         catch (Exception error) { game.Errors.Add(error.Message); }
+        return Run(entry.Name, game);
+    }
 
+    /// <summary>Checks the open screen again in a window of another size.</summary>
+    public static List<string> RunResized(ScreenEntry entry, PreparedGame game, (int Width, int Height) size)
+    {
+        game.Host.Display.Resize(size.Width, size.Height);
+        game.Host.Run(() => Frames.Until(() => game.Host.Canvases.WindowSize == new Vector2(size.Width, size.Height)));
+        game.Wait(SecondsAfterResize);
+        return Run($"{entry.Name} resized to {size.Width}x{size.Height}", game);
+    }
+
+    private static List<string> Run(string name, PreparedGame game)
+    {
         var controls = game.Host.Canvases.Roots.Where(canvas => canvas.Layer is not < CanvasLayers.Screens)
             .SelectMany(canvas => canvas.Object.FindAllInChildren<Control>()).Distinct().ToList();
         IEnumerable<string> problems =
@@ -26,8 +44,9 @@ internal static class ScreenCheck
             .. game.Errors.Select(error => $"error: {error}"),
             .. controls.OfType<Label>().SelectMany(CheckLabel),
             .. controls.OfType<InteractiveControl>().SelectMany(CheckButton),
+            .. CheckTextSizes(game, controls.OfType<Label>()),
         ];
-        return [.. problems.Select(problem => $"{entry.Name}: {problem}")];
+        return [.. problems.Select(problem => $"{name}: {problem}")];
     }
 
     private static IEnumerable<string> CheckLabel(Label label)
@@ -37,10 +56,30 @@ internal static class ScreenCheck
         foreach (var problem in TextCheck.Run(label)) yield return problem;
         // Plain text is what players type, which may have any length.
         if (label.IsRichText && label.IsTruncated) yield return $"{name} is cut off";
+    }
 
-        var pixelsPerUnit = Vector2.Distance(label.Transform.ToScreen(Vector2.Zero), label.Transform.ToScreen(Vector2.UnitY));
-        var size = label.DrawnFontSize * Math.Min(pixelsPerUnit / Host.Current.Canvases.PixelsPerUnit / AnimatedScale, 1);
-        if (size is > 0 and < Theme.MinFontSize - 0.1f) yield return $"{name} is too small: {size:0.#}";
+    private static IEnumerable<string> CheckTextSizes(PreparedGame game, IEnumerable<Label> labels)
+    {
+        var minimum = (game.Host.Canvases.IsWide ? Theme.MinWideFontSize : Theme.MinFontSize) - 0.1f;
+        var small = labels.Where(IsSmall).ToList();
+        for (var i = 0; i < FramesPerPulse && small.Count > 0; i++)
+        {
+            game.Host.Step();
+            small.RemoveAll(label => !label.IsAlive() || !IsSmall(label));
+        }
+        return small.Select(label => $"{TextCheck.Describe(label)} is too small: {SizeOnPage(label):0.#}");
+
+        bool IsSmall(Label label) => label.Object.IsActive && label.Text != "" && SizeOnPage(label) < minimum;
+    }
+
+    /// <summary>The font size in page units, after all scaling.</summary>
+    private static float SizeOnPage(Label label)
+    {
+        var page = label.Object.FindInParents<CanvasRoot>()!.Transform;
+        return label.DrawnFontSize * PixelsPerUnit(label.Transform) / PixelsPerUnit(page);
+
+        static float PixelsPerUnit(RectTransform rect) =>
+            Vector2.Distance(rect.ToScreen(Vector2.Zero), rect.ToScreen(Vector2.UnitY));
     }
 
     private static bool MayBeEmpty(Label label) =>

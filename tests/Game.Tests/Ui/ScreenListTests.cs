@@ -26,17 +26,13 @@ public sealed class ScreenListTests
     public static TheoryData<string> Faults => [.. faults.Keys];
 
     [Theory, MemberData(nameof(Screens))]
-    public void Screen_passes_the_check_in_a_narrow_and_a_wide_window_and_back(string name)
+    public void Screen_passes_the_check_in_windows_of_all_sizes_and_back(string name)
     {
         using var game = StartGame();
-        var problems = ScreenCheck.Run(ScreenList.All.Single(entry => entry.Name == name), game);
-        foreach (var (width, height) in new[] { (1366, 768), (1080, 1920) })
-        {
-            if (problems.Count > 0) break;
-            var resize = new ScreenEntry(
-                $"{name} resized to {width}x{height}", _ => ((HeadlessDisplay)game.Host.Display).Resize(width, height));
-            problems = ScreenCheck.Run(resize with { Seconds = 0.05 }, game);
-        }
+        var entry = ScreenList.All.Single(entry => entry.Name == name);
+        var problems = ScreenCheck.Run(entry, game);
+        foreach (var size in ScreenCheck.WindowSizes.Skip(1).Append(ScreenCheck.WindowSizes[0]))
+            if (problems.Count == 0) problems = ScreenCheck.RunResized(entry, game, size);
         Assert.True(problems.Count == 0, string.Join("\n", problems));
     }
 

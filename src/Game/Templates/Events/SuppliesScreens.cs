@@ -31,11 +31,12 @@ internal static class SuppliesScreens
         screen.frontLineRewardViews = Cards;
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(
             Dialog(Orange, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+                Drop(height: 360, scale: 0.72f).OnlyInWide(),
                 Group(Box(ContentWidth, 136),
                     Countdown(out screen.timerView).At(Top(30)),
                     HelpButton().At(TopRight(36, 32)).As(ButtonRole.Info),
                     Text(Medium, Bottom(28).Sized(ContentWidth, 52)).As(TextRole.MainDescription)),
-                Board(screen),
+                Board(screen).InOwnColumn(),
                 MainReward()));
     }
 
@@ -43,17 +44,19 @@ internal static class SuppliesScreens
     private static void Welcome(FrontLineSuppliesWelcomeLayout screen)
     {
         screen.view = screen.Overlay().AsView(Dialog(Orange, Text().As(TextRole.Header), null,
-            Showcase(Sky, Box(ContentWidth, 560),
-                Rays(Center(130, -20).Sized(1000, 1000), Cream),
-                Art(SupplyPlane, TopLeft(230, 130).Sized(380, 200)).Floating(2.1f),
-                Art(Airdrop, BottomLeft(230, 160).Sized(160, 200)).Tilted(8).Floating(1.5f),
-                Art(Airdrop, Center(150, -20).Sized(360, 450)).Tilted(-6).Floating(1.8f)),
+            Drop(height: 560),
             Row(Step("Swords", TextRole.ColumnHeader1), Step("EpicChest", TextRole.ColumnHeader2)),
             MainButton(Text().As(TextRole.Start)).As(ButtonRole.Continue)));
 
         static Image Step(Artwork picture, TextRole role) => Panel(Inset, Box(438, 310),
             Art(picture, Top(90).Sized(160, 140)), Text(Medium, Stretch(20, 168, 20, 12)).As(role));
     }
+
+    private static Image Drop(float height, float scale = 1) => Showcase(Sky, Box(ContentWidth, height), Group(Stretch(),
+        Rays(Center(130, -20).Sized(1000, 1000), Cream),
+        Art(SupplyPlane, Center(-220, 150).Sized(380, 200)).Floating(2.1f),
+        Art(Airdrop, Center(-220, -120).Sized(160, 200)).Tilted(8).Floating(1.5f),
+        Art(Airdrop, Center(150, -20).Sized(360, 450)).Tilted(-6).Floating(1.8f)).Scaled(scale));
 
     [Template("Layouts/QuestInfoLayout")]
     private static void QuestInfo(QuestInfoLayout screen)

@@ -4,7 +4,8 @@ namespace Skirmish.Templates.Kit;
 
 /// <summary>
 /// Stacks the parts of a dialog. In a wide window, parts that are too high for it continue in a second column, a list gets a
-/// column of its own, and parts marked with <see cref="AcrossColumns"/> separate the columns above them from those below.
+/// column of its own, and parts marked with <see cref="AcrossColumns"/> separate the columns above them from those below. A part
+/// marked with <see cref="KeepsWithNext"/>, such as a section title, stays above the next part.
 /// </summary>
 internal sealed class DialogLayout : LayoutGroup
 {
@@ -75,7 +76,7 @@ internal sealed class DialogLayout : LayoutGroup
         hasTwoColumns = isWide
             && (HeightOf(LayoutChildren, isShort: !LayoutChildren.Exists(child => IsList(child) && IsAcross(child))) > available
                 || LayoutChildren.Exists(child => IsAcross(child) && WidthOf(child, WideWidth) > UiKit.ContentWidth + Spacing));
-        if (hasTwoColumns && !LayoutChildren.Exists(child => IsList(child) || IsAcross(child)))
+        if (hasTwoColumns && !LayoutChildren.Exists(child => IsList(child) || IsAcross(child) || HasMark<OwnColumn>(child)))
         {
             var (left, right, height) = Split(LayoutChildren);
             hasTwoColumns = Math.Min(HeightOf(left), HeightOf(right)) > height * MinBalance;
@@ -99,16 +100,21 @@ internal sealed class DialogLayout : LayoutGroup
 
     private Section Split(List<RectTransform> run)
     {
-        if (run.Count == 1) return new Section(run, [], HeightOf(run));
-        if (run.Find(IsList) is { } list)
+        var last = run.FindIndex(child => IsList(child) || HasMark<OwnColumn>(child));
+        if (last >= 0)
         {
-            List<RectTransform> others = [.. run.Where(child => child != list)];
-            return new Section(others, [list], Math.Max(HeightOf(others), HeightOf([list])));
+            var first = last;
+            while (first > 0 && HasMark<KeepsWithNext>(run[first - 1])) first--;
+            return CreateSection([.. run[..first], .. run[(last + 1)..]], run[first..(last + 1)]);
         }
-        var split = Enumerable.Range(1, run.Count - 1)
-            .MinBy(count => Math.Max(HeightOf(run[..count]), HeightOf(run[count..])));
-        return new Section(run[..split], run[split..], Math.Max(HeightOf(run[..split]), HeightOf(run[split..])));
+        return Enumerable.Range(1, run.Count - 1).Where(count => !HasMark<KeepsWithNext>(run[count - 1]))
+            .Select(count => CreateSection(run[..count], run[count..])).DefaultIfEmpty(CreateSection(run, []))
+            .MinBy(section => section.Height)!;
     }
+
+    private Section CreateSection(List<RectTransform> left, List<RectTransform> right) => left.Count == 0
+        ? new Section(right, left, HeightOf(right))
+        : new Section(left, right, Math.Max(HeightOf(left), HeightOf(right)));
 
     /// <summary>Lists give up the height that the window does not have.</summary>
     private void ShareHeight(float available)
@@ -172,11 +178,13 @@ internal sealed class DialogLayout : LayoutGroup
     }
 
     private static bool IsList(RectTransform child) =>
-        child.Object.GetComponent<ScrollView>() != null || child.Object.GetComponent<TakesFreeHeight>() != null;
+        child.Object.GetComponent<ScrollView>() != null || HasMark<TakesFreeHeight>(child);
 
-    private static bool IsShowcase(RectTransform child) => child.Object.GetComponent<ShowcaseMark>() != null;
+    private static bool IsShowcase(RectTransform child) => HasMark<ShowcaseMark>(child);
 
-    private static bool IsAcross(RectTransform child) => child.Object.GetComponent<AcrossColumns>() != null;
+    private static bool IsAcross(RectTransform child) => HasMark<AcrossColumns>(child);
+
+    private static bool HasMark<T>(RectTransform child) where T : Component => child.Object.GetComponent<T>() != null;
 
     /// <param name="Right">Empty if the parts lie across both columns.</param>
     private sealed record Section(List<RectTransform> Left, List<RectTransform> Right, float Height);
@@ -184,6 +192,12 @@ internal sealed class DialogLayout : LayoutGroup
 
 /// <summary>Marks a part of a dialog that is as wide as both columns.</summary>
 internal sealed class AcrossColumns : Component;
+
+/// <summary>Marks the largest part of a dialog, which gets a column of its own.</summary>
+internal sealed class OwnColumn : Component;
+
+/// <summary>Marks a part that belongs to the part below it.</summary>
+internal sealed class KeepsWithNext : Component;
 
 /// <summary>Marks the picture of a dialog.</summary>
 internal sealed class ShowcaseMark : Component;

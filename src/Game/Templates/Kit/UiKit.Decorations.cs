@@ -159,7 +159,8 @@ public static partial class UiKit
     private static Row BetweenLines(Image title, float width = 1000)
     {
         var (line, place) = (new Plate(Color.White.WithAlpha(0.22f)), Box(width / 2 - 216, 6));
-        return new Row { Spacing = 16 }.At(Box(width, 64)).Has(Decoration(line, place), title, Decoration(line, place));
+        return new Row { Spacing = 16 }.At(Box(width, 64)).Has(Decoration(line, place), title, Decoration(line, place))
+            .KeepWithNext();
     }
 
     private static Image Honeycomb(Place place, Color color, float tileWidth = 416) =>

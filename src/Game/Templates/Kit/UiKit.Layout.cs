@@ -9,8 +9,8 @@ public static partial class UiKit
 {
     public const float TopBarHeight = 132, BottomBarHeight = 196;
 
-    /// <summary>Both bars are smaller in a wide window.</summary>
-    public const float BarScale = 0.72f;
+    /// <summary>The scale of both bars in a wide window. Their smallest text stays readable.</summary>
+    public const float BarScale = MinWideFontSize / MinFontSize;
 
     /// <summary>The width available to the content of a dialog.</summary>
     public const float ContentWidth = 900;
@@ -101,7 +101,7 @@ public static partial class UiKit
         Bar(AlongTop(TopBarHeight + Overhang, -Overhang), Group(Stretch(0, Overhang, 0, 0), parts))
             .Wide(AlongTop(TopBarHeight * BarScale + Overhang, -Overhang));
 
-    /// <summary>In a wide window, its parts stand in the middle of the top bar, and the bottom edge is free.</summary>
+    /// <summary>In a wide window, its parts stand in the top bar, and the bottom edge is free.</summary>
     public static Image BottomBar(params ReadOnlySpan<Component> parts) =>
         Bar(AlongBottom(BottomBarHeight + Overhang, -Overhang),
                 Group(Stretch(0, 0, 0, Overhang), parts).Wide(Stretch(60, 0, 60, 0)))

@@ -48,6 +48,12 @@ public static partial class UiKit
     /// <summary>In a wide dialog with two columns, the part lies across both.</summary>
     public static T AcrossColumns<T>(this T part) where T : Control => part.With(new AcrossColumns());
 
+    /// <summary>In a wide dialog with two columns, the part has one for itself. Lists do so by themselves.</summary>
+    public static T InOwnColumn<T>(this T part) where T : Control => part.With(new OwnColumn());
+
+    /// <summary>In a wide dialog, the part stays above the next one. Section titles do so by themselves.</summary>
+    public static T KeepWithNext<T>(this T part) where T : Control => part.With(new KeepsWithNext());
+
     /// <summary>In a wide dialog, the part takes the free height. Lists do so by themselves.</summary>
     public static T TakesFreeHeight<T>(this T part) where T : Control => part.With(new TakesFreeHeight());
 

@@ -99,7 +99,7 @@ internal static class MainMenu
     private static ProgressionMapBehaviour ProgressionMap()
     {
         var map = new ProgressionMapBehaviour { points = [Point(), Point(), Point()] };
-        return map.At(Bottom(640).Sized(860, 270)).Wide(BottomLeft(198, 112).Sized(500, 270).AtWindow(), 0.7f).Has(
+        return map.At(Bottom(640).Sized(860, 270)).Wide(BottomLeft(208, 122).Sized(500, 270).AtWindow(), BarScale).Has(
             Frame(Stretch(), map.track = MilestoneTrack(ProgressBar(Green, height: 36), map.points)
                 .At(Bottom(72, -36)).WithWidth(680).Wide(Bottom(72, -34).Sized(400, 36))));
     }

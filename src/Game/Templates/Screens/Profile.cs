@@ -69,7 +69,7 @@ internal static class Profile
                     Text(Large, Left(600, 50).Sized(520, 120), Localize("player_profile_avatars_description")).AlignLeft(),
                     Text(Small, Left(600, -64).Sized(520, 90), Localize("player_profile_avatars_description1")).AlignLeft()),
                 SectionTitle(Violet, Localize("player_profile_header_avatars"), ContentWidth),
-                Grid(4, 200, 200).OfItems("Items/Avatar").As(ContainerRole.Container),
+                Grid(4, 200, 200).OfItems("Items/Avatar").As(ContainerRole.Container).InOwnColumn(),
                 screen.buttonView = View(Box(640, 168),
                         MainButton(Localize("player_profile_use")).As(ButtonRole.Buy).VisibleIn(StateRole.Ready),
                         MainButton(Localize("player_profile_in_use")).Disabled().VisibleIn(StateRole.Claimed))

@@ -165,8 +165,8 @@ internal static class RewardReveal
     private static void TakeChest(TakeChestLayout screen) => screen.Overlay().Has(
             Dialog(Teal, screen.chestNameText = Text(), screen.closeButton = CloseButton(),
                 Showcase(Sunset, Box(ContentWidth, 380), Hero("WoodChest", Box(380, 300), WarmLight)),
-                Text(Medium, Box(ContentWidth, 60), Localize("take_chest_description")),
-                screen.coinsBlock = Amount("Coin", screen.coinsText = Text(), Heading),
+                Text(Medium, Box(ContentWidth, 60), Localize("take_chest_description")).KeepWithNext(),
+                screen.coinsBlock = Amount("Coin", screen.coinsText = Text(), Heading).KeepWithNext(),
                 screen.cardsParent = Grid(4, 204, 224),
                 screen.takeButton = MainButton(Localize("take_chest_button"), "Ad")))
         .cardTemplate = Assets.Get<UnknownCardView>("Items/UnknownCard");

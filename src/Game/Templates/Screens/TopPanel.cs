@@ -15,6 +15,9 @@ internal static class TopPanel
 {
     private const float FlyIconSize = 96;
 
+    // In a wide window, the power and the VIP time stand beside the account and not below it.
+    private const float AccountWidth = 330, WideAccountWidth = 740;
+
     [Template("GlobalTopPanel")]
     private static void Panel(TopPanelBehaviour panel) => panel.Has(
         panel.content = Group(Stretch(),
@@ -29,7 +32,8 @@ internal static class TopPanel
             .At(Fraction(0, 1, 1, 1).Sized(0, 128) with { Position = new Vector2(0, -64) })
             .Has(
                 panel.AccountLevelCounter = Account(),
-                Group(Box(0, 0)).With(new LayoutOverride { FlexibleWidth = 1 }).OnlyInWide(),
+                panel.menuArea = Group(Box(0, 0)).OnlyInWide()
+                    .With(new LayoutOverride { MinWidth = 760, Width = 1200, FlexibleWidth = 1 }),
                 panel.CoinCounter = Currency("Coin", 310),
                 panel.DiamondCounter = Currency("Diamond", 270),
                 panel.ArenaCoinsCounter = Currency("Medal", 270),
@@ -70,8 +74,10 @@ internal static class TopPanel
         };
         counter.accountNameText.IsRichText = counter.accountNameText.IsWrapped = false;
         var burst = Rays(Box(320, 320), Cyan).Inactive();
-        return counter.At(Box(330, 108))
-            .With(new ControlGroup(), counter.button = new Button(),
+        var width = new LayoutOverride { Width = AccountWidth };
+        return counter.At(Box(AccountWidth, 108))
+            .WhenWide(isWide => width.Width = isWide ? WideAccountWidth : AccountWidth)
+            .With(new ControlGroup(), counter.button = new Button(), width,
                 counter.levelUpVfx = TimelinePresets.ShowFor(burst, 1.2))
             .Has(
                 Avatar(counter.profileImage = EmptyImage()).At(Left(50)).Has(counter.notificationDot = Badge()),
@@ -81,8 +87,8 @@ internal static class TopPanel
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
                 Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52))
-                    .Wide(Right(-90)),
-                counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Right(-300)));
+                    .Wide(Left(420)),
+                counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Left(628)));
     }
 
     public static VipTimerView Vip()

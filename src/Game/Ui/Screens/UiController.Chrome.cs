@@ -42,6 +42,7 @@ public sealed partial class UiController
         tutorialSettings = config.GetOrDefault<TutorialSettings>("tutorial_settings") ?? new();
         TopPanel = Host.Current.Assets.Instantiate<TopPanelBehaviour>("GlobalTopPanel", scene.UIParent);
         bottomButtons = Host.Current.Assets.Instantiate<BottomButtonsWrapper>("BottomButtons", scene.UIParent);
+        bottomButtons.Initialize(TopPanel.menuArea);
         SubscribeToMessages();
         TopPanel.Initialize(commonUiData);
 

@@ -48,7 +48,7 @@ internal static class ToolkitScreens
     private static void Inputs(Control page) => page.At(Stretch()).Has(Dialog(Blue, "INPUTS", CloseButton(),
         SettingRow("Slider", Slider(0.6f)), SettingRow("Toggle", Toggle(isOn: true)),
         SettingRow("Text field", TextField("Name")), SettingRow("Dropdown", Dropdown("Low", "High")),
-        SectionTitle(Grey, "DISABLED"),
+        SectionTitle(Grey, "DISABLED", ContentWidth),
         SettingRow("Slider", Slider(0.6f).Disabled()), SettingRow("Toggle", Toggle(isOn: true).Disabled()),
         SettingRow("Text field", TextField("Name").Disabled()), SettingRow("Dropdown", Dropdown("Low", "High").Disabled())));
 

@@ -3,8 +3,11 @@ namespace Skirmish.Templates.Kit.Style;
 /// <summary>The colours, surfaces and text sizes of the interface. Screens define none of their own.</summary>
 public static class Theme
 {
-    /// <summary>In page units; about 12 pixels on a small laptop.</summary>
+    /// <summary>The smallest text of a page, in page units.</summary>
     public const float MinFontSize = 30;
+
+    /// <summary>The smallest text of a wide page after scaling: 14 pixels in a window of 1366 x 768.</summary>
+    public const float MinWideFontSize = 22.6f;
 
     public static readonly TextPreset Small = Bold(30), Medium = Bold(36), Large = Bold(44), Heading = Bold(56), Title = Bold(76);
 

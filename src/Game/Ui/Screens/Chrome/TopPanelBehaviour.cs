@@ -20,6 +20,9 @@ public sealed class TopPanelBehaviour : Control
 
     public Row countersRow = null!;
 
+    /// <summary>The part of the row that a wide window has free for the menu buttons.</summary>
+    public Control menuArea = null!;
+
     /// <summary>Holds the counters and the settings button.</summary>
     public Control content = null!;
 
