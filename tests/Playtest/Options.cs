@@ -13,6 +13,8 @@ internal sealed record Options(string Command)
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
           days --days N                       six battles a day, with a restart between days; claims what the events offer
+          duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
+          duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
 
           --seed N      1 by default
@@ -30,6 +32,13 @@ internal sealed record Options(string Command)
     /// <summary>The levels of a campaign, the number of days, or the minutes of a monkey run.</summary>
     public int Length { get; private init; }
 
+    /// <summary>The unit ids of both sides of a duel.</summary>
+    public string[][] Squads { get; private init; } = [];
+
+    /// <summary>The level of each side of a duel.</summary>
+    public int[]? Levels { get; private init; }
+
+    public bool IsMatrix { get; private init; }
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
     public bool VisitsGarage { get; private init; } = true;
@@ -42,6 +51,9 @@ internal sealed record Options(string Command)
         ["battle", var level, .. var rest] => new Options("battle") { Level = level }.With(rest),
         ["campaign", "--levels", var count, .. var rest] => WithLength("campaign", count)?.With(rest),
         ["days", "--days", var count, .. var rest] => WithLength("days", count)?.With(rest),
+        ["duel", "--matrix", .. var rest] => new Options("duel") { IsMatrix = true }.With(rest),
+        ["duel", var player, var enemy, .. var rest] =>
+            new Options("duel") { Squads = [player.Split(','), enemy.Split(',')] }.With(rest),
         ["monkey", "--minutes", var count, .. var rest] => WithLength("monkey", count)?.With(rest),
         _ => null,
     };
@@ -51,6 +63,12 @@ internal sealed record Options(string Command)
     private static Options? WithLength(string command, string text) =>
         int.TryParse(text, out var length) && length > 0 ? new Options(command) { Length = length } : null;
 
+    private static int[]? ParseLevels(string text)
+    {
+        var levels = text.Split(',').Select(part => int.TryParse(part, out var level) ? level : 0).ToArray();
+        return levels is [> 0, > 0] ? levels : null;
+    }
+
     private Options? With(ReadOnlySpan<string> arguments) => arguments switch
     {
         [] => this,
@@ -59,6 +77,7 @@ internal sealed record Options(string Command)
             (this with { Runs = runs }).With(rest),
         ["--jobs", var text, .. var rest] when int.TryParse(text, out var jobs) && jobs > 0 =>
             (this with { Jobs = jobs }).With(rest),
+        ["--levels", var text, .. var rest] when ParseLevels(text) is { } levels => (this with { Levels = levels }).With(rest),
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),

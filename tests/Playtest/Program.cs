@@ -14,6 +14,7 @@ internal static class Program
             return 2;
         }
         if (options.Shots != null) Directory.CreateDirectory(options.Shots);
+        if (options.Command == "duel") return new DuelCommand(options).Run() ? 0 : 1;
         var (campaign, failures) = (new CampaignCommand(options), 0);
         Parallel.For(options.Seed, options.Seed + options.Runs, new() { MaxDegreeOfParallelism = options.Jobs }, seed =>
         {

@@ -71,7 +71,8 @@ internal static class ContentValidator
         public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
         {
             var value = base.ReadJson(reader, objectType, existingValue, serializer);
-            return value == null || Enum.IsDefined(value.GetType(), value)
+            // An undefined value, or combination of flags, has no name and prints as a number.
+            return value == null || !int.TryParse($"{value}", out _)
                 ? value
                 : throw new JsonSerializationException($"{value} is no {value.GetType().Name}. Path '{reader.Path}'.");
         }

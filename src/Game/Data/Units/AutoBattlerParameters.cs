@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Skirmish.Data.Units;
 
 public sealed class AutoBattlerParameters()
@@ -9,5 +11,7 @@ public sealed class AutoBattlerParameters()
     /// <summary>Growth of <see cref="BaseParameters"/> per level.</summary>
     public UnitParameters Upgrades { get; set; } = new();
 
+    [JsonProperty(ItemConverterType = typeof(AutoBattlerAbilityConverter))]
     public IAutoBattlerAbility[] Abilities { get; set; } = [];
+    public AutoBattlerBody Body { get; set; } = new();
 }

@@ -10,4 +10,7 @@ public sealed record UpgradedUnitData(
     UnitParameters Parameters,
     UnitAdditionalParameters AdditionalParameters,
     UnitParameters AutoBattlerParameters,
-    IAutoBattlerAbility[] AutoBattlerAbilities);
+    IAutoBattlerAbility[] AutoBattlerAbilities)
+{
+    public AutoBattlerBody AutoBattlerBody { get; init; } = new();
+}

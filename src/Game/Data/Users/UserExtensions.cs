@@ -18,6 +18,9 @@ public static class UserExtensions
             unit.AdditionalParameters.Upgrade(level),
             autoBattle.BaseParameters.Upgrade(autoBattle.Upgrades, level),
             // The converter logs an unreadable ability and reads it as null.
-            [.. autoBattle.Abilities.OfType<IAutoBattlerAbility>().Select(ability => ability.Upgrade(level))]);
+            [.. autoBattle.Abilities.OfType<IAutoBattlerAbility>().Select(ability => ability.Upgrade(level))])
+        {
+            AutoBattlerBody = autoBattle.Body,
+        };
     }
 }

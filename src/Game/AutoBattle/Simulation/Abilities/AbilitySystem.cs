@@ -1,0 +1,107 @@
+using Skirmish.AutoBattle.Simulation.Attacks;
+using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Entities;
+
+namespace Skirmish.AutoBattle.Simulation.Abilities;
+
+/// <summary>
+/// Applies the abilities in use to their targets. Nested and repeated uses become applications of their own, which begin in the
+/// next step.
+/// </summary>
+internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory projectiles) : ISystem
+{
+    private readonly World world = battle.World;
+    private readonly TargetsFinder finder = new(battle.World);
+    private readonly AbilityViews views = new(battle);
+    private readonly Filter entities = battle.World.With<AbilityApplication>().ToFilter();
+    private readonly ComponentPool<AbilityApplication> applications = battle.World.GetPool<AbilityApplication>();
+    private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
+    private readonly List<int> targets = [];
+
+    public void Run()
+    {
+        foreach (var entity in entities)
+            if (!Continue(ref applications.Get(entity))) world.DeleteEntity(entity);
+    }
+
+    /// <summary>Returns false when the application has ended.</summary>
+    private bool Continue(ref AbilityApplication application)
+    {
+        if (!world.TryUnpack(application.Use.Source, out var source)) return false;
+        var ability = application.Use.Ability;
+        application.Delay -= BattleContext.StepDuration;
+        var mustWait = application.Delay > 0;
+        if (application.CountUsed > 0 || !mustWait) application.Duration -= BattleContext.StepDuration;
+        if (mustWait) return true;
+        if (application.CountUse > 1)
+        {
+            Split(application);
+            return false;
+        }
+        var acting = world.TryUnpack(application.ActingEntity, out var entity) ? entity : source;
+        Apply(application, source, acting);
+        application.CountUsed++;
+        application.Delay = ability.ApplyInterval;
+        return application.Duration > 0 && !ability.IsApplyOnce;
+    }
+
+    private void Split(in AbilityApplication application)
+    {
+        for (var i = 0; i < application.CountUse; i++)
+            Request(new AbilityApplication(application.Use) { CountUse = 1, Delay = application.Use.Ability.UseInterval * i });
+    }
+
+    private void Apply(in AbilityApplication application, int source, int acting)
+    {
+        var ability = application.Use.Ability;
+        finder.Find(application, source, acting, targets);
+        foreach (var target in targets)
+        {
+            if (application.CountUsed == 0) views.Play(ability, ApplyViewEffectType.Once, acting, target);
+            if (ability.UseType == UseType.Projectile && !application.IsDelivered)
+            {
+                projectiles.Launch(source, target, application.Use);
+                views.Play(ability, ApplyViewEffectType.Projectile, acting, target);
+                continue;
+            }
+            foreach (var effect in ability.Effects) Apply(effect, application, target);
+            views.Play(ability, ApplyViewEffectType.None, acting, target);
+            foreach (var nested in ability.Abilities) RequestNested(nested, application.Use, target);
+        }
+        if (application.CountUsed == 0) views.Play(ability, ApplyViewEffectType.OnceNonTarget, acting, acting);
+    }
+
+    private void Apply(Effect effect, in AbilityApplication application, int target)
+    {
+        var factor = 1f;
+        if (effect.HasAttributeModifier)
+        {
+            var owner = effect.IsSelfAttributes ? application.Use.Attributes : attributes.Get(target);
+            var values = effect.AttributeTargetType == AttributeTargetType.Base ? owner.Primary : owner.Current;
+            factor = values[(int)effect.AttributeModifierType];
+        }
+        battle.Effects.Add(new AttributeEffect(
+            application.Use.Source, world.Pack(target), new AttributeModifyRequest
+            {
+                TargetType = effect.Target,
+                ModifierType = effect.ModifierType,
+                Type = effect.AttributeType,
+                Value = effect.Intensity * factor,
+                Duration = effect.HasDuration ? application.Duration : 0,
+            }, IsAbility: true));
+    }
+
+    private void RequestNested(InternalAbility nested, AbilityUse use, int target)
+    {
+        var (packed, isForTarget) = (world.Pack(target), nested.ScopeType == ScopeType.Target);
+        Request(new AbilityApplication(use with { Ability = nested })
+        {
+            CountUse = 1,
+            ActingEntity = packed,
+            FixedTarget = isForTarget ? packed : default,
+            ExcludedTarget = isForTarget ? default : packed,
+        });
+    }
+
+    private void Request(AbilityApplication application) => applications.Add(world.CreateEntity(), application);
+}

@@ -1,0 +1,41 @@
+using Skirmish.AutoBattle.Simulation.Attacks;
+using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Entities;
+
+namespace Skirmish.AutoBattle.Simulation.Movement;
+
+/// <summary>Directs each unit to the next point of its path. It stops when its target is in attack range.</summary>
+internal sealed class FindMoveDirectionSystem(World world) : ISystem
+{
+    private const float ReachedDistance = 0.05f;
+
+    private readonly Filter units = world.With<PathComponent>().ToFilter();
+    private readonly ComponentPool<PathComponent> paths = world.GetPool<PathComponent>();
+    private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
+    private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
+    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
+
+    public void Run()
+    {
+        foreach (var entity in units)
+            directions.Get(entity).Value = IsInRange(entity) ? Vector3.Zero : GetDirection(entity);
+    }
+
+    private bool IsInRange(int entity) =>
+        targets.Has(entity) && world.TryUnpack(targets.Get(entity).Entity, out var target)
+        && Vector3.Distance(transforms.Get(entity).Position, transforms.Get(target).Position)
+        <= attributes.Get(entity).GetAttribute(AttributeType.AttackRange);
+
+    private Vector3 GetDirection(int entity)
+    {
+        ref var path = ref paths.Get(entity);
+        if (path.IsFinished) return Vector3.Zero;
+        var next = path.Points[path.CurrentIndex + 1];
+        var position = transforms.Get(entity).Position;
+        var way = new Vector3(next.X - position.X, 0, next.Y - position.Z);
+        var distance = way.Length();
+        if (distance <= ReachedDistance) path.CurrentIndex++;
+        return distance > 1e-5f ? way / distance : Vector3.Zero;
+    }
+}

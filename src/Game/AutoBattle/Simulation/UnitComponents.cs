@@ -1,0 +1,30 @@
+using Skirmish.Data.Units;
+
+namespace Skirmish.AutoBattle.Simulation;
+
+internal record struct UnitComponent(UnitWrapper Wrapper);
+
+/// <summary>The side of a unit: 0 is the player.</summary>
+internal record struct GroupComponent(int Value);
+
+/// <summary>The place and rotation after the last step and after the one before. Views blend between the two.</summary>
+internal struct TransformComponent(Vector3 position, Quaternion rotation)
+{
+    public Vector3 Position = position, PreviousPosition = position;
+    public Quaternion Rotation = rotation, PreviousRotation = rotation;
+
+    public readonly Pose Blend(float amount) => new(
+        Vector3.Lerp(PreviousPosition, Position, amount), Quaternion.Slerp(PreviousRotation, Rotation, amount));
+}
+
+internal struct BodyComponent(AutoBattlerBody body)
+{
+    public readonly AutoBattlerBody Body = body;
+
+    /// <summary>The muzzle of the next projectile.</summary>
+    public int SpawnIndex;
+
+    public readonly bool IsFlying => Body.FlightHeight > 0;
+}
+
+public readonly record struct Pose(Vector3 Position, Quaternion Rotation);

@@ -1,0 +1,46 @@
+using Skirmish.Data.Units;
+using Skirmish.Playtest.Duels;
+using static System.FormattableString;
+
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>Fights two squads of the auto-battle, and prints what each unit did.</summary>
+internal sealed class DuelCommand(Options options)
+{
+    private static readonly int[] defaultLevels = [1, 1];
+
+    public bool Run()
+    {
+        using var host = new Host(Skirmish.Program.Options with { Start = null });
+        var duelists = new Duelists();
+        if (options.IsMatrix)
+        {
+            new DuelMatrix(duelists, host.Log, options.Seed).Print();
+            return true;
+        }
+        var unknown = options.Squads.SelectMany(squad => squad).Except(duelists.Ids).ToArray();
+        if (unknown.Length > 0) Console.Error.WriteLine($"There is no unit {string.Join(", ", unknown)}.");
+        else if (options.Squads.Any(squad => squad.Length > Duelists.SquadSize))
+            Console.Error.WriteLine($"A squad has at most {Duelists.SquadSize} units.");
+        else
+        {
+            var levels = options.Levels ?? defaultLevels;
+            var squads = options.Squads.Zip(levels, (ids, level) => ids.Select(id => duelists.Get(id, level)).ToArray()).ToArray();
+            Console.WriteLine($"Combat power {duelists.GetPower(squads[0])} against {duelists.GetPower(squads[1])}");
+            for (var i = 0; i < options.Runs; i++) Print(options.Seed + i, squads[0], squads[1], host.Log);
+            return true;
+        }
+        return false;
+    }
+
+    private static void Print(int seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Log log)
+    {
+        var result = Duel.Fight(seed, player, enemy, log);
+        Console.WriteLine(Invariant($"seed {seed}: {(result.IsWin ? "first" : "second")} squad wins after {result.Seconds:0.0} s"));
+        foreach (var (unit, record) in result.Units)
+            Console.WriteLine(Invariant($"  {unit.Group + 1} {unit.Id,-11} attacks {record.AttackDamage,6:0}  ")
+                + Invariant($"abilities {record.AbilityDamage,6:0} ({record.Abilities})  healing {record.Healing,5:0}  ")
+                + Invariant($"taken {record.Taken,6:0}  ")
+                + (record.DeathTime is { } time ? Invariant($"died at {time:0.0} s") : Invariant($"health {unit.Health:0}")));
+    }
+}

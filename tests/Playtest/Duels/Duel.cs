@@ -1,0 +1,61 @@
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.Data.Units;
+
+namespace Skirmish.Playtest.Duels;
+
+/// <summary>One auto-battle, in which both sides use their abilities by themselves.</summary>
+internal sealed class Duel
+{
+    private readonly EcsManager battle;
+    private readonly Dictionary<UnitWrapper, DuelRecord> records = [];
+
+    private Duel(long seed, UpgradedUnitData[][] squads, Log log)
+    {
+        battle = new EcsManager(seed, log);
+        for (var group = 0; group < 2; group++)
+        {
+            foreach (var (place, unit) in squads[group].Index())
+                records.Add(battle.CreateUnit(unit, group, SpawnPoints.Get(group)[place]), new DuelRecord());
+            battle.SetAutoUse(group, true);
+        }
+        battle.Events.Subscribe(Record);
+    }
+
+    public static DuelResult Fight(long seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Log log)
+    {
+        var duel = new Duel(seed, [player, enemy], log);
+        while (duel.battle.Step()) { }
+        return new DuelResult(duel.battle.Result == true, duel.battle.Time, duel.records);
+    }
+
+    private void Record(BattleEvent battleEvent)
+    {
+        var (source, target) = (battleEvent.Source == null ? null : records[battleEvent.Source], records[battleEvent.Target]);
+        switch (battleEvent.Type)
+        {
+            case BattleEventType.Hit:
+                target.Taken += battleEvent.Value;
+                if (source == null) break;
+                if (battleEvent.IsAbility) source.AbilityDamage += battleEvent.Value;
+                else source.AttackDamage += battleEvent.Value;
+                break;
+            case BattleEventType.Heal: if (source != null) source.Healing += battleEvent.Value; break;
+            case BattleEventType.AbilityUsed: target.Abilities++; break;
+            case BattleEventType.Death: target.DeathTime = battle.Time; break;
+        }
+    }
+}
+
+internal sealed class DuelRecord
+{
+    public float AttackDamage { get; set; }
+    public float AbilityDamage { get; set; }
+    public float Healing { get; set; }
+    public float Taken { get; set; }
+    public int Abilities { get; set; }
+
+    /// <summary>Seconds of battle, or null for a survivor.</summary>
+    public float? DeathTime { get; set; }
+}
+
+internal sealed record DuelResult(bool IsWin, float Seconds, IReadOnlyDictionary<UnitWrapper, DuelRecord> Units);
