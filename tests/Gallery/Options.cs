@@ -9,7 +9,8 @@ internal sealed record Options
         Shows any template, scene, model or level.
 
           dotnet run --project tests/Gallery                         a list to choose from
-          dotnet run --project tests/Gallery -- KEY                  one template, scene, model or level in a window
+          dotnet run --project tests/Gallery -- KEY                  one template, scene, model or level in a window,
+                                                                     or a screen of the running game, such as Results/Win
           dotnet run --project tests/Gallery -- --list               all keys
           dotnet run --project tests/Gallery -- --play FILE          plays the game for a moment, checks it, writes a picture
 

@@ -15,6 +15,8 @@ internal static class Program
             if (options.Play != null) return Play.Run(options.Play);
             if (options.Screens != null) return ScreenPictures.Write(options.Screens, options);
             if (options.IsList) List();
+            else if (ScreenList.All.FirstOrDefault(entry => entry.Name == options.Key) is { } screen)
+                ScreenPictures.Open(screen, options);
             else if (options is { IsFlat: true, Shot: not null }) CaptureWithoutWindow(options, options.Shot);
             else Open(options);
             return 0;
@@ -34,7 +36,7 @@ internal static class Program
     private static void List()
     {
         using var host = new Host(CreateHostOptions(() => new HeadlessDisplay(1080, 1920)));
-        foreach (var key in Stage.Keys(host.Assets)) Console.WriteLine(key);
+        foreach (var key in Stage.Keys(host.Assets).Concat(ScreenList.All.Select(entry => entry.Name))) Console.WriteLine(key);
     }
 
     private static void Open(Options options)

@@ -3,8 +3,8 @@ using Skirmish.Engine.Device;
 namespace Skirmish.Gallery.Screens;
 
 /// <summary>
-/// Writes a picture of each entry of <see cref="ScreenList"/> in the windows of <see cref="ScreenCheck.WindowSizes"/>, each size in
-/// a folder of its own.
+/// Shows one entry of <see cref="ScreenList"/> in a window, or writes a picture of each entry in the windows of
+/// <see cref="ScreenCheck.WindowSizes"/>, each size in a folder of its own.
 /// </summary>
 internal static class ScreenPictures
 {
@@ -15,9 +15,7 @@ internal static class ScreenPictures
         var hasProblems = false;
         foreach (var entry in ScreenList.All.Where(entry => entry.Name.StartsWith(options.Key ?? "", StringComparison.Ordinal)))
         {
-            // Only the last frame is drawn, because software rendering is slow.
-            using var game = new PreparedGame(() =>
-                new Window("Skirmish gallery", sizes[0].Width, sizes[0].Height, fitsScreen: false) { SkipsFrames = true });
+            using var game = StartGame(sizes[0], fitsScreen: false);
             foreach (var size in sizes)
             {
                 var problems = size == sizes[0] ? ScreenCheck.Run(entry, game) : ScreenCheck.RunResized(entry, game, size);
@@ -30,6 +28,24 @@ internal static class ScreenPictures
         }
         return hasProblems ? 1 : 0;
     }
+
+    /// <summary>Opens the screen in a running game, until the window is closed or the picture is written.</summary>
+    public static void Open(ScreenEntry entry, Options options)
+    {
+        using var game = StartGame((options.Width, options.Height), fitsScreen: options.Shot == null);
+        entry.Show(game);
+        if (options.Shot != null)
+        {
+            Draw(game.Host, options.Shot);
+            return;
+        }
+        ((Window)game.Host.Display).SkipsFrames = false;
+        game.Host.Run();
+    }
+
+    // Only the last frame is drawn, because software rendering is slow.
+    private static PreparedGame StartGame((int Width, int Height) size, bool fitsScreen) =>
+        new(() => new Window("Skirmish gallery", size.Width, size.Height, fitsScreen) { SkipsFrames = true });
 
     private static void Draw(Host host, string file)
     {
