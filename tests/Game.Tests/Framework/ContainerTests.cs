@@ -1,5 +1,6 @@
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
+using Skirmish.Storage.Locators;
 
 namespace Skirmish.Game.Tests.Framework;
 
@@ -119,6 +120,23 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal(["first", "last"], resolver.Resolve<IEnumerable<INamed>>().Select(named => named.Name));
         Assert.NotNull(child.Resolve<Service>());
         Assert.Same(names, child.Resolve<IEnumerable<string>>());
+    }
+
+    [Fact]
+    public void Service_locator_prefers_its_own_registrations_to_the_container()
+    {
+        var resolver = Build(container =>
+        {
+            container.Register<Named>().As<INamed, IMarker>().WithParameter("container");
+            container.Register<ServicesContainer>().As<IServicesContainer>();
+        }).Resolver;
+        var services = resolver.Resolve<IServicesContainer>();
+        Assert.Equal("container", services.Get<INamed>().Name);
+        services.Register(new Named("registered"));
+        Assert.Equal("registered", services.Get<INamed>().Name);
+        var missing = Assert.Throws<KeyNotFoundException>(services.Get<IAppInstaller>);
+        Assert.Contains(typeof(IAppInstaller).FullName!, missing.Message);
+        Assert.Throws<ArgumentException>(services.Get<Named>);
     }
 
     [Fact]

@@ -88,7 +88,7 @@ public sealed class AdsServiceTests : JourneyTest
                 shown[^1] = "rating";
                 Host.Broker.Publish(new CustomRateUsShown(stars));
             });
-            var flow = new InterstitialObserver(UserService, Get<ICommonRepository>()).ShowInterstitialAsync(placement);
+            var flow = Get<IInterstitialManager>().ShowInterstitialAsync(placement);
             Host.Step(3);
             if (Card != null)
             {

@@ -8,6 +8,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Repositories;
 
@@ -102,7 +103,7 @@ public sealed class AnalyticsTests : GameTest
         ];
         foreach (var (level, outcome, fails) in battles)
         {
-            using var observer = new EventsObserver(repository);
+            using var observer = new EventsObserver(repository, TarnWrapper.AnalyticsManager);
             Host.Broker.Publish(new StartLevelData(level, new Level("name")));
             Host.Broker.Publish(new CompleteLevelEventData(
                 "name", level, outcome, default, default, 0, 0, 0, new Dictionary<string, int>(), [],

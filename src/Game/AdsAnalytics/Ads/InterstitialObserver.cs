@@ -2,7 +2,8 @@ using Skirmish.Data;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Tools;
-using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
+using Skirmish.Publisher.Configs;
 
 namespace Skirmish.AdsAnalytics.Ads;
 
@@ -14,31 +15,33 @@ public sealed class InterstitialObserver : IInterstitialManager
 
     private readonly IUserService userService;
     private readonly ICommonRepository commonRepository;
+    private readonly IAdsManager ads;
+    private readonly IConfigManager configManager;
 
-    public InterstitialObserver(IUserService userService, ICommonRepository commonRepository)
+    public InterstitialObserver(
+        IUserService userService, ICommonRepository commonRepository, IAdsManager ads, IConfigManager configManager)
     {
-        this.userService = userService;
-        this.commonRepository = commonRepository;
-        TarnWrapper.AdsManager.IsInterstitialEnable = TarnWrapper.ConfigManager.GetConfig().show_inter_after_level != 0;
+        (this.userService, this.commonRepository) = (userService, commonRepository);
+        (this.ads, this.configManager) = (ads, configManager);
+        ads.IsInterstitialEnable = configManager.GetConfig().show_inter_after_level != 0;
     }
 
     public async Task ShowInterstitialAsync(string placement)
     {
-        var level = Db.Instance.User.Value.CurrentLevelIndex;
-        var config = TarnWrapper.ConfigManager.GetConfig();
+        var level = userService.Me().CurrentLevelIndex;
+        var config = configManager.GetConfig();
 
         var isRatingDue = validRateUsPlacements.Contains(placement)
             && config.show_rateus_after_level != 0 && config.show_rateus_after_level < level;
         if (isRatingDue && await RateUsWrapper.ShowRateUs(commonRepository)) return;
 
         var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds;
-        if (isAdDue && TarnWrapper.AdsManager.IsInterstitialAvailable(placement)) await ShowAd(placement);
+        if (isAdDue && ads.IsInterstitialAvailable(placement)) await ShowAd(placement);
     }
 
     // The limit is in game time, which is paused while an ad is open.
-    private static async Task ShowAd(string placement)
+    private async Task ShowAd(string placement)
     {
-        var ads = TarnWrapper.AdsManager;
         var closed = new TaskCompletionSource();
         ads.OnInterstitialClose += OnClose;
         try

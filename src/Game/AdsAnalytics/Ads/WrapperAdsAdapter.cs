@@ -1,5 +1,4 @@
 using Skirmish.AdsAnalytics.Analytics;
-using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 
 namespace Skirmish.AdsAnalytics.Ads;
@@ -7,9 +6,8 @@ namespace Skirmish.AdsAnalytics.Ads;
 /// <summary>
 /// Turns the publisher SDK's ad callbacks into tasks. Requests made while an ad of that kind is open share its result.
 /// </summary>
-public sealed class WrapperAdsAdapter : IAdsAdapter, IDisposable
+public sealed class WrapperAdsAdapter(IAdsManager ads) : IAdsAdapter, IDisposable
 {
-    private readonly IAdsManager ads = TarnWrapper.AdsManager;
     private readonly PendingAd interstitial = new(), rewarded = new();
 
     public bool IsBannerEnable { get => ads.IsBannerEnable; set => ads.IsBannerEnable = value; }

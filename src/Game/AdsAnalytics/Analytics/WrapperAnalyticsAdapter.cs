@@ -1,15 +1,12 @@
 using Skirmish.Data.Purchase;
-using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 
 namespace Skirmish.AdsAnalytics.Analytics;
 
 /// <summary>Forwards analytics events to the publisher SDK.</summary>
-public sealed partial class WrapperAnalyticsAdapter : IAnalyticsAdapter
+public sealed partial class WrapperAnalyticsAdapter(IAnalyticsManager analyticsManager) : IAnalyticsAdapter
 {
     public const string InterstitialPrefix = "ad_interstitial", RewardedPrefix = "ad_rewarded";
-
-    private readonly IAnalyticsManager analyticsManager = TarnWrapper.AnalyticsManager;
 
     /// <summary>Logs an error for an invalid placement; the caller still uses it.</summary>
     public static void ValidateAdsInterstitialPlacement(string? placement) =>

@@ -5,7 +5,6 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Purchase;
 using Skirmish.Data.Units;
-using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Repositories;
 
@@ -19,13 +18,14 @@ public sealed class EventsObserver : IEventsObserver, IDisposable
     private const string LEVEL_FAIL_DATA = "analytic_level_fail_data";
     private const string FAIL = "fail", RESTART = "restart";
 
-    private readonly IAnalyticsManager analytics = TarnWrapper.AnalyticsManager;
+    private readonly IAnalyticsManager analytics;
     private readonly IRepositoryService analyticsRepository;
     private readonly CompositeDisposable disposable;
     private AnalyticLevelFailData? failData;
 
-    public EventsObserver(IRepositoryService rootRepository)
+    public EventsObserver(IRepositoryService rootRepository, IAnalyticsManager analytics)
     {
+        this.analytics = analytics;
         analyticsRepository = rootRepository.Analytics();
         var broker = Host.Current.Broker;
         disposable =

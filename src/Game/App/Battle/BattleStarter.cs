@@ -8,7 +8,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
-using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
@@ -23,7 +23,9 @@ public sealed class BattleStarter(
     IBotGameProfileService botGameProfileService,
     IUserGameProfileService userGameProfileService,
     IProfileConfigResolver profileConfigResolver,
-    ICombatPowerCalculator combatPowerCalculator)
+    ICombatPowerCalculator combatPowerCalculator,
+    IAdsManager adsManager,
+    Db db)
 {
     private const int MinRarityOffset = -1, MaxRarityOffset = 1;
 
@@ -36,7 +38,7 @@ public sealed class BattleStarter(
         var result = battle.WaitFirstAsync<ILevelCompleteData>(token);
         var data = await CreateStartData(new StartLevelData(levelIndex, level), difficulty);
         await battle.StartLevel(data with { GameStateData = battle.CurrentGameState });
-        if (battle.IsLevelStarted && battle.TutorialActions.Count == 0) TarnWrapper.AdsManager.ShowBanner();
+        if (battle.IsLevelStarted && battle.TutorialActions.Count == 0) adsManager.ShowBanner();
 
         var hud = battle.IsLevelStarted ? await OpenHud(battle, data, token) : null;
         var restart = (hud ?? Observable.Never<RestartLevelData>()).WaitForValue(token);
@@ -57,7 +59,7 @@ public sealed class BattleStarter(
     {
         var player = userGameProfileService.Create(new IUserGameProfileService.Data(HasAccountLevel: true));
         var enemies = CreateEnemyArmies(player);
-        var aiConfig = Db.Instance.Content.AdaptiveAiConfig;
+        var aiConfig = db.Content.AdaptiveAiConfig;
         var ai = await new AiSettingsFactory(aiConfig.AiPathsByComplexityType, aiConfig.DefaultAiPathByComplexityType)
             .GetSettings(difficulty);
         var counterattack = configDataService.GetOrDefault<CounterattackSettings>("counterattack_settings");
@@ -85,13 +87,13 @@ public sealed class BattleStarter(
         var config = profiles is { CoreProfileCollection.Length: > 0 }
             ? profileConfigResolver.Resolve(profiles.CoreProfileCollection)
             : new GameProfileConfig(UnitsCoefficient: 1, AccountLevelCoefficient: null);
-        var (complexity, levelIndex) = (Db.Instance.Content.DynamicComplexity, userService.Me().LevelIndex);
+        var (complexity, levelIndex) = (db.Content.DynamicComplexity, userService.Me().LevelIndex);
         var targetPower = userService.CurrentEnemyCombatPower().CombatPower;
         var generation = new UnitsGenerateParameter(
             [.. player.BaseUnits.Values.Select(unit => unit.Id)], (int)((config.UnitsCoefficient ?? 0) * targetPower),
             MinRarityOffset, MaxRarityOffset, complexity.TargetPowerError, Seed: levelIndex,
             MustUseDefaultUnits: !complexity.IsEnable || levelIndex < complexity.AfterLevel);
-        return Db.Instance.Content.PlayersSettings.Settings.ToDictionary(
+        return db.Content.PlayersSettings.Settings.ToDictionary(
             side => side.Id,
             side => botGameProfileService.Create(new ProfileArgs(side.Id, "", targetPower, generation, config)).ModifiedUnits);
     }

@@ -6,7 +6,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Haptics;
 using Skirmish.LiveOps.Rewards;
-using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Levels.LevelCompletionType;
 
@@ -15,7 +15,7 @@ namespace Skirmish.App.Battle;
 /// <summary>Waits for the end of a campaign battle, applies it to the player's record, shows it and reports it.</summary>
 public sealed class CompleteLevelController(
     UiController uiController, ICoreState coreState, IUserService userService, IRewardsService rewardsService,
-    LevelResultScreens resultScreens)
+    LevelResultScreens resultScreens, IAdsManager adsManager, Db db)
 {
     private ILevelInfo LevelInfo => coreState.CoreLevelInfo;
     private int EnemyPower => userService.CurrentEnemyCombatPower().CombatPower;
@@ -27,7 +27,7 @@ public sealed class CompleteLevelController(
 
         var type = await battle.WaitForEnd();
         if (adaptiveAi.IsActive() && type != Restart) adaptiveAi.OnLevelCompleted(type == Win);
-        TarnWrapper.AdsManager.HideBanner();
+        adsManager.HideBanner();
         await (type switch
         {
             Win => HandleWin(level.GetCountBuildings(), token),
@@ -39,7 +39,7 @@ public sealed class CompleteLevelController(
         Host.Current.Broker.Publish(new CompleteLevelEventData(
             start.Level.Name, start.LevelIndex, type, adaptiveAi.GetAiComplexityType(), battle.Difficulty,
             previousEnemyPower, EnemyPower, start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values],
-            level.EnemiesUnits, Db.Instance.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
+            level.EnemiesUnits, db.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
     }
 
     private Task HandleWin(int countBuildings, CancellationToken token)
@@ -50,7 +50,7 @@ public sealed class CompleteLevelController(
         rewardsService.Receive(
             rewards.All, Constants.EconomicPlacements.LEVEL_COMPLETE, new CurrencyIncomeAnalyticsParameter(IncomeSource.free));
         userService.CompleteLevel(won.IsTutorial);
-        Db.Instance.SyncUser();
+        db.SyncUser();
         HapticFeedback.Play(HapticPreset.Success);
         LevelInfo.Refresh(Win);
         return resultScreens.ShowWin(LevelInfo.LevelData, rewards, token);
@@ -59,7 +59,7 @@ public sealed class CompleteLevelController(
     private Task HandleLoss(CancellationToken token)
     {
         userService.LoseLevel();
-        Db.Instance.SyncUser();
+        db.SyncUser();
         LevelInfo.Refresh(Lose);
         return resultScreens.ShowLose(LevelInfo.LevelData, token);
     }

@@ -16,11 +16,11 @@ public sealed class CorePipeline : IGamePipeline, IDisposable
     private readonly AdaptiveAiService adaptiveAiService;
     private readonly IDisposable debugSubscription;
 
-    public CorePipeline(BattleStarter starter, CompleteLevelController completeLevelController, ICoreState coreState)
+    public CorePipeline(BattleStarter starter, CompleteLevelController completeLevelController, ICoreState coreState, Db db)
     {
         (this.starter, this.completeLevelController, levelInfo) = (starter, completeLevelController, coreState.CoreLevelInfo);
-        adaptiveAiService = new AdaptiveAiService(Db.Instance.Content.AdaptiveAiConfig,
-            () => (levelInfo.LevelData.CurrentLevel, Db.Instance.User.Value.CurrentLevelIndex));
+        adaptiveAiService = new AdaptiveAiService(db.Content.AdaptiveAiConfig,
+            () => (levelInfo.LevelData.CurrentLevel, db.User.Value.CurrentLevelIndex));
         debugSubscription = Host.Current.Broker.Receive<DebugAiComplexityTypeData>()
             .Subscribe(data => adaptiveAiService.ChangeComplexityType(data.AiComplexityType));
     }

@@ -14,7 +14,7 @@ namespace Skirmish.App.Battle;
 
 /// <summary>Shows the win or lose screen of a finished level, then the rating request or the ad that is due.</summary>
 public sealed class LevelResultScreens(
-    UiController uiController, IOffersService offersService, IInterstitialManager interstitialManager)
+    UiController uiController, IOffersService offersService, IInterstitialManager interstitialManager, Db db)
 {
     public const string COMPLETE_LEVEL_DOUBLE_REWARD_OFFER_ID = "complete_level_double_reward";
 
@@ -51,7 +51,7 @@ public sealed class LevelResultScreens(
 
     private async Task MultiplierReward(WinLayout screen, LevelRewards baseRewards)
     {
-        var extra = baseRewards.CalculateMultipliedRewards(Db.Instance.Content.EconomicSettings.WinRewardMultiplier);
+        var extra = baseRewards.CalculateMultipliedRewards(db.Content.EconomicSettings.WinRewardMultiplier);
         var offer = new CommonOffer(COMPLETE_LEVEL_DOUBLE_REWARD_OFFER_ID, new AdsPrice(WIN_MULTIPLIER_REWARD), [.. extra.All]);
         try
         {
@@ -60,7 +60,7 @@ public sealed class LevelResultScreens(
             var result = await offersService.ReceiveAsync(offer, WIN_MULTIPLIER_REWARD, source);
             if (result is not OfferResultSuccess) return;
             Host.Current.Broker.Publish(new FixAudioRewardedVideoData(IsBeforeShow: false));
-            Db.Instance.SyncUser();
+            db.SyncUser();
             if (!screen.IsClosed) await screen.RenderMultiplierRewardAsync(extra.All);
         }
         finally

@@ -17,20 +17,20 @@ namespace Skirmish.App.Battle;
 /// rewards and records no completed levels.
 /// </summary>
 public sealed class PracticeSession(
-    BattleStarter starter, UiController uiController, IUserService userService, IObjectPoolsService pools)
+    BattleStarter starter, UiController uiController, IUserService userService, IObjectPoolsService pools, Db db)
 {
     private const double SecondsAfterResult = 2.5;
 
     /// <summary>Completes when the battle is running.</summary>
     public async Task Start(string levelName, string biome)
     {
-        List<Level> campaign = [.. Db.Instance.Content.TutorialLevels, .. Db.Instance.Content.Levels];
+        List<Level> campaign = [.. db.Content.TutorialLevels, .. db.Content.Levels];
         var index = campaign.FindIndex(level => level.Name == levelName);
         var level = index < 0 ? new Level(levelName) : campaign[index];
         if (GameSettings.Current.HasPracticeProfile) await PrepareProfile(campaign[..(index < 0 ? campaign.Count - 1 : index)]);
 
         var map = await SingleLevel.Load(levelName, biome, pools);
-        var difficulty = level.Complexity ?? Db.Instance.Content.AdaptiveAiConfig.DefaultAiPathByComplexityType.ComplexityType;
+        var difficulty = level.Complexity ?? db.Content.AdaptiveAiConfig.DefaultAiPathByComplexityType.ComplexityType;
         var token = map.DestroyToken;
         var battle = await starter.Start(map, level, userService.Me().CurrentLevelIndex, difficulty, token);
         PlayNext().Forget();
@@ -55,12 +55,12 @@ public sealed class PracticeSession(
     /// <summary>Gives the profile the level number and the coins of a player who has won the earlier levels.</summary>
     private async Task PrepareProfile(List<Level> earlierLevels)
     {
-        var tutorialCount = Db.Instance.Content.TutorialLevels.Count;
+        var tutorialCount = db.Content.TutorialLevels.Count;
         var isTutorial = earlierLevels.Count < tutorialCount;
         await userService.SetLevelIndex(earlierLevels.Count - (isTutorial ? 0 : tutorialCount), isTutorial);
         var coins = new CoinReward(earlierLevels.Sum(level => level.CoinReward) - userService.Me().Coins);
         userService.AddReward(coins, "practice");
-        Db.Instance.SyncUser();
+        db.SyncUser();
         Host.Current.Broker.Publish(new ApplyRewardData(coins));
     }
 }

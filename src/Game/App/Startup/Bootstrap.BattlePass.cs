@@ -35,7 +35,6 @@ public sealed partial class Bootstrap
             new QueueActivitySwitcher(section.ActivityIdQueue, activities), factory,
             new BattlePassCommonAnalyticsRepository(root.Inner(BattlePassStorageExtensions.ChunkId).Build().Cache()),
             Get<LastChanceBattlePassContainer>());
-        Publish(Get<IBattlePassService>());
         DisposeOnQuit(battlePassManager);
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Bootstrap
         var state = new BiomeState(config.BiomesArray, Get<IRepositoryService>().Inner("common_data").Inner("biome").Build());
         if (state.HasBiomes())
         {
-            var completedLevels = Db.Instance.User.Select(user => user.TutorialLevelIndex + user.LevelIndex);
+            var completedLevels = Get<Db>().User.Select(user => user.TutorialLevelIndex + user.LevelIndex);
             DisposeOnQuit(state.ChangeEvery(config.LevelsCompleteToChangeBiome, completedLevels));
         }
         return new BiomeLoaderData(state, new BiomeCashedPool(), config);

@@ -38,9 +38,9 @@ public sealed partial class Bootstrap
         await InitAudio();
         Get<ICommonRepository>().IsFirstLaunch = false;
         (DataServiceFactory.UserService as UserService)?.Initialize();
-        await Db.Instance.SyncContent();
-        Db.Instance.SyncUser();
-        await Db.Instance.LoadAbilities();
+        await Get<Db>().SyncContent();
+        Get<Db>().SyncUser();
+        await Get<Db>().LoadAbilities();
         await Logged("Purchasing factory initialize async", InitPurchasingFactory);
     }
 }

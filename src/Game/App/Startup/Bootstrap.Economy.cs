@@ -1,12 +1,5 @@
 using Skirmish.Economy.InApp;
-using Skirmish.Economy.Presentation;
 using Skirmish.Economy.Purchasing;
-using Skirmish.Economy.Repositories;
-using Skirmish.Economy.Subscriptions;
-using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Prices;
-using Skirmish.LiveOps.Rewards;
-using Skirmish.Offers.Common;
 
 namespace Skirmish.App.Startup;
 
@@ -19,19 +12,6 @@ public sealed partial class Bootstrap
     {
         try { await Get<IPurchasingFactory>().Initialize(); }
         catch (Exception error) { Host.Current.Log.Exception(error, "The shop of \"config/store.json\" is incomplete"); }
-    }
-
-    private void PublishEconomy()
-    {
-        Publish(Get<IPurchasingFactory>());
-        Publish(Get<IProfitUtil>());
-        Publish(Get<IOffersServiceAdapter>());
-        Publish(Get<IRewardRepositoriesService>());
-        Publish(Get<IPricesService>());
-        Publish(Get<IRewardsService>());
-        Publish(Get<IOffersService>());
-        Publish(Get<ISubscriptionService>());
-        Publish(Get<IInAppService>());
     }
 
     private Task InitStore() => Get<IInAppService>().InitializeAsync(StoreWaitMilliseconds, StoreRetryMilliseconds);

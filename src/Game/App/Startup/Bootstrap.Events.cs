@@ -47,9 +47,9 @@ public sealed partial class Bootstrap
     private ProgressFactory CreateProgressFactory(IObservable<string> claimedSuppliesQuests,
         IObservable<string> completedQuests) =>
         new(Get<IDatetimeService>(), Get<IInAppStorage>(), Get<IInAppStorageObservable>(), levelsPipeline,
-            startArenaLevelObservable: Observable.Never<ILevelManager>(), Get<IPurchasingFactory>(), Db.Instance.User,
-            Db.Instance.Content.Units, Get<IUserService>(), arenaFacade: Observable.Never<CompleteArenaFightEvent>(),
-            Db.Instance.Content.PlayersSettings.PlayerId, claimedSuppliesQuests, completedQuests, Get<IAdsService>(),
+            startArenaLevelObservable: Observable.Never<ILevelManager>(), Get<IPurchasingFactory>(), Get<Db>().User,
+            Get<Db>().Content.Units, Get<IUserService>(), arenaFacade: Observable.Never<CompleteArenaFightEvent>(),
+            Get<Db>().Content.PlayersSettings.PlayerId, claimedSuppliesQuests, completedQuests, Get<IAdsService>(),
             Get<ICurrencyAnalytics>());
 
     private IFrontLineSuppliesService CreateFrontLineSupplies(ProgressFactory progressFactory)
@@ -70,7 +70,7 @@ public sealed partial class Bootstrap
     /// <summary>A broken list is logged and left out.</summary>
     private List<IQuestsFacade> CreateQuestsManagers(ProgressFactory progressFactory, IAnalyticsManager analyticsManager)
     {
-        var factory = new CycleQuestsFactory(Get<IDatetimeService>(), progressFactory, Db.Instance.User,
+        var factory = new CycleQuestsFactory(Get<IDatetimeService>(), progressFactory, Get<Db>().User,
             Get<IRepositoryService>(), analyticsManager, Get<IRewardsService>(), Get<ICurrencyAnalytics>());
         var lists = new List<IQuestsFacade>();
         foreach (var section in (string[])[DAILY_QUESTS_CONFIG, WEEKLY_QUESTS_CONFIG])

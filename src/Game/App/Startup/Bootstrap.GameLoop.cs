@@ -30,7 +30,6 @@ public sealed partial class Bootstrap
     private void InitLevelInfo()
     {
         Get<ILevelInfo>().Refresh(LevelCompletionType.Unknown);
-        Publish(Get<ILevelInfo>());
         CommonConditionsFactory.RegisterCoreConditions(Get<IConditionsService>(), Get<ICoreState>());
     }
 
@@ -39,7 +38,7 @@ public sealed partial class Bootstrap
         DisposeOnQuit(new InternetConnectionCheckObserver(TarnWrapper.InternetReachabilityManager));
         DisposeOnQuit(new ClickSoundObserver());
         DisposeOnQuit(new FixAudioObserver(TarnWrapper.AdsManager));
-        DisposeOnQuit(new HapticsObserver(Db.Instance.HasHaptic));
+        DisposeOnQuit(new HapticsObserver(Get<Db>().HasHaptic));
     }
 
     private async Task StartPlaying()

@@ -1,6 +1,7 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Analytics;
 using Skirmish.AdsAnalytics.Features;
+using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Repositories;
@@ -43,7 +44,7 @@ public sealed partial class Bootstrap
     private void StartActivityUpdaters()
     {
         var activitiesService = Get<IActivitiesServiceExtended>();
-        var updaters = new ActivityUpdatersFactory(activitiesService);
+        var updaters = new ActivityUpdatersFactory(activitiesService, Get<Db>().User);
         DisposeOnQuit(updaters);
         updaters.CreateUpdaters([.. activitiesService.Activities.Values]);
     }

@@ -10,7 +10,6 @@ public sealed partial class Bootstrap
 {
     private void InitOfferControllers()
     {
-        Publish(Get<IMetaActivityController>());
         var upgradePackId = Get<IConfigDataService>().GetOrDefault<MetaConfig>("meta_config")?.CardUpgradePackId;
         DisposeOnQuit(new CustomUpgradePackObserver(Get<UiController>(), Get<IOffersService>(), upgradePackId,
             impossibleUpgrades));

@@ -1,14 +1,6 @@
-using Skirmish.Data.Debugging;
-using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
-using Skirmish.Data.Units;
-using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
-using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
-using Skirmish.Framework.Presenters;
-using Skirmish.LiveOps.Activities;
-using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Configs;
 using Skirmish.Storage.Configs;
@@ -29,20 +21,5 @@ public sealed partial class Bootstrap
         ads.IsBannerEnable = Get<IConfigManager>().GetConfig().ad_banner_enable;
         ads.HideBanner();
         return Task.CompletedTask;
-    }
-
-    private void PublishServices()
-    {
-        Publish(Get<IActivitiesService>());
-        Publish(Get<IConfigDataService>());
-        Publish(Get<IConditionsService>());
-        Publish(Get<IDatetimeService>());
-        Publish(Get<IUserService>());
-        Publish(Get<IPresentersService>());
-        Publish(Get<INotificationsService>());
-        Publish(Get<ICombatPowerCalculator>());
-        Publish(Get<IDebugService>());
-        Publish(Get<ITransferableDataContainer>());
-        Publish(Get<IUnitUpgradeService>());
     }
 }

@@ -17,12 +17,11 @@ public sealed partial class Bootstrap
 
     private void InitUnitsController()
     {
-
         unitsViewService = new UnitsViewService(
-            Db.Instance, Get<IUnitUpgradeService>(), Get<UnitViewsStorage>(), Get<IUserService>(), impossibleUpgrades,
+            Get<Db>(), Get<IUnitUpgradeService>(), Get<UnitViewsStorage>(), Get<IUserService>(), impossibleUpgrades,
             Get<ICombatPowerCalculator>(), Get<IUserGameProfileService>());
         DisposeOnQuit(unitsViewService);
         unitsViewService.Initialize();
-        DisposeOnQuit(garageController = new GarageController(Db.Instance, unitsViewService, Get<UiController>()));
+        DisposeOnQuit(garageController = new GarageController(Get<Db>(), unitsViewService, Get<UiController>()));
     }
 }

@@ -42,8 +42,6 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         InitUnitsController();
         InitLevelInfo();
         InitShops();
-        PublishServices();
-        PublishEconomy();
         InitDeals();
         biomeLoaderData = InitBiome(Get<IConfigDataService>());
         await Logged("Additional service initialize async", InitAdditionalServices);
@@ -68,7 +66,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
 
     private T Get<T>() where T : notnull => resolver.Resolve<T>();
 
-    /// <summary>Makes a service available to screens, under all of its interfaces.</summary>
+    /// <summary>Makes a service that the container does not create available to screens, under all of its interfaces.</summary>
     private void Publish(object service) => Get<IServicesContainer>().Register(service);
 
     private void DisposeOnQuit(IDisposable disposable) => Get<ICollection<IDisposable>>().Add(disposable);

@@ -1,14 +1,14 @@
 namespace Skirmish.Data.Levels;
 
 /// <summary>The campaign's level sequence: the tutorial levels, then the main levels, which repeat after the last one.</summary>
-public sealed class CurrentLevelInformation : ILevelInfo
+public sealed class CurrentLevelInformation(Db db) : ILevelInfo
 {
     public LevelInfoData LevelData { get; private set; } = null!;
     public PreviousLevelInfo PreviousLevelInfo { get; private set; } = null!;
 
     public void Refresh(LevelCompletionType completionType)
     {
-        var (user, content) = (Db.Instance.User.Value, Db.Instance.Content);
+        var (user, content) = (db.User.Value, db.Content);
         var isTutorial = user.TutorialLevelIndex < content.TutorialLevels.Count && user.LevelIndex == 0;
         var level = content.GetCurrentLevel(isTutorial ? user.TutorialLevelIndex : user.LevelIndex, isTutorial)
             ?? throw new InvalidOperationException($"The campaign has no level {user.CurrentLevelIndex}.");

@@ -1,12 +1,12 @@
 using Autofac;
 using Autofac.Core;
-using Autofac.Core.Lifetime;
 
 namespace Skirmish.Framework.Container;
 
 internal sealed class AppResolver(ILifetimeScope scope) : IAppResolver
 {
     public object Resolve(Type type) => scope.Resolve(type);
+    public T? ResolveOptional<T>() where T : class => scope.ResolveOptional<T>();
 
     public IEnumerable<T> ResolveOwn<T>() where T : notnull
     {

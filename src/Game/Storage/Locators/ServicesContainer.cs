@@ -1,6 +1,8 @@
+using Skirmish.Framework.Container;
+
 namespace Skirmish.Storage.Locators;
 
-public sealed class ServicesContainer : IServicesContainer
+public sealed class ServicesContainer(IAppResolver resolver) : IServicesContainer
 {
     private readonly Dictionary<Type, object> services = [];
 
@@ -13,8 +15,7 @@ public sealed class ServicesContainer : IServicesContainer
     public T Get<T>() where T : class
     {
         if (!typeof(T).IsInterface) throw new ArgumentException("Don't try use implementation instead of interface!!!");
-        return services.TryGetValue(typeof(T), out var service)
-            ? (T)service
-            : throw new KeyNotFoundException($"Register service typeof: {typeof(T).FullName}");
+        return services.GetValueOrDefault(typeof(T)) as T ?? resolver.ResolveOptional<T>()
+            ?? throw new KeyNotFoundException($"Register service typeof: {typeof(T).FullName}");
     }
 }

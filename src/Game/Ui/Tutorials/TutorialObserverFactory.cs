@@ -8,7 +8,7 @@ using Skirmish.Ui.Screens;
 namespace Skirmish.Ui.Tutorials;
 
 /// <summary>Asks the controller to start a tutorial whenever one may have become due.</summary>
-public sealed class TutorialObserverFactory(MetaTutorialController metaTutorialController, UiController uiController)
+public sealed class TutorialObserverFactory(MetaTutorialController metaTutorialController, UiController uiController, Db db)
 {
     private readonly CompositeDisposable compositeDisposable = [];
 
@@ -17,7 +17,7 @@ public sealed class TutorialObserverFactory(MetaTutorialController metaTutorialC
     public void CreateObservers()
     {
         DisposeObservers();
-        ShownScreens.Where(screen => screen is MainLayout).Merge<object>(Db.Instance.User)
+        ShownScreens.Where(screen => screen is MainLayout).Merge<object>(db.User)
             .Subscribe(_ => metaTutorialController.TryStartTutorial().Forget()).AddTo(compositeDisposable);
         uiController.CommonUiData.Services.Get<IQuestsService>().QuestsManagers.Values
             .Select(quests => quests.CurrentProgress.Select(_ => true)).Merge()

@@ -5,7 +5,7 @@ using Skirmish.Storage.Locators;
 namespace Skirmish.Ui.Screens.Units;
 
 /// <summary>The pictures of units for all menus. Each picture is rendered on first use.</summary>
-public sealed class UnitViewsStorage(IDataContentService contentService) : IStorage
+public sealed class UnitViewsStorage(IDataContentService contentService, Db db) : IStorage
 {
     private Dictionary<string, UnitData> units = [];
     private SpriteAtlas unitsIconsAtlas = null!, unitTypeIconsAtlas = null!;
@@ -36,8 +36,8 @@ public sealed class UnitViewsStorage(IDataContentService contentService) : IStor
     public IReadOnlyList<UnitViewAbilityData> GetAbilityData(string unitId, bool isOffer)
     {
         var unit = GetUnit(unitId);
-        var maxLevel = Db.Instance.Content.Upgrades[unit.RareType].MaxLevel;
-        var level = Db.Instance.User.Value.UserUnits.GetValueOrDefault(unitId)?.Level ?? 0;
+        var maxLevel = db.Content.Upgrades[unit.RareType].MaxLevel;
+        var level = db.User.Value.UserUnits.GetValueOrDefault(unitId)?.Level ?? 0;
         return unitAbilityView.GetAbilityData(
             unit.AdditionalParameters.Upgrade(isOffer ? maxLevel : level), unit.RareType, isOffer, level >= maxLevel, level);
     }

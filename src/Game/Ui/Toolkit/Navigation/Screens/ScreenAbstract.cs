@@ -23,6 +23,7 @@ public abstract class ScreenAbstract : Control, IScreen, IScreenBackListener
     public virtual void SetNavigation(INavigation navigation) => Navigation = navigation;
     public virtual void OnStateChanged(ScreenEventData eventData) => StateChanged?.Invoke(eventData);
 
+    /// <summary>True enables clicks on the screen, despite the name.</summary>
     public virtual void SetBlockRaycast(bool isEnabled) => CanvasGroup?.ReceivesPointer = isEnabled;
 
     public virtual void OnCreate() { }
