@@ -5,7 +5,7 @@ using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
-namespace Skirmish.Templates.Screens;
+namespace Skirmish.Templates.Battle;
 
 internal static class LevelResults
 {

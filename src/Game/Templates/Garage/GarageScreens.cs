@@ -13,9 +13,9 @@ using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
-namespace Skirmish.Templates.Screens;
+namespace Skirmish.Templates.Garage;
 
-internal static class Garage
+internal static class GarageScreens
 {
     private const string CardKey = "Items/GarageCard";
     private const float CardWidth = 228, CardHeight = 340;

@@ -1,3 +1,4 @@
+using Skirmish.Templates.Screens;
 using Skirmish.Ui.Profile;
 using Skirmish.Ui.Screens.Views;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -5,9 +6,9 @@ using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
-namespace Skirmish.Templates.Screens;
+namespace Skirmish.Templates.Profile;
 
-internal static class Profile
+internal static class ProfileScreens
 {
     [Template("Layouts/PlayerProfileLayout")]
     private static void Overview(PlayerProfileLayout screen)
