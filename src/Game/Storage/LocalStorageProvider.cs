@@ -12,6 +12,8 @@ namespace Skirmish.Storage;
 /// </summary>
 public sealed class LocalStorageProvider : IStorageProvider
 {
+    public const string DefaultPrefix = "tarn.storage.";
+
     private const string Tag = "Storage.Local";
 
     private readonly HashSet<IStorageData> pending = [], failed = [];
@@ -19,7 +21,7 @@ public sealed class LocalStorageProvider : IStorageProvider
     private IStorageData[] inFlight = [];
     private Task? batchTask;
 
-    public LocalStorageProvider(string prefix = "tarn.storage.", params string[] prefixesFallback)
+    public LocalStorageProvider(string prefix = DefaultPrefix, params string[] prefixesFallback)
     {
         if (string.IsNullOrEmpty(prefix)) DevLog.LogWarning(Tag, "Prefix for local storage provider is null or empty");
         Prefix = prefix;
@@ -216,7 +218,7 @@ public sealed class LocalStorageProvider : IStorageProvider
     }
 
     /// <summary>Keeps damaged text for manual recovery and returns its preference name.</summary>
-    private static string SetAside(string name, string text)
+    internal static string SetAside(string name, string text)
     {
         var damagedName = Enumerable.Range(1, int.MaxValue).Select(number => $"{name}.damaged{number}")
             .First(candidate => !Preferences.Has(candidate) || Preferences.GetString(candidate) == text);

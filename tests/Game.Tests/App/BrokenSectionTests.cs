@@ -37,6 +37,10 @@ public sealed class BrokenSectionTests : JourneyTest
     [InlineData("epic_chest", "{id:'rare_chest',loot:{packs:[]}}", "config/epic_chest.json")]
     [InlineData("game_profile_collection", "{coreProfiles:[{condition:{key:'soon'},profileConfig:{unitsCoefficient:1}}]}",
         "soon")]
+    [InlineData("tutorial_settings", "{shopButtonUnlockConditions:[{key:'soon'}],garageButtonUnlockConditions:null}", "soon")]
+    [InlineData("quality_settings",
+        "{qualityConfigs:[{defaultUrpQualitySettingsPath:'Quality/Low',qualitySettingsConfigs:[null,{condition:{key:'soon'}}]}]}",
+        "soon")]
     [InlineData("game_profile_collection", "{coreProfiles:[{condition:{key:'and',conditions:[]}}]}", "'ProfileConfig'")]
     public void Battle_starts_despite_a_wrong_entry(string section, string json, string logged)
     {

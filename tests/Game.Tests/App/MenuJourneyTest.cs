@@ -85,7 +85,7 @@ public abstract class MenuJourneyTest : IDisposable
         session = new GameSession(options with { Seed = 1, UserFolder = folder.FullName });
     }
 
-    private void Quit()
+    private protected void Quit()
     {
         var errors = session?.Errors.ToList() ?? [];
         session?.Dispose();

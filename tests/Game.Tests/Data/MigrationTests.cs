@@ -43,20 +43,22 @@ public sealed class MigrationTests : JourneyTest
     }
 
     [Theory]
-    [InlineData("activity_service", 0)]
-    [InlineData("race_event_cycle_repository", 3)]
-    [InlineData("periodic_reward", 4)]
-    public void Failed_step_loses_nothing_and_resumes_at_the_next_start(string damagedKey, int reachedVersion)
+    [InlineData("activity_service", "{ damaged")]
+    [InlineData("activity_service", "{ activities_storage_data: { activities: [5, { id: 'race_event_activity' }] } }")]
+    [InlineData("race_event_cycle_repository", "{ damaged")]
+    [InlineData("arena_meta", "{ daily_cycle_rewards: { previous_rewards: [5] } }")]
+    [InlineData("periodic_reward", "{ damaged")]
+    public void Damaged_old_record_costs_no_other_progress(string key, string text)
     {
         Start(host =>
         {
             WriteOldSave(host);
-            host.Preferences.SetString(damagedKey, "{ damaged");
+            host.Preferences.SetString(key, text);
         });
-        Assert.Equal(reachedVersion, Host.Preferences.GetInteger("data_version"));
-        Assert.Contains(Errors, error => error.Contains($"Migration to version {reachedVersion + 1} failed"));
+        Assert.Equal((700, 5, "Veteran"), (Me.Coins, Me.CurrentLevelIndex, UserService.ProfileManager.Nickname));
+        Assert.Contains(Errors, error => error.Contains("migrat", StringComparison.OrdinalIgnoreCase));
 
-        Start(host => host.Preferences.Delete(damagedKey));
+        Start(host => host.Preferences.Delete(key));
         AssertMigrated();
     }
 

@@ -164,6 +164,18 @@ public sealed class RaceEventTests : GameTest
         Assert.Equal((false, 0, true), (ended.IsActive, Race.CurrentStageIndex, Race.IsFirstLaunch));
     }
 
+    [Fact]
+    public void Race_restarts_if_an_update_removed_the_saved_stage()
+    {
+        StartGame();
+        Race.ChangeStage(1);
+        Stage.StartStage();
+        var config = JObject.Parse(Config);
+        config["stageParameters"]![1]!.Remove();
+        StartGame(config.ToString());
+        Assert.Equal((0, "a", false), (Race.CurrentStageIndex, Stage.ID, Stage.IsStarted));
+    }
+
     [Theory]
     [InlineData("botCount: 2", "botCount: 4", "botDifficultyCoefficients")]
     [InlineData("botCount: 1", "botCount: 0", "botCount")]

@@ -12,23 +12,29 @@ internal static class ActivitiesMigration
     {
         foreach (var key in obsoleteKeys) context.Preferences.Delete(key);
         context.Payload["activity_service"] = context.Payload["user"] = "{}";
-        var oldRoot = context.Read("activity_service", "activity_service");
+        JObject? oldRoot = null;
+        MigrationContext.Isolate("activity_service", () => oldRoot = context.Read("activity_service", "activity_service"));
         var root = oldRoot ?? [];
-        JArray activities = [.. root.SelectTokens("activities_storage_data.activities[*]").SelectMany(Keep).Select(Convert)];
-        if (context.Read("user", "user") is { } user && CreateGrowthFund(user) is { } fund) activities.Add(fund);
+        var activities = new JArray();
+        foreach (var activity in root.SelectTokens("activities_storage_data.activities[*]").OfType<JObject>().SelectMany(Keep))
+            MigrationContext.Isolate(activity.Path, () => activities.Add(Convert(activity)));
+        MigrationContext.Isolate("user", () =>
+        {
+            if (context.Read("user", "user") is { } user && CreateGrowthFund(user) is { } fund) activities.Add(fund);
+        });
 
         // Without old data, an empty list must not replace the activities of a save in the current layout.
         var hasChunk = context.Preferences.Has(MigrationContext.ChunkPrefix + "activities_data");
         if (oldRoot == null && activities.Count == 0 && hasChunk) return;
         root.Remove("activities_storage_data");
         root["activities"] = activities;
-        context.Preferences.Delete("activity_service");
+        if (oldRoot != null) context.Preferences.Delete("activity_service");
         context.Write("activities", root, "activities");
     }
 
-    private static IEnumerable<JToken> Keep(JToken activity) => (string?)activity["id"] switch
+    private static IEnumerable<JToken> Keep(JObject activity) => activity["id"]?.ToString() switch
     {
-        "composite_battle_pass" => activity["activities"]!,
+        "composite_battle_pass" => activity["activities"] as JArray ?? [],
         Constants.ActivitiesNames.RACE_EVENT => [activity],
         _ => [],
     };

@@ -16,8 +16,8 @@ public sealed class DataMigration(IAnalyticsManager analyticsManager)
     private static readonly Action<MigrationContext>[] steps =
     [
         ActivitiesMigration.ExtractActivities,
-        UserMigration.ExtractProfile,
-        UserMigration.ExtractPurchases,
+        context => MigrationContext.Isolate("user", () => UserMigration.ExtractProfile(context)),
+        context => MigrationContext.Isolate("user", () => UserMigration.ExtractPurchases(context)),
         EventsMigration.ConvertTimesAndRewards,
         ChunksMigration.MergePreferences,
         EventsMigration.RebuildLeaderboard,

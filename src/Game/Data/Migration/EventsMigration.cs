@@ -11,16 +11,8 @@ internal static class EventsMigration
 
     public static void ConvertTimesAndRewards(MigrationContext context)
     {
-        if (context.Read("race_event_cycle_repository") is { } cycle)
-        {
-            foreach (var name in (string[])["event_end_time", "event_start_time", "real_event_start_time"])
-                if ((long?)cycle[name] > DateTime.UnixEpoch.Ticks) cycle[name] = MigrationContext.TicksToTimestamp(cycle[name]);
-            context.Write("race_event_cycle_repository", cycle);
-        }
-        if (context.Read("arena_meta") is not { } arena) return;
-        foreach (var name in (string[])["daily_cycle_rewards", "season_cycle_rewards"])
-            if (arena.SelectToken($"{name}.previous_rewards") is JArray rewards) ConvertRewards(rewards, context);
-        context.Write("arena_meta", arena);
+        MigrationContext.Isolate("race_event_cycle_repository", () => ConvertTimes(context));
+        MigrationContext.Isolate("arena_meta", () => ConvertArenaRewards(context));
     }
 
     /// <summary>Makes the leaderboard list exactly the current enemies and the player. An error only skips this step.</summary>
@@ -57,6 +49,23 @@ internal static class EventsMigration
         root["data"]!["claimed"] = new JArray(claimed.Concat(misplaced.Values<int>().Except(claimed)));
         misplaced.Clear();
         context.Write(key, root, "complete");
+    }
+
+    private static void ConvertTimes(MigrationContext context)
+    {
+        const string key = "race_event_cycle_repository";
+        if (context.Read(key) is not { } cycle) return;
+        foreach (var name in (string[])["event_end_time", "event_start_time", "real_event_start_time"])
+            if ((long?)cycle[name] > DateTime.UnixEpoch.Ticks) cycle[name] = MigrationContext.TicksToTimestamp(cycle[name]);
+        context.Write(key, cycle);
+    }
+
+    private static void ConvertArenaRewards(MigrationContext context)
+    {
+        if (context.Read("arena_meta") is not { } arena) return;
+        foreach (var name in (string[])["daily_cycle_rewards", "season_cycle_rewards"])
+            if (arena.SelectToken($"{name}.previous_rewards") is JArray rewards) ConvertRewards(rewards, context);
+        context.Write("arena_meta", arena);
     }
 
     private static void ConvertRewards(JArray rewards, MigrationContext context)

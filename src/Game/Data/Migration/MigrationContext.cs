@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Engine.Device;
+using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Data.Migration;
@@ -8,7 +9,7 @@ namespace Skirmish.Data.Migration;
 /// <summary>The preferences that one migration step reads and writes.</summary>
 internal sealed class MigrationContext(Preferences preferences)
 {
-    public const string ChunkPrefix = "tarn.storage.";
+    public const string ChunkPrefix = LocalStorageProvider.DefaultPrefix;
 
     private static readonly JsonSerializerSettings keepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
@@ -24,6 +25,13 @@ internal sealed class MigrationContext(Preferences preferences)
         if (text.Length == 0) return null;
         if (payloadKey != null) Payload[payloadKey] = text;
         return JsonConvert.DeserializeObject<JObject>(text, keepDatesAsText);
+    }
+
+    /// <summary>Logs an exception instead of throwing it, so that one damaged record does not keep the others from moving.</summary>
+    public static void Isolate(string record, Action convert)
+    {
+        try { convert(); }
+        catch (Exception error) { Host.Current.Log.Exception(error, $"\"{record}\" cannot be migrated"); }
     }
 
     public void Write(string key, JToken json, string? payloadKey = null)

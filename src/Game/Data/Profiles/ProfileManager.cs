@@ -77,7 +77,7 @@ public sealed partial class ProfileManager(
         var entries = new List<IconShownData>();
         foreach (var icon in profileIconsStorage.GetAll())
         {
-            var entry = saved.Find(other => other.IconId == icon.IconId)
+            var entry = saved.Find(other => other?.IconId == icon.IconId)
                 ?? new IconShownData(icon.IconId, icon.IconId == ProfileIconsStorage.DEFAULT_ICON_NAME, needToShow: false);
             if (!entry.HasBeenShowed && IsOpen(icon)) entry.SetNeedToShow();
             entries.Add(entry);

@@ -5,11 +5,11 @@ namespace Skirmish.Data.Settings;
 /// <summary>Every condition of a list must hold.</summary>
 public sealed class TutorialSettings
 {
-    public ICondition[] ShopButtonUnlockConditions { get; set; } = [];
-    public ICondition[] GarageButtonUnlockConditions { get; set; } = [];
-    public ICondition[] PlayButtonTutorialEnableConditions { get; set; } = [];
-    public ICondition[] ShopTutorialEnableConditions { get; set; } = [];
-    public ICondition[] QuestTutorialEnableConditions { get; set; } = [];
+    public ICondition[] ShopButtonUnlockConditions { get; set => field = value ?? []; } = [];
+    public ICondition[] GarageButtonUnlockConditions { get; set => field = value ?? []; } = [];
+    public ICondition[] PlayButtonTutorialEnableConditions { get; set => field = value ?? []; } = [];
+    public ICondition[] ShopTutorialEnableConditions { get; set => field = value ?? []; } = [];
+    public ICondition[] QuestTutorialEnableConditions { get; set => field = value ?? []; } = [];
 
     /// <summary>How many level chests the tutorial makes the player open.</summary>
     public int ForceLevelChestTutorialAmount { get; set; }

@@ -26,6 +26,20 @@ internal static class UserRepair
             [.. ids.Where(id => Owns(id) && definitions.ContainsKey(id)).DistinctBy(id => definitions[id].UnitType)];
     }
 
+    /// <summary>Merges repeated entries and raises negative level numbers, which other code does not expect.</summary>
+    public static void RepairProgress(User user)
+    {
+        (user.TutorialLevelIndex, user.LevelIndex) = (Math.Max(user.TutorialLevelIndex, 0), Math.Max(user.LevelIndex, 0));
+        user.lootBoxKeys = Merge(user.lootBoxKeys, key => key.Id, keys => keys.First() with { Count = keys.Sum(key => key.Count) });
+        user.lootSequences = Merge(
+            user.lootSequences, sequence => sequence.Id, sequences => sequences.MaxBy(sequence => sequence.LootIndex)!);
+        user.adTimeData = Merge(user.adTimeData, time => time.Id, times => times.MaxBy(time => time.LastTime)!);
+        user.freeTimeData = Merge(user.freeTimeData, time => time.Id, times => times.MaxBy(time => time.LastTime)!);
+
+        static List<T> Merge<T>(List<T> entries, Func<T, string?> getId, Func<IGrouping<string?, T>, T> merge) =>
+            [.. entries.Where(entry => entry is not null && getId(entry) != null).GroupBy(getId).Select(merge)];
+    }
+
     private static void RenameHovercraft(User user)
     {
         if (user.selectedUserUnits.Remove(OldHovercraftId)) user.selectedUserUnits.Add(HovercraftId);

@@ -14,7 +14,11 @@ public sealed partial class UserService
     public void Initialize()
     {
         profileSubscription.Disposable = null;
-        Change(user => UserRepair.RepairUnits(user, Upgrades.Units, ReadStartUnits));
+        Change(user =>
+        {
+            UserRepair.RepairProgress(user);
+            UserRepair.RepairUnits(user, Upgrades.Units, ReadStartUnits);
+        });
         if (Me().AccountLevelData is { Level: <= 1, Experience: 0 }) GrantRetroactiveExperience();
         botCombatPower ??= new UserBotCombatPower((int)(Complexity.StartCombatPowerPercents * SquadPower), 0);
         if (string.IsNullOrWhiteSpace(profileManager.Nickname))

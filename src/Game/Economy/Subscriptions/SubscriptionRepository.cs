@@ -21,7 +21,10 @@ public sealed class SubscriptionRepository(IRepositoryService root) : ISubscript
         root.Inner("common_data").Inner(SUBSCRIPTION_REPOSITORY_KEY, new SubscriptionJsonConverter()).Build();
 
     public List<ISubscription> GetAll() =>
-        [.. repository.Load<ISubscription?[]>(SUBSCRIPTIONS_KEY)?.OfType<ISubscription>() ?? []];
+    [
+        .. (repository.Load<ISubscription?[]>(SUBSCRIPTIONS_KEY) ?? []).OfType<ISubscription>()
+            .Where(subscription => subscription.Id != null),
+    ];
 
     public ISubscription? Get(string id) => GetAll().Find(subscription => subscription.Id == id);
 
@@ -41,6 +44,6 @@ public sealed class SubscriptionRepository(IRepositoryService root) : ISubscript
     private bool TryLoadWithout(string id, out JArray records)
     {
         records = repository.Load<JArray>(SUBSCRIPTIONS_KEY) ?? [];
-        return records.OfType<JObject>().FirstOrDefault(record => (string?)record["id"] == id) is { } old && records.Remove(old);
+        return records.OfType<JObject>().FirstOrDefault(record => record["id"]?.ToString() == id) is { } old && records.Remove(old);
     }
 }

@@ -21,6 +21,8 @@ public sealed class RaceEvent : IRaceEvent
         (this.progressObservables, AnalyticsWrapper) = (progressObservables, analyticsWrapper);
         (StartActivityTime, EndActivityTime) = (startActivityTime, endActivityTime);
         CurrentStage = stageFactory.CreateStageProcessor(config);
+        // An update can remove the saved stage.
+        if (CurrentStageIndex < 0 || CurrentStageIndex >= StagesCount) ClearLocalData();
         ChangeStage(CurrentStageIndex);
     }
 

@@ -47,7 +47,8 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
     private string SelectPath(QualityConfigType configType)
     {
         if (!configs.TryGetValue(configType, out var config)) return settings.CommonUrpQualitySettingsPath;
-        var rule = config.Items.FirstOrDefault(item => conditionsService.Check(item.Condition));
+        // An unreadable condition is null; the JSON converter has logged it.
+        var rule = config.Items.FirstOrDefault(item => item?.Condition != null && conditionsService.Check(item.Condition));
         return rule?.UrpQualitySettingsPath ?? config.DefaultQualitySettingsPath;
     }
 

@@ -6,7 +6,7 @@ namespace Skirmish.Storage.Repositories;
 
 /// <summary>
 /// A scope inside another repository. The first path key names a root record, the others name nested JSON objects. Every change
-/// saves the root record immediately. Loaded and saved values are copies.
+/// saves the root record immediately. Loaded and saved values are copies. See <see cref="DamagedValues"/> for unreadable ones.
 /// </summary>
 public sealed class DirectRepositoryService(
     IRepositoryService repository, IEnumerable<JsonConverter> converters, params string[] path)
@@ -25,14 +25,17 @@ public sealed class DirectRepositoryService(
     public T? Load<T>(string key)
     {
         if (path.Length == 0) return CopyIfJson(repository.Load<T>(key));
-        JToken? scope = RootRecord;
+        var root = RootRecord;
+        JToken? scope = root;
         foreach (var name in InnerKeys) scope = (scope as JObject)?[name];
-        return (scope as JObject)?[key] switch
-        {
-            null or { Type: JTokenType.Null } => default,
-            JObject content when typeof(T) == typeof(JObject) => (T)(object)content.DeepClone(),
-            var value => value.ToObject<T>(serializer),
-        };
+        if ((scope as JObject)?[key] is not { Type: not JTokenType.Null } value) return default;
+        if (value is JObject content && typeof(T) == typeof(JObject)) return (T)(object)content.DeepClone();
+
+        var result = serializer.Read<T>(value, out var damaged);
+        if (damaged.Count == 0) return result;
+        DamagedValues.Repair(RootKey, root!, damaged);
+        repository.Save(RootKey, root);
+        return Load<T>(key);
     }
 
     public void Save<T>(string key, T value)
@@ -67,7 +70,7 @@ public sealed class DirectRepositoryService(
         foreach (var name in InnerKeys)
         {
             if (scope == null) return;
-            scope = (JObject?)scope[name];
+            scope = scope[name] as JObject;
         }
         scope?.Remove(key);
         repository.Save(RootKey, root);

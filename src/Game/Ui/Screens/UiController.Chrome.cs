@@ -94,7 +94,7 @@ public sealed partial class UiController
     }
 
     public bool IsButtonLocked(ICondition[] conditions) => !TarnWrapper.ConfigManager.GetConfig().show_all_offers
-        && !CommonUiData.Services.Get<IConditionsService>().CheckAll(conditions);
+        && !CommonUiData.Services.Get<IConditionsService>().CheckAllReadable(conditions);
 
     public void UpdateBottomButtons()
     {

@@ -98,7 +98,7 @@ public sealed partial class MetaTutorialFactory(
 
     private bool IsOpen<T>() where T : BaseLayout => uiController.GetCreatedLayout<T>() is { IsClosed: false };
 
-    private bool Holds(ICondition[] conditions) => Get<IConditionsService>().CheckAll(conditions);
+    private bool Holds(ICondition[] conditions) => Get<IConditionsService>().CheckAllReadable(conditions);
 
     private T Get<T>() where T : class => uiController.CommonUiData.Services.Get<T>();
 
