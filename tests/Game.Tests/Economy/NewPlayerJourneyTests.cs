@@ -68,6 +68,11 @@ public sealed class NewPlayerJourneyTests : EconomyTest
 
         now = now.AddSeconds(1);
         Assert.True(Buy(Chest, PriceType.Free).IsBought);
+
+        now = now.AddDays(-3);
+        Assert.Throws<BuyProductException>(() => Buy(Chest, PriceType.Free));
+        now = now.AddDays(-5);
+        Assert.True(Buy(Chest, PriceType.Free).IsBought);
     }
 
     [Fact]

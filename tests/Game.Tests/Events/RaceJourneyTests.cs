@@ -121,7 +121,7 @@ public sealed class RaceJourneyTests : MenuJourneyTest
     {
         StartRace(stageIndex: 1);
         Stage.ChangeProgress(1);
-        MoveClock(TimeSpan.FromDays(-10));
+        MoveClock(TimeSpan.FromDays(-3));
         Restart();
         Game.Press(MenuButton.Button);
         Assert.Equal((1, 1, false), (Race.CurrentStageIndex, Stage.Progress, Stage.IsCompleted));

@@ -115,6 +115,14 @@ public sealed class ProgressTests : JourneyTest
         clock.SetOffset(TimeSpan.FromHours(1));
         Host.Step(130);
         Assert.Equal(1, totals.Values.Single());
+
+        // Three days back count nothing, but a day that was counted a year ahead does not stop the counter.
+        foreach (var (days, total) in new[] { (-3, 1), (365, 2), (1, 3) })
+        {
+            clock.SetOffset(TimeSpan.FromDays(days));
+            Host.Step(130);
+            Assert.Equal(total, totals.Values.Single());
+        }
     }
 
     /// <param name="expected">Totals by the JSON members of a progress config.</param>

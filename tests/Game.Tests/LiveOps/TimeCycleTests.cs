@@ -33,6 +33,18 @@ public sealed class TimeCycleTests : GameTest, IStartCycleListener, IEndCycleLis
         Assert.Equal(["start 0", "before end: 0 True", "after end: 1 False", "start 1"], EventLog);
     }
 
+    [Theory]
+    [InlineData(400, true)]
+    [InlineData(-3, false)]
+    public void Period_is_over_only_if_its_start_is_far_ahead(int wrongDays, bool isOver)
+    {
+        clock.SetOffset(TimeSpan.FromDays(Math.Max(wrongDays, 0)));
+        var cycle = Create("{key: 'daily', durationSeconds: 86400}");
+        cycle.Start();
+        clock.SetOffset(TimeSpan.FromDays(Math.Min(wrongDays, 0)));
+        Assert.Equal(isOver, cycle.IsCycleEnd);
+    }
+
     void IStartCycleListener.CycleStart(CycleStartData data) => EventLog.Add($"start {data.CycleNumber}");
 
     void IEndCycleListener.CycleEnd(CycleEndData data) =>

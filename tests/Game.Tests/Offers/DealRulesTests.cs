@@ -175,6 +175,34 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
+    public void Claim_that_was_fetched_before_a_purchase_keeps_the_bought_days()
+    {
+        Start();
+        Grant(new VipReward(Day, [new DiamondReward(3)], Day));
+        var claim = Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        Grant(new VipReward(30 * Day, [new DiamondReward(3)], Day));
+        claim.ClaimCallback();
+
+        MoveClock(30 * Day);
+        Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+    }
+
+    [Fact]
+    public void Vip_time_survives_a_clock_that_is_turned_back()
+    {
+        Start();
+        Grant(new VipReward(2 * Day, [], 0));
+        MoveClock(-Day / 4);
+        Assert.True(Check(new HasVipCondition()));
+        Grant(new VipReward(2 * Day, [], 0));
+
+        MoveClock(4 * Day - 60);
+        Assert.True(Check(new HasVipCondition()));
+        MoveClock(60);
+        Assert.False(Check(new HasVipCondition()));
+    }
+
+    [Fact]
     public void Vip_conditions_follow_the_remaining_time()
     {
         Start();

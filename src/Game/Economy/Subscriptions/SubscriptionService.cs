@@ -28,8 +28,14 @@ public sealed class SubscriptionService(ISubscriptionRepository repository, IDat
 
     public ISubscription? Get(string id) => subscriptions.Find(subscription => subscription.Id == id);
 
-    public bool HasDuration(string id) =>
-        Get(id) is { } subscription && Now - subscription.StartTime is >= 0 and var elapsed && elapsed < subscription.Duration;
+    public bool HasDuration(string id)
+    {
+        if (Get(id) is not { } subscription) return false;
+
+        // The clock was turned back, which must not take paid time away.
+        if (subscription.StartTime > Now) subscription.StartTime = Now;
+        return Now - subscription.StartTime < subscription.Duration;
+    }
 
     public void AddDuration(string id, TimeSpan span)
     {

@@ -18,7 +18,7 @@ public sealed class EnterGameObservable(IDailyQuestRepository repository, IDatet
         void Tick(long tick)
         {
             var today = datetimeService.Now.Date;
-            if (today <= lastEnterDate) return;
+            if (today <= lastEnterDate && !lastEnterDate.ToTimestamp().IsFarAhead(today.ToTimestamp())) return;
             observer.OnNext(1);
             repository.LastEnterTimestamp = today.ToTimestamp();
             lastEnterDate = today;

@@ -33,7 +33,7 @@ public sealed class RaceEventActivityHandler(
         if (activity.Id != ActivityId) return;
         var cycle = cycleRepository.CycleData;
         var endTime = GetActivityEndTime(activity).ToTimestamp();
-        if (endTime > cycle.EventEndTime)
+        if (endTime > cycle.EventEndTime || cycle.EventStartTime.IsFarAhead(datetimeService.Now.ToTimestamp()))
         {
             ClearLocalData();
             cycle = new RaceEventCycleData

@@ -15,6 +15,11 @@ public static class ActivityExtensions
             ? start.Value.FromTimestamp().AddSeconds(duration.Value)
             : null;
 
+    /// <summary>Whether the duration, and then the cooldown in seconds, has passed since the last start.</summary>
+    public static bool HasEnded(this IActivity activity, DateTime now, double cooldown = 0) =>
+        activity.GetPlannedEnd() is { } end
+        && (activity.GetParameter<StartTimeParameter>()!.Value.IsFarAhead(now.ToTimestamp()) || now >= end.AddSeconds(cooldown));
+
     /// <summary>Logs an exception with the id of its activity and continues with the next one.</summary>
     internal static void ForEachGuarded(this IEnumerable<IActivity> activities, Action<IActivity> action)
     {

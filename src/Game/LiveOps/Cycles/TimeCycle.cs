@@ -15,7 +15,10 @@ public class TimeCycle(
     public DateTime EndTime => StartTime.AddSeconds(Period.Duration);
     public bool IsValid => cycleRepository.CycleData != null;
     public bool IsCycleStart => IsValid;
-    public bool IsCycleEnd => datetimeService.Now >= EndTime;
+
+    public bool IsCycleEnd =>
+        Period.StartTimestamp.IsFarAhead(datetimeService.Now.ToTimestamp()) || datetimeService.Now >= EndTime;
+
     public int CycleNumber => cycleRepository.CycleNumber;
 
     private CycleData Period => cycleRepository.CycleData ?? throw new InvalidOperationException("Cycle doesn't start");

@@ -47,17 +47,19 @@ public sealed class PeriodicRewardService(
         var claims =
             from entry in repository.GetAll()
             let elapsed = now - entry.LastClaimTime
-            where now < entry.EndTime && elapsed >= entry.Period
-            select new PeriodicRewardClaim([.. entry.Rewards], () => Claim(entry, elapsed));
+            where now < entry.EndTime && (elapsed >= entry.Period || entry.LastClaimTime.IsFarAhead(now))
+            select new PeriodicRewardClaim([.. entry.Rewards], () => Claim(entry, now));
         RemoveExpiredEntries();
         return [.. claims];
     }
 
     // Advances by whole periods, so that claims stay due at the time of day of the purchase.
-    private void Claim(PeriodicRewardEntity entry, long elapsed)
+    private void Claim(PeriodicRewardEntity due, long now)
     {
-        rewardsService.Receive(entry.Rewards, entry.Id);
-        if (entry.Period > 0) entry.UpdateLastClaimTime(entry.LastClaimTime + elapsed - elapsed % entry.Period);
+        rewardsService.Receive(due.Rewards, due.Id);
+        // A purchase can have extended the entry since the claim was fetched.
+        var entry = repository.GetAll().Find(entry => entry.Id == due.Id) ?? due;
+        if (entry.Period > 0) entry.UpdateLastClaimTime(now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period);
         repository.Save(entry);
     }
 

@@ -8,6 +8,12 @@ public static class DatetimeExtensions
 
     public static DateTime FromTimestamp(this long timestamp) => DateTime.UnixEpoch.AddSeconds(timestamp);
 
+    /// <summary>
+    /// Whether a stored start is more than a week ahead. Only a wrong clock can have set it, so what started then is over. A
+    /// smaller difference counts as running, so that a clock that is turned back renews nothing.
+    /// </summary>
+    public static bool IsFarAhead(this long timestamp, long now) => timestamp > now + 7 * 24 * 60 * 60;
+
     /// <summary>00:00 on the Monday of the same week. Weeks start on Monday in every culture.</summary>
     public static DateTime StartOfWeek(this DateTime dateTime) => dateTime.Date.AddDays(-(((int)dateTime.DayOfWeek + 6) % 7));
 }

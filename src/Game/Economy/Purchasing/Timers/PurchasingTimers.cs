@@ -1,4 +1,5 @@
 using Skirmish.Data.Users;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Economy.Purchasing.Timers;
 
@@ -11,7 +12,9 @@ public interface IPurchasingTimer
 public sealed class PurchasingTimer(int period, Func<Task<UserTimeData?>> timeDataGetter) : IPurchasingTimer
 {
     public async Task<int> GetSeconds() =>
-        await timeDataGetter() is { } claim ? Math.Max(claim.LastTime - PurchaseClock.Now + period, 0) : 0;
+        await timeDataGetter() is { } claim && !DatetimeExtensions.IsFarAhead(claim.LastTime, PurchaseClock.Now)
+            ? Math.Max(claim.LastTime - PurchaseClock.Now + period, 0)
+            : 0;
 }
 
 public sealed class EmptyTimer : IPurchasingTimer

@@ -8,5 +8,5 @@ public sealed class ActivityIsEndedCondition() : BaseActivityCondition("is_ended
 public sealed class ActivityIsEndedConditionProcessor(IDatetimeService datetimeService)
     : IActivityConditionProcessor<ActivityIsEndedCondition>
 {
-    public bool Check(IActivity activity, ActivityIsEndedCondition condition) => datetimeService.Now >= activity.GetPlannedEnd();
+    public bool Check(IActivity activity, ActivityIsEndedCondition condition) => activity.HasEnded(datetimeService.Now);
 }

@@ -19,6 +19,6 @@ public sealed class ActivityOnCooldownConditionProcessor(IDatetimeService dateti
     {
         if (!activity.ContainsParameter<StartTimeParameter>()) return true;
         var cooldown = condition.Cooldown ?? activity.GetParameter<CooldownParameter>()?.Value;
-        return cooldown is { } seconds && datetimeService.Now >= activity.GetPlannedEnd()?.AddSeconds(seconds);
+        return cooldown is { } seconds && activity.HasEnded(datetimeService.Now, seconds);
     }
 }
