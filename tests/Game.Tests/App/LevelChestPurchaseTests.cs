@@ -17,7 +17,7 @@ public sealed class LevelChestPurchaseTests : JourneyTest
     [Fact]
     public void Chest_is_removed_in_the_frame_that_grants_its_rewards()
     {
-        using var controller = StartWithChest(hasAd: false);
+        using var controller = StartWithChest("{}");
         var coins = Me.Coins;
 
         controller.OpenLevelChest(chest).Forget();
@@ -28,9 +28,21 @@ public sealed class LevelChestPurchaseTests : JourneyTest
     }
 
     [Fact]
+    public void Chest_with_a_reward_that_cannot_be_granted_pays_the_others_once()
+    {
+        using var controller = StartWithChest("""
+            { levelChestConfigs: [{ afterLevel: 5, rewards: [
+              { key: 'diamond', amount: 5 }, { key: 'token', id: 'RemovedUnit', amount: 1 }, { key: 'diamond', amount: 2 }] }] }
+            """);
+        controller.OpenLevelChest(chest).Forget();
+        WaitFor<RewardsLayout>();
+        Assert.Equal((false, 7), (HasChest, Me.Diamonds));
+    }
+
+    [Fact]
     public void Skipped_ad_keeps_the_chest_and_a_watched_one_opens_it()
     {
-        using var controller = StartWithChest(hasAd: true);
+        using var controller = StartWithChest("{hasAd: true}");
         var coins = Me.Coins;
 
         OpenWithAd(controller).skipButton.Click();
@@ -47,9 +59,9 @@ public sealed class LevelChestPurchaseTests : JourneyTest
         Assert.Empty(Errors);
     }
 
-    private LevelChestController StartWithChest(bool hasAd)
+    private LevelChestController StartWithChest(string settings)
     {
-        SetSection("level_chest_settings", hasAd ? "{hasAd: true}" : "{}");
+        SetSection("level_chest_settings", settings);
         Start();
         UserService.AddUserLevelChest(chest);
         Db.Instance.SyncUser();

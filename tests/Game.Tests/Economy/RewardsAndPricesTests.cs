@@ -43,6 +43,16 @@ public sealed class RewardsAndPricesTests : EconomyTest
     }
 
     [Fact]
+    public void Reward_that_cannot_be_granted_does_not_stop_the_others()
+    {
+        Start();
+        var results = Get<IRewardsService>()
+            .Receive([new TokenReward(5, "RemovedUnit"), null!, new DiamondReward(3)], "test");
+        Assert.Equal([false, false, true], results.Select(result => result is RewardResultSuccess));
+        Assert.Equal(3, Me.Diamonds);
+    }
+
+    [Fact]
     public void Surplus_tokens_become_diamonds_once()
     {
         SetSection("economic_settings", """{"diamondsByTokens":[3,3,3,3,3,3]}""");

@@ -13,12 +13,15 @@ public sealed class TokenRewardProcessor(
     IUserRewardProcessorProxy proxy, ITokenRewardConverter tokenRewardConverter, IUserService userService,
     IUnitUpgradeService upgradeService, IUnitsAnalytics analytics) : BaseUserRewardProcessor<TokenReward>(proxy)
 {
-    /// <summary>A saved offer can name a unit that the content no longer defines.</summary>
+    /// <summary>Saved rewards can name a unit that the content no longer defines.</summary>
     public override bool CanReceive(TokenReward reward, string placement, params IParameter[] parameters) =>
         upgradeService.Units.ContainsKey(reward.Id) && base.CanReceive(reward, placement, parameters);
 
     public override IRewardResult Receive(TokenReward reward, string placement, params IParameter[] parameters)
     {
+        if (!upgradeService.Units.ContainsKey(reward.Id))
+            return new RewardResultFail(reward, placement, $"There is no unit {reward.Id}.", -1);
+
         var granted = tokenRewardConverter.TryConvertUnitTokensToDiamonds(reward).ToArray();
         foreach (var entry in granted)
         {

@@ -116,20 +116,9 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
         if (placement == IOffersService.RESTORE_PLACEMENT && offersService.Config.RestorableRewards is { Length: > 0 } restorable)
             rewards = rewards.Where(reward => restorable.Any(type => type.Value == reward?.GetType()));
 
-        var results = rewards.Select(reward => ReceiveReward(reward, placement, priceResult.Parameters)).ToArray();
+        var results = rewardsService.Receive(rewards, placement, priceResult.Parameters);
         return results.Any(result => result is RewardResultFail)
             ? new OfferResultFailRewards(offer, placement, results, RewardsFailedMessage, RewardsFailedReason)
             : new OfferResultSuccess(offer, placement, priceResult, results);
-    }
-
-    // The price is already paid, so an exception must not skip the remaining rewards or the result.
-    private IRewardResult ReceiveReward(IReward reward, string placement, IParameter[] parameters)
-    {
-        try { return rewardsService.Receive(reward, placement, parameters); }
-        catch (Exception error)
-        {
-            DevLog.LogException(error);
-            return new RewardResultFail(reward, placement, error.Message, RewardsFailedReason);
-        }
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
 
 namespace Skirmish.LiveOps.Rewards;
@@ -9,10 +10,12 @@ public static class RewardsServiceExtensions
         this IRewardsService rewardsService, IEnumerable<IReward> rewards, string placement, params IParameter[] parameters) =>
         rewards.All(reward => rewardsService.CanReceive(reward, placement, parameters));
 
-    /// <summary>Grants the rewards in order. A failed grant does not stop the later ones or undo the earlier ones.</summary>
+    /// <summary>
+    /// Grants the rewards in order. A failed grant, also one that throws, does not stop the later ones or undo the earlier ones.
+    /// </summary>
     public static IRewardResult[] Receive(
         this IRewardsService rewardsService, IEnumerable<IReward> rewards, string placement, params IParameter[] parameters) =>
-        [.. rewards.Select(reward => rewardsService.Receive(reward, placement, parameters))];
+        [.. rewards.Select(reward => rewardsService.ReceiveGuarded(reward, placement, parameters))];
 
     public static bool TryReceive(
         this IRewardsService rewardsService, IReward reward, string placement, out IRewardResult result,
@@ -28,5 +31,16 @@ public static class RewardsServiceExtensions
     {
         results = rewardsService.Receive(rewards, placement, parameters);
         return results.All(result => result is RewardResultSuccess);
+    }
+
+    private static IRewardResult ReceiveGuarded(
+        this IRewardsService rewardsService, IReward reward, string placement, IParameter[] parameters)
+    {
+        try { return rewardsService.Receive(reward, placement, parameters); }
+        catch (Exception error)
+        {
+            DevLog.LogException(error);
+            return new RewardResultFail(reward, placement, error.Message, -1);
+        }
     }
 }

@@ -93,11 +93,11 @@ public sealed class LevelChestController : IDisposable
         return new ChestRewards(rewards, row is { HasAdditionalRewards: false } ? null : GetAdditionalRewards(rewards));
     }
 
-    private IReadOnlyList<IClientReward> Grant(LevelChestConfig row)
-    {
-        Get<IRewardsService>().Receive(row.Rewards, LevelChestId, new AnalyticsTagParameter(LevelChestId, isIap: false));
-        return [.. row.Rewards.OfType<IClientReward>()];
-    }
+    private IReadOnlyList<IClientReward> Grant(LevelChestConfig row) =>
+    [
+        .. Get<IRewardsService>().Receive(row.Rewards, LevelChestId, new AnalyticsTagParameter(LevelChestId, isIap: false))
+            .OfType<RewardResultSuccess>().Select(result => result.Reward).OfType<IClientReward>(),
+    ];
 
     private async Task<IReadOnlyList<IClientReward>?> Buy(UserLevelChest chest)
     {

@@ -50,11 +50,12 @@ public abstract class BasePurchasing(ProductWrapper productWrapper, PurchasingSe
 
         var offer = services.OfferFactory.Create(productWrapper.Id, price, rewards);
         var tag = new AnalyticsTagParameter($"{placement}/{GetTag()}", isIap: this is StorePurchasing);
-        if (await services.Offers.ReceiveAsync(offer, placement, tag) is not OfferResultSuccess success) return notBought;
+        var result = await services.Offers.ReceiveAsync(offer, placement, tag);
+        IReward[] received = [.. result.GetReceivedRewards()];
+        if (result is not OfferResultSuccess && received.Length == 0) return notBought;
 
         bought.Value.InvokeIsolated(new BoughtProductData(productWrapper.Id, this, Math.Max(productWrapper.Count, 1)));
         OnPurchased();
-        var received = success.RewardResults.OfType<RewardResultSuccess>().SelectMany(result => result.ReceivedRewards);
         return new BoughtData(true, [price], [.. received.OfType<IClientReward>()]);
     }
 
