@@ -19,6 +19,7 @@ using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.ActivityShops;
 using Skirmish.Ui.Shop.OfferCards;
@@ -163,6 +164,21 @@ public sealed class ShopJourneyTests : MenuJourneyTest
 
         Assert.IsType<ShopLayout>(TopScreen);
         Assert.True(Game.IsReachable(Card("diamonds_colossal").ActivePriceViews.Single().Button));
+    }
+
+    [Fact]
+    public void The_second_epic_chest_offers_more_of_its_rewards()
+    {
+        OpenShop(level: 10);
+        Grant(new DiamondReward(1000));
+        var openings = new List<RewardsData>();
+        Game.Host.Broker.Receive<RewardsData>().Subscribe(openings.Add);
+        for (var i = 0; i < 2; i++)
+        {
+            Buy(Card("epic_chest").ActivePriceViews.First().Button);
+            CollectRewards();
+        }
+        Assert.Equal([false, true], openings.Select(opening => opening.AdditionalRewardsData != null));
     }
 
     [Fact]

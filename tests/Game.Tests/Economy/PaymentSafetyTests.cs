@@ -5,10 +5,12 @@ using Skirmish.Economy.InApp;
 using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Repositories;
+using Skirmish.Events.Passes.Columns;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
 using Skirmish.Publisher;
+using Skirmish.Ui.Shop.Payments;
 
 namespace Skirmish.Game.Tests.Economy;
 
@@ -74,12 +76,7 @@ public sealed class PaymentSafetyTests : EconomyTest
     public void Store_keeps_a_payment_whose_saved_rewards_are_unreadable()
     {
         Start();
-        var offer = new CommonOffer(Product, new InAppPrice(Product), [null!]);
-        IParameter[] parameters = [new OfferTransactionParameter(offer, "1", "shop")];
-        Get<IInAppStorage>().TransactionInitiate(new InAppTransaction(Product, "shop", "1", parameters));
-        File.WriteAllText(ReceiptsPath, $$"""[{"ProductId":"{{Product}}","TransactionId":"2","State":"Paid"}]""");
-
-        Restart();
+        PayWhileClosed(null!);
         Assert.Empty(Get<IInAppStorage>().Transactions);
 
         // The kept payment covers the next purchase.
@@ -87,8 +84,60 @@ public sealed class PaymentSafetyTests : EconomyTest
         Assert.Equal(100, Me.Diamonds);
     }
 
+    [Fact]
+    public void Payment_for_an_ended_pass_is_kept_and_reported_once()
+    {
+        Start();
+        PayWhileClosed(new BattlePassColumnReward("battle_pass_iron", "premium"));
+        Assert.IsAssignableFrom<INoPurchaseScreen>(TopScreen);
+        Assert.Contains(Host.Scenes.Find<NoPurchaseLayout>()!.view.Texts, text => text.Text.Text.Contains("payment is kept"));
+
+        Restart();
+        Host.Step(60);
+        Assert.Null(TopScreen);
+        Assert.Empty(Get<IInAppStorage>().Transactions);
+
+        Assert.IsType<OfferResultSuccess>(Receive(new InAppPrice(Product), new DiamondReward(9)));
+        Assert.Equal(9, Me.Diamonds);
+    }
+
+    [Fact]
+    public void Payment_for_an_owned_reward_is_finished()
+    {
+        Start();
+        var icon = new ProfileIconReward { Id = "owned" };
+        Grant(icon);
+        PayWhileClosed(icon);
+        Assert.Single(Get<IInAppStorage>().Transactions);
+    }
+
+    [Fact]
+    public void Purchase_that_fails_to_start_does_not_block_the_store()
+    {
+        Start();
+        GameSettings.Current = GameSettings.Current with { AutoPay = true };
+        Get<IInAppService>().PurchaseProduct(Product, "shop", "1", new UnsavableParameter());
+        Assert.True(Buy(Product, PriceType.Store).IsBought);
+    }
+
     private static void Throw<T>(T value) => throw new InvalidOperationException("Subscriber failed.");
+
+    /// <summary>Restarts the game with a paid purchase that the store has not delivered yet.</summary>
+    private void PayWhileClosed(IReward reward)
+    {
+        var offer = new CommonOffer(Product, new InAppPrice(Product), reward);
+        IParameter[] parameters = [new OfferTransactionParameter(offer, "1", "shop")];
+        Get<IInAppStorage>().TransactionInitiate(new InAppTransaction(Product, "shop", "1", parameters));
+        File.WriteAllText(ReceiptsPath, $$"""[{"ProductId":"{{Product}}","TransactionId":"2","State":"Paid"}]""");
+        Restart();
+    }
 
     private IOfferResult Receive(IPrice price, IReward reward) =>
         Finish(Get<IOffersService>().ReceiveAsync(new CommonOffer("offer", price, reward), "shop"));
+
+    private sealed class UnsavableParameter : IParameterJson
+    {
+        public string Key => "unsavable";
+        public int Value => throw new InvalidOperationException("Not readable.");
+    }
 }

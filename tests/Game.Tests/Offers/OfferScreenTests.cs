@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Parameters;
 using Skirmish.Gallery.Screens.Entries;
@@ -6,6 +8,7 @@ using Skirmish.Game.Tests.Ui;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Activities;
+using Skirmish.Offers.Common;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Offers;
@@ -67,6 +70,18 @@ public sealed class OfferScreenTests : ScreenTest
 
         var numbers = Regex.Match(popup.powerText.Text, @"^(\d+) .*\+(\d+)%").Groups;
         Assert.Equal(int.Parse(numbers[1].Value), ownPower * (1 + int.Parse(numbers[2].Value) / 100.0), tolerance: 2);
+    }
+
+    [Fact]
+    public void An_upgrade_pack_promises_only_a_level_that_the_coins_pay_for()
+    {
+        var step = Game.Get<IUnitUpgradeService>().TargetUnitState("Tank", 1, 2);
+        Game.Grant(new CoinReward(-12_480));
+        Game.Grant(new TokenReward(1000, "Tank"));
+        var offer = new CommonOffer(
+            "pack", new InAppPrice("upgrade_pack_small"), new TokenReward(1, "Tank"), new CoinReward(step.CoinsPrice.Value));
+        var popup = Game.Open<UpgradePackOfferLayout, ShowOfferLayoutData>(new(offer, "garage", IsForceOpen: true));
+        Assert.Equal("Level 2", popup.newLevel.Text);
     }
 
     [Theory]

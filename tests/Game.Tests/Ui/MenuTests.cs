@@ -2,7 +2,9 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
+using Skirmish.Economy.InApp;
 using Skirmish.Framework.Audio;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Tweening;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.Menu;
@@ -70,6 +72,17 @@ public sealed class MenuTests : ScreenTest
         Assert.Equal(1, GameTime.Scale);
         Assert.False(GlobalAudioManager.IsAudioGroupPlay("music"));
         Assert.False(Game.Open<SettingsLayout>().musicButton.Value);
+    }
+
+    [Fact]
+    public void The_restore_button_asks_the_store_and_shows_its_answer()
+    {
+        var answers = new List<IInAppPurchasesRestoreResult>();
+        Game.Get<IInAppService>().PurchasesRestoreResult += answers.Add;
+        Click(Game.Open<SettingsLayout>().restorePurchases);
+        Game.Wait(0.1);
+        Assert.IsType<InAppPurchasesRestoreSuccess>(Assert.Single(answers));
+        Assert.Contains("restored", Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);
     }
 
     [Fact]

@@ -9,8 +9,15 @@ public interface IInAppPurchaseResult
 
 public sealed record InAppPurchaseSuccess(BillingProduct Product, InAppTransaction Transaction) : IInAppPurchaseResult;
 
-public sealed record InAppPurchaseFail(InAppTransaction Transaction, BillingFailureDescription FailureDescription)
-    : IInAppPurchaseResult;
+/// <param name="IsPaid">
+/// The store keeps the payment: it covers the next purchase of the product, and is delivered again at every start.
+/// </param>
+public sealed record InAppPurchaseFail(
+    InAppTransaction Transaction, BillingFailureDescription FailureDescription, bool IsPaid = false) : IInAppPurchaseResult
+{
+    /// <summary>The same payment has been reported before.</summary>
+    public bool IsRepeated { get; } = IsPaid && Transaction.ProductTransactionId != null;
+}
 
 public interface IInAppPurchasesRestoreResult;
 

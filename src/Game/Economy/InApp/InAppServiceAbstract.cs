@@ -53,17 +53,21 @@ public abstract class InAppServiceAbstract(
             + string.Join(", ", parameters.AsEnumerable()));
         analytics.TrackPurchaseInitiated(productId, placement);
 
+        var isStarted = false;
         try
         {
             var product = GetPurchasableProduct(productId);
-            IsPurchasing = true;
+            isStarted = IsPurchasing = true;
             inAppStorage.TransactionInitiate(transaction);
             StoreController!.InitiatePurchase(product);
         }
-        catch (InAppPurchaseException refusal)
+        catch (Exception error)
         {
+            // A refused purchase must not end the one that is in progress.
+            if (isStarted) IsPurchasing = false;
             inAppStorage.TransactionFail(transaction);
-            ReportFailure(transaction, new(productId, refusal.Reason, refusal.Message), refusal.Message);
+            ReportFailure(
+                transaction, new(productId, (error as InAppPurchaseException)?.Reason ?? Unknown, error.Message), error.Message);
         }
     }
 
@@ -206,9 +210,10 @@ public abstract class InAppServiceAbstract(
         var details = $"Product = {product.Id} | IInAppListeners count = {listeners.Count}";
         if (!isProcessed)
         {
-            // The transaction stays active, because the next delivery needs it.
             ReportFailure(transaction, new(product.Id, Unknown, "Purchase not processed!"),
-                $"Purchasing Process: NOT PROCESSED | {details}");
+                $"Purchasing Process: NOT PROCESSED | {details}", isPaid: true);
+            // The transaction stays active, because the next delivery needs it.
+            inAppStorage.TransactionInitiate(transaction.WithProductTransactionId(product.TransactionId));
             return PurchaseProcessingResult.Pending;
         }
 
@@ -219,10 +224,11 @@ public abstract class InAppServiceAbstract(
         return PurchaseProcessingResult.Complete;
     }
 
-    private void ReportFailure(InAppTransaction transaction, BillingFailureDescription failure, string logMessage)
+    private void ReportFailure(
+        InAppTransaction transaction, BillingFailureDescription failure, string logMessage, bool isPaid = false)
     {
         analytics.TrackPurchaseFail(transaction.ProductId, transaction.Placement, (int)failure.Reason);
         DevLog.LogError(TAG, logMessage);
-        PurchaseResult.InvokeIsolated(new InAppPurchaseFail(transaction, failure));
+        PurchaseResult.InvokeIsolated(new InAppPurchaseFail(transaction, failure, isPaid));
     }
 }

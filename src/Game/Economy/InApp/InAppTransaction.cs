@@ -26,7 +26,7 @@ public sealed class InAppTransaction()
     [JsonProperty("t_id"), JsonPropertyAlias("transaction_id")]
     public string? TransactionId { get; private set; }
 
-    /// <summary>The store's own id, set when the purchase is processed.</summary>
+    /// <summary>The store's own id, set when the store first delivers the payment.</summary>
     [JsonProperty("p_t_id"), JsonPropertyAlias("product_transaction_id")]
     public string? ProductTransactionId { get; private set; }
 

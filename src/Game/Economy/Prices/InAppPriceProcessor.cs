@@ -6,6 +6,7 @@ using Skirmish.Framework.Parameters;
 using Skirmish.Framework.Parameters.Exact;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Economy.Prices;
 
@@ -69,17 +70,19 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
         inAppService.PurchasesRestoreResult -= PurchasesRestoreResultHandler;
     }
 
-    // A failed reward may have been applied in part, so an offer is redelivered only if all its rewards are unreadable.
+    // A failed reward may have been applied in part, so the store keeps a payment only if every reward can still be granted later:
+    // an unreadable one after an update, and a temporarily refused one with the next purchase.
     private static bool IsGranted(IOfferResult result) => result is OfferResultSuccess
-        || (result is OfferResultFailRewards failure && failure.RewardResults.Any(reward => reward.Reward != null));
+        || (result is OfferResultFailRewards failure && !failure.RewardResults.All(
+            reward => reward.Reward == null || reward is RewardResultFail { IsTemporary: true }));
 
     private void PurchaseResultHandler(IInAppPurchaseResult result)
     {
         inAppOverlay.Hide();
         directPurchases.Remove(result.Transaction.TransactionId);
-        if (result is not InAppPurchaseFail(var transaction, var description) failure) return;
+        if (result is not InAppPurchaseFail(var transaction, var description, _) failure) return;
 
-        screens.ShowNoPurchase(failure);
+        if (!failure.IsRepeated) screens.ShowNoPurchase(failure);
         PurchaseResult?.Invoke(new PriceResultFail(new InAppPrice(transaction.ProductId), transaction.Placement,
             transaction.TransactionId ?? "", description.Message, (int)description.Reason, transaction.Parameters));
     }

@@ -43,9 +43,11 @@ public sealed partial class BattlePass
         {
             var isBought = state.OwnedColumns.Contains(column.Id);
             var count = Math.Min(state.Level + 1 + (isBought ? 0 : config.LastChanceCountLevels), column.MaxLevel);
-            columns.Add(new LastChanceColumn(column.Id, column.Price, count, config.LastChanceCountLevels, isBought,
+            var offered = new LastChanceColumn(column.Id, column.Price, count, config.LastChanceCountLevels, isBought,
                 [.. Enumerable.Range(0, count).Select(column.GetRewards)], rewardsService, offersService,
-                columns.LastOrDefault()));
+                columns.LastOrDefault());
+            offersService.ReceiveResult += offered.OnOfferReceived;
+            columns.Add(offered);
         }
         return columns;
     }

@@ -1,5 +1,7 @@
 using Skirmish.Data.Rewards;
 using Skirmish.Events.Passes.Columns;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Events.Passes;
 
@@ -17,4 +19,9 @@ public static class BattlePassExtensions
     /// <summary>The client rewards of the first <paramref name="levelCount"/> levels, merged by kind.</summary>
     public static IEnumerable<IClientReward> GetMergedRewards(this IBattlePassRewardColumn column, int levelCount) =>
         Enumerable.Range(0, levelCount).SelectMany(column.GetRewards).MergeRewards();
+
+    /// <summary>Leaves out the avatars that the player owns already, because they cannot be granted again.</summary>
+    public static IEnumerable<IClientReward> WithoutOwnedIcons(
+        this IEnumerable<IClientReward> rewards, IRewardsService rewardsService) =>
+        rewards.Where(reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT));
 }

@@ -19,4 +19,8 @@ public class RewardResultSuccess(IReward reward, string placement, params IRewar
     public string Placement { get; } = placement;
 }
 
-public sealed record RewardResultFail(IReward Reward, string Placement, string Message, int Reason) : IRewardResult;
+public sealed record RewardResultFail(IReward Reward, string Placement, string Message, int Reason) : IRewardResult
+{
+    /// <summary>The reward can be granted at another time, so a payment for it must not be lost.</summary>
+    public bool IsTemporary { get; init; }
+}

@@ -1,10 +1,13 @@
 using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Events;
+using Skirmish.Economy.InApp;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
+using Skirmish.Framework.Messages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Menu;
 
@@ -18,6 +21,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Control vibrationRow = null!;
     public Button cheatButton = null!, closeButton = null!;
     public Button privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
+    public Button restorePurchases = null!;
     public AudioKey onStateAudio, offStateAudio;
 
     private readonly CompositeDisposable compositeDisposable = [];
@@ -38,6 +42,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
         Bind(withdrawConsentButton, OnWithdrawConsent, isShown: consent.IsGdprApplicable() == true);
         withdrawConsentButton.IsInteractable = consent.GetGdprStatus();
+        BindRestore(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
         Bind(closeButton, () => Hide().Forget());
         Bind(cheatButton, TryOpenCheat);
@@ -55,8 +60,20 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
 
     protected override void OnDisabled() => GameTime.Scale = Math.Max(previousTimeScale, 1);
 
+    protected override void OnDestroyed() => compositeDisposable.Dispose();
+
     private void BindAudioGroup(Toggle toggle, string group) => Bind(
         toggle, GlobalAudioManager.IsAudioGroupPlay(group), isOn => GlobalAudioManager.ChangeAudioGroupPlayState(group, isOn));
+
+    private void BindRestore(IInAppService store)
+    {
+        Bind(restorePurchases, store.RestorePurchases);
+        store.PurchasesRestoreResult += ShowResult;
+        Disposable.Create(() => store.PurchasesRestoreResult -= ShowResult).AddTo(compositeDisposable);
+
+        static void ShowResult(IInAppPurchasesRestoreResult result) => ExceptionMessageView.Message(
+            result is InAppPurchasesRestoreSuccess ? PURCHASES_RESTORED_SUCCESSFULLY : PURCHASES_RESTORING_FAILED);
+    }
 
     private void Bind(Toggle toggle, bool value, Action<bool> store)
     {

@@ -82,6 +82,12 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
         return layout;
     }
 
+    /// <summary>Initializes the top screen again, as after the close of an overlay above it.</summary>
+    public void RefreshTopLayout()
+    {
+        if (currentLayouts.Top is { Layout.IsClosed: false } top) top.Initialize();
+    }
+
     public void Dispose()
     {
         compositeDisposable.Dispose();

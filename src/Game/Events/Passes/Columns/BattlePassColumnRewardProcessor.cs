@@ -16,7 +16,8 @@ public sealed class BattlePassColumnRewardProcessor(
         if (!CanReceive(reward, placement, parameters))
             return new RewardResultFail(reward, placement,
                 $"Battle pass column with id: {reward.ColumnId} requires a active battle pass with id: {reward.BattlePassId}",
-                -1);
+                -1)
+            { IsTemporary = true };
         availableColumnsRepository.GetInnerRepositoryService(reward.BattlePassId).AddColumns(reward.ColumnId);
         return new RewardResultSuccess(reward, placement, reward);
     }

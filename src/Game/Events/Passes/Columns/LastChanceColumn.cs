@@ -35,13 +35,16 @@ public sealed class LastChanceColumn(
 
     public async Task<IOfferResult> Purchase(string placement)
     {
-        // An avatar from an earlier turn cannot be granted again, which would fail the offer after its payment.
-        var grantable = GetAllRewards()
-            .Where(reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, placement));
-        var result = await offersService.ReceiveAsync(new CommonOffer(id, price, [.. grantable]), placement);
+        // An avatar from an earlier turn would fail the offer after its payment.
+        IReward[] grantable = [.. GetAllRewards().WithoutOwnedIcons(rewardsService)];
+        var result = await offersService.ReceiveAsync(new CommonOffer(id, price, grantable), placement);
         isBought |= result is OfferResultSuccess;
         return result;
     }
+
+    /// <summary>A store payment can arrive long after <see cref="Purchase"/> has reported it as pending.</summary>
+    internal void OnOfferReceived(IOfferResult result) => isBought |= result is OfferResultSuccess && result.Offer.Id == id
+        && !result.Offer.Rewards.OfType<BattlePassColumnReward>().Any();
 
     public bool IsRewardClaimed(int level, int rewardIndex) => false;
 

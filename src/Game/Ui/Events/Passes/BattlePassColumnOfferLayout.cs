@@ -31,10 +31,10 @@ public sealed class BattlePassColumnOfferLayout : BaseBattlePassLayout, IInitial
         SetActiveInputBlocker(false);
 
         var profitUtil = commonUiData.Services.Get<IProfitUtil>();
-        var allRewards = GetPreview(data.RewardColumn, battlePass.LevelsSettings.MaxRewardsLevel + 1, profitUtil);
+        var allRewards = GetPreview(data.RewardColumn, battlePass.LevelsSettings.MaxRewardsLevel + 1, commonUiData.Services);
         var all = RenderPreview(InnerComponentRole.AllRewardsPreview, BP_OFFER_ALL_REWARDS_HEADER, allRewards);
         RenderPreview(InnerComponentRole.CurrentRewardsPreview, BP_OFFER_CURREN_REWARDS_HEADER,
-            GetPreview(data.RewardColumn, battlePass.GetReachedLevels().Count(), profitUtil));
+            GetPreview(data.RewardColumn, battlePass.GetReachedLevels().Count(), commonUiData.Services));
 
         var hasProfit = data.PurchaseId != "";
         all.GetObject(ObjectRole.Unknown).Object.SetActive(hasProfit);

@@ -3,6 +3,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Economy.Presentation;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Passes.Columns;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
@@ -31,9 +32,13 @@ internal static class BattlePassUi
 
     public static string FormatProfit(float fraction) => Localize(BP_OFFER_PROFIT, (int)(fraction * 100));
 
-    /// <summary>The merged rewards of the first levels of a column, the most valuable kind first.</summary>
-    public static List<IClientReward> GetPreview(IBattlePassRewardColumn column, int levelCount, IProfitUtil profitUtil) =>
-        [.. column.GetMergedRewards(levelCount).Order(new RewardsComparer(Db.Instance.Content.Units, profitUtil))];
+    /// <summary>What the first levels of a column grant, merged by kind, with the most valuable kind first.</summary>
+    public static List<IClientReward> GetPreview(
+        IBattlePassRewardColumn column, int levelCount, IServicesContainer services) =>
+    [
+        .. column.GetMergedRewards(levelCount).WithoutOwnedIcons(services.Get<IRewardsService>())
+            .Order(new RewardsComparer(Db.Instance.Content.Units, services.Get<IProfitUtil>())),
+    ];
 
     /// <summary>Completes when the rewards screen has closed.</summary>
     public static async Task ShowRewards(CommonUiData ui, IEnumerable<IReward> rewards)

@@ -20,8 +20,9 @@ public sealed class UpgradePackOfferLayout : UnitOfferLayout
     protected override void Render(IOffer offer, OfferedUnit offered)
     {
         var owned = Db.Instance.User.Value.UserUnits[offered.Unit.Id];
-        RenderPower(owned, offered.Tokens.Amount);
-        coinAmountText.Text = $"{offer.Rewards.OfType<CoinReward>().First().Amount}";
+        var coins = offer.Rewards.OfType<CoinReward>().First().Amount;
+        RenderPower(owned, GetReachedLevel(owned, offered.Tokens.Amount, coins));
+        coinAmountText.Text = $"{coins}";
         var rarity = $"<material=\"{UnitAbilityView.OutlineMaterial}\">{offered.Look.GetColoredName()}</material>";
         descriptionText.Text = Localize(BODY_UPGRADE_PACK, "", rarity);
         headerText.Text = Localize(HEADER_UPGRADE_PACK);
@@ -31,10 +32,18 @@ public sealed class UpgradePackOfferLayout : UnitOfferLayout
         OpenCardOnClick(unitButton, owned.Id, owned.Level);
     }
 
-    private void RenderPower(UserUnit owned, int offeredTokens)
+    /// <summary>The level that the player can pay for with the pack.</summary>
+    private int GetReachedLevel(UserUnit owned, int offeredTokens, int offeredCoins)
     {
-        var level = CommonUiData.Services.Get<IUnitUpgradeService>()
-            .GetLevelByTokens(owned.Id, owned.Level, owned.Tokens + offeredTokens);
+        var upgrades = CommonUiData.Services.Get<IUnitUpgradeService>();
+        var coins = (long)Db.Instance.User.Value.Coins + offeredCoins;
+        var level = upgrades.GetLevelByTokens(owned.Id, owned.Level, owned.Tokens + offeredTokens);
+        while (level > owned.Level && upgrades.TargetUnitState(owned.Id, owned.Level, level).CoinsPrice.Value > coins) level--;
+        return level;
+    }
+
+    private void RenderPower(UserUnit owned, int level)
+    {
         var (before, after) = (GetPower(owned.Id, owned.Level), GetPower(owned.Id, level));
         var gain = (int)((float)after / before * 100) - 100;
         var showsPower = gain >= MinShownPowerGain;

@@ -6,5 +6,5 @@ namespace Skirmish.Ui.Shop.Payments;
 public sealed class NoPurchaseLayoutController(ILocalizationManager texts)
     : NoticeScreenController<NoPurchaseLayout>, INoPurchaseScreen
 {
-    public void SetData(InAppPurchaseFail data) => Screen.Localize(texts, data.FailureDescription.Reason);
+    public void SetData(InAppPurchaseFail data) => Screen.Localize(texts, data);
 }

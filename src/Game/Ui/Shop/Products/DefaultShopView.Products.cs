@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
 using Skirmish.Framework.Conditions;
@@ -127,7 +128,8 @@ public sealed partial class DefaultShopView
         }
 
         var extra = chestId == "" || !bought.IsBought ? null : AdditionalRewardCalculator.GetAdditionalRewardsData(
-            bought.Rewards, Db.Instance.Content.LootBoxes[chestId], Db.Instance.User.Value, PurchasingFactory, currentShopId);
+            bought.Rewards, Db.Instance.Content.LootBoxes[chestId], commonUiData.Services.Get<IUserService>().Me(),
+            PurchasingFactory, currentShopId);
         Host.Current.Broker.Publish(
             new RewardsData(chestId, header, commonUiData.UnitViewsStorage, bought.Rewards, IsSimpleView: false, extra));
         await RealTime.Delay(CounterDelaySeconds);

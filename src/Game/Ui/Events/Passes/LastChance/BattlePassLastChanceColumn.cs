@@ -39,7 +39,7 @@ public sealed class BattlePassLastChanceColumn : Control, IViewRender<ColumnData
     {
         var (column, ui) = (data.Column, data.UiData);
         var profitUtil = ui.Services.Get<IProfitUtil>();
-        var rewards = GetPreview(column, column.MaxLevel, profitUtil);
+        var rewards = GetPreview(column, column.MaxLevel, ui.Services);
         component.SetImage(ImageRole.Icon, data.Icon);
         component.SetImage(ImageRole.Frame, data.BackgroundIcon);
         component.SetImage(ImageRole.Background, data.Background);
