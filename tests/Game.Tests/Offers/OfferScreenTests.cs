@@ -7,13 +7,17 @@ using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Game.Tests.Ui;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Activities;
 using Skirmish.Offers.Common;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Passes.Levels;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.Popups;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Offers;
 
@@ -82,6 +86,20 @@ public sealed class OfferScreenTests : ScreenTest
             "pack", new InAppPrice("upgrade_pack_small"), new TokenReward(1, "Tank"), new CoinReward(step.CoinsPrice.Value));
         var popup = Game.Open<UpgradePackOfferLayout, ShowOfferLayoutData>(new(offer, "garage", IsForceOpen: true));
         Assert.Equal("Level 2", popup.newLevel.Text);
+    }
+
+    [Fact]
+    public void A_pass_column_does_not_promise_an_avatar_that_the_player_owns()
+    {
+        BattlePassScreens.All.Single(entry => entry.Name == "Pass/EliteOffer").Show(Game);
+        var promised = CountRewards();
+        Game.Get<IRewardsService>().Receive(new ProfileIconReward { Id = "Skull" }, "test");
+        Ui.RefreshTopLayout();
+        Game.Wait(0.1);
+        Assert.Equal(promised - 1, CountRewards());
+
+        int CountRewards() => Game.Host.Scenes.Find<BattlePassColumnOfferLayout>()!.view
+            .GetInnerComponent(InnerComponentRole.AllRewardsPreview).Object.FindAllInChildren<BattlePassRewardView>().Count;
     }
 
     [Theory]

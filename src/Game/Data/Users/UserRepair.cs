@@ -30,7 +30,8 @@ internal static class UserRepair
     public static void RepairProgress(User user)
     {
         (user.TutorialLevelIndex, user.LevelIndex) = (Math.Max(user.TutorialLevelIndex, 0), Math.Max(user.LevelIndex, 0));
-        user.lootBoxKeys = Merge(user.lootBoxKeys, key => key.Id, keys => keys.First() with { Count = keys.Sum(key => key.Count) });
+        user.lootBoxKeys = Merge(
+            user.lootBoxKeys, key => key.Id, keys => new() { Id = keys.Key!, Count = Sum(keys, key => key.Count) });
         user.lootSequences = Merge(
             user.lootSequences, sequence => sequence.Id, sequences => sequences.MaxBy(sequence => sequence.LootIndex)!);
         user.adTimeData = Merge(user.adTimeData, time => time.Id, times => times.MaxBy(time => time.LastTime)!);
@@ -39,6 +40,8 @@ internal static class UserRepair
         static List<T> Merge<T>(List<T> entries, Func<T, string?> getId, Func<IGrouping<string?, T>, T> merge) =>
             [.. entries.Where(entry => entry is not null && getId(entry) != null).GroupBy(getId).Select(merge)];
     }
+
+    private static int Sum<T>(IEnumerable<T> entries, Func<T, long> getAmount) => int.CreateSaturating(entries.Sum(getAmount));
 
     private static void RenameHovercraft(User user)
     {
@@ -51,6 +54,6 @@ internal static class UserRepair
     private static void MergeDuplicates(User user) => user.allUserUnits.units =
     [
         .. user.allUserUnits.units.Where(unit => unit?.Id != null).GroupBy(unit => unit.Id)
-            .Select(records => new UserUnit(records.Key, records.Max(unit => unit.Level), records.Sum(unit => unit.Tokens))),
+            .Select(records => new UserUnit(records.Key, records.Max(unit => unit.Level), Sum(records, unit => unit.Tokens))),
     ];
 }

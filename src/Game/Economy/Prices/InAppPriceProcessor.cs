@@ -70,8 +70,8 @@ public sealed class InAppPriceProcessor : IPriceProcessor<InAppPrice>, IInAppLis
         inAppService.PurchasesRestoreResult -= PurchasesRestoreResultHandler;
     }
 
-    // A failed reward may have been applied in part, so the store keeps a payment only if every reward can still be granted later:
-    // an unreadable one after an update, and a temporarily refused one with the next purchase.
+    // A failed reward may have been applied in part, so the store keeps a payment only if every reward can still be granted
+    // later: an unreadable one after an update, and a temporarily refused one with the next purchase.
     private static bool IsGranted(IOfferResult result) => result is OfferResultSuccess
         || (result is OfferResultFailRewards failure && !failure.RewardResults.All(
             reward => reward.Reward == null || reward is RewardResultFail { IsTemporary: true }));

@@ -44,6 +44,7 @@ public sealed class SubscriptionRepository(IRepositoryService root) : ISubscript
     private bool TryLoadWithout(string id, out JArray records)
     {
         records = repository.Load<JArray>(SUBSCRIPTIONS_KEY) ?? [];
-        return records.OfType<JObject>().FirstOrDefault(record => record["id"]?.ToString() == id) is { } old && records.Remove(old);
+        var old = records.OfType<JObject>().FirstOrDefault(record => record["id"]?.ToString() == id);
+        return old != null && records.Remove(old);
     }
 }

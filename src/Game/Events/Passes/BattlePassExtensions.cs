@@ -23,5 +23,6 @@ public static class BattlePassExtensions
     /// <summary>Leaves out the avatars that the player owns already, because they cannot be granted again.</summary>
     public static IEnumerable<IClientReward> WithoutOwnedIcons(
         this IEnumerable<IClientReward> rewards, IRewardsService rewardsService) =>
-        rewards.Where(reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT));
+        rewards.Where(
+            reward => reward is not ProfileIconReward || rewardsService.CanReceive(reward, IOffersService.PROBE_PLACEMENT));
 }

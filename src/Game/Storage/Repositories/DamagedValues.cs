@@ -47,8 +47,9 @@ internal static class DamagedValues
 
     private static JToken? ReadBackup(string name)
     {
+        var text = Host.Current.Preferences.GetBackupString(name) ?? "";
         var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
-        try { return JsonConvert.DeserializeObject<JObject>(Host.Current.Preferences.GetBackupString(name) ?? "", settings)?["data"]; }
+        try { return JsonConvert.DeserializeObject<JObject>(text, settings)?["data"]; }
         catch (JsonException) { return null; }
     }
 }
