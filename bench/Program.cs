@@ -3,6 +3,7 @@ using Skirmish.Bench;
 using Skirmish.Engine.Device;
 
 // Checks the performance budgets: dotnet run -c Release --project bench
+// With the argument "battle", it only measures the frame of a large battle.
 
 // As in the game, the start is slower the first time, when there is no JIT profile yet.
 JitProfile.Start(AppContext.BaseDirectory);
@@ -11,6 +12,11 @@ if (args is [GameLoopBenchmark.MenuArgument, var userFolder])
     using var returning = new Host(Skirmish.Program.Options with { UserFolder = userFolder });
     while (returning.Scenes.Find<Skirmish.Ui.Screens.BaseLayout>() == null) returning.Step();
     Console.WriteLine((int)(SinceStart() * 1000));
+    return;
+}
+if (args is ["battle"])
+{
+    MeasureBattleFrame();
     return;
 }
 var (firstFrame, battlefield) = Start();
@@ -47,16 +53,27 @@ Measure.Report("two minutes of battle, headless", wholeBattle, "s", budget: 0.5)
 var decision = Enumerable.Range(0, 3).Min(_ => WholeBattleBenchmark.MeasureSlowestDecision());
 Measure.Report("slowest AI decision on 600 tiles", decision * 1000, "ms", budget: 2);
 
-using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
+MeasureBattleFrame();
+
+static void MeasureBattleFrame()
 {
-    var time = BattleBenchmark.Run(battle);
-    Console.WriteLine($"{battle.Scenes.Find<SquadSender>()!.FightingShare:P0} of the squads are fighting.");
-    Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
+    using (var battle = BattleBenchmark.Open(() => new HeadlessDisplay(180, 320)))
+    {
+        var time = BattleBenchmark.Run(battle);
+        Console.WriteLine($"{battle.Scenes.Find<SquadSender>()!.FightingShare:P0} of the squads are fighting.");
+        Measure.Report("logic of a frame with 600 tiles, 40 buildings, 200 squads", time, "ms", budget: 2);
+    }
+    if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null) Draw();
+    else Console.WriteLine("No X display: drawing is not measured.");
 }
-if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") != null) Draw();
-else Console.WriteLine("No X display: drawing is not measured.");
 
 static void Draw()
+{
+    MeasureSubmission();
+    Measure.Report("a frame of the loading page, relative to the battle below", PageBenchmark.Run(), "", budget: 0.2);
+}
+
+static void MeasureSubmission()
 {
     using var battle = BattleBenchmark.Open(() =>
     {

@@ -20,13 +20,18 @@ public sealed class CanvasList
     private const float WideAspect = 1.2f;
     private const float PageUnitsPerWorldUnit = 100;
 
+    /// <summary>In frames.</summary>
+    private const int RedrawInterval = 30;
+
     private readonly List<DrawOrder> drawOrders = [];
     private readonly List<WideArrangement> arrangements = [];
+    private readonly List<WindowCover> covers = [];
     private readonly TreePainter painter = new();
-    private readonly Action<SKCanvas> paint;
+    private readonly Action<SKCanvas> paint, paintPage;
     private Vector2 lastWindowSize;
 
-    internal CanvasList() => paint = Paint;
+    internal CanvasList() =>
+        (paint, paintPage) = (Paint, canvas => Host.Current.Display.GetResource<CanvasPainter>().Page.Paint(canvas, painter));
 
     /// <summary>In pixels.</summary>
     public Vector2 WindowSize => new(Host.Current.Display.Width, Host.Current.Display.Height);
@@ -42,6 +47,7 @@ public sealed class CanvasList
 
     internal LayoutQueue LayoutQueue { get; } = new();
     internal SignList Signs { get; } = new();
+
 
     /// <summary>Transforms canvas world x and y to window pixels.</summary>
     internal Matrix3x2 ToPixels
@@ -71,14 +77,17 @@ public sealed class CanvasList
     /// <summary>Draws the signs, then the canvases from back to front, at the display's size.</summary>
     public void Paint(SKCanvas canvas)
     {
-        Signs.Paint(canvas, painter);
         Sort();
-        foreach (var drawOrder in drawOrders) painter.Paint(canvas, drawOrder, ToPixels);
-        canvas.ResetMatrix();
+        var first = FindCoveringCanvas();
+        if (first < 0) Signs.Paint(canvas, painter);
+        AddSteps(Math.Max(first, 0));
+        painter.Paint(canvas);
     }
 
     internal void Add(DrawOrder drawOrder) => drawOrders.Add(drawOrder);
     internal void Remove(DrawOrder drawOrder) => drawOrders.Remove(drawOrder);
+    internal void Add(WindowCover cover) => covers.Add(cover);
+    internal void Remove(WindowCover cover) => covers.Remove(cover);
     internal void Add(WideArrangement arrangement) => arrangements.Add(arrangement);
     internal void Remove(WideArrangement arrangement) => arrangements.Remove(arrangement);
 
@@ -96,6 +105,28 @@ public sealed class CanvasList
 
     internal void Draw() => Host.Current.Display.GetResource<CanvasPainter>().Draw(paint);
 
+    /// <summary>
+    /// Draws the frame if a page fills the window, in which case the world is not needed. An unchanged page stays in the window. It
+    /// is still drawn again from time to time, because a window manager may discard it.
+    /// </summary>
+    internal bool TryDrawPage()
+    {
+        Sort();
+        var (display, first) = (Host.Current.Display, FindCoveringCanvas());
+        var painters = display.GetResource<CanvasPainter>();
+        if (first < 0)
+        {
+            painters.Page.Clear();
+            return false;
+        }
+        AddSteps(first);
+        if (!painters.Page.Update(painter.Steps) && !display.NeedsFrame && Frames.Count % RedrawInterval != 0) return true;
+        display.BeginFrame();
+        painters.Draw(paintPage);
+        display.EndFrame();
+        return true;
+    }
+
     /// <summary>Pixels per unit for a canvas with the given reference size.</summary>
     internal float PixelsPerUnitFor(Vector2 referenceSize) =>
         Math.Min(WindowSize.X / referenceSize.X, WindowSize.Y / referenceSize.Y);
@@ -103,6 +134,21 @@ public sealed class CanvasList
     /// <summary>World units per unit for a canvas with the given reference size.</summary>
     internal float WorldScaleFor(Vector2 referenceSize) =>
         PixelsPerUnitFor(referenceSize) / PixelsPerUnit / PageUnitsPerWorldUnit;
+
+    private void AddSteps(int first)
+    {
+        painter.Clear();
+        for (var i = first; i < drawOrders.Count; i++) painter.Add(drawOrders[i], ToPixels);
+    }
+
+    // The index of the frontmost canvas that fills the window, or -1. The canvases must be sorted.
+    private int FindCoveringCanvas()
+    {
+        var index = -1;
+        foreach (var cover in covers)
+            if (cover.IsCovering && cover.Canvas is { } canvas) index = Math.Max(index, drawOrders.IndexOf(canvas));
+        return index;
+    }
 
     // Insertion sort: it is stable, and the list is nearly always sorted already.
     private void Sort()

@@ -22,6 +22,9 @@ public abstract class Display : IDisposable
     /// <summary>When false, frames still update but are not rendered.</summary>
     public virtual bool CanDraw => false;
 
+    /// <summary>Whether the next frame must be drawn even if nothing has changed.</summary>
+    public virtual bool NeedsFrame => false;
+
     /// <summary>Blocks until the next frame is due and returns the seconds since the previous one.</summary>
     public abstract double WaitForFrame();
 

@@ -46,6 +46,8 @@ public sealed class Window : Display
 
     public override bool CanDraw => !SkipsFrames && !Raylib.IsWindowMinimized();
 
+    public override bool NeedsFrame => screenshotPath != null;
+
     public override string Clipboard
     {
         get => Raylib.GetClipboardText_();

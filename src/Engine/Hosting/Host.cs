@@ -230,6 +230,7 @@ public sealed class Host : IDisposable
 
     private void Draw()
     {
+        if (Canvases.TryDrawPage()) return;
         Overlaps.InterpolatePoses(Clock.FixedStepFraction);
         Display.BeginFrame();
         World.Draw();

@@ -4,6 +4,7 @@ using Skirmish.Engine.Canvas.Layout;
 using Skirmish.Engine.Canvas.Painting;
 using Skirmish.Engine.Canvas.Signs;
 using Skirmish.Engine.Canvas.Sprites;
+using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 
 namespace Skirmish.Engine.Tests.Canvas;
@@ -97,9 +98,63 @@ public sealed class PaintingTests : IDisposable
 
     private sealed class ClipProbe : Graphic
     {
-        public SKRectI Clip { get; private set; }
+        public SKRectI Clip { get; set; }
 
         protected internal override void Paint(SKCanvas canvas) => Clip = canvas.DeviceClipBounds;
+    }
+
+    [Fact]
+    public void Canvases_behind_a_page_that_fills_the_window_are_not_painted()
+    {
+        var probe = new ClipProbe();
+        AddImage(null).Has(probe);
+        var page = new Image().With(new WindowCover());
+        var group = new ControlGroup { Alpha = 0.5f };
+        host.Scenes.Active.Add(new CanvasRoot { Layer = 1, ReferenceSize = new Vector2(200, 100) }.With(group)).Has(page);
+        (page.Transform.AnchorMin, page.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (page.Transform.OffsetMin, page.Transform.OffsetMax) = (new Vector2(-1), Vector2.One);
+
+        Assert.True(IsProbePainted());
+        group.Alpha = 1;
+        Assert.False(IsProbePainted());
+        page.Transform.OffsetMin = new Vector2(1, 0);
+        Assert.True(IsProbePainted());
+
+        bool IsProbePainted()
+        {
+            probe.Clip = default;
+            using var picture = CanvasPainter.RenderToBitmap(SKColors.Black);
+            return probe.Clip != default;
+        }
+    }
+
+    [Fact]
+    public void Cached_page_looks_like_a_repainted_one_after_every_change()
+    {
+        var background = AddImage(new Plate(Color.Hex("#2040A0"), Color.Hex("#102040")));
+        var (fading, bar, text) = (new ControlGroup { Alpha = 0.5f }, new Image { FillAmount = 0.5f }, new Label { Text = "12" });
+        background.Has(new Mask { Radius = 9 }.With(fading).Has(new Image { Color = new Color(1, 0, 0) }), bar, text);
+        using var cache = new PageCache(null);
+        using var cached = new SKBitmap(new SKImageInfo(200, 100, SKColorType.Rgba8888));
+        using var canvas = new SKCanvas(cached);
+        Action[] changes =
+        [
+            () => { }, () => { }, () => bar.FillAmount = 0.51f, () => text.Text = "13", () => { }, () => fading.Alpha = 1,
+            () => background.Color = new Color(1, 0.5f, 1), () => { }, () => text.Object.Destroy(),
+            () => bar.Transform.LocalScale *= 2,
+        ];
+        var painter = new TreePainter();
+        foreach (var (index, change) in changes.Index())
+        {
+            change();
+            host.Step();
+            painter.Clear();
+            painter.Add(background.Object.FindInParents<CanvasRoot>()!, host.Canvases.ToPixels);
+            Assert.Equal(index is not (1 or 4 or 7), cache.Update(painter.Steps));
+            cache.Paint(canvas, painter);
+            using var expected = CanvasPainter.RenderToBitmap(SKColors.Transparent);
+            Assert.InRange(expected.Bytes.Zip(cached.Bytes, (a, b) => Math.Abs(a - b)).Max(), 0, 2);
+        }
     }
 
     [Theory]

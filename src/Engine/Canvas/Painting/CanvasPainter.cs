@@ -17,11 +17,13 @@ public sealed class CanvasPainter : IDisposable
     public CanvasPainter()
     {
         context = GRContext.CreateGl(glInterface);
-        Signs = new SignBatch(context);
+        (Signs, Page) = (new SignBatch(context), new PageCache(context));
     }
 
-    /// <summary>Owned here because its texture must be released before the GPU context.</summary>
+    /// <summary>Owned here, like the page cache, because its texture must be released before the GPU context.</summary>
     internal SignBatch Signs { get; }
+
+    internal PageCache Page { get; }
 
     /// <summary>Draws on top of the window's current contents.</summary>
     public void Draw(Action<SKCanvas> draw)
@@ -66,6 +68,7 @@ public sealed class CanvasPainter : IDisposable
     public void Dispose()
     {
         Signs.Dispose();
+        Page.Dispose();
         surface?.Dispose();
         target?.Dispose();
         context.Dispose();

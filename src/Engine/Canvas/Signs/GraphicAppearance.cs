@@ -11,10 +11,19 @@ internal readonly record struct GraphicAppearance(
     /// <summary>Fill amounts are rounded, so that a running progress ring needs a limited number of cells.</summary>
     private const int FillSteps = 64;
 
-    public readonly record struct OfImage(Sprite? Sprite, FillMode FillMode, int FillStep, bool PreservesAspect);
+    public readonly record struct OfImage(Sprite? Sprite, FillMode FillMode, float FillAmount, bool PreservesAspect);
 
-    public readonly record struct OfLabel(string Text, Font Font, float FontSize, float MinFontSize, float LineSpacing,
-        TextOutline? Outline, TextAlign Align, VerticalTextAlign VerticalAlign, bool IsWrapped, bool HasTags, int FontsVersion);
+    public readonly record struct OfLabel(
+        string Text, Font Font, float FontSize, float MinFontSize, float LineSpacing, TextOutline? Outline, TextAlign Align,
+        VerticalTextAlign VerticalAlign, bool IsWrapped, bool HasTags, bool IsUpperCase, int FontsVersion);
+
+    /// <summary>Null for kinds of graphic other than images and labels.</summary>
+    public static GraphicAppearance? Of(Graphic graphic) => graphic switch
+    {
+        Image image => Of(image, image.Color, image.FillAmount),
+        Label label => Of(label, label.Color),
+        _ => null,
+    };
 
     /// <summary>
     /// Splits a graphic into its appearance and a color to multiply it with, so that fading and most tints need no new cell.
@@ -22,25 +31,30 @@ internal readonly record struct GraphicAppearance(
     /// </summary>
     public static bool TryGet(Graphic graphic, out GraphicAppearance appearance, out Color multiplier)
     {
-        var (color, grey) = (graphic.Color, graphic.Material?[Tint.DesaturationKey] ?? 0);
+        var color = graphic.Color;
         multiplier = Color.White.WithAlpha(color.A);
         switch (graphic)
         {
             case Image { Sprite: not Picture { IsAdditive: true } } image:
-                if (grey == 0 && image.Sprite is null or { IsTintMultiplied: true }) (multiplier, color) = (color, Color.White);
-                var fillStep = image.FillAmount == 1 ? int.MaxValue : (int)MathF.Ceiling(image.FillAmount * FillSteps);
-                appearance = new(
-                    image.Size, color.WithAlpha(1), grey, new(image.Sprite, image.FillMode, fillStep, image.PreservesAspect),
-                        default);
+                if (GreyOf(image) == 0 && image.Sprite is null or { IsTintMultiplied: true })
+                    (multiplier, color) = (color, Color.White);
+                appearance = Of(image, color.WithAlpha(1), MathF.Ceiling(image.FillAmount * FillSteps) / FillSteps);
                 return true;
             case Label label:
-                appearance = new(label.Size, color.WithAlpha(1), grey, default, new(
-                    label.Text, label.Font, label.FontSize, label.MinFontSize, label.LineSpacing, label.Outline, label.Align,
-                    label.VerticalAlign, label.IsWrapped, label.IsRichText, Host.Current.Fonts.Version));
+                appearance = Of(label, color.WithAlpha(1));
                 return true;
             default:
                 appearance = default;
                 return false;
         }
     }
+
+    private static GraphicAppearance Of(Image image, Color color, float fillAmount) => new(
+        image.Size, color, GreyOf(image), new(image.Sprite, image.FillMode, fillAmount, image.PreservesAspect), default);
+
+    private static GraphicAppearance Of(Label label, Color color) => new(label.Size, color, GreyOf(label), default, new(
+        label.Text, label.Font, label.FontSize, label.MinFontSize, label.LineSpacing, label.Outline, label.Align,
+        label.VerticalAlign, label.IsWrapped, label.IsRichText, label.IsUpperCase, Host.Current.Fonts.Version));
+
+    private static float GreyOf(Graphic graphic) => graphic.Material?[Tint.DesaturationKey] ?? 0;
 }

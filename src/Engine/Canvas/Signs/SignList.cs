@@ -39,7 +39,10 @@ internal sealed class SignList
         // The painter works with world matrices, which must not include the rotation of the sign's parents.
         var rect = sign.Transform;
         if (Math.Abs(Quaternion.Dot(rect.Rotation, Quaternion.Identity)) < 0.99999f) rect.Rotation = Quaternion.Identity;
-        if (Matrix3x2.Invert(rect.LocalToCanvasPlane, out var toSign)) painter.Paint(canvas, sign.Object, toSign * signToPixels);
+        if (!Matrix3x2.Invert(rect.LocalToCanvasPlane, out var toSign)) return;
+        painter.Clear();
+        painter.Add(sign.Object, toSign * signToPixels);
+        painter.Paint(canvas);
     }
 
     private void FindVisible(in CameraView view)

@@ -132,7 +132,8 @@ public static partial class UiKit
     public static T IgnoreLayout<T>(this T part) where T : Control => part.With(new LayoutOverride { IgnoresLayout = true });
 
     private static Control Backdrop(Plate color, Control light) => Group(Stretch(),
-        Panel(new Plate(color.Top.MultiplyRgb(0.55f), color.Bottom.MultiplyRgb(0.55f)) { Radius = 0 }, Stretch(-4).AtWindow()),
+        Panel(new Plate(color.Top.MultiplyRgb(0.55f), color.Bottom.MultiplyRgb(0.55f)) { Radius = 0 }, Stretch(-4).AtWindow())
+            .With(new WindowCover()),
         Glow(Box(3000, 2800), color.Top, 0.35f),
         Honeycomb(Stretch().AtWindow(), PatternColor(color).WithAlpha(0.08f), tileWidth: 832),
         light);

@@ -23,7 +23,8 @@ public sealed record NeutralUnitBonusData(
         ?.Initialize(new NeutralUnitBonusSettings(NeutralUnitValue, CanCollectMask));
 }
 
-public sealed record NeutralUnitBonusSettings(int NeutralUnitValue, int CanCollectMask) : CollectableBonusSettings(CanCollectMask);
+public sealed record NeutralUnitBonusSettings(int NeutralUnitValue, int CanCollectMask)
+    : CollectableBonusSettings(CanCollectMask);
 
 /// <summary>Releases a squad of fixed power for the owner who collects it.</summary>
 public sealed class NeutralUnitCollectableBonus : CollectableBonus, IPreLoadUnitFactory
