@@ -47,12 +47,13 @@ public sealed class DealJourneyTests : MenuJourneyTest
         AnswerStoreAndCloseNotice(store => store.cancelButton);
         Assert.True(Game.IsReachable(fund.buyButton));
 
+        Assert.True(fund.Rows[0].lockImage.IsActive);
         Game.Press(fund.Rows[0].claimButton);
         Assert.Equal(diamonds, Me.Diamonds);
         DoubleClick(Game.Find<GrowthFundPopUpLayout>()!.buyButton);
         AnswerStoreAndCloseNotice(store => store.payButton);
         Assert.Null(Game.Find<GrowthFundPopUpLayout>());
-        Assert.False(fund.buyButton.IsActive);
+        Assert.False(fund.buyButton.IsActive || fund.Rows[0].lockImage.IsActive);
 
         foreach (var row in fund.Rows)
         {

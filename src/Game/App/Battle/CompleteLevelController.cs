@@ -31,7 +31,7 @@ public sealed class CompleteLevelController(
         await (type switch
         {
             Win => HandleWin(level.GetCountBuildings(), token),
-            Lose => HandleLoss(token),
+            Lose => HandleLoss(level.DefeatReason, token),
             _ => HandleRestart(type),
         });
 
@@ -56,12 +56,12 @@ public sealed class CompleteLevelController(
         return resultScreens.ShowWin(LevelInfo.LevelData, rewards, token);
     }
 
-    private Task HandleLoss(CancellationToken token)
+    private Task HandleLoss(DefeatReason reason, CancellationToken token)
     {
         userService.LoseLevel();
         db.SyncUser();
         LevelInfo.Refresh(Lose);
-        return resultScreens.ShowLose(LevelInfo.LevelData, token);
+        return resultScreens.ShowLose(LevelInfo.LevelData, reason, token);
     }
 
     // The HUD has already recorded a late restart as a loss.

@@ -28,9 +28,9 @@ public sealed class LevelResultScreens(
         await ShowInterstitial(LEVEL_END, token);
     }
 
-    public async Task ShowLose(LevelInfoData level, CancellationToken token)
+    public async Task ShowLose(LevelInfoData level, DefeatReason reason, CancellationToken token)
     {
-        var screen = await Open<LoseLayout>(new CompleteLevelLayoutData(level, []), token);
+        var screen = await Open<LoseLayout>(new CompleteLevelLayoutData(level, []) { DefeatReason = reason }, token);
         await screen.CloseToTask(token);
         await ShowInterstitial(LEVEL_FAILED, token);
     }

@@ -48,6 +48,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private GameStateTracker gameState = null!;
     private Opponents opponents = null!;
     private CommanderAbilities abilities = null!;
+    private DefeatAnalysis defeat = null!;
     private Armies armies = new();
     private InputCounters counters = new();
 
@@ -63,6 +64,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public bool IsLevelStarted { get; private set; }
     public GameStateData CurrentGameState => gameState.Shares;
     public LevelAnalyticsData LevelAnalyticsData => counters.Data;
+    public DefeatReason DefeatReason { get; private set; }
     public int UserCombatPower => armies.UserCombatPower;
     public IReadOnlyDictionary<string, int> EnemiesCombatPower => armies.EnemiesCombatPower;
     public int EnemiesTotalCombatPower => EnemiesCombatPower.Values.Sum();
@@ -132,6 +134,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         opponents.Start(data, script);
         if (token.IsCancellationRequested) return;
         counters.Count(Input).AddTo(LevelDisposable);
+        defeat.Start(ownersObserver).AddTo(LevelDisposable);
         // For a restart, which has no result: the boss music would otherwise continue into the next battle.
         Disposable.Create(Host.Current.Broker, broker => broker.Publish(new StopMusicEventData())).AddTo(LevelDisposable);
         IsLevelStarted = true;
@@ -160,6 +163,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     {
         gameState = new GameStateTracker(map, ownersObserver, UnitsObserver, script.Bosses);
         opponents = new Opponents(map, Pathfinding, ownersObserver).AddTo(LevelDisposable);
+        defeat = new DefeatAnalysis(map, UnitsObserver, script.Bosses);
         Forward(UnitsObserver, killEnemy);
         Forward(ownersObserver, ownerChanged);
         gameState.Watch(isWin => WinOrLose(isWin).Forget()).AddTo(LevelDisposable);
@@ -177,6 +181,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     {
         if (LevelDisposable.IsDisposed) return;
         var battle = LevelDisposable;
+        DefeatReason = defeat.GetReason();
         battle.Dispose();
         Host.Current.Broker.Publish(new HideUiEventData());
         await Frames.Next(DestroyToken);

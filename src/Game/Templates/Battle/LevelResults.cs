@@ -39,7 +39,7 @@ internal static class LevelResults
                 .Wide(Fraction(0, 0.06f, 0.5f, 1.06f)),
             Frame(Top(1120).Sized(860, 440),
                     screen.levelNameText = Text(Heading, Top(140).Sized(700, 80)).Colored(Cream),
-                    Text(Medium, Top(280).Sized(720, 150), Localize("lose_screen_hint")))
+                    screen.adviceText = Text(Medium, Top(280).Sized(720, 150)))
                 .Wide(RightHalf(80)),
             Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
             screen.nextButton = MainButton(Localize(BUTTON_LOSE_SCREEN_TRY_AGAIN)).At(Top(1520)).Wide(RightHalf(-280)));

@@ -9,7 +9,10 @@ namespace Skirmish.Ui.Screens;
 public sealed record ShowAccountLevelPopUpData(UserAccountLevelData UserAccountLevelData, bool HasAnimation);
 
 /// <summary>The data of the win and lose screens.</summary>
-public sealed record CompleteLevelLayoutData(LevelInfoData LevelInfo, IReadOnlyList<IClientReward> Rewards);
+public sealed record CompleteLevelLayoutData(LevelInfoData LevelInfo, IReadOnlyList<IClientReward> Rewards)
+{
+    public DefeatReason DefeatReason { get; init; }
+}
 
 public sealed record ChestRewardData(Vector3 StartUiPosition, IClientReward[]? Rewards)
 {

@@ -12,10 +12,13 @@ internal static class ResultScreens
     [
         new("Results/Win", game => Open<WinLayout>(game, new CoinReward(1240, 62), new DiamondReward(15))) { Seconds = 3 },
         new("Results/WinCoinsOnly", game => Open<WinLayout>(game, new CoinReward(80, 5), new DiamondReward(0))) { Seconds = 3 },
-        new("Results/Lose", game => Open<LoseLayout>(game)),
+        .. Enum.GetValues<DefeatReason>().Select(reason => new ScreenEntry($"Results/Lose{reason}", game =>
+            game.Open<LoseLayout, CompleteLevelLayoutData>(new(Level, []) { DefeatReason = reason }))),
         new("Loading", game => game.Host.Scenes.Find<LoadingBehaviour>(includeInactive: true)!.Object.SetActive(true)),
     ];
 
+    private static LevelInfoData Level => new(new Level("level"), 13, isTutorial: false);
+
     private static void Open<T>(PreparedGame game, params IClientReward[] rewards) where T : BaseLayout =>
-        game.Open<T, CompleteLevelLayoutData>(new(new LevelInfoData(new Level("level"), 13, isTutorial: false), rewards));
+        game.Open<T, CompleteLevelLayoutData>(new(Level, rewards));
 }

@@ -1,4 +1,5 @@
 using Skirmish.Battle.Map.Flow;
+using Skirmish.Battle.Units.Damage;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
@@ -58,6 +59,49 @@ public sealed class WinAndLossTests : RunningBattleTest
 
         WaitUntil(() => results.Count > 0);
         Assert.False(results.Single().IsWin || squad.IsAlive);
+    }
+
+    [Theory]
+    [InlineData(DefeatReason.SlowStart, 5, 31, false)]
+    [InlineData(DefeatReason.UndefendedBuildings, 40, 0, true)]
+    [InlineData(DefeatReason.Outnumbered, 40, 0, false)]
+    [InlineData(DefeatReason.Other, 5, 0, false)]
+    public void Defeat_has_a_reason(DefeatReason expected, int enemyPower, double secondsToCapture, bool isArmyAway)
+    {
+        Open($"""
+            E: TankFactory red {enemyPower}
+            A: TankFactory player 10
+            N: TankFactory neutral 1
+            F: TankFactory neutral 40
+            E . A . N . . . . . . F
+            """);
+        Wait(secondsToCapture);
+        Send(Building(1), Building(2));
+        WaitUntil(() => Building(2).Owner.Id == "player");
+        if (isArmyAway)
+        {
+            Send(Building(2), Building(3));
+            Send(Building(0), Building(1));
+            WaitUntil(() => Building(1).Owner.Id == "red");
+        }
+        Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
+        Assert.Equal(expected, Level.DefeatReason);
+    }
+
+    [Fact]
+    public void Defeat_by_an_almost_beaten_boss_is_noticed()
+    {
+        Open("""
+            A: TankFactory player 30
+            X: waypoint
+            Y: waypoint
+            boss: Juggernaut red 100 patrols X Y after 0s
+            A . . . . . . X . Y
+            """);
+        WaitUntil(() => Squads.Length > 0);
+        Squads.Single().TakeDamage(new ConcreteUnitsDamage(75), Squads.Single());
+        Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
+        Assert.Equal(DefeatReason.BossAlmostBeaten, Level.DefeatReason);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
-using System.Globalization;
 using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
 
@@ -9,13 +10,23 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
 {
     private const double RestartMessageDelay = 0.3;
 
-    public Label levelNameText = null!;
+    public Label levelNameText = null!, adviceText = null!;
     public Button nextButton = null!;
     public Timeline startAnimation = null!;
 
-    public void Initialize(CompleteLevelLayoutData data, CommonUiData commonUiData) => levelNameText.Text = string.Format(
-        CultureInfo.InvariantCulture, commonUiData.LocalizationManager.GetLocalizedString(HEADER_LEVEL_NAME),
-        data.LevelInfo.CurrentLevelIndex);
+    public void Initialize(CompleteLevelLayoutData data, CommonUiData commonUiData)
+    {
+        var texts = commonUiData.LocalizationManager;
+        levelNameText.Text = texts.Format(HEADER_LEVEL_NAME, data.LevelInfo.CurrentLevelIndex);
+        adviceText.Text = texts.GetLocalizedString(data.DefeatReason switch
+        {
+            DefeatReason.BossAlmostBeaten => "lose_advice_boss",
+            DefeatReason.SlowStart => "lose_advice_start",
+            DefeatReason.UndefendedBuildings => "lose_advice_defence",
+            DefeatReason.Outnumbered => "lose_advice_outnumbered",
+            _ => "lose_advice",
+        });
+    }
 
     protected override void OnEnabled() => nextButton.OnClick.Take(1).Subscribe(_ => NextClick().Forget()).UntilDisabled(this);
 

@@ -22,6 +22,10 @@ public sealed class GrowthFundOfferCeilView : Control
     public Label rewardCountText = null!, completeLevelText = null!, claimText = null!;
     public ProgressBar levelsCompleted = null!;
     public Button claimButton = null!;
+
+    /// <summary>Shown beside the text of a claim button that leads to the fund's purchase.</summary>
+    public Image lockImage = null!;
+
     public BaseTweenerBehaviour[] claimAnimations = [];
     public AudioKey claimButtonAudioKey;
 

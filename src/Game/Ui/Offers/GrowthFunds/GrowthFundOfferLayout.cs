@@ -49,8 +49,8 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
     {
         (placement, activity, ui) = (data.Placement, (IGrowthFundActivity)data.Activity, commonUiData);
         service = ui.Services.Get<IGrowthFundsService>();
-        RefreshBuyState();
         RefreshRows();
+        RefreshBuyState();
 
         var texts = ui.LocalizationManager;
         var (red, green, blue) = (profitTextColor.R * 255, profitTextColor.G * 255, profitTextColor.B * 255);
@@ -80,6 +80,8 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
         var isBought = service.IsBought(activity.Id);
         offerBoughtIcon.Object.SetActive(isBought);
         buyButton.Object.SetActive(!isBought);
+        foreach (var (index, row) in ceilViews.Index())
+            row.lockImage.Object.SetActive(!isBought && service.CanTakeReward(activity.Id, index));
         if (!isBought) priceText.Text = ui.Services.Get<IPricesService>().GetPriceString(activity.GrowthFund.Price);
     }
 

@@ -1,0 +1,3 @@
+namespace Skirmish.Data.Levels;
+
+public enum DefeatReason { Other, BossAlmostBeaten, SlowStart, UndefendedBuildings, Outnumbered }
