@@ -75,7 +75,9 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         {
             Start();
             Game.Wait(2);
+            var size = Overlay!.hand.Transform.LocalScale.Length();
             Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+            Assert.True(Overlay.hand.Transform.LocalScale.Length() > 1.2f * size);
             Game.Resize(700, 1000);
             for (var step = 0; step < stepsBeforeRestart; step++) PressHand();
             Assert.NotNull(Game.Find<GarageLayout>());

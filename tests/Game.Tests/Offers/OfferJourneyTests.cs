@@ -99,9 +99,17 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void The_next_popup_comes_hours_later_and_the_menu_opens_after_its_purchase()
+    public void Popups_wait_for_the_first_battle_and_then_for_hours()
     {
         StartInMenu(level: 11);
+        Start();
+        Game.Wait(4);
+        Assert.Null(Game.Find<PricedOfferLayout>());
+        Assert.NotNull(PackButton);
+
+        LeaveABattle();
+        Game.Press(Game.Find<StarterPackOfferLayout>()!.closeButton);
+        Game.Wait(2);
         LeaveABattle();
         Assert.Null(Game.Find<PricedOfferLayout>());
 
@@ -128,9 +136,8 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         MoveClock(TimeSpan.FromDays(3), waitSeconds: 0);
 
         Start();
-        Game.Wait(2);
 
-        Assert.IsType<UnitPackOfferLayout>(Game.Find<PricedOfferLayout>());
+        Assert.IsType<UnitPackOfferLayout>(OpenFromMenu());
     }
 
     [Fact]

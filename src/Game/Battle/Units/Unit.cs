@@ -101,8 +101,7 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
         ownerComponent.Initialize(owner);
 
         abilities ??= noAbilities;
-        var memberHealth = parameters == null ? health : parameters.Health?.Value;
-        squad = memberHealth is { } points ? new HealthSquad(startPower, points) : new Squad(startPower);
+        squad = Squad.Create(startPower, parameters == null ? health : parameters.Health?.Value);
         var buffs = buffContainer = CreateBuffs(abilities).AddTo(invaderDisposable);
         CreateAbilities(abilities).AddTo(invaderDisposable);
         foreach (var view in effectViews) invaderDisposable.Add(view);

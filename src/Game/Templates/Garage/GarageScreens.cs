@@ -124,7 +124,8 @@ internal static class GarageScreens
     private static CardParameter Stat(Plate color, string icon, string titleKey)
     {
         var stat = new CardParameter();
-        var tile = StatTile(color, icon, Localize(titleKey), stat.valueText = Text(), stat.addValueText = Text());
+        var tile = StatTile(color, icon, Localize(titleKey), stat.valueText = Text(), stat.addValueText = Text(),
+            stat.effectText = Text());
         return stat.At(Box(tile.Size.X, tile.Size.Y)).Has(tile);
     }
 

@@ -89,15 +89,21 @@ public static partial class UiKit
         Decoration(color.Outlined(0) with { Radius = size / 4, ShadowOpacity = 0, BorderWidth = 3 }, Box(size, size))
             .Has(EmbossedIcon(color, icon).At(Stretch(size * 0.13f)));
 
-    /// <summary>One stat of a unit. <paramref name="gain"/> is the increase at the next level.</summary>
-    public static Image StatTile(Plate color, string icon, LabelSlot name, LabelSlot value, LabelSlot? gain = null)
+    /// <summary>One stat of a unit.</summary>
+    /// <param name="gain">The increase at the next level.</param>
+    /// <param name="effect">A line that explains the value.</param>
+    public static Image StatTile(
+        Plate color, string icon, LabelSlot name, LabelSlot value, LabelSlot? gain = null, LabelSlot? effect = null)
     {
-        var tile = Panel(Inset with { Radius = 24 }, Box(438, 102),
+        var main = Group(TopStrip(102, y: 51),
             Emblem(color, icon).At(Left(54)),
             name.Fit(Small with { Color = Muted, Outline = null }, Stretch(108, 7, 12, 55)).AlignLeft(),
             value.Fit(Large, Stretch(108, 40, 160, 4)).AlignLeft());
-        if (gain == null) return tile;
-        return tile.Has(gain.Fit(Medium with { Color = Positive }, BottomRight(62, 34).Sized(104, 50)).AlignLeft()
-            .Has(Art("Up", Left(-26).Sized(40, 44))));
+        if (gain != null)
+            main.Has(gain.Fit(Medium with { Color = Positive }, BottomRight(62, 34).Sized(104, 50)).AlignLeft()
+                .Has(Art("Up", Left(-26).Sized(40, 44))));
+        if (effect == null) return Panel(Inset with { Radius = 24 }, Box(438, 102), main);
+        return Panel(Inset with { Radius = 24 }, Box(438, 144), main,
+            effect.Fit(Small with { Color = Cream }, BottomStrip(42, y: 32, margin: 24)).AlignLeft());
     }
 }

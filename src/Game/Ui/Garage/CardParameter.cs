@@ -1,11 +1,13 @@
+using System.Globalization;
 using Skirmish.Data.Units;
+using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.Ui.Garage;
 
 /// <summary>One stat on the card screen, with its gain at the next level.</summary>
 public sealed class CardParameter : Control
 {
-    public Label valueText = null!, addValueText = null!;
+    public Label valueText = null!, addValueText = null!, effectText = null!;
 
     public void Render(UnitParameter value, UnitParameter addValue, bool hasAnimation, int viewMultiplier)
     {
@@ -14,6 +16,18 @@ public sealed class CardParameter : Control
         valueText.Text = text;
         addValueText.Text = $"+{Format(addValue.Value, viewMultiplier)}";
         addValueText.Object.SetActive(!value.IsLock && addValue.Value != 0);
+    }
+
+    /// <param name="format">The text, with {0} for the effect.</param>
+    /// <param name="nextEffect">The effect at the next level.</param>
+    public void RenderEffect(string format, float effect, float nextEffect)
+    {
+        var (now, next) = (Round(effect), Round(nextEffect));
+        effectText.Text = string.Format(CultureInfo.InvariantCulture, format, now == next
+            ? now
+            : now + string.Format(CultureInfo.InvariantCulture, UnitAbilityView.ADD_VALUE_FORMAT, $" → {next}"));
+
+        static string Round(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
     }
 
     // Rounds up to one decimal. In float arithmetic, a representation error could add 0.1.

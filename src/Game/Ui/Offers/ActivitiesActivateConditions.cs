@@ -16,5 +16,8 @@ public sealed class ActivitiesActivateConditions
     /// <summary>If empty, the placement follows the result of the previous battle.</summary>
     [JsonProperty("placement")] public string? Placement { get; init; }
 
+    /// <summary>Starts the activity without opening its popup.</summary>
+    [JsonProperty("isSilent")] public bool IsSilent { get; init; }
+
     [JsonProperty("conditions")] public ICondition[]? Conditions { get; init; }
 }

@@ -46,7 +46,7 @@ public sealed class MetaActivityController(
     private IEnumerable<(string Id, string? Placement)> GetActivitiesId()
     {
         foreach (var entry in entries.Where(IsDue))
-            if (GetShowActivity(entry.Sequence) is { } id) yield return (id, entry.Placement);
+            if (GetShowActivity(entry.Sequence) is { } id && !entry.IsSilent) yield return (id, entry.Placement);
     }
 
     // The conditions come second, because checking "runtime_delay" restarts its delay.

@@ -16,6 +16,10 @@ public class Squad(int amount) : ISquad
     public IReadOnlyReactiveProperty<int> Amount => amount;
     public bool IsAlive => amount.Value > 0;
 
+    /// <param name="memberHealth">Null if every point of damage kills a member.</param>
+    public static Squad Create(int amount, float? memberHealth) =>
+        memberHealth is { } health ? new HealthSquad(amount, health) : new Squad(amount);
+
     public bool CanTake(IDamage damage) => IsAlive;
 
     public virtual void TakeDamage(IDamage damage)

@@ -11,8 +11,8 @@ public readonly record struct UnitViewAbilityData(string Name, string Descriptio
 public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtlas icons)
 {
     public const string OutlineMaterial = "LilitaOne-Regular SDF BlackOutline Material";
+    public const string ADD_VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#5FE615>{{0}}</color></material>";
     private const string VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#FFFFFF>{{0}}</color></material>";
-    private const string ADD_VALUE_FORMAT = $"<material=\"{OutlineMaterial}\"><color=#5FE615>{{0}}</color></material>";
 
     /// <param name="level">The player's level of the unit; 0 if it is not owned.</param>
     public IReadOnlyList<UnitViewAbilityData> GetAbilityData(

@@ -1,13 +1,23 @@
+using Skirmish.Engine.Input;
+using Skirmish.Framework.Audio;
+
 namespace Skirmish.Ui.Tutorials.Overlay;
 
-/// <summary>Covers all screens and lets the pointer through only on the controls that a tutorial points at.</summary>
-public sealed class TutorialGraphicRaycaster : DimmingLayer
+/// <summary>
+/// Covers all screens and lets the pointer through only on the controls that a tutorial points at. A click elsewhere enlarges the
+/// hand for a moment.
+/// </summary>
+public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 {
     private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260;
+    private const float HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
+
+    private static readonly AudioKey errorKey = "ui_error";
 
     public Control hand = null!;
 
     private Control? highlighted;
+    private float handGrowth;
 
     /// <summary>The hand points at the first one. Empty while the overlay blocks everything.</summary>
     public IReadOnlyList<Control> Targets { get; private set; } = [];
@@ -23,6 +33,13 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
         FollowTarget();
     }
 
+    public void OnPress(Finger finger)
+    {
+        if (IsBlocked) return;
+        handGrowth = HandGrowth;
+        errorKey.Play();
+    }
+
     protected override bool IsHitAt(Vector2 pixels) =>
         !Targets.Any(target => target.IsActive && target.Transform.ContainsScreenPoint(pixels));
 
@@ -30,6 +47,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
     {
         var step = RealTime.Delta / FadeSeconds;
         Color = Color.WithAlpha(Color.A + Math.Clamp(BackgroundAlpha - Color.A, -step, step));
+        handGrowth = Math.Max(handGrowth - HandGrowth * RealTime.Delta / HandGrowthSeconds, 0);
         FollowTarget();
     }
 
@@ -47,6 +65,6 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer
             Transform.Rect.Right - target.Center.X < HandLength ? -1 : 1,
             target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1);
         hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f) * mirror;
-        hand.Transform.LocalScale = new Vector3(mirror, 1);
+        hand.Transform.LocalScale = new Vector3(mirror * (1 + handGrowth), 1);
     }
 }

@@ -1,0 +1,41 @@
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Flow;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Power;
+using Skirmish.Data;
+using Skirmish.Data.Units;
+using static Skirmish.Data.Units.CardParametersType;
+
+namespace Skirmish.Ui.Garage;
+
+/// <summary>Tells what a unit's stats mean in a battle, by the rules of the battle.</summary>
+public static class StatEffects
+{
+    // Large, because a squad loses whole vehicles only.
+    private const int SquadSize = 1000;
+
+    /// <summary>
+    /// Damage: a vehicle's shots to destroy a basic tank; attack speed: the seconds for it. Movement speed: seconds to cross a hex.
+    /// Range: in hexes. Health: a basic tank's shots to destroy the vehicle.
+    /// </summary>
+    public static float Calculate(CardParametersType stat, UnitParameters unit)
+    {
+        var tank = Armies.StartingUnit(UnitType.Tank).Parameters;
+        return stat switch
+        {
+            Damage => CountShots(unit, tank),
+            AttackSpeed => CountShots(unit, tank) / unit.AttackSpeed.Value,
+            MoveSpeed => CoreConstants.TILE_WIDTH / unit.MovementSpeed.Value,
+            AttackRange => unit.AttackRange.Value / CoreConstants.TILE_WIDTH,
+            Health => CountShots(tank, unit),
+            _ => throw new ArgumentOutOfRangeException(nameof(stat), stat, null),
+        };
+    }
+
+    private static float CountShots(UnitParameters attacker, UnitParameters target)
+    {
+        var squad = Squad.Create(SquadSize, target.Health?.Value);
+        squad.TakeDamage(new CoefficientDamage(SquadSize, attacker.DamageCoefficient.Value));
+        return (float)SquadSize / (SquadSize - squad.Amount.Value);
+    }
+}
