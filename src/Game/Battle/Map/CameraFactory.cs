@@ -20,6 +20,9 @@ public sealed class CameraFactory
 
     public TouchCamera? CurrentCamera { get; private set; }
 
+    /// <summary>From the camera's position in the battle to the one before it. Zero except in a wide window.</summary>
+    public Vector3 IdleOffset { get; private set; }
+
     /// <summary>
     /// Fits the whole map into the window. A phone-shaped window, or a map too large to be read whole, gets a scrolling view
     /// that starts at the player's buildings. Later calls reuse the camera.
@@ -31,9 +34,19 @@ public sealed class CameraFactory
         var template = assets.Get<TouchCamera>(CameraKey);
         if (!CurrentCamera.IsAlive()) CurrentCamera = template.Instantiate(parent);
         CurrentCamera.Stop();
-        if (!CameraFit.TryApply(CurrentCamera, template.Transform, map, assets.Get<CameraFitSettings>(FitSettingsKey)))
-            SetUpScrolling(CurrentCamera, template.Transform, map);
+        var settings = assets.Get<CameraFitSettings>(FitSettingsKey);
+        var isFitted = CameraFit.TryApply(CurrentCamera, template.Transform, map, settings);
+        if (!isFitted) SetUpScrolling(CurrentCamera, template.Transform, map);
+        IdleOffset = isFitted ? CameraFit.IdleOffset(CurrentCamera, settings) : Vector3.Zero;
         return CurrentCamera;
+    }
+
+    /// <summary>Moves the camera by <see cref="IdleOffset"/>, until the next <see cref="Create"/>.</summary>
+    public void ShowIdleView()
+    {
+        var touch = CurrentCamera!;
+        (touch.MinPosition, touch.MaxPosition) = (touch.MinPosition + IdleOffset, touch.MaxPosition + IdleOffset);
+        touch.Transform.Position += IdleOffset;
     }
 
     private void SetUpScrolling(TouchCamera touch, Transform template, MapBehaviour map)

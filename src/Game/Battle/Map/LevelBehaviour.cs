@@ -51,6 +51,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private DefeatAnalysis defeat = null!;
     private Armies armies = new();
     private InputCounters counters = new();
+    private bool isIdle;
 
     public MapBehaviour Map => map;
     public Pathfinding Pathfinding { get; } = new();
@@ -79,7 +80,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public async Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
     {
         var data = (Data)levelData;
-        (IsLevelStarted, counters, coreLevelData) = (false, new InputCounters(), data.CoreLevelData);
+        (isIdle, IsLevelStarted, counters, coreLevelData) = (true, false, new InputCounters(), data.CoreLevelData);
         Dispose();
         var previous = script;
         if (coreLevelData != null) script = LevelScript.Read(coreLevelData);
@@ -196,6 +197,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private Task PlayIntro(CancellationToken token)
     {
         Disposable.Create(timelinePlayer.Stop).AddTo(LevelDisposable);
+        isIdle = false;
+        FrameMap();
         // Rebuild the intro so that it ends at this level's camera position.
         timelinePlayer.Rebuild();
         return timelinePlayer.PlayAsync(token);
@@ -207,6 +210,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     {
         var camera = CameraFactory.Create(Object, map);
         BuildingPlate.Arrange(map, camera.camera, script.Bosses.SelectMany(boss => boss.Legs));
+        if (isIdle) CameraFactory.ShowIdleView();
         return camera;
     }
 

@@ -23,6 +23,7 @@ internal static class Level
         MinAspect = 0.65f,
         Margin = (Top: 178, Side: 30),
         BottomMargin = (Landscape: 56, Portrait: 320),
+        IdleBottomMargin = 290,
         TilesAcross = (Min: 4.2f, Max: 10),
         LandscapePitch = 48,
         Headroom = (Building: new Vector3(0, 2.6f, -0.6f), Obstacle: new Vector3(0, 1.8f, 0)),

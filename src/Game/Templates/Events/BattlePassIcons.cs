@@ -9,6 +9,9 @@ internal static class BattlePassIcons
 {
     private const float Density = 1.5f;
 
+    /// <summary>The battle pass draws the banner larger in a wide window.</summary>
+    public const float BannerScale = 1.6f;
+
     /// <summary>The names are the sprite paths in <c>config/battle_pass.json</c>.</summary>
     [Asset("BpIconsAtlas")]
     private static SpriteAtlas Atlas() => new(
@@ -31,10 +34,10 @@ internal static class BattlePassIcons
         return
         [
             ($"{name}_button", Loot(emblem)),
-            ($"{name}_banner", () => Picture.Rasterize(name, 480, 250, Density, canvas =>
+            ($"{name}_banner", () => Picture.Rasterize(name, 480, 250, Density * BannerScale, canvas =>
             {
-                Draw(canvas, unit, 160, 125, 320, 250);
-                Draw(canvas, "EpicChest", 375, 158, 210, 180);
+                Draw(canvas, unit, 160, 125, 320, 250, BannerScale);
+                Draw(canvas, "EpicChest", 375, 158, 210, 180, BannerScale);
             })),
             ($"{name}_welcome", () => Picture.Rasterize(name, 900, 600, Density, canvas =>
             {
@@ -62,9 +65,10 @@ internal static class BattlePassIcons
         static SKColor ToSkia(Color color) => (SKColor)new SKColorF(color.R, color.G, color.B);
     }
 
-    private static void Draw(SKCanvas canvas, Artwork artwork, float centerX, float centerY, float maxWidth, float maxHeight)
+    private static void Draw(
+        SKCanvas canvas, Artwork artwork, float centerX, float centerY, float maxWidth, float maxHeight, float scale = 1)
     {
-        var picture = artwork.Render(new Vector2(maxWidth, maxHeight));
+        var picture = artwork.Render(new Vector2(maxWidth, maxHeight), scale);
         var area = SKRect.Create(centerX - maxWidth / 2, centerY - maxHeight / 2, maxWidth, maxHeight)
             .AspectFit(new SKSize(picture.Size.X, picture.Size.Y));
         canvas.DrawImage(picture.Image, area, new SKSamplingOptions(SKFilterMode.Linear));

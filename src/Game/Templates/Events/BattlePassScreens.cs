@@ -41,7 +41,7 @@ internal static class BattlePassScreens
                             Hero("Crown", Bottom(220, -1000).Sized(360, 300), Cyan).NotInWide(),
                             Hero("Trophy", Bottom(220, 1000).Sized(360, 300), Cyan).NotInWide(),
                             Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)
-                                .Wide(Center(0, 30), 1.6f))
+                                .Wide(Center(0, 30), BattlePassIcons.BannerScale))
                         .Wide(Stretch()),
                     Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)).Wide(Top(110)),
                     IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)).Wide(TopRight(60, 56)),

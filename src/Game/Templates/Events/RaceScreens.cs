@@ -19,7 +19,7 @@ internal static class RaceScreens
         new Image().At(Stretch().AtWindow()).As(ImageRole.Background),
         OpenSea(),
         new Image().At(Fraction(0, 0.6f, 1, 1).AtWindow()).As(ImageRole.Frame),
-        Panorama(Center(0, 200)).As(ImageRole.Progress),
+        Panorama(Center(0, 200)).Wide(Center(-480, 160), 1.2f).As(ImageRole.Progress),
         Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(110)),
         CloseButton().At(TopRight(80, 80)).As(ButtonRole.Close),
         Countdown(out screen.timerView, width: 300).At(Top(244)),
@@ -44,7 +44,8 @@ internal static class RaceScreens
         screen.view = screen.Overlay().AsView(
             new Image().At(Stretch().AtWindow()).As(ImageRole.GlobalBack),
             OpenSea(),
-            Panorama(Top(PanoramaHeight / 2).AtWindow()).As(ImageRole.Background),
+            Panorama(Top(PanoramaHeight / 2).AtWindow()).Wide(Top(PanoramaHeight * 0.6f, -500).AtWindow(), 1.2f)
+                .As(ImageRole.Background),
             Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(100)),
             HelpButton().At(TopLeft(76, 80)).As(ButtonRole.Info),
             CloseButton().At(TopRight(80, 80)).As(ButtonRole.Back),
@@ -135,39 +136,40 @@ internal static class RaceScreens
         screen.infoPopupChestsImages = [.. names.Select(_ => EmptyImage(Stretch()))];
         screen.infoPopupChestsButtons = [.. screen.infoPopupChestsImages.Select(chest => new Button().Has(chest))];
         screen.islandMarks = [.. names.Select(_ => Art("Check", Center(80, -30).Sized(96, 90)))];
-        var bar = ProgressBar(Gold, height: 36).At(Center(-55, -20)).WithWidth(690);
+        var bar = ProgressBar(Gold, height: 36).At(Center(-55, -20)).WithWidth(690).Wide(Center(-80, -180).Sized(1380, 36));
         screen.raceProgressImage = bar.Fill;
         var copter = Art(RaceArt.PlayerCopter, Box(150, 100));
-        Frames.Watch(() => bar.Fill.FillAmount)
-            .Subscribe(fill => copter.Transform.AnchoredPosition = new Vector2(-340 + fill * bar.Size.X, 70))
-            .UntilDestroyed(copter);
+        Frames.Watch(() => bar.Transform.AnchoredPosition + new Vector2((bar.Fill.FillAmount - 0.5f) * bar.Size.X + 60, 90))
+            .Subscribe(position => copter.Transform.AnchoredPosition = position).UntilDestroyed(copter);
         return Group(Stretch(),
             Dim(),
             new Button { HasPressAnimation = false }.At(Stretch().AtWindow()).As(ButtonRole.Back),
             Frame(Center(0, -20).Sized(980, 1440),
                 Ribbon(Blue, Text().As(TextRole.Header)).At(Top(8)),
                 CloseButton().At(TopRight(30, 20)).As(ButtonRole.Close),
-                Text(Medium, Top(160).Sized(ContentWidth, 110)).As(TextRole.Description),
-                Showcase(Lagoon, Top(700).Sized(ContentWidth, 940))
+                Text(Medium, Top(160).Sized(ContentWidth, 110)).Wide(Top(150).Sized(1700, 60)).As(TextRole.Description),
+                Showcase(Lagoon, Top(700).Sized(ContentWidth, 940)).Wide(Top(500).Sized(1760, 600))
                     .Has([bar, .. names.Select(Island), copter])
                     .Has(screen.infoPopupRewardInfoPopupPivot = Group(Box(0, 0),
                         screen.infoPopupRewardInfoPopup = RewardPopup(offset: 60).At(Center(0, 66)))),
                 Text(Large, Bottom(206).Sized(ContentWidth, 70)).As(TextRole.MainDescription),
                 new Button().At(Bottom(106).Sized(ContentWidth, 110)).As(ButtonRole.Continue).Has(
                     Text(Heading, Stretch()).As(TextRole.ContinueText).With(TimelinePresets.Pulse(from: 0.94f).PlayOnEnable())))
-                .Wide(Center(0, -36), 0.78f))
+                .Wide(Center(0, -41).Sized(1880, 1060)))
             .With(screen.infoPopupCanvasGroup = new ControlGroup());
 
-        // The islands alternate above and below the bar, each at the point that the bar reaches when its stage is won.
+        // Each island is at the point that the bar reaches when its stage is won. Without room side by side, they alternate above
+        // and below the bar.
         Control Island(TextRole name, int index)
         {
             var side = index % 2 == 0 ? 1 : -1;
             return Group(Center(-170 + index * 230, -20).Sized(0, 0),
-                Glow(Center(-20, side * 230).Sized(520, 300), Cyan, 0.5f),
-                Art(RaceArt.Biomes[index].Islands.Main, Center(-30, side * 240).Sized(350, 250)),
-                Tag(Violet, Text().As(name), Small).WithWidth(320).At(Center(-30, side * 396)),
-                screen.infoPopupChestsButtons[index].At(Center(0, 20).Sized(170, 150)),
-                screen.islandMarks[index]);
+                    Glow(Center(-20, side * 230).Sized(520, 300), Cyan, 0.5f).Wide(Center(-20, 230)),
+                    Art(RaceArt.Biomes[index].Islands.Main, Center(-30, side * 240).Sized(350, 250)).Wide(Center(-30, 240)),
+                    Tag(Violet, Text().As(name), Small).WithWidth(320).At(Center(-30, side * 396)).Wide(Center(-30, 396)),
+                    screen.infoPopupChestsButtons[index].At(Center(0, 20).Sized(170, 150)),
+                    screen.islandMarks[index])
+                .Wide(Center(-310 + index * 460, -180));
         }
     }
 

@@ -19,7 +19,7 @@ public static partial class UiKit
     /// <summary>The title of a page or dialog. Never gold, which is reserved for the main button.</summary>
     public static Image Ribbon(Plate color, LabelSlot title, float width = 800, float height = 160) =>
         Decoration(null, Top(140).Sized(width, height))
-            .With(new SizedSprite(size => Ornaments.Ribbon(color, size.X, size.Y)))
+            .With(new SizedSprite((size, _) => Ornaments.Ribbon(color, size.X, size.Y)))
             .Has(title.Fit(Title.On(color) with { Size = height * 0.44f, IsUpperCase = true },
                 Stretch(height * 0.7f, height * 0.06f, height * 0.7f, height * 0.23f)));
 
@@ -28,7 +28,7 @@ public static partial class UiKit
     {
         preset ??= Medium;
         return Decoration(null, Box(preset.Size * 6, preset.Size + 26))
-            .With(new SizedSprite(size => Ornaments.Pennant(color, size.X, size.Y)))
+            .With(new SizedSprite((size, _) => Ornaments.Pennant(color, size.X, size.Y)))
             .Has(text.Fit(preset.On(color), Stretch(24, 0, 24, 0)));
     }
 

@@ -13,6 +13,7 @@ public static partial class UiKit
     public static T Wide<T>(this T part, Place place, float scale = 1) where T : Control
     {
         var (rect, narrow, narrowScale) = (part.Transform, place, Vector3.One);
+        if (scale > 1) part.With(new Enlargement(scale));
         return part.WhenWide(isWide =>
         {
             if (isWide)

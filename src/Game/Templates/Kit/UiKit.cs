@@ -35,7 +35,7 @@ public static partial class UiKit
 
     /// <summary>An outlined picture of a model, rendered at the size that the image ends up with.</summary>
     public static Image Art(Artwork artwork, Place? place = null) =>
-        CreateImage(null, place).With(new SizedSprite(artwork.Render));
+        CreateImage(null, place).With(new SizedSprite((size, scale) => artwork.Render(size, scale)));
 
     public static T At<T>(this T control, Place place) where T : Control
     {

@@ -111,7 +111,7 @@ internal static class DealScreens
             Activate(game, Fund);
             Activate(game, Chain);
             var config = game.Get<IConfigDataService>().GetRequired<MainLayoutConfig>("main_screen");
-            game.Open<MainLayout, MainLayoutData>(
+            MenuScreens.OpenMenu(game, level: 26, data:
                 new(config) { GetSideButtons = () => MenuSideButtons.GetSources(game.Ui.CommonUiData.Services) });
         }) { Seconds = 2 },
     ];

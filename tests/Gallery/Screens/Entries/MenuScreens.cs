@@ -1,7 +1,9 @@
+using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Users;
+using Skirmish.Framework.Pools;
 using Skirmish.Publisher;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
@@ -35,6 +37,8 @@ internal static class MenuScreens
 
     public static MainLayout OpenMenu(PreparedGame game, int level, bool hasBoss = false, MainLayoutData? data = null)
     {
+        // The battle under the menu has not started yet.
+        game.Host.Run(() => SingleLevel.Load("bonus_turtle", null, game.Get<IObjectPoolsService>()));
         var levelData = new LevelInfoData(Db.Instance.Content.GetCurrentLevel(0, false)!, level, false) { HasBoss = hasBoss };
         game.Get<IServicesContainer>().Register(new CustomLevelInformation(levelData));
         return game.Open<MainLayout, MainLayoutData>(data ?? new(new()));

@@ -118,6 +118,18 @@ public sealed class CameraTests : BattlefieldTest
     }
 
     [Fact]
+    public void Menu_leaves_room_for_its_buttons_below_the_map_in_a_wide_window()
+    {
+        ((HeadlessDisplay)Host.Display).Resize(1366, 768);
+        Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>("levels/showcase"), CreatePools())).Forget();
+        Host.Step();
+        Assert.InRange(TileScreenYs.Max(), 500, 640);
+        Host.Run(() => Level.StartLevel(new StartLevelData(0, new(""))));
+        Host.Step();
+        Assert.InRange(TileScreenYs.Max(), 660, 745);
+    }
+
+    [Fact]
     public void Map_too_large_to_fit_scrolls_in_a_wide_window()
     {
         ((HeadlessDisplay)Host.Display).Resize(1366, 768);

@@ -1,5 +1,6 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map.Hexes;
+using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Map.Views;
@@ -47,6 +48,25 @@ internal static class CameraFit
         return tilesNeeded <= settings.TilesAcross.Max;
 
         Vector3 GroundAt(Vector2 pixel) => camera.ScreenPointToRay(pixel).GetPointAtHeight(0);
+    }
+
+    /// <summary>
+    /// The camera's movement from the fitted view to one that has the map above <see cref="CameraFitSettings.IdleBottomMargin"/>.
+    /// </summary>
+    public static Vector3 IdleOffset(TouchCamera touch, CameraFitSettings settings)
+    {
+        var canvases = Host.Current.Canvases;
+        if (!canvases.IsWide) return Vector3.Zero;
+        // In fractions of the window's height.
+        var unit = canvases.PixelsPerUnit / canvases.WindowSize.Y;
+        var (top, bottom) = (settings.Margin.Top * unit, settings.BottomMargin.Landscape * unit);
+        var idleBottom = settings.IdleBottomMargin * unit;
+        var scale = (1 - top - idleBottom) / (1 - top - bottom);
+        var rise = (idleBottom - top - (bottom - top) * scale) / 2;
+
+        var distance = touch.Transform.Position.Y / -touch.Transform.Forward.Y;
+        return touch.Transform.Forward * distance * (1 - 1 / scale)
+            - touch.Transform.Up * rise * touch.camera.SizeByDistance(distance / scale).Y;
     }
 
     private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)

@@ -11,6 +11,11 @@ public sealed record CameraFitSettings
     /// <summary>In page units. A portrait window needs more, because its buttons are below the map and not beside it.</summary>
     public required (float Landscape, float Portrait) BottomMargin { get; init; }
 
+    /// <summary>
+    /// The bottom margin before the battle in a wide window, in page units. The menu's buttons are in the lower corners.
+    /// </summary>
+    public required float IdleBottomMargin { get; init; }
+
     /// <summary>Zoom limits, in tiles across the page. A map that needs more than the maximum scrolls.</summary>
     public required (float Min, float Max) TilesAcross { get; init; }
 

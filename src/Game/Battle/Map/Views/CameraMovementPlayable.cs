@@ -1,9 +1,13 @@
 namespace Skirmish.Battle.Map.Views;
 
-/// <summary>Moves the child camera from an offset back to its current position.</summary>
+/// <summary>
+/// Moves the level's camera to its current position, from where it was before the battle, or from an offset if that is the same.
+/// </summary>
 public sealed class CameraMovementPlayable(Vector3 startOffset, double seconds, Curve curve) : Timeline(timeline =>
 {
     var camera = timeline.Object.FindInChildren<Camera>()!.Transform;
-    return Tween.To(camera.Position + startOffset, camera.Position, seconds, position => camera.Position = position)
+    var idleOffset = timeline.GetComponent<LevelBehaviour>()!.CameraFactory.IdleOffset;
+    var offset = idleOffset == Vector3.Zero ? startOffset : idleOffset;
+    return Tween.To(camera.Position + offset, camera.Position, seconds, position => camera.Position = position)
         .Eased(curve.Evaluate).WithTarget(camera);
 });

@@ -8,7 +8,7 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 {
     private const float PixelsPerUnit = 1.5f;
 
-    private static readonly HostLocal<Dictionary<(string Name, Vector2 Size), Picture>> cache = new(() => []);
+    private static readonly HostLocal<Dictionary<(string Name, Vector2 Size, float Scale), Picture>> cache = new(() => []);
 
     /// <summary>The names that convert to artwork: currencies, chests and symbols.</summary>
     public static IEnumerable<string> LootNames => Loot.Recipes.Keys;
@@ -41,14 +41,16 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 
     public static Artwork Plane => new("Plane", () => Units.Plane(PlayerLook), 35, 42);
 
-    /// <summary>Returns the picture for a size in page units. Pictures are cached by name and size.</summary>
-    public Picture Render(Vector2 size)
+    /// <summary>Returns the picture for a size in page units. Pictures are cached.</summary>
+    /// <param name="scale">How much larger the picture is drawn than its size. It gets as many more pixels.</param>
+    public Picture Render(Vector2 size, float scale = 1)
     {
-        if (cache.Value.TryGetValue((Name, size), out var cached)) return cached;
+        if (cache.Value.TryGetValue((Name, size, scale), out var cached)) return cached;
 
-        var outlineWidth = Math.Clamp(2.2f + Math.Min(size.X, size.Y) * 0.01f, 3, 7) * PixelsPerUnit;
-        var pixels = Vector2.Max(size * PixelsPerUnit - new Vector2(2 * Sticker.Margin(outlineWidth)), Vector2.One);
+        var pixelsPerUnit = PixelsPerUnit * scale;
+        var outlineWidth = Math.Clamp(2.2f + Math.Min(size.X, size.Y) * 0.01f, 3, 7) * pixelsPerUnit;
+        var pixels = Vector2.Max(size * pixelsPerUnit - new Vector2(2 * Sticker.Margin(outlineWidth)), Vector2.One);
         using var portrait = Portrait.Render(Create().Object, (int)pixels.X, (int)pixels.Y, yaw: Yaw, pitch: Pitch);
-        return cache.Value[(Name, size)] = new Picture(Name, Sticker.Create(portrait, Theme.OutlineColor, outlineWidth));
+        return cache.Value[(Name, size, scale)] = new Picture(Name, Sticker.Create(portrait, Theme.OutlineColor, outlineWidth));
     }
 }
