@@ -16,7 +16,7 @@ public sealed class Scrollbar : InteractiveControl, IDragHandler
     /// <summary>Stretched over the part of the track that represents the visible content.</summary>
     public required Control Handle { get; init; }
 
-    public Axis Direction { get; init; } = Axis.Vertical;
+    public Axis Direction { get; set; } = Axis.Vertical;
 
     protected internal override CursorShape Cursor => CursorShape.Arrow;
 

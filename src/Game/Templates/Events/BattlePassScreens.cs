@@ -18,8 +18,8 @@ internal static class BattlePassScreens
     private const float BannerHeight = 500, BarHeight = 140, HeaderHeight = 130, FooterHeight = 170;
     private const float ListTop = BannerHeight + BarHeight + HeaderHeight;
 
-    // In a wide window, the track takes the full height at the right, and the banner the rest.
-    private const float WideTop = 104;
+    // In a wide window, the banner is above the track, with the season at the left and the progress at the right.
+    private const float TitleX = 440, ProgressX = 440, ProgressScale = 0.76f;
 
     private static AssetCatalog Assets => Host.Current.Assets;
 
@@ -33,27 +33,29 @@ internal static class BattlePassScreens
             SideScenery(-1, "Coins3", "Star"),
             SideScenery(1, "OpenEpicChest", "Star"),
             TrackLanes(Stretch(-TrackOverhang, ListTop, -TrackOverhang, FooterHeight), LevelList(screen))
-                .Wide(AlongRight(TrackWidth, top: WideTop + HeaderHeight)),
+                .Wide(AlongBottom(WideTrackHeight)),
             Group(Top(ListTop - HeaderHeight / 2).Sized(TrackWidth, HeaderHeight), screen.buttonViews)
-                .Wide(TopRight(TrackWidth / 2, WideTop + HeaderHeight / 2).AtWindow()),
+                .Wide(BottomLeft(WideTrackHeaderWidth / 2, WideTrackHeight / 2)
+                    .Sized(WideTrackHeaderWidth, WideTrackHeight).AtWindow()),
             Group(Stretch(),
                     Banner(Sky, BannerHeight,
                             Hero("Crown", Bottom(220, -1000).Sized(360, 300), Cyan).NotInWide(),
                             Hero("Trophy", Bottom(220, 1000).Sized(360, 300), Cyan).NotInWide(),
                             Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)
-                                .Wide(Center(0, 30), BattlePassIcons.BannerScale))
+                                .Wide(Center(-70), BattlePassIcons.BannerScale))
                         .Wide(Stretch()),
-                    Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)).Wide(Top(110)),
-                    IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)).Wide(TopRight(60, 56)),
-                    Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().Centered().As(TextRole.Header),
-                    Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().Centered(60).As(TextRole.Description),
-                    Timer(out screen.timerView).At(TopLeft(230, 442)).Wide(Top(365)),
-                    PointsBar().Wide(Bottom(250).Sized(1080, BarHeight), 0.84f),
+                    Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)).Wide(Left(TitleX, 110), 0.84f),
+                    IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)).Wide(TopLeft(64, 60)),
+                    Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().Centered(4).As(TextRole.Header),
+                    Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().Centered(-56).As(TextRole.Description),
+                    Timer(out screen.timerView).At(TopLeft(230, 442)).Wide(Left(TitleX, -130)),
+                    PointsBar().Wide(Right(ProgressX, 34).Sized(1080, BarHeight), ProgressScale),
                     Bar(AlongBottom(FooterHeight + 20, -20), ClaimAll())
-                        .Wide(BottomStrip(FooterHeight + 20, FooterHeight / 2 - 10)))
-                .Wide(Stretch(0, 0, TrackWidth, 0).AtWindow()),
+                        .Wide(Right(ProgressX, -92).Sized(1080, FooterHeight + 20), ProgressScale))
+                .Wide(Stretch(0, 0, 0, WideTrackHeight).AtWindow()),
             CloseButton().As(ButtonRole.Close).At(TopRight(76, 68)).Wide(TopRight(48, 48).AtWindow(), 0.9f),
-            PointingHand().As(InnerComponentRole.TutorialHand)));
+            // Its target has moved after a resize.
+            PointingHand().WhenWide((hand, _) => hand.Object.SetActive(false)).As(InnerComponentRole.TutorialHand)));
     }
 
     [Template("BattlePass/Level")]
@@ -61,7 +63,7 @@ internal static class BattlePassScreens
     {
         Control[] slots = [.. Enumerable.Range(0, 3).Select(TrackSlot)];
         row.rewardParents = [.. slots.Select(slot => slot.Transform)];
-        Step(row, 208).Has(slots);
+        Step(row, 208, width: 272).Has(slots);
     }
 
     [Template("BattlePass/RenewableLevel")]
@@ -71,12 +73,13 @@ internal static class BattlePassScreens
         var chest = new Button().As(ButtonRole.Claim).At(Box(236, 200))
             .Has(picture, Badge(Text().As(TextRole.Reward)).At(TopRight(24, 24)).VisibleIn(StateRole.Active));
         row.ToolTipPosition = chest.Transform;
-        Step(row, 260).With(row.timeline = TimelinePresets.Pulse(picture)).Has(
+        Step(row, 260, width: 640).With(row.timeline = TimelinePresets.Pulse(picture)).Has(
             TrackSlot(0).Has(View(Box(236, 200), Rays(Box(420, 420), Cream).VisibleIn(StateRole.Active), chest)
                 .WithStates(StateRole.Disabled, StateRole.Active).As(InnerComponentRole.Rewards)),
             Panel(Inset, Center(212).Sized(570, 204),
                 Text(Medium, Stretch(24, 12, 24, 84)).As(TextRole.Description),
-                Chip("Star", Text().As(TextRole.Progress)).At(Bottom(52))));
+                Chip("Star", Text().As(TextRole.Progress)).At(Bottom(52)))
+                .Wide(Center(0, -170)));
     }
 
     [Template("BattlePass/Reward")]
@@ -111,7 +114,7 @@ internal static class BattlePassScreens
     }
 
     /// <summary>In a wide window, the line stands below the ribbon.</summary>
-    private static Label Centered(this Label line, float offset = 0) => line.Wide(Top(235 + offset))
+    private static Label Centered(this Label line, float y) => line.Wide(Left(TitleX, y))
         .WhenWide((label, isWide) => label.Align = isWide ? TextAlign.Center : TextAlign.Left);
 
     private static Image Timer(out TimerView timer)
@@ -124,6 +127,7 @@ internal static class BattlePassScreens
     {
         var list = RecyclingList(Stretch(), spacing: 0);
         list.scrollbar!.Transform.AnchoredPosition = new Vector2(-40, 0);
+        list.HorizontalInWide().Wide(Stretch(WideTrackHeaderWidth, 0, 0, 0));
         return list.With(screen.battlePassUpdatedScrollerContainerView = new()
         {
             updatedScroller = list,
@@ -133,7 +137,7 @@ internal static class BattlePassScreens
         });
     }
 
-    private static StatefulComponent Step(BattlePassLevelRowBase row, float height) => row.AsCell(height).Has(TrackStep(
+    private static StatefulComponent Step(BattlePassLevelRowBase row, float height, float width) => row.AsCell(height, width).Has(TrackStep(
         Text().As(TextRole.Level), upcoming: new Image().As(ImageRole.Background), reached: new Image().As(ImageRole.Progress),
         lineAbove: new Image().As(ImageRole.UpperProgress), lineBelow: new Image().As(ImageRole.LowerProgress)));
 
@@ -141,7 +145,7 @@ internal static class BattlePassScreens
     {
         var (button, icon) = (new BattlePassColumnButtonView { Id = id }, EmptyImage().As(ImageRole.Icon));
         var unlock = Tag(Green, Localize("bp_unlock"), Small).As(ObjectRole.Notification);
-        button.View = button.At(TrackLane(lane)).With(button.timeLine = TimelinePresets.Pulse(icon)).AsView(
+        button.View = button.InTrackLane(lane).With(button.timeLine = TimelinePresets.Pulse(icon)).AsView(
             TrackHeader(color, icon, Localize($"bp_column_{id}"), unlock).As(ButtonRole.Buy));
         return button;
     }

@@ -22,15 +22,29 @@ public static partial class UiKit
         return list;
     }
 
+    /// <summary>In a wide window, the list scrolls from left to right, and its scrollbar is at the bottom.</summary>
+    public static UpdatedScroller HorizontalInWide(this UpdatedScroller list)
+    {
+        var bar = list.scrollbar!;
+        foreach (var part in bar.Object.Children.Select(child => child.GetComponent<Image>()!)) part.Wide(Stretch(0, 12, 0, 4));
+        bar.Wide(BottomStrip(28, y: 14, margin: 20));
+        return list.WhenWide(isWide =>
+        {
+            bar.Direction = isWide ? Axis.Horizontal : Axis.Vertical;
+            list.ChangeDirection(isWide ? UpdatedScrollDirectionEnum.Horizontal : UpdatedScrollDirectionEnum.Vertical);
+        });
+    }
+
     /// <summary>Makes the list a container of cells from the template with this key; see <see cref="AsCell"/>.</summary>
     public static UpdatedScroller OfItems(this UpdatedScroller list, string templateKey) =>
         list.With(new UpdatedScrollerContainerView { scroller = list, Template = Host.Current.Assets.GetTemplate(templateKey) });
 
     /// <summary>Makes the root of a template a stateful cell of a recycling list, and returns its view.</summary>
-    public static StatefulComponent AsCell(this UpdatedScrollerCeilView cell, float length)
+    /// <param name="width">The cell's length in a horizontal list, if it differs.</param>
+    public static StatefulComponent AsCell(this UpdatedScrollerCeilView cell, float length, float? width = null)
     {
         cell.cellIdentifier = cell.Object.Name;
-        cell.With(cell.layoutElement = new LayoutOverride { MinWidth = length, MinHeight = length });
+        cell.With(cell.layoutElement = new LayoutOverride { MinWidth = width ?? length, MinHeight = length });
         return cell.view = cell.AsView();
     }
 

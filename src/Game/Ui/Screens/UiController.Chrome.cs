@@ -129,6 +129,10 @@ public sealed partial class UiController
             abandoned.Dispose();
         });
         On<DebugRenderedData>(OpenOrCloseDebug);
+        Frames.Watch(() => Host.Current.Canvases.IsWide).Skip(1).Subscribe(_ =>
+        {
+            if (GetTopLayout() is { } top) ShowOrHideSettingsButton(top.HasSettingButton, top);
+        }).AddTo(compositeDisposable);
 
         void On<T>(Action handle) => Host.Current.Broker.Receive<T>().Subscribe(_ => handle()).AddTo(compositeDisposable);
     }

@@ -73,12 +73,22 @@ public sealed partial class UpdatedScroller : Control, IDragHandler
     public void ForceInit()
     {
         if (Initialized) return;
-        (ScrollRect.IsVertical, ScrollRect.IsHorizontal) = (IsVertical, !IsVertical);
-        Container.Pivot = IsVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
-        Place(Container, 0, 0, default);
+        ApplyDirection();
         (lastScrollRectSize, lastSpacing) = (ScrollRectSize, spacing);
         (lastLoop, lastScrollbarVisibility) = (loop, scrollbarVisibility);
         Initialized = true;
+    }
+
+    /// <summary>Keeps the first visible item at the start of the viewport.</summary>
+    public void ChangeDirection(UpdatedScrollDirectionEnum direction)
+    {
+        var first = GetCellIndexAtPosition(scrollPosition);
+        scrollDirection = direction;
+        if (!Initialized) return;
+        ScrollRect.Velocity = Vector2.Zero;
+        ApplyDirection();
+        BuildTables();
+        Resize(GetLeadingEdge(first));
     }
 
     /// <summary>Reloads all items from the delegate, and scrolls to a position from 0 (start) to 1 (end).</summary>
@@ -129,6 +139,13 @@ public sealed partial class UpdatedScroller : Control, IDragHandler
             scrollerScrollingChanged?.Invoke(this, IsScrolling);
         }
         if (maxVelocity > 0) LinearVelocity = Math.Clamp(LinearVelocity, -maxVelocity, maxVelocity);
+    }
+
+    private void ApplyDirection()
+    {
+        (ScrollRect.IsVertical, ScrollRect.IsHorizontal) = (IsVertical, !IsVertical);
+        Container.Pivot = IsVertical ? new Vector2(0.5f, 1) : new Vector2(0, 0.5f);
+        Place(Container, 0, 0, default);
     }
 
     private Vector2 AlongAxis(float value) => IsVertical ? new Vector2(0, value) : new Vector2(value, 0);
