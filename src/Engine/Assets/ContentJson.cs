@@ -25,7 +25,7 @@ public static class ContentJson
     public static JsonSerializerSettings CreateSettings(params JsonConverter[] converters) =>
         new() { ContractResolver = resolver, Converters = converters, NullValueHandling = NullValueHandling.Ignore };
 
-    private sealed class RequiredContentResolver : DefaultContractResolver
+    private sealed class RequiredContentResolver : JsonPropertyAliasContractResolver
     {
         protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
         {

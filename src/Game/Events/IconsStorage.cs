@@ -17,5 +17,9 @@ public abstract class IconsStorage(string atlasKey) : IStorage<Sprite>
             throw new AssetException($"The atlas \"{atlasKey}\" has no sprite \"{DEFAULT_ICON_NAME}\".");
     }
 
-    public Sprite Get(string? key) => atlas[key ?? ""] ?? atlas[DEFAULT_ICON_NAME]!;
+    public Sprite Get(string? key)
+    {
+        var defaultIcon = atlas[DEFAULT_ICON_NAME]!;
+        return string.IsNullOrEmpty(key) ? defaultIcon : atlas.Get(key, defaultIcon);
+    }
 }

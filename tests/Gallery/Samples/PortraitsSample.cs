@@ -7,7 +7,7 @@ using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Gallery.Samples;
 
-/// <summary>The portraits of all units and bosses, one unit type per row. Needs a landscape window.</summary>
+/// <summary>The portraits of all units and bosses, by rarity. Needs a landscape window.</summary>
 internal static class PortraitsSample
 {
     [Template("Samples/Portraits")]

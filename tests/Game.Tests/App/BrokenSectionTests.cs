@@ -1,5 +1,8 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.Data.Rewards;
 using Skirmish.Game.Tests.Publisher;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Screens;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -47,6 +50,22 @@ public sealed class BrokenSectionTests : JourneyTest
         SetSection(section, json);
         Start();
         Assert.Contains(Errors, error => error.Contains(logged));
+    }
+
+    [Fact]
+    public void New_unit_without_a_model_has_the_default_icon_in_the_garage()
+    {
+        var file = Path.Combine(Program.Options.ContentFolder!, "config", "units.json");
+        var units = JObject.Parse(File.ReadAllText(file));
+        var added = units["units"]!.First(unit => (string?)unit["id"] == "Badger").DeepClone();
+        added["id"] = "Wolf";
+        ((JArray)units["units"]!).Add(added);
+        SetSection("units", units.ToString());
+        Start();
+
+        Get<UiController>().CommonUiData.GarageController.ShowGarage();
+        RunUntil(() => Host.Scenes.Find<GarageLayout>()?.GetCardById("Wolf") != null);
+        Assert.Contains(Errors, error => error.Contains("WolfIcon"));
     }
 
     [Theory]

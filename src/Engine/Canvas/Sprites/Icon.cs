@@ -15,7 +15,7 @@ public sealed record Icon : Sprite
 
     private readonly Shape shape;
 
-    /// <summary>Looks up a Material icon by name.</summary>
+    /// <summary>Looks up a Material icon by name. Logs an error and shows a question mark if the name is unknown.</summary>
     public Icon(string name) : this(name, null)
     {
     }
@@ -44,10 +44,15 @@ public sealed record Icon : Sprite
         }
     }
 
-    private static string PathOf(string name) =>
-        Enum.TryParse<MaterialIconKind>(name, out var kind)
-            ? MaterialIconDataProvider.GetData(kind)
-            : throw new AssetException($"There is no icon \"{name}\".");
+    private static string PathOf(string name)
+    {
+        if (!Enum.TryParse<MaterialIconKind>(name, out var kind))
+        {
+            Host.Current.Log.Error($"There is no icon \"{name}\".");
+            kind = MaterialIconKind.Help;
+        }
+        return MaterialIconDataProvider.GetData(kind);
+    }
 
     private static SKPath Parse(string name, string path) =>
         SKPath.ParseSvgPathData(path) ?? throw new FormatException($"The path of icon \"{name}\" cannot be read.");

@@ -23,6 +23,14 @@ public sealed class SpriteAtlas : IEnumerable<Sprite>
         init => sprites.Add((name, new Lazy<Sprite>(value! with { Name = name })));
     }
 
+    /// <summary>For names from content: logs an error and returns the default if the name is unknown.</summary>
+    public Sprite Get(string name, Sprite defaultSprite)
+    {
+        if (this[name] is { } sprite) return sprite;
+        Host.Current.Log.Error($"There is no picture \"{name}\".");
+        return defaultSprite;
+    }
+
     /// <summary>Reading the names creates no sprite.</summary>
     public IEnumerable<string> Names => sprites.Select(entry => entry.Name);
 

@@ -2,7 +2,10 @@ using Skirmish.Data.Levels;
 
 namespace Skirmish.Battle.Ai;
 
-/// <summary>Raises the difficulty after a run of wins and lowers it after a run of losses. The state is not saved.</summary>
+/// <summary>
+/// Raises the difficulty after a run of wins and lowers it after a run of losses. The state is not saved. The enemies' power
+/// adapts separately, in <see cref="Data.Users.UserService.LoseLevel"/>.
+/// </summary>
 public sealed class AdaptiveAiService(AdaptiveAiConfig config, Func<(Level Level, int Index)> getCurrentLevel)
 {
     private readonly AdaptiveAiData data = new(config.DefaultAiPathByComplexityType.ComplexityType);

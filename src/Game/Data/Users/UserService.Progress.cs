@@ -31,6 +31,7 @@ public sealed partial class UserService
         SetBotPower(Complexity.PowerIncreasePerWinPercents * botCombatPower.CombatPower, DynamicComplexityChangedReason.win);
     }
 
+    /// <summary>Lowers the enemies' power. The opponents' actions adapt separately, in <c>AdaptiveAiService</c>.</summary>
     public void LoseLevel() =>
         SetBotPower(Complexity.PowerIncreasePerLosePercents * botCombatPower.CombatPower, DynamicComplexityChangedReason.lose);
 

@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 using Skirmish.Data.Purchase;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
-using Skirmish.Framework.Serialization;
 using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Skirmish.Framework.Parameters;
-using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Economy.InApp;
 

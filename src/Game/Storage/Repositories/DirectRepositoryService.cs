@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Skirmish.Framework.Serialization;
 
 namespace Skirmish.Storage.Repositories;
 

@@ -8,33 +8,27 @@ public static class Units
 {
     private const int BossGrade = 5;
 
-    /// <summary>One row per unit type, from Common to Relic. A method's name is the unit's id.</summary>
-    private static readonly Action<VehicleDesign>[][] families =
+    /// <summary>One row per rarity, from Common to Relic, with any number of units. A method's name is the unit's id.</summary>
+    private static readonly Action<VehicleDesign>[][] grades =
     [
-        [Tanks.Tank, Tanks.Badger, Tanks.Anvil, Tanks.Volcano, Tanks.Bastion, Tanks.Titan],
-        [
-            Helicopters.Helicopter, Helicopters.Dragonfly, Helicopters.Swift,
-            Helicopters.Tempest, Helicopters.Comet, Helicopters.Phoenix,
-        ],
-        [
-            Hovercrafts.Hovercraft, Hovercrafts.Otter, Hovercrafts.Breaker,
-            Hovercrafts.Glacier, Hovercrafts.Maelstrom, Hovercrafts.Leviathan,
-        ],
-        [
-            SupportTrucks.Buffer, SupportTrucks.Beacon, SupportTrucks.Prism,
-            SupportTrucks.Conductor, SupportTrucks.Oracle, SupportTrucks.Aurora,
-        ],
+        [Tanks.Tank, Helicopters.Helicopter, Hovercrafts.Hovercraft, SupportTrucks.Buffer],
+        [Tanks.Badger, Helicopters.Dragonfly, Hovercrafts.Otter, SupportTrucks.Beacon],
+        [Tanks.Anvil, Helicopters.Swift, Hovercrafts.Breaker, SupportTrucks.Prism],
+        [Tanks.Volcano, Helicopters.Tempest, Hovercrafts.Glacier, SupportTrucks.Conductor],
+        [Tanks.Bastion, Helicopters.Comet, Hovercrafts.Maelstrom, SupportTrucks.Oracle],
+        [Tanks.Titan, Helicopters.Phoenix, Hovercrafts.Leviathan, SupportTrucks.Aurora],
     ];
 
     private static readonly Action<VehicleDesign>[] bosses =
         [BossVehicles.Juggernaut, BossVehicles.Stomper, BossVehicles.Dreadnought];
 
     private static readonly Dictionary<string, Lazy<VehicleMeshes>> meshes =
-        families.SelectMany(family => family.Index()).Concat(bosses.Select(boss => (Index: BossGrade, Item: boss)))
-            .ToDictionary(entry => entry.Item.Method.Name,
-            entry => new Lazy<VehicleMeshes>(() => Build(entry.Item, entry.Index)));
+        grades.Index().SelectMany(row => row.Item, (row, design) => (row.Index, design))
+            .Concat(bosses.Select(boss => (Index: BossGrade, design: boss)))
+            .ToDictionary(entry => entry.design.Method.Name,
+                entry => new Lazy<VehicleMeshes>(() => Build(entry.design, entry.Index)));
 
-    public static IEnumerable<string> Ids => families.SelectMany(family => family).Select(design => design.Method.Name);
+    public static IEnumerable<string> Ids => grades.SelectMany(row => row).Select(design => design.Method.Name);
 
     public static IEnumerable<string> BossIds => bosses.Select(design => design.Method.Name);
 

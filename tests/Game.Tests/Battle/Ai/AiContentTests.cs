@@ -16,7 +16,11 @@ public sealed class AiContentTests : GameTest
     {
         var json = Host.Assets.Get<string>($"Settings/Ai/{difficulty}.asset");
         Host.Log.Written += entry => EventLog.Add(entry.Text);
-        var strict = new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error };
+        var strict = new JsonSerializerSettings
+        {
+            MissingMemberHandling = MissingMemberHandling.Error,
+            ContractResolver = new JsonPropertyAliasContractResolver(),
+        };
         Assert.IsType<TimerAiAction>(JsonConvert.DeserializeObject<AiSettings>(json, strict)!.Action);
         Assert.Empty(EventLog);
 
@@ -24,8 +28,8 @@ public sealed class AiContentTests : GameTest
             .Select(key => Host.Assets.GetTemplate(key).Prototype)
             .Where(prototype => prototype.GetComponent<IReachableObstacle>() != null).Select(prototype => prototype.Tag)
             .ToHashSet();
-        Assert.Equal(tags, Names("$..twt[*].t.n"));
-        Assert.Subset(tags, Names("$..t.n"));
+        Assert.Equal(tags, Names("$..targetWeightedTypes[*].type.name"));
+        Assert.Subset(tags, Names("$..type.name"));
 
         HashSet<string> Names(string path) => [.. JObject.Parse(json).SelectTokens(path).Select(name => (string)name!)];
     }

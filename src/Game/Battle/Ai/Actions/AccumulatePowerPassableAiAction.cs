@@ -6,7 +6,7 @@ namespace Skirmish.Battle.Ai.Actions;
 /// <summary>Prefers a building that is below a power limit and has a path to another owner's building.</summary>
 public sealed class AccumulatePowerPassableAiAction : BaseAccumulatePowerAiAction
 {
-    [JsonProperty("mpta")] public int maxPowerToAccumulate;
+    [JsonProperty("mpta"), JsonPropertyAlias("maxPowerToAccumulate")] public int maxPowerToAccumulate;
 
     public override string Key => "accumulate_power_passable_action";
 

@@ -7,17 +7,19 @@ namespace Skirmish.Battle.Ai.Actions;
 public sealed class AttackAiAction : BaseNextAiAction
 {
     /// <summary>Restricts the attackers and the nearest target to neutral targets. A random target is not restricted.</summary>
-    [JsonProperty("ion")] public bool isOnlyNeutrals;
+    [JsonProperty("ion"), JsonPropertyAlias("isOnlyNeutrals")] public bool isOnlyNeutrals;
 
     /// <summary>If false, the attackers are ordered by type and power before sending.</summary>
-    [JsonProperty("iun")] public bool isUseNearest;
+    [JsonProperty("iun"), JsonPropertyAlias("isUseNearest")] public bool isUseNearest;
 
     /// <summary>Ends the search for the nearest target at the first one within the distance below.</summary>
-    [JsonProperty("icpob")] public bool isCollectablePriorityOverBuildings;
+    [JsonProperty("icpob"), JsonPropertyAlias("isCollectablePriorityOverBuildings")]
+    public bool isCollectablePriorityOverBuildings;
 
-    [JsonProperty("mdfcp")] public float maxDistanceForCollectablePriority = 10;
-    [JsonProperty("a")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
-    [JsonProperty("ft")] public IReadOnlyList<WeightedBuildingType> fromTypes = [];
+    [JsonProperty("mdfcp"), JsonPropertyAlias("maxDistanceForCollectablePriority")]
+    public float maxDistanceForCollectablePriority = 10;
+    [JsonProperty("a"), JsonPropertyAlias("attacks")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
+    [JsonProperty("ft"), JsonPropertyAlias("fromTypes")] public IReadOnlyList<WeightedBuildingType> fromTypes = [];
 
     public override string Key => "attack_action";
 

@@ -6,9 +6,11 @@ namespace Skirmish.Battle.Ai.Actions;
 /// <summary>Attacks the target with the best score from the buildings with the best scores, within one frame.</summary>
 public sealed class AttackByScoreAiAction : BaseNextAiAction
 {
-    [JsonProperty("twt")] public IReadOnlyList<WeightedBuildingType> targetWeightedTypes = [];
-    [JsonProperty("awt")] public IReadOnlyList<WeightedBuildingType> attackerWeightedTypes = [];
-    [JsonProperty("a")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
+    [JsonProperty("twt"), JsonPropertyAlias("targetWeightedTypes")]
+    public IReadOnlyList<WeightedBuildingType> targetWeightedTypes = [];
+    [JsonProperty("awt"), JsonPropertyAlias("attackerWeightedTypes")]
+    public IReadOnlyList<WeightedBuildingType> attackerWeightedTypes = [];
+    [JsonProperty("a"), JsonPropertyAlias("attacks")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
 
     public override string Key => "attack_by_score_action";
 

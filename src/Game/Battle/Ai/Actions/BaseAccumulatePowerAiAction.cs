@@ -6,10 +6,10 @@ namespace Skirmish.Battle.Ai.Actions;
 /// <summary>Reinforces one own building with squads from the strongest other ones.</summary>
 public abstract class BaseAccumulatePowerAiAction : BaseNextAiAction
 {
-    [JsonProperty("a")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
+    [JsonProperty("a"), JsonPropertyAlias("attacks")] public IReadOnlyList<WeightedMultipleAttack> attacks = [];
 
     /// <summary>The types of the building to reinforce. They are compared with the start of its name, not with its tag.</summary>
-    [JsonProperty("bt")] public IReadOnlyList<WeightedBuildingType> buildingTypes = [];
+    [JsonProperty("bt"), JsonPropertyAlias("buildingTypes")] public IReadOnlyList<WeightedBuildingType> buildingTypes = [];
 
     /// <summary>Returns false if no building takes part.</summary>
     protected bool TryAccumulate(AiActionData data)

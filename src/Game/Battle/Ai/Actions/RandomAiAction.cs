@@ -5,7 +5,7 @@ namespace Skirmish.Battle.Ai.Actions;
 /// <summary>Picks the next action by weight.</summary>
 public sealed class RandomAiAction : BaseAiAction
 {
-    [JsonProperty("ra")] public IReadOnlyList<WeightAction> returnActions = [];
+    [JsonProperty("ra"), JsonPropertyAlias("returnActions")] public IReadOnlyList<WeightAction> returnActions = [];
 
     // Shared by all opponents that use the same settings asset.
     private WeightAction? previousWeightAction;
@@ -27,11 +27,12 @@ public sealed class RandomAiAction : BaseAiAction
 
     public sealed record WeightAction : IWeighted
     {
-        [JsonProperty("w")] public float Weight { get; init; }
+        [JsonProperty("w"), JsonPropertyAlias("weight")] public float Weight { get; init; }
 
         /// <summary>Whether an action of the same class may be picked right after this one.</summary>
-        [JsonProperty("cr")] public bool CanRepeat { get; init; } = true;
+        [JsonProperty("cr"), JsonPropertyAlias("canRepeat")] public bool CanRepeat { get; init; } = true;
 
-        [JsonProperty("a"), JsonConverter(typeof(AiActionConverter))] public BaseAiAction? Action { get; init; }
+        [JsonProperty("a"), JsonPropertyAlias("action"), JsonConverter(typeof(AiActionConverter))]
+        public BaseAiAction? Action { get; init; }
     }
 }

@@ -4,8 +4,8 @@ namespace Skirmish.Battle.Ai.Actions;
 
 public sealed class TimerAiAction : BaseNextAiAction
 {
-    [JsonProperty("mins")] public float minSeconds;
-    [JsonProperty("maxs")] public float maxSeconds;
+    [JsonProperty("mins"), JsonPropertyAlias("minSeconds")] public float minSeconds;
+    [JsonProperty("maxs"), JsonPropertyAlias("maxSeconds")] public float maxSeconds;
 
     public override string Key => "timer_action";
 

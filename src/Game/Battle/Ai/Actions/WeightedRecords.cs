@@ -7,15 +7,15 @@ public interface IWeighted
     float Weight { get; }
 }
 
-public sealed record BuildingTypeWrapper([property: JsonProperty("n")] string? Name);
+public sealed record BuildingTypeWrapper([property: JsonProperty("n"), JsonPropertyAlias("name")] string? Name);
 
 public sealed record WeightedBuildingType : IWeighted
 {
-    [JsonProperty("w")] public float Weight { get; init; } = 1;
-    [JsonProperty("t")] public BuildingTypeWrapper? Type { get; init; }
+    [JsonProperty("w"), JsonPropertyAlias("weight")] public float Weight { get; init; } = 1;
+    [JsonProperty("t"), JsonPropertyAlias("type")] public BuildingTypeWrapper? Type { get; init; }
 }
 
 /// <summary><c>Count</c> is the number of buildings that act together.</summary>
 public sealed record WeightedMultipleAttack(
-    [property: JsonProperty("w")] float Weight,
-    [property: JsonProperty("c")] uint Count) : IWeighted;
+    [property: JsonProperty("w"), JsonPropertyAlias("weight")] float Weight,
+    [property: JsonProperty("c"), JsonPropertyAlias("count")] uint Count) : IWeighted;

@@ -5,7 +5,10 @@ using Skirmish.Framework.Values;
 
 namespace Skirmish.Battle.Units.Movement;
 
-/// <summary>Walks a squad once along its attack path and keeps it from running into a friendly squad ahead.</summary>
+/// <summary>
+/// Walks a squad once along its attack path and keeps it from running into a friendly squad ahead. Its
+/// <see cref="Fighters.FighterComponent"/> pauses it during a fight.
+/// </summary>
 public sealed class MovementComponent : BaseMovementComponent, IConcretePointMovement
 {
     private const float FOLLOW_DISTANCE = 1, StepAsideTolerance = 0.2f;

@@ -6,6 +6,7 @@ namespace Skirmish.Templates.Kit.Style;
 /// <summary>A model and the angles, in degrees, from which it is rendered as an outlined picture.</summary>
 public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float Pitch)
 {
+    private const string DefaultName = "Gift";
     private const float PixelsPerUnit = 1.5f;
 
     private static readonly HostLocal<Dictionary<(string Name, Vector2 Size, float Scale), Picture>> cache = new(() => []);
@@ -17,7 +18,11 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 
     public static implicit operator Artwork(string name)
     {
-        if (!Loot.Recipes.TryGetValue(name, out var recipe)) throw new ArgumentException($"There is no loot model \"{name}\".");
+        if (!Loot.Recipes.TryGetValue(name, out var recipe))
+        {
+            Host.Current.Log.Error($"There is no loot model \"{name}\".");
+            return DefaultName;
+        }
         return new Artwork(name, Build, recipe.Yaw, recipe.Pitch);
 
         Model Build()

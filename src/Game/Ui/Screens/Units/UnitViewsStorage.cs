@@ -22,14 +22,14 @@ public sealed class UnitViewsStorage(IDataContentService contentService, Db db) 
         (unitAbilityView, autoBattlerUnitAbilityView) = (new(rarities, abilityIcons), new(rarities, abilityIcons));
     }
 
-    public Sprite? GetIcon(string id) => units.ContainsKey(id) ? unitsIconsAtlas[$"{id}Icon"] : null;
+    public Sprite? GetIcon(string id) => units.ContainsKey(id) ? unitsIconsAtlas.Get($"{id}Icon", new Icon("Help")) : null;
 
     public Sprite? GetTypeIcon(UnitType unitType) => unitTypeIconsAtlas[$"{unitType}"];
 
     /// <summary>The large picture of a unit, or null if it has none. Throws for an unknown id.</summary>
     public Sprite? GetRender(string id) =>
         Host.Current.Assets.TryGet<SpriteAtlas>($"{GetUnit(id).UnitType}RenderAtlas", out var atlas)
-            ? atlas[$"{id}Render"]
+            ? atlas.Get($"{id}Render", new Icon("Help"))
             : null;
 
     /// <summary>Describes the abilities at the player's level of the unit, or for an offer at the highest level.</summary>

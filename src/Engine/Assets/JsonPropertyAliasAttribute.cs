@@ -1,4 +1,4 @@
-namespace Skirmish.Framework.Serialization;
+namespace Skirmish.Engine.Assets;
 
 /// <summary>Alternative JSON names accepted when the member is deserialized.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -1,10 +1,10 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
-namespace Skirmish.Framework.Serialization;
+namespace Skirmish.Engine.Assets;
 
 /// <summary>Adds support for <see cref="JsonPropertyAliasAttribute"/>.</summary>
-public sealed class JsonPropertyAliasContractResolver : DefaultContractResolver
+public class JsonPropertyAliasContractResolver : DefaultContractResolver
 {
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
     {
@@ -22,6 +22,8 @@ public sealed class JsonPropertyAliasContractResolver : DefaultContractResolver
                 DeclaringType = property.DeclaringType,
                 ValueProvider = property.ValueProvider,
                 AttributeProvider = property.AttributeProvider,
+                Converter = property.Converter,
+                ItemConverter = property.ItemConverter,
                 Readable = false,
                 Writable = property.Writable,
             };
