@@ -27,11 +27,13 @@ internal static class RewardReveal
         screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18);
+        var chestResult = Group(Stretch(),
+            screen.chestResultPoint = Group(Top(506).Sized(0, 0)).Wide(LeftHalf(-20, -40), 1.12f));
         screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Stage(VioletPage,
             StageScenery(-1, "Coins2", "Coin"),
             StageScenery(1, "Diamonds2", "Diamond"),
             screen.chestParent = Group(Top(1240).Sized(0, 0)).Wide(LeftHalf(-60), 1.12f),
-            screen.chestResultPoint = Group(Top(506).Sized(0, 0)).Wide(LeftHalf(-20, -40)),
+            chestResult,
             screen.animationCardsBlock = Group(Stretch(),
                 screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).Wide(LeftHalf(-40))
                     .With(TimelinePresets.Pulse().PlayOnEnable()),
@@ -45,34 +47,28 @@ internal static class RewardReveal
                     .Wide(RightHalf(60)).Inactive()
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
                 screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680)).Wide(RightHalf(-80))),
-            screen.completeCardsBlock = Result(screen),
+            screen.completeCardsBlock = Result(screen, chestResult),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
             screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue")).Wide(Bottom(64))
                 .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
         screen.skipButton.With(new EscapeButton());
     }
 
-    private static Control Result(RewardsLayout screen)
+    private static Control Result(RewardsLayout screen, Control chestResult)
     {
-        var cards = new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
+        var cards = Group(Stretch(), new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
             screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
                 .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
             screen.extraCardsBlock = Frame(Box(1050, 470),
                 screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
                 screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
-                Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480)));
+                Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480))));
         var result = Group(Stretch(),
             screen.coinsPicture = Hero("Coins3", Top(506).Sized(620, 440), WarmLight).Wide(LeftHalf(-20), 1.12f),
             screen.diamondsPicture = Hero("Diamonds3", Top(506).Sized(620, 440), Cyan).Wide(LeftHalf(-20), 1.12f),
             cards);
-        CenterShortResult(isWide: false);
-        return result.WhenWide(CenterShortResult);
-
-        void CenterShortResult(bool isWide)
-        {
-            screen.shortResultParts = isWide ? [cards] : [result, screen.chestResultPoint];
-            screen.shortResultOffset = new Vector2(0, isWide ? -210 : -300);
-        }
+        screen.shortResultShifts = [(result, 300, 0), (chestResult, 300, 0), (cards, 0, 210)];
+        return result;
     }
 
     [Template("Items/ExtraRewardPrice")]

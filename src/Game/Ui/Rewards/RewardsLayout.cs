@@ -24,12 +24,11 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     public RewardViews cardTemplates = null!;
     public Func<Control> createNewTag = null!;
 
-    /// <summary>A result with at most this many cards and no extra rewards is moved by the offset.</summary>
+    /// <summary>A result with at most this many cards and no extra rewards is moved to the middle.</summary>
     public int shortResultMaxCards;
-    public Vector2 shortResultOffset;
 
-    /// <summary>The parts that a short result moves by <see cref="shortResultOffset"/>.</summary>
-    public Control[] shortResultParts = [];
+    /// <summary>The parts that a short result moves down, and how far in a narrow and in a wide window.</summary>
+    public (Control Part, float Narrow, float Wide)[] shortResultShifts = [];
 
     private List<IClientReward> rewards = [];
     private CommonUiData commonUiData = null!;
@@ -100,6 +99,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         diamondsPicture.Object.SetActive(chest == null && showsDiamonds);
         chestParent.Object.SetActive(true);
         chest?.Open();
+        chest?.Object.SetParent(chestResultPoint.Object);
         chest?.Transform.FlyTo(chestResultPoint.Transform, seconds: 0.35);
         foreach (var (reward, card) in rewards.Zip(AnimateCompleteCards(rewards, completeCardsParent)))
             if (IsNewUnitReward(reward)) card.Has(createNewTag());
@@ -107,7 +107,11 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
 
     private void CenterResult()
     {
-        foreach (var part in shortResultParts) part.Transform.AnchoredPosition += shortResultOffset;
+        Frames.Watch(() => Host.Current.Canvases.IsWide).Subscribe(isWide =>
+        {
+            foreach (var (part, narrow, wide) in shortResultShifts)
+                part.Transform.AnchoredPosition = new Vector2(0, isWide ? -wide : -narrow);
+        }).UntilDestroyed(this);
         if (rewards.Count > LargeCardsMaxCount) return;
         completeCardsParent.Transform.Pivot = new Vector2(0.5f, 1);
         completeCardsParent.Scaled(LargeCardsScale);
