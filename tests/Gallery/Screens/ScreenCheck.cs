@@ -10,7 +10,7 @@ namespace Skirmish.Gallery.Screens;
 internal static class ScreenCheck
 {
     private const float TolerancePixels = 1;
-    private const double SecondsAfterResize = 0.6;
+    private const double SecondsAfterResize = 0.1;
 
     // Pulsing controls shrink for a moment.
     private const int FramesPerPulse = 90;

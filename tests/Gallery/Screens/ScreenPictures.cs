@@ -8,6 +8,9 @@ namespace Skirmish.Gallery.Screens;
 /// </summary>
 internal static class ScreenPictures
 {
+    // After a resize, a list may have to spring back to its end.
+    private const double SettleSeconds = 0.5;
+
     /// <returns>1 if any screen fails <see cref="ScreenCheck"/>, otherwise 0.</returns>
     public static int Write(string folder, Options options)
     {
@@ -21,6 +24,7 @@ internal static class ScreenPictures
                 var problems = size == sizes[0] ? ScreenCheck.Run(entry, game) : ScreenCheck.RunResized(entry, game, size);
                 var sizeFolder = Directory.CreateDirectory(Path.Combine(folder, $"{size.Width}x{size.Height}"));
                 var file = Path.Combine(sizeFolder.FullName, $"{entry.Name.Replace('/', '-')}.png");
+                if (size != sizes[0]) game.Wait(SettleSeconds);
                 Draw(game.Host, file);
                 Console.WriteLine(string.Join("\n  ", [file, .. problems]));
                 hasProblems |= problems.Count > 0;
