@@ -63,18 +63,22 @@ public sealed partial class LocalFirstStorageSyncStrategy
     }
 
     /// <summary>
-    /// Whether the cloud is empty or this device was the last to upload. Compares for equality, because the clocks of two devices
-    /// can differ.
+    /// Whether the cloud is empty or this device was the last to upload or load its save. Compares for equality, because the
+    /// clocks of two devices can differ.
     /// </summary>
-    private bool IsCloudSaveOwn() =>
-        cloudMetadata.LastSync == 0 || cloudMetadata.LastSync == localMetadata.LastSync
-        || cloudMetadata.LastSync == localMetadata.PendingSync;
+    private bool IsCloudSaveOwn()
+    {
+        var lastUpload = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
+        return cloudMetadata.LastSync == 0 || lastUpload == (localMetadata.LastSync, localMetadata.LastDeviceId)
+            || lastUpload == (localMetadata.PendingSync, Host.Current.DeviceInfo.Id);
+    }
 
     private async Task LoadCloudSave()
     {
         DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Load data from cloud storage...");
         ClearCache();
         await SaveToDevice();
+        changedSinceUpload.Clear();
         isSaveLocked = true;
         await cloudProvider!.Load<IStorageData>([.. records, cloudMetadata]);
         localMetadata.Load(cloudMetadata);

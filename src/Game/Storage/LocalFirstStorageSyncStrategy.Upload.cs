@@ -41,12 +41,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
             var time = Math.Max(
                 DateTimeOffset.UtcNow.ToUnixTimeSeconds(), Math.Max(cloudMetadata.LastSync, localMetadata.PendingSync) + 1);
             localMetadata.PendingSync = time;
-            await Local.Save([localMetadata], forceSave: true);
+            await Local.Save([localMetadata], forceSave: false);
             var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
             metadata.Update(time);
             await cloudProvider!.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
             localMetadata.Update(time);
-            await Local.Save([localMetadata], forceSave: true);
+            await Local.Save([localMetadata], forceSave: false);
             DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");
             return true;
         }

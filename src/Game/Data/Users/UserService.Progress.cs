@@ -10,7 +10,7 @@ public sealed partial class UserService
 {
     private UserBotCombatPower botCombatPower = null!;
 
-    private static DynamicComplexitySettings Complexity => DataServiceFactory.ContentService.GetDynamicComplexitySettings();
+    private DynamicComplexitySettings Complexity => contentService.GetDynamicComplexitySettings();
 
     private LevelChestsConfig LevelChests =>
         field ??= configDataService.GetOrDefault<LevelChestsConfig>(LEVEL_CHESTS_CONFIG) ?? new();
@@ -38,7 +38,7 @@ public sealed partial class UserService
     public async Task SetLevelIndex(int levelIndex, bool isTutorial)
     {
         var index = Math.Max(levelIndex, 0);
-        var position = isTutorial ? (index, 0) : ((await DataServiceFactory.ContentService.GetTutorialLevels()).Count(), index);
+        var position = isTutorial ? (index, 0) : ((await contentService.GetTutorialLevels()).Count(), index);
         Change(user => (user.TutorialLevelIndex, user.LevelIndex) = position);
     }
 

@@ -14,7 +14,8 @@ public sealed partial class UserService(
     IUnitsAnalytics unitsAnalytics,
     ICombatPowerCalculator combatPowerCalculator,
     IRepositoryService repositoryService,
-    ICurrencyAnalytics currencyAnalytics) : IUserService
+    ICurrencyAnalytics currencyAnalytics,
+    IDataContentService contentService) : IUserService
 {
     private const string UserKey = "user";
 
@@ -44,7 +45,7 @@ public sealed partial class UserService(
 
     public async Task<bool> UseAbility(CommanderAbility ability)
     {
-        var commanders = await DataServiceFactory.ContentService.GetCommanders();
+        var commanders = await contentService.GetCommanders();
         var user = Me();
         var id = user.CurrentCommander;
         if (string.IsNullOrWhiteSpace(id) || commanders.All(commander => commander.Id != id)) return false;

@@ -23,15 +23,16 @@ public sealed class OfferBuyController : IDisposable
     private readonly IOffersServiceAdapter offersService;
     private readonly IOffersAnalytics analytics;
     private readonly IDatetimeService datetimeService;
+    private readonly Db db;
     private readonly HashSet<BaseLayout> subscriptions = [];
     private readonly HashSet<(IOfferLayout Layout, string OfferId)> purchases = [];
     private readonly CompositeDisposable compositeDisposable = [];
 
     public OfferBuyController(
         UiController uiController, IOffersServiceAdapter offersService, IOffersAnalytics analytics,
-        IDatetimeService datetimeService)
+        IDatetimeService datetimeService, Db db)
     {
-        (this.uiController, this.offersService) = (uiController, offersService);
+        (this.uiController, this.offersService, this.db) = (uiController, offersService, db);
         (this.analytics, this.datetimeService) = (analytics, datetimeService);
         uiController.Subscribe<BaseLayout>(OpenLayout).AddTo(compositeDisposable);
     }
@@ -70,7 +71,7 @@ public sealed class OfferBuyController : IDisposable
                 return;
             }
             analytics.TrackOfferPurchaseSuccess(offer.Id, request.Placement, remainingTime);
-            Db.Instance.SyncUser();
+            db.SyncUser();
             try { await ShowRewards(result); }
             finally
             {
