@@ -1,12 +1,35 @@
+using System.Reactive.Disposables;
 using Newtonsoft.Json;
+using Skirmish.Data.Rewards;
 using Skirmish.Game.Tests.Storage;
 using Skirmish.Publisher;
 using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.App;
 
-public sealed class CloudSaveJourneyTests : JourneyTest
+/// <summary>The progress of a running game is deleted or replaced.</summary>
+public sealed class ReplacedProgressTests : JourneyTest
 {
+    [Theory]
+    [InlineData("delete, quit")]
+    [InlineData("delete, dispose, quit")]
+    [InlineData("dispose, delete, quit")]
+    public void Deleted_progress_does_not_return(string order)
+    {
+        Start();
+        UserService.AddReward(new CoinReward(5000), "");
+        Host.Step();
+        foreach (var step in order.Split(", "))
+        {
+            if (step == "delete") Host.Preferences.DeleteAll();
+            else if (step == "dispose") Get<CompositeDisposable>().Dispose();
+            else Quit();
+        }
+        Assert.DoesNotContain(Directory.GetFiles(UserFolder), file => File.ReadAllText(file).Contains("tarn.storage"));
+        Start();
+        Assert.InRange(Me.Coins, 0, 4999);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
