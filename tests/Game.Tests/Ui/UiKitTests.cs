@@ -45,6 +45,30 @@ public sealed class UiKitTests : GameTest
     }
 
     [Fact]
+    public void Dialog_continues_in_a_second_column_of_a_wide_window_and_returns_to_one()
+    {
+        Control[] parts = [Part(400), SectionTitle(Blue, "A", ContentWidth), Part(400), Part(300)];
+        Control[] withLargePart = [Part(300), SectionTitle(Blue, "A", ContentWidth), Part(700).InOwnColumn(), Part(200)];
+        Show(Dialog(Blue, "A", null, parts), Dialog(Blue, "B", null, withLargePart));
+        var (narrow, narrowSecond) = (Positions(parts), Positions(withLargePart));
+        Assert.Single(narrow.Select(position => position.X).Distinct());
+
+        Host.Display.Resize(1366, 768);
+        Host.Step(2);
+        Assert.Equal([0, 1, 1, 1], Columns(parts));
+        Assert.Equal([0, 1, 1, 0], Columns(withLargePart));
+
+        Host.Display.Resize(1080, 1920);
+        Host.Step(2);
+        Assert.Equal(narrow, Positions(parts));
+        Assert.Equal(narrowSecond, Positions(withLargePart));
+
+        static Control Part(float height) => Group(Box(ContentWidth, height));
+        static Vector2[] Positions(Control[] parts) => [.. parts.Select(part => part.Transform.AnchoredPosition)];
+        static int[] Columns(Control[] parts) => [.. parts.Select(part => part.Transform.AnchoredPosition.X > ContentWidth ? 1 : 0)];
+    }
+
+    [Fact]
     public void Reward_card_returns_to_the_same_look_after_every_other_state()
     {
         var card = RewardCard(Rare, "Coin", "1");

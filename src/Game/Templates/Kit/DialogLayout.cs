@@ -28,6 +28,7 @@ internal sealed class DialogLayout : LayoutGroup
 
     private float ColumnGap => 2 * Spacing;
     private float WideWidth => 2 * UiKit.ContentWidth + ColumnGap;
+    private float SectionsHeight => sections.Sum(section => section.Height) + Spacing * Math.Max(sections.Count - 1, 0);
 
     /// <summary>The height that a wide window leaves for the dialog, in page units.</summary>
     private float Available => Object.FindInParents<CanvasRoot>() is { } canvas
@@ -38,7 +39,7 @@ internal sealed class DialogLayout : LayoutGroup
     {
         if (axis == Axis.Vertical) Divide();
         var size = Padding.Total(axis) + (axis == Axis.Vertical
-            ? sections.Sum(section => section.Height) + Spacing * Math.Max(sections.Count - 1, 0)
+            ? SectionsHeight
             : hasTwoColumns ? WideWidth : UiKit.ContentWidth);
         return new LayoutSize(size, size);
     }
@@ -119,7 +120,7 @@ internal sealed class DialogLayout : LayoutGroup
     /// <summary>Lists give up the height that the window does not have.</summary>
     private void ShareHeight(float available)
     {
-        var excess = sections.Sum(section => section.Height) + Spacing * Math.Max(sections.Count - 1, 0) - available;
+        var excess = SectionsHeight - available;
         for (var i = 0; i < sections.Count && excess > 0; i++)
         {
             var (left, right, height) = sections[i];

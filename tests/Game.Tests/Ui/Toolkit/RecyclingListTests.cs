@@ -49,6 +49,22 @@ public sealed class RecyclingListTests : ToolkitTest
         Assert.Equal("9", RowAt(950));
     }
 
+    [Fact]
+    public void First_visible_row_stays_when_the_list_turns_horizontal_and_back()
+    {
+        Fill(100);
+        list.JumpToDataIndex(40);
+        Host.Step();
+        list.ChangeDirection(UpdatedScrollDirectionEnum.Horizontal);
+        Host.Step();
+        Assert.Equal(Enumerable.Range(40, 11), list.ActiveCellViews.Select(row => row.DataIndex));
+        Assert.Single(list.ActiveCellViews.Select(row => row.Transform.Position.Y).Distinct());
+
+        list.ChangeDirection(UpdatedScrollDirectionEnum.Vertical);
+        Host.Step();
+        Assert.Equal(("40", "44"), (RowAt(50), RowAt(450)));
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(20)]
