@@ -47,12 +47,20 @@ public static class Program
         },
     };
 
+    private static string ServerKey => Environment.GetEnvironmentVariable(CommandLine.ServerKeyVariable) ?? "";
+
     private static void Play(CommandLine commandLine)
     {
-        JitProfile.Start(UserFolder.Of("Skirmish"));
-        var options = commandLine.Level is { } level
-            ? PracticeOptions(level) : Options with { UserFolder = UserFolder.Of("Skirmish") };
-        if (commandLine.IsDeveloper) options = options.WithSettings(settings => settings with { IsDebugUser = true });
+        var folder = UserFolder.Of("Skirmish");
+        JitProfile.Start(folder);
+        if (commandLine.Profile is { } profile) folder = Path.Combine(folder, "profiles", profile);
+        var options = commandLine.Level is { } level ? PracticeOptions(level) : Options with { UserFolder = folder };
+        options = options.WithSettings(settings => settings with
+        {
+            IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
+            Server = commandLine is { Level: null, Server: { } server } ? new GameServerSettings(server, ServerKey) : null,
+            PlatformUser = commandLine.PlatformUser,
+        });
         using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });
         host.Run();
     }

@@ -5,13 +5,14 @@ using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Playtest;
 
 /// <summary>The real game, driven frame by frame and only through pointer input.</summary>
 public sealed class GameSession : IDisposable
 {
-    private const int Width = 1366, Height = 768, FramesPerSecond = 60, MaxStartFrames = 600;
+    private const int Width = 1366, Height = 768, FramesPerSecond = 60;
     private const int FramesPerPicture = 20 * FramesPerSecond, FramesPerSwipeLeg = 12;
 
     private readonly string? picturePrefix;
@@ -22,7 +23,7 @@ public sealed class GameSession : IDisposable
     public GameSession(HostOptions options, string? picturePrefix = null)
     {
         this.picturePrefix = picturePrefix;
-        Host = new Host(options with
+        _ = new Host(options with
         {
             OpenDisplay = () => picturePrefix == null
                 ? new HeadlessDisplay(Width, Height)
@@ -34,10 +35,12 @@ public sealed class GameSession : IDisposable
                 options.Start!(host);
             },
         });
-        Host.Run(() => Frames.Until(() => Find<BaseLayout>() != null || Errors.Count > 0), MaxStartFrames);
+        // The start-up can ask the player a question.
+        Host.Run(() => Frames.Until(() => Find<BaseLayout>() != null || Find<ScreenAbstract>() != null || Errors.Count > 0));
     }
 
-    public Host Host { get; }
+    /// <summary>Another one after the game has restarted itself.</summary>
+    public Host Host => Host.Current;
 
     /// <summary>The errors and exceptions logged so far.</summary>
     public List<string> Errors { get; } = [];

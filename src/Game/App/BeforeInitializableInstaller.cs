@@ -16,5 +16,6 @@ public static class BeforeInitializableInstaller
         container.Register<InternetReachabilityInitializer>().As<IBeforeInitializableAsync>();
         container.Register<TarnWrapperInitializer>().As<IBeforeInitializableAsync>();
         container.Register<NavigationInitializable>().As<IBeforeInitializableAsync>();
+        container.Register<RemoteServicesInitializable>().As<IBeforeInitializableAsync>();
     }
 }

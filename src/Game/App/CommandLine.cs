@@ -2,13 +2,22 @@ namespace Skirmish.App;
 
 public sealed record CommandLine(string? Level = null, bool IsDeveloper = false, bool IsHelp = false)
 {
-    public const string Usage = """
-        Usage: Skirmish [--level NAME] [--developer] [--help]
+    public const string ServerKeyVariable = "SKIRMISH_SERVER_KEY";
 
-          --level NAME    starts in the level content/levels/NAME.json
-          --developer     enables the developer tools, and lets you choose how payments end
-          --help          prints this text
+    public const string Usage = $"""
+        Usage: Skirmish [OPTIONS]
+
+          --level NAME           starts in the level content/levels/NAME.json
+          --server ADDRESS       keeps the progress on this game server, whose key is in {ServerKeyVariable}
+          --profile NAME         plays with the progress and settings of another profile
+          --platform-user NAME   simulates a platform account for a game server of your own
+          --developer            enables the developer tools, and lets you choose how payments end
+          --help                 prints this text
         """;
+
+    public Uri? Server { get; init; }
+    public string? Profile { get; init; }
+    public string PlatformUser { get; init; } = "";
 
     /// <exception cref="FormatException">An argument is unknown or lacks its value.</exception>
     public static CommandLine Parse(ReadOnlySpan<string> arguments) => arguments switch
@@ -18,6 +27,21 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         ["--developer", .. var rest] => Parse(rest) with { IsDeveloper = true },
         ["--level", var level and not ['-', ..], .. var rest] => Parse(rest) with { Level = level },
         ["--level", ..] => throw new FormatException("--level needs the name of a level."),
+        ["--server", var address and not ['-', ..], .. var rest] => Parse(rest) with { Server = ParseServer(address) },
+        ["--server", ..] => throw new FormatException("--server needs the address of a game server."),
+        ["--profile", var name, .. var rest] => Parse(rest) with { Profile = CheckName("--profile", name) },
+        ["--platform-user", var name, .. var rest] => Parse(rest) with { PlatformUser = CheckName("--platform-user", name) },
+        ["--profile" or "--platform-user"] => throw new FormatException($"{arguments[0]} needs a name."),
         [var unknown, ..] => throw new FormatException($"Unknown argument: {unknown}"),
     };
+
+    private static string CheckName(string option, string name) =>
+        name.Length > 0 && name[0] != '-' && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')
+            ? name : throw new FormatException($"{option} needs a name of letters, digits, - and _.");
+
+    // Over http, others in the network could read the log-in.
+    private static Uri ParseServer(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var server) && server is { PathAndQuery: "/", UserInfo: "", Fragment: "" }
+            && (server.Scheme == Uri.UriSchemeHttps || server.Scheme == Uri.UriSchemeHttp && server.IsLoopback)
+            ? server : throw new FormatException("--server needs an address like https://example.com. Only this computer can use http.");
 }

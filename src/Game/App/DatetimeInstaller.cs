@@ -16,7 +16,9 @@ public static class DatetimeInstaller
         container.Register<DatetimeService>().As<IDatetimeService>();
         container.Register<DatetimeSyncService>().As<IDatetimeSyncService>().NonLazy<IDatetimeSyncService>();
 
-        var reachabilityConfig = InternetReachabilityConfig.Default with { CheckUrl = GameSettings.Current.ProbeUrl };
+        var reachabilityConfig = GameSettings.Current.Server is { } server
+            ? new InternetReachabilityConfig { CheckUrl = $"{new Uri(server.Address, "healthcheck")}", CheckTimeout = 1 }
+            : new InternetReachabilityConfig { CheckUrl = GameSettings.Current.ProbeUrl };
         container.RegisterInstance(reachabilityConfig).As<IInternetReachabilityConfig>();
         container.Register<InternetReachabilityService>()
             .As<IInternetReachabilityService, IDisposable>().NonLazy<IInternetReachabilityService>();

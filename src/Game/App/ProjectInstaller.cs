@@ -4,6 +4,7 @@ using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Common;
 using Skirmish.AdsAnalytics.Levels;
 using Skirmish.App.Startup;
+using Skirmish.Backend.Accounts;
 using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Generation;
@@ -99,6 +100,7 @@ public sealed class ProjectInstaller : IAppInstaller
         OffersInstaller.Install(container);
         RewardRepositoriesInstaller.Install(container);
         BattlePassInstaller.Install(container);
+        CloudInstaller.Install(container);
         PurchaseInstaller.Install(container);
         PresentationInstaller.Install(container);
         AdsInstaller.Install(container);

@@ -1,7 +1,11 @@
+using Skirmish.App.Observers;
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
+using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
@@ -21,6 +25,8 @@ public static class UiInstaller
         container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
         NavigationInstaller.Install(container);
         PaymentScreensInstaller.Install(container);
+        container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
+        container.Register<AccountScreens>().As<IAccountScreens>();
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
@@ -28,6 +34,7 @@ public static class UiInstaller
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
         container.Register<InterruptedInAppOfferReceiveInitializer>().As<IInitializable, IDisposable>();
+        container.Register<AuthenticationNotification>().As<IInitializable>();
         container.Register<VipIconPresenter>().As<IPresenter>();
         PresentersInstaller.Install(container);
     }

@@ -27,6 +27,12 @@ public sealed record GameSettings
     /// <summary>Base URL of the publisher's configuration service, with a trailing slash.</summary>
     public string ConfigUrl { get; init; } = "";
 
+    /// <summary>The game server. Without one there are no accounts and no cloud save.</summary>
+    [JsonIgnore] public GameServerSettings? Server { get; init; }
+
+    /// <summary>The name of the simulated platform account; without one the game runs on no platform.</summary>
+    [JsonIgnore] public string PlatformUser { get; init; } = "";
+
     public string StoreUrl { get; init; } = "";
     public string SupportUrl { get; init; } = "";
     public string PrivacyPolicyUrl { get; init; } = "";

@@ -17,6 +17,7 @@ public static class StorageInstallers
     {
         var chunks = chunkIds.Select(id => new ChunkStorageData(id)).ToArray();
         container.RegisterInstance(chunks).As<ChunkStorageData[], IEnumerable<IStorageData>>();
+        container.Register(_ => new LocalStorageProvider());
         container.Register<StorageRepository>().As<IRepositoryService>();
         container.Register<StorageService>().As<IStorageService, IDisposable>().NonLazy<IStorageService>();
     }

@@ -82,8 +82,10 @@ public abstract class MenuJourneyTest : IDisposable
         Quit();
         // Only developers can choose how a payment ends.
         var options = Program.Options.WithSettings(settings => settings with { IsDebugUser = true });
-        session = new GameSession(options with { Seed = 1, UserFolder = folder.FullName });
+        session = new GameSession(Configure(options with { Seed = 1, UserFolder = folder.FullName }));
     }
+
+    private protected virtual HostOptions Configure(HostOptions options) => options;
 
     private protected void Quit()
     {

@@ -57,6 +57,7 @@ public sealed class StartupTests : IDisposable
                 "Start DateTimeInitializer", "Complete DateTimeInitializer",
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
                 "Start NavigationInitializable", "Complete NavigationInitializable",
+                "Start RemoteServicesInitializable", "Complete RemoteServicesInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
         Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);

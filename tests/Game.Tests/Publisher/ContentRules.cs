@@ -1,3 +1,5 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
@@ -32,8 +34,10 @@ internal static class ContentRules
         ["account_level_settings"] = typeof(AccountLevelSettings),
         ["activities_config"] = typeof(IActivity[]),
         ["adaptive_ai_config"] = typeof(AdaptiveAiConfig),
+        ["authentication"] = typeof(AuthenticationConfig),
         ["battle_pass"] = typeof(BattlePassesConfig),
         ["biome_config"] = typeof(BiomeConfig),
+        ["cloud_save"] = typeof(CloudSaveConfig),
         ["combat_power_settings"] = typeof(CombatPowerSettings),
         ["core_config"] = typeof(CoreConfig),
         ["counterattack_settings"] = typeof(CounterattackSettings),

@@ -1,5 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.App.Battle;
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
@@ -21,7 +23,8 @@ public sealed class MetaPipeline(
     CorePipeline corePipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
     IConfigDataService configDataService, IQualitySettingsService qualitySettingsService,
     IMetaActivityController activityController, IServicesContainer servicesContainer,
-    MetaTutorialController metaTutorialController, TutorialObserverFactory tutorialObserverFactory) : IGamePipeline
+    MetaTutorialController metaTutorialController, TutorialObserverFactory tutorialObserverFactory,
+    ICloudSaveService cloudSaveService, IRemoteServicesManager remoteServicesManager) : IGamePipeline
 {
     private const double SecondsAfterCommands = 0.1;
 
@@ -29,6 +32,7 @@ public sealed class MetaPipeline(
 
     public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
     {
+        cloudSaveService.Activate(new CloudSaveActivateSilentParameter()).Forget();
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.Main);
         await uiController.HideAllAndClear(isAllUi: false);
         using var menuButtons = uiController.SubscribeToMenuButtons();
@@ -50,8 +54,14 @@ public sealed class MetaPipeline(
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
         var play = menu.WaitFirstAsync<StartLevelData>(cancellation);
         await ShowFirstScreen(data, cancellation);
+        await Task.WhenAny(play, ActivateAccount());
         await play;
         return corePipeline;
+    }
+
+    private async Task ActivateAccount()
+    {
+        if (await remoteServicesManager.ActivateAuth()) await cloudSaveService.Activate();
     }
 
     /// <summary>Disposing the result cancels the running tutorial, so that none continues into a battle.</summary>

@@ -89,7 +89,7 @@ public sealed class CorvaneServices
             {
                 errors.Add(error);
                 if (errors.Count < retry.MaxAttempts) DevLog.LogWarning(Tag, $"{request} is repeated: {error.Message}");
-                else if (errors.Count > 1 && error is HttpRequestException) throw new RetryExceededException(errors);
+                else if (error is HttpRequestException) throw new RetryExceededException(errors);
                 else throw;
             }
             await RealTime.Delay(retry.GetDelaySeconds(errors.Count), options.Canceller);

@@ -50,7 +50,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     }
 
     /// <summary>Fails with 400, and deletes nothing, if one of the objects does not exist.</summary>
-    public Task DeleteStorageObjectsAsync(
+    public Task<EmptyReply> DeleteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectIdentifier> ids, CallOptions options = default) =>
         Send(new DeleteStorageObjectsRequest(session, ids), options);
 
@@ -58,7 +58,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
         Session session, IReadOnlyList<StorageObjectIdentifier> ids, CallOptions options = default) =>
         (await Send(new GetStorageObjectsRequest(session, ids), options)).Objects;
 
-    public Task WriteStorageObjectsAsync(
+    public Task<StorageObjectUpdateAcknowledgements> WriteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectUpdate> objects, CallOptions options = default) =>
         Send(new WriteStorageObjectsRequest(session, objects, CorvaneServices.Instance), options);
 

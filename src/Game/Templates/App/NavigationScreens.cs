@@ -1,3 +1,4 @@
+using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -11,5 +12,9 @@ internal static class NavigationScreens
         ScreenConfig.Of<OverlayScreen>("Payments/OverlayScreen"),
         ScreenConfig.Of<NoConnectionLayout>("Payments/NoConnectionLayout", lazyLoad: true),
         ScreenConfig.Of<NoPurchaseLayout>("Payments/NoPurchaseLayout", lazyLoad: true),
-        ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true));
+        ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),
+        ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
+        ScreenConfig.Of<AccountMessageScreen>("Accounts/AccountMessageScreen", lazyLoad: true));
 }

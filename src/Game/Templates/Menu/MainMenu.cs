@@ -42,6 +42,8 @@ internal static class MainMenu
             SettingRow(Localize(SETTINGS_MUSIC), screen.musicButton = Toggle()),
             SettingRow(Localize(SETTINGS_SOUND), screen.soundsButton = Toggle()),
             screen.vibrationRow = SettingRow(Localize(SETTINGS_VIBRATION), screen.vibrationButton = Toggle()),
+            screen.authorizationButton = Button(Blue, Localize(SETTINGS_AUTHENTICATION)).WithWidth(ContentWidth)
+                .Has(screen.authNotification = Badge()),
             screen.restorePurchases = Link(SETTINGS_RESTORE_PURCHASES),
             screen.supportButton = Link(SETTINGS_SUPPORT),
             screen.privacyPolicyButton = Link(SETTINGS_PRIVACY),

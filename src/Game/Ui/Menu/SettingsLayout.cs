@@ -1,10 +1,13 @@
+using System.Reactive;
 using System.Reactive.Disposables;
+using Skirmish.Backend.Accounts;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Economy.InApp;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Messages;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
@@ -20,6 +23,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Toggle musicButton = null!, soundsButton = null!, vibrationButton = null!;
     public Control vibrationRow = null!;
     public Button cheatButton = null!, closeButton = null!;
+    public Button authorizationButton = null!;
+    public Control authNotification = null!;
     public Button privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
     public Button restorePurchases = null!;
     public AudioKey onStateAudio, offStateAudio;
@@ -29,6 +34,9 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     private float previousTimeScale;
 
     public override bool IsIndividual => false;
+
+    /// <summary>Clicks on the account button.</summary>
+    public IObservable<Unit> Auth => authorizationButton.OnClick;
 
     public void Initialize(object data, CommonUiData commonUiData)
     {
@@ -44,6 +52,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         withdrawConsentButton.IsInteractable = consent.GetGdprStatus();
         BindRestore(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
+        BindAccount(commonUiData.Services.Get<IRemoteServicesManager>(), commonUiData.Services.Get<INotificationsService>());
         Bind(closeButton, () => Hide().Forget());
         Bind(cheatButton, TryOpenCheat);
     }
@@ -61,6 +70,13 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     protected override void OnDisabled() => GameTime.Scale = Math.Max(previousTimeScale, 1);
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
+
+    private void BindAccount(IRemoteServicesManager manager, INotificationsService notifications)
+    {
+        Bind(authorizationButton, () => manager.Authenticate().Forget(), isShown: manager.IsPlatformAuthenticationSupported);
+        notifications.Get(Constants.Notifications.AUTHENTICATION).ChangeObservable
+            .Subscribe(authNotification.Object.SetActive).AddTo(compositeDisposable);
+    }
 
     private void BindAudioGroup(Toggle toggle, string group) => Bind(
         toggle, GlobalAudioManager.IsAudioGroupPlay(group), isOn => GlobalAudioManager.ChangeAudioGroupPlayState(group, isOn));

@@ -1,0 +1,91 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Engine.Device;
+
+/// <summary>
+/// Small secrets such as log-in tokens, kept in the system's key store, or in a file that only the user can read if there is none.
+/// Changes are written on a worker thread.
+/// </summary>
+public sealed class SecureStore
+{
+    private const string UsesKeyStore = "system";
+
+    private readonly string? file;
+    private readonly IKeyStore? keyStore;
+    private readonly Log log;
+    private Dictionary<string, string> secrets = [];
+    private Task lastWrite = Task.CompletedTask;
+
+    /// <summary>With a null folder the secrets stay in memory only.</summary>
+    public SecureStore(string? folder, Log log)
+    {
+        this.log = log;
+        if (folder == null) return;
+        file = Path.Combine(folder, "secrets");
+        keyStore = KeyStores.Find(folder);
+    }
+
+    /// <summary>Call it before the first use.</summary>
+    /// <exception cref="IOException">The secrets exist but cannot be read.</exception>
+    public async Task Load()
+    {
+        if (file != null) secrets = await Task.Run(Read);
+    }
+
+    /// <summary>An unknown key is an empty text.</summary>
+    public string Get(string key) => secrets.GetValueOrDefault(key, "");
+
+    /// <summary>An empty text deletes the key.</summary>
+    public void Set(string key, string value)
+    {
+        if (Get(key) == value) return;
+        if (value.Length == 0) secrets.Remove(key);
+        else secrets[key] = value;
+        QueueWrite();
+    }
+
+    public void Clear()
+    {
+        secrets.Clear();
+        QueueWrite();
+    }
+
+    /// <summary>Completes when all changes are written.</summary>
+    public Task Flush() => lastWrite;
+
+    private Dictionary<string, string> Read()
+    {
+        if (!File.Exists(file)) return [];
+        var text = File.ReadAllText(file);
+        if (text == UsesKeyStore) text = keyStore?.Read() ?? throw new IOException("The system's key store cannot be read.");
+        return JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? [];
+    }
+
+    private void QueueWrite()
+    {
+        if (file == null) return;
+        var text = JsonConvert.SerializeObject(secrets);
+        lastWrite = lastWrite.ContinueWith(_ => Write(text), TaskScheduler.Default);
+    }
+
+    private void Write(string text)
+    {
+        try
+        {
+            if (keyStore != null && keyStore.TryWrite(text) && keyStore.Read() == text) text = UsesKeyStore;
+            WritePrivateFile(text);
+        }
+        catch (Exception error) { log.Exception(error, "Storing a log-in"); }
+    }
+
+    private void WritePrivateFile(string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var next = $"{file}.next";
+        File.Delete(next);
+        var creation = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) creation.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var writer = new StreamWriter(next, creation)) writer.Write(text);
+        File.Move(next, file!, overwrite: true);
+    }
+}

@@ -1,0 +1,28 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Data;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.Storage.Repositories;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.App.Observers;
+
+/// <summary>Marks the account button until the player has pressed it once.</summary>
+public sealed class AuthenticationNotification(
+    INotificationsService notifications, IRemoteServicesManager manager, CloudSaveConfig config, IConditionsService conditions,
+    IRepositoryService repository, UiController uiController) : IInitializable
+{
+    private bool IsShown => manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }
+        && conditions.CheckAll(config.ActivateConditions);
+
+    public void Initialize()
+    {
+        IObservable<BaseLayout> opened = uiController;
+        var pressed = opened.OfType<SettingsLayout>().Select(settings => settings.Auth).Switch().Where(_ => IsShown);
+        notifications.Register(new TempNotification(
+            Constants.Notifications.AUTHENTICATION, () => IsShown, Frames.Watch(() => IsShown), pressed, repository));
+    }
+}

@@ -1,0 +1,42 @@
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Engine.Device;
+using Skirmish.Framework.Container;
+using Skirmish.Publisher;
+using Skirmish.Storage.Configs;
+
+namespace Skirmish.Backend.Accounts;
+
+/// <summary>Without a game server the content turns accounts and the cloud save off; with one they are always on.</summary>
+public static class CloudInstaller
+{
+    private static bool HasServer => GameSettings.Current.Server != null;
+
+    public static void Install(IAppContainer container)
+    {
+        container.Register(_ => new SecureStore(Host.Current.Options.UserFolder, Host.Current.Log));
+        container.Register<RemoteServicesStorage>();
+        container.Register<RemoteServicesProvider>().As<IRemoteServicesProvider>();
+        container.Register(_ => new SimulatedPlatformAccount(GameSettings.Current.PlatformUser)).As<IPlatformAccount>();
+        container.Register<RemoteServices>().As<IRemoteServices, IDisposable>();
+        container.Register(resolver => ReadAuthentication(resolver.Resolve<IConfigDataService>()));
+        container.Register(resolver => ReadCloudSave(resolver.Resolve<IConfigDataService>()));
+        container.Register<RemoteServicesStorageProvider>();
+        container.Register<CloudSaveService>().As<ICloudSaveService, IDisposable>();
+        container.Register<CloudSaveAnalytics>().NonLazy<CloudSaveAnalytics>();
+        container.Register<RemoteServicesManager>().As<IRemoteServicesManager, IDisposable>();
+        container.Register<RemoteServicesController>().NonLazy<RemoteServicesController>();
+    }
+
+    private static AuthenticationConfig ReadAuthentication(IConfigDataService configs)
+    {
+        var config = configs.GetOrDefault<AuthenticationConfig>("authentication") ?? new AuthenticationConfig();
+        return HasServer ? config with { IsEnable = true } : config;
+    }
+
+    private static CloudSaveConfig ReadCloudSave(IConfigDataService configs)
+    {
+        var config = configs.GetOrDefault<CloudSaveConfig>("cloud_save") ?? new CloudSaveConfig();
+        return HasServer ? config with { StrategyType = CloudSaveConfig.LocalFirst } : config;
+    }
+}

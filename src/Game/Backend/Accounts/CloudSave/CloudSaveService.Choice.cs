@@ -1,0 +1,90 @@
+using Skirmish.Framework.Parameters;
+using Skirmish.Storage;
+
+namespace Skirmish.Backend.Accounts.CloudSave;
+
+public sealed partial class CloudSaveService
+{
+    private const string SyncedAccountKey = "cloud_save_account_id";
+
+    private CancellationTokenSource? question;
+    private (IStorageMetadata Local, IStorageMetadata Cloud)? conflict;
+    private bool isUpdateNeeded, isSilent, isAsking;
+
+    public event Action? UserSelect;
+    public event Action<int>? UserSelected;
+    public event Action? DataSynced;
+
+    /// <summary>The account that has a copy of the progress on this computer.</summary>
+    private static string SyncedAccountId
+    {
+        get => Host.Current.Preferences.GetString(SyncedAccountKey);
+        set => Host.Current.Preferences.SetString(SyncedAccountKey, value);
+    }
+
+    private async Task Synchronize(bool isProgressStored)
+    {
+        (conflict, isUpdateNeeded) = (null, false);
+        cloudProvider.AccountId = remoteServices.CurrentAccountId;
+        var isFirstAccount = SyncedAccountId.Length == 0;
+        if (isFirstAccount && remoteServices.IsExistingAccountDetected) await TakeOver(isProgressStored: true);
+        else if (!isFirstAccount && SyncedAccountId != cloudProvider.AccountId) await TakeOver(isProgressStored);
+        else await storageService.ActivateSync(new ForceSyncActivationParameter());
+
+        if (conflict is var (local, cloud)) await Ask(() => Choose(local, cloud));
+        else if (isUpdateNeeded) await Ask(screens.ShowAppUpdate);
+        if (storageService.IsSyncActive) SyncedAccountId = cloudProvider.AccountId;
+    }
+
+    private async Task TakeOver(bool isProgressStored)
+    {
+        StorageSyncMetadata local = new(), cloud = new();
+        await localProvider.Load([local]);
+        await cloudProvider.Load([cloud]);
+        // A new account has no progress that could replace this one.
+        if (cloud.LastSync == 0) await Apply(isCloud: false);
+        else if (isProgressStored) await Apply(isCloud: true);
+        else conflict = (local, cloud);
+    }
+
+    private async Task Ask(Func<Task> show)
+    {
+        using var cancellation = question = CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
+        try
+        {
+            if (isSilent) await Frames.Until(() => !isSilent, cancellation.Token);
+            isAsking = true;
+            await show();
+        }
+        finally { (question, isAsking) = (null, false); }
+    }
+
+    private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata)
+    {
+        ChunkStorageData local = new(SavedProgress.ChunkId), cloud = new(SavedProgress.ChunkId);
+        await localProvider.Load([local]);
+        await cloudProvider.Load([cloud]);
+        UserSelect?.Invoke();
+        var isCloud = await screens.ChooseProgress(
+            SavedProgress.From(local, localMetadata), SavedProgress.From(cloud, cloudMetadata), Apply);
+        UserSelected?.Invoke(isCloud ? 1 : 0);
+    }
+
+    private async Task Apply(bool isCloud)
+    {
+        if (isCloud && !await reachability.CheckInternetReachability())
+            throw new InvalidOperationException("Internet is not available");
+        IParameter choice = isCloud ? new CloudSyncSelectedParameter() : new LocalSyncSelectedParameter();
+        await storageService.ActivateSync(new ForceSyncActivationParameter(), choice);
+        if (!storageService.IsSyncActive) throw new InvalidOperationException("Storage sync is not active");
+    }
+
+    private void OnNeedUserChose(IStorageMetadata local, IStorageMetadata cloud) => conflict = (local, cloud);
+    private void OnNeedAppUpdate(string version) => isUpdateNeeded = true;
+
+    private void OnCloudSaveLoaded()
+    {
+        storageService.StopSaving();
+        DataSynced?.Invoke();
+    }
+}

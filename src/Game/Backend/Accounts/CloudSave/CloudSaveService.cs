@@ -1,0 +1,161 @@
+using System.Reactive.Disposables;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
+using Skirmish.Economy.InApp;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.ByKind;
+using Skirmish.Storage;
+
+namespace Skirmish.Backend.Accounts.CloudSave;
+
+/// <inheritdoc cref="ICloudSaveService"/>
+public sealed partial class CloudSaveService(
+    IStorageService storageService, LocalStorageProvider localProvider, RemoteServicesStorageProvider cloudProvider,
+    IRemoteServices remoteServices, IInternetReachabilityService reachability, IConditionsService conditionsService,
+    IInAppService inAppService, ICloudSaveScreens screens, CloudSaveConfig config) : ICloudSaveService
+{
+    private readonly CompositeDisposable subscriptions = [];
+    private Task activation = Task.CompletedTask;
+    private bool isActivationForced;
+    private double lastSaveTime = double.NegativeInfinity;
+
+    public async Task Initialize()
+    {
+        storageService.NeedUserChose += OnNeedUserChose;
+        storageService.NeedAppUpdate += OnNeedAppUpdate;
+        storageService.CloudSaveLoaded += OnCloudSaveLoaded;
+        remoteServices.LoggedIn += OnLoggedIn;
+        inAppService.PurchaseResult += OnPurchase;
+        IStorageSyncStrategy strategy = config.StrategyType == CloudSaveConfig.LocalFirst
+            ? new LocalFirstStorageSyncStrategy() : new LocalOnlyStorageSyncStrategy();
+        await storageService.Initialize(
+            strategy, new LocalStorageProviderParameter(localProvider), new CloudProviderStorageParameter(cloudProvider));
+        GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
+    }
+
+    public async Task Startup(Func<Task> logIn)
+    {
+        activation = Guarded(() => LogInAndSynchronize(logIn));
+        await WaitForActivation(config.AwaitTimeStart);
+        isSilent = true;
+    }
+
+    public async Task Activate(params IParameter[] parameters)
+    {
+        isSilent = parameters.ContainsParameter<CloudSaveActivateSilentParameter>();
+        if (activation.IsCompleted && !storageService.IsSyncActive) activation = Guarded(() => LogInAndSynchronize(LogIn));
+        if (isSilent) return;
+        await WaitForActivation(config.AwaitTimeRepeat);
+        // The player may be in a battle when the answer arrives later.
+        isSilent = true;
+    }
+
+    public async Task SwitchAccount(bool isProgressStored)
+    {
+        // A question about the old account is obsolete.
+        question?.Cancel();
+        await activation.ForAwaiter();
+        isSilent = false;
+        activation = Guarded(() => Synchronize(isProgressStored));
+        await activation.ForAwaiter();
+    }
+
+    public Task Save()
+    {
+        lastSaveTime = RealTime.Now;
+        return storageService.Save();
+    }
+
+    public async Task<bool> SaveAll()
+    {
+        if (!storageService.IsSyncActive) return false;
+        await storageService.SaveAll();
+        return storageService.SyncState == StorageSyncState.Success;
+    }
+
+    public async Task<DateTime?> GetLastSyncTime()
+    {
+        var metadata = new StorageSyncMetadata();
+        await localProvider.Load([metadata]);
+        return SavedProgress.GetSyncTime(metadata);
+    }
+
+    public async Task Reset()
+    {
+        await storageService.Clear();
+        StorageSyncMetadata[] metadata = [new()];
+        await localProvider.Remove(metadata);
+        await cloudProvider.Remove(metadata);
+    }
+
+    public void Dispose()
+    {
+        subscriptions.Dispose();
+        question?.Cancel();
+        storageService.NeedUserChose -= OnNeedUserChose;
+        storageService.NeedAppUpdate -= OnNeedAppUpdate;
+        storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
+        remoteServices.LoggedIn -= OnLoggedIn;
+        inAppService.PurchaseResult -= OnPurchase;
+    }
+
+    private Task LogIn()
+    {
+        var createAccount = isActivationForced || conditionsService.CheckAll(config.ActivateConditions);
+        return remoteServices.Login(createAccount, forceNativeLogin: false, breakOnAccountChange: true);
+    }
+
+    private async Task LogInAndSynchronize(Func<Task> logIn)
+    {
+        await logIn();
+        if (cloudProvider.IsReady) await Synchronize(isProgressStored: false);
+    }
+
+    /// <summary>The game goes on with the progress on this computer if the sync fails.</summary>
+    private static async Task Guarded(Func<Task> activate)
+    {
+        try { await activate(); }
+        catch (OperationCanceledException) { }
+        catch (Exception error) { DevLog.LogError(ICloudSaveService.TAG, $"Cloud Save | Activation failed: {error.Message}"); }
+    }
+
+    /// <summary>The activation continues after the time has passed, but a question must be answered.</summary>
+    private async Task WaitForActivation(double maxSeconds)
+    {
+        var due = RealTime.Now + maxSeconds;
+        if (!activation.IsCompleted) await Frames.Until(() => activation.IsCompleted || RealTime.Now >= due && !isAsking);
+    }
+
+    private void SaveWhenDue()
+    {
+        var isFailed = storageService.SyncState == StorageSyncState.Failed;
+        var delay = isFailed ? config.SaveToCloudRetryDelay : config.SaveToCloudDelay;
+        if (Host.Current.IsFocused.Value && config is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 }
+            && activation.IsCompleted && storageService is { IsSyncActive: true, SyncState: not StorageSyncState.Syncing }
+            && RealTime.Now - lastSaveTime >= delay) Save().Forget();
+    }
+
+    // The next activation asks whether the progress belongs to this account.
+    private void OnLoggedIn(IRemoteServicesLoginResult result)
+    {
+        if (remoteServices.CurrentAccountId != cloudProvider.AccountId) storageService.DeactivateSync().Forget();
+    }
+
+    // After a purchase the player gets an account without further conditions.
+    private void OnPurchase(IInAppPurchaseResult result)
+    {
+        if (!config.ActivateAfterPurchase || result is not InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") })
+            return;
+        isActivationForced = true;
+        SaveAfterPurchase().Forget();
+    }
+
+    private async Task SaveAfterPurchase()
+    {
+        // The purchase is granted in this frame.
+        await Frames.Next();
+        await (storageService.IsSyncActive ? Save() : Activate(new CloudSaveActivateSilentParameter()));
+    }
+}

@@ -1,0 +1,127 @@
+using Newtonsoft.Json;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Endpoints;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Parameters.Exact;
+using Skirmish.Storage;
+
+namespace Skirmish.Backend.Accounts.CloudSave;
+
+/// <summary>
+/// Stores each record as an object of the logged-in player's account. Every operation is one request, which the server carries
+/// out completely or not at all.
+/// </summary>
+public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices) : IStorageProvider
+{
+    private const string Tag = "Storage.Cloud";
+
+    private readonly JsonSerializerSettings settings = new() { DateParseHandling = DateParseHandling.None };
+    private IStorageProvider? localStorageProvider;
+
+    /// <summary>Raised with the message of a failed operation, which also throws.</summary>
+    public event Action<string>? WriteError, ReadError;
+
+    /// <summary>The account whose progress is synchronized. Requests fail while another one is logged in.</summary>
+    public string AccountId { get; set; } = "";
+
+    public bool IsReady => remoteServices is { IsInitialized: true, IsLoggedIn: true };
+
+    /// <summary>The JSON that the server has accepted last.</summary>
+    public Dictionary<string, string> CachedJson { get; } = [];
+
+    private IStorageProvider Cache => this;
+    private GameServerClient Client => remoteServices.Client!;
+
+    public Task Initialize(IParameter[] storageParameters)
+    {
+        localStorageProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? localStorageProvider;
+        return Task.CompletedTask;
+    }
+
+    public bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
+
+    public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
+    {
+        if (!IsReady) return;
+        await Guarded("Save", dataArray, WriteError, async () =>
+        {
+            var texts = new Dictionary<IStorageData, string>();
+            foreach (var data in dataArray) texts[data] = await Serialize(data, forceSave, canceller);
+            StorageObjectUpdate[] updates =
+                [.. texts.Select(entry => new StorageObjectUpdate(entry.Key.Collection, entry.Key.Key, entry.Value))];
+            await Call(session => Client.WriteStorageObjectsAsync(session, updates, canceller));
+            foreach (var (data, text) in texts) Cache.CacheJson(data, text);
+        });
+    }
+
+    /// <summary>A record without an object gets its default state. If one object cannot be read, all records stay as they are.</summary>
+    public async Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    {
+        if (!IsReady) return;
+        await Guarded("Load", dataArray, ReadError, async () =>
+        {
+            var objects = await Read(dataArray, canceller);
+            var loaded = await Task.Run(() => dataArray.Select(data => Deserialize(data, objects)).ToArray(), canceller);
+            foreach (var (data, content) in dataArray.Zip(loaded)) data.Load(content);
+        });
+    }
+
+    public async Task Remove<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
+    {
+        if (!IsReady) return;
+        foreach (var data in dataArray) Cache.ClearCache(data);
+        await Guarded("Remove", dataArray, null, async () =>
+        {
+            // The server refuses to delete objects that do not exist.
+            StorageObjectIdentifier[] ids = [.. (await Read(dataArray, canceller)).Keys
+                .Select(id => new StorageObjectIdentifier(id.Collection, id.Key))];
+            if (ids.Length > 0) await Call(session => Client.DeleteStorageObjectsAsync(session, ids, canceller));
+        });
+    }
+
+    private static async Task Guarded<T>(string operation, T[] dataArray, Action<string>? failed, Func<Task> run)
+        where T : IStorageData
+    {
+        DevLog.Log(Tag, $"{operation}: {string.Join(", ", dataArray.Select(data => data.Key))}");
+        try { await run(); }
+        catch (Exception error)
+        {
+            DevLog.LogError(Tag, error.Message);
+            failed?.Invoke(error.Message);
+            throw;
+        }
+    }
+
+    private Task<T> Call<T>(Func<Session, Task<T>> call) => remoteServices.WithSession(session =>
+        session.UserId == AccountId ? call(session) : throw new InvalidOperationException("Another account is logged in."));
+
+    private async Task<string> Serialize(IStorageData data, bool forceSave, CancellationToken canceller)
+    {
+        // The text on the device is up to date and needs no serialization.
+        var text = data is IStorageMetadata ? null
+            : localStorageProvider?.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(data));
+        text ??= await IStorageProvider.Serialize(data, forceSave, settings, canceller, logSerializeException: true);
+        // Without this record, the server would hold a mix of two saves.
+        return Validate(data.Key, text) ? text! : throw new InvalidDataException($"\"{data.Key}\" is too large for the cloud save.");
+    }
+
+    private async Task<Dictionary<(string Collection, string Key), string>> Read<T>(T[] dataArray, CancellationToken canceller)
+        where T : IStorageData
+    {
+        var objects = await Call(session => Client.ReadStorageObjectsAsync(session,
+            [.. dataArray.Select(data => new StorageObjectIdentifier(data.Collection, data.Key, UserId: session.UserId))], canceller));
+        return objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
+    }
+
+    private IStorageData Deserialize(IStorageData data, Dictionary<(string, string), string> objects)
+    {
+        try
+        {
+            var text = objects.GetValueOrDefault((data.Collection, data.Key), "{}");
+            return (IStorageData)JsonConvert.DeserializeObject(text, data.GetType(), settings)!;
+        }
+        catch (JsonException error) { throw new InvalidDataException($"\"{data.Key}\" of the cloud save is damaged.", error); }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Skirmish.Backend.Accounts;
+
+/// <summary>The screens in which the player signs in and out.</summary>
+public interface IAccountScreens
+{
+    /// <summary>Returns whether the player has signed in or out.</summary>
+    Task<bool> ShowAccount(IRemoteServicesManager manager);
+
+    /// <summary>Tells the player that another platform account is signed in. Returns whether the player has signed in again.</summary>
+    Task<bool> ShowLoggedOut(IRemoteServicesManager manager);
+}

@@ -1,0 +1,32 @@
+namespace Skirmish.Backend.Accounts;
+
+/// <summary>The player's account as the game's screens see it.</summary>
+public interface IRemoteServicesManager : IDisposable
+{
+    /// <summary>Raised after the player has signed in or out, once the screens have closed.</summary>
+    event Action? AuthSuccess;
+
+    /// <summary>Whether the player is signing in or out at the moment.</summary>
+    bool IsLoggingIn { get; }
+
+    bool IsPlatformAuthenticated { get; }
+    bool IsPlatformAuthenticationSupported { get; }
+
+    /// <summary>Logs in and starts the first sync. Waits for both only briefly.</summary>
+    Task Startup();
+
+    /// <summary>
+    /// Prepares the log-in for a visit of the main menu. Returns false if the player was signed out and has been told so.
+    /// </summary>
+    Task<bool> ActivateAuth();
+
+    /// <summary>Opens the account screen.</summary>
+    Task Authenticate();
+
+    /// <summary>Signs in to the platform account and synchronizes the progress. Returns whether the player is signed in.</summary>
+    Task<bool> LoginManual();
+
+    /// <inheritdoc cref="LoginManual"/>
+    /// <summary>Goes back to the account of this computer. Returns whether the player is signed out.</summary>
+    Task<bool> LogoutManual();
+}

@@ -1,0 +1,58 @@
+using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Endpoints;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>
+/// The game's log-in at the game server. The player is logged in with the secret of this profile or with a platform account.
+/// </summary>
+public interface IRemoteServices : IDisposable
+{
+    event Action<IRemoteServicesLoginResult>? LoggedIn;
+    event Action<IRemoteServicesLogoutResult>? LoggedOut;
+
+    /// <summary>Raised when the platform's player is not the one who logged in before, and the log-in was stopped.</summary>
+    event Action? AccountChanged;
+
+    /// <summary>False while no server is configured.</summary>
+    bool IsInitialized { get; }
+
+    bool IsLoggedIn { get; }
+
+    /// <summary>Null before <see cref="Initialize"/>, as are the two providers.</summary>
+    GameServerClient? Client { get; }
+
+    RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; }
+    RemoteServicesAuthProviderAbstract? AuthProviderPlatform { get; }
+    RemoteServicesAuthProviderAbstract? CurrentAuthProvider { get; }
+
+    /// <summary>The account of the last log-in, which may have been in an earlier run.</summary>
+    string CurrentAccountId { get; }
+
+    /// <summary>Whether a player without progress has logged in to an existing account, and such accounts are detected.</summary>
+    bool IsExistingAccountDetected { get; }
+
+    /// <summary>The last account record read.</summary>
+    Account? Account { get; }
+
+    void Initialize(NakamaConnectionParams connectionParams, RemoteServicesAuthParams authParams);
+
+    /// <summary>The log-in at the start of the game.</summary>
+    Task<IRemoteServicesLoginResult> LoginAuto();
+
+    /// <summary>Joins a log-in that is already running.</summary>
+    /// <param name="createAccount">Whether a player without an account gets one.</param>
+    /// <param name="forceNativeLogin">Whether to sign in to the platform, also if the player never did.</param>
+    /// <param name="breakOnAccountChange">Whether to stop if another player is signed in at the platform.</param>
+    Task<IRemoteServicesLoginResult> Login(bool createAccount, bool forceNativeLogin, bool breakOnAccountChange);
+
+    /// <summary>Goes back to the account of this profile. The platform account stays linked to its own.</summary>
+    Task<IRemoteServicesLogoutResult> LogoutPlatform();
+
+    /// <summary>Logs in again if the session has expired.</summary>
+    /// <exception cref="CrvException">The player is not logged in.</exception>
+    Task<Session> GetSession();
+
+    /// <summary>Runs a call with the session. If the server refuses the session, logs in again and repeats the call once.</summary>
+    Task<T> WithSession<T>(Func<Session, Task<T>> call);
+}

@@ -1,0 +1,20 @@
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>What the game server's client needs to know about the game.</summary>
+public interface IRemoteServicesProvider
+{
+    /// <summary>The game's id at the server.</summary>
+    string AppKey { get; }
+
+    /// <summary>The language as a culture name such as "en".</summary>
+    string GetUserLangTag();
+
+    /// <summary>The number of the level to play next.</summary>
+    int GetUserLevel();
+
+    /// <summary>Seconds since the start of the game.</summary>
+    int GetUserPlayingTime();
+
+    /// <summary>Whether the player has completed a level.</summary>
+    bool HasUserProgress();
+}

@@ -1,0 +1,148 @@
+using Skirmish.Backend.Services;
+using Skirmish.Framework.Logging;
+using static Skirmish.Backend.Accounts.Login.RemoteServicesPlatformType;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+public sealed partial class RemoteServices
+{
+    // A session that expires sooner is replaced at a log-in.
+    private const double SessionMarginSeconds = 60;
+
+    private RemoteServicesAuthProviderAbstract Platform => AuthProviderPlatform!;
+    private RemoteServicesAuthProviderAbstract Device => AuthProviderDevice!;
+
+    public async Task<IRemoteServicesLoginResult> LoginAuto()
+    {
+        var isNewPlayer = !IsLoggedIn && !provider.HasUserProgress() && storage.UserId.Length == 0 && storage.AccountId.Length == 0;
+        if (authParams is { AutoLoginOnStart: true } && isNewPlayer && await Platform.LoginNative())
+            storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
+        return await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: false);
+    }
+
+    public Task<IRemoteServicesLoginResult> Login(bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
+    {
+        if (login is not { IsCompleted: false }) login = LoginAsync(createAccount, forceNativeLogin, breakOnAccountChange);
+        return login.ForAwaiter();
+    }
+
+    public async Task<IRemoteServicesLogoutResult> LogoutPlatform()
+    {
+        IRemoteServicesLogoutResult result;
+        if (await LoginDevice(createAccount: true) is RemoteServicesLoginResultFail failure)
+            result = new RemoteServicesLogoutResultFail(Platform.PlatformType, failure.Error);
+        else
+        {
+            Platform.Reset();
+            storage.ClearPlatformUserId(Platform.PlatformType);
+            result = new RemoteServicesLogoutResultSuccess(Platform.PlatformType);
+        }
+        LoggedOut?.Invoke(result);
+        return result;
+    }
+
+    private async Task<IRemoteServicesLoginResult> LoginAsync(
+        bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
+    {
+        if (!IsInitialized || !reachability.IsInternetReachable)
+            return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
+        var result = await LoginProcess(createAccount, forceNativeLogin, breakOnAccountChange);
+        LoggedIn?.Invoke(result);
+        return result;
+    }
+
+    private async Task<IRemoteServicesLoginResult> LoginProcess(
+        bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
+    {
+        if (!authParams!.AllowPlatformAuth || !Platform.IsSupported) return await LoginDevice(createAccount);
+        if (forceNativeLogin || storage.GetPlatformUserId(Platform.PlatformType).Length > 0)
+        {
+            if (!forceNativeLogin && Platform.CheckNativeCredentialsState() && await TryToRefreshPlatform()) return Success(Platform);
+            if (await Platform.LoginNative())
+            {
+                if (!breakOnAccountChange || !IsUserChanged()) return await LoginPlatform(createAccount);
+                AccountChanged?.Invoke();
+                return new RemoteServicesLoginResultFail(Platform.PlatformType, "User account has been changed.");
+            }
+        }
+        return forceNativeLogin
+            ? new RemoteServicesLoginResultFail(Platform.PlatformType, "No login") : await LoginDevice(createAccount);
+    }
+
+    private bool IsUserChanged() =>
+        storage.GetPlatformUserId(Platform.PlatformType) is { Length: > 0 } known && known != Platform.UserId;
+
+    private async Task<bool> TryToRefreshPlatform()
+    {
+        if (await Guarded(Platform, Platform.TryToRefreshSession) != "" || !Platform.IsLoggedIn) return false;
+        CurrentAuthProvider = Platform;
+        return true;
+    }
+
+    /// <summary>
+    /// Logs in to the account of the platform's player. If there is none, the player's account on this computer gets the platform
+    /// account.
+    /// </summary>
+    private async Task<IRemoteServicesLoginResult> LoginPlatform(bool createAccount)
+    {
+        if (Device is { IsIdentified: false, IsLoggedIn: false }) await LoginServer(Device, createAccount: false);
+        var error = await LoginServer(Platform, createAccount: false);
+        if (error == "" && Platform is { IsIdentified: true, IsLoggedIn: false })
+        {
+            if (Device is { IsLoggedIn: true, Session: { } session })
+                error = await Guarded(Platform, () => Platform.Link(session, lifetime.Token));
+            if (createAccount && !Platform.IsLoggedIn) error = await LoginServer(Platform, createAccount: true);
+        }
+        if (!Platform.IsLoggedIn) return Fail(Platform, error);
+
+        Device.Reset();
+        storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
+        await Accept(Platform);
+        return Success(Platform);
+    }
+
+    private async Task<IRemoteServicesLoginResult> LoginDevice(bool createAccount)
+    {
+        var error = await LoginServer(Device, createAccount);
+        if (!Device.IsLoggedIn) return Fail(Device, error);
+        await Accept(Device);
+        return Success(Device);
+    }
+
+    private async Task Accept(RemoteServicesAuthProviderAbstract auth)
+    {
+        var session = auth.Session!;
+        CurrentAuthProvider = auth;
+        (storage.UserId, storage.AccountId) = (auth.UserId, session.UserId);
+        storage.SetTokens(auth.PlatformType, session.AuthToken, session.RefreshToken);
+        await UpdateAccount(session);
+    }
+
+    private Task<string> LoginServer(RemoteServicesAuthProviderAbstract auth, bool createAccount)
+    {
+        DevLog.Log(Tag, $"Trying to login with provider {auth.GetType().Name} and create account: {createAccount}");
+        return Guarded(auth, () => auth.LoginServer(createAccount, SessionMarginSeconds, lifetime.Token));
+    }
+
+    /// <summary>Returns the message of an exception, or an empty text.</summary>
+    private static async Task<string> Guarded(RemoteServicesAuthProviderAbstract auth, Func<Task<bool>> step)
+    {
+        try
+        {
+            await step();
+            DevLog.Log(Tag, $"{auth.GetType().Name} finished, isLoggedIn is {auth.IsLoggedIn}");
+            return "";
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            DevLog.LogError(Tag, $"Authentication failed: {error.Message}");
+            return error.Message;
+        }
+    }
+
+    private static RemoteServicesLoginResultSuccess Success(RemoteServicesAuthProviderAbstract auth) =>
+        new(auth.PlatformType, auth.Session is { Created: true });
+
+    private static RemoteServicesLoginResultFail Fail(RemoteServicesAuthProviderAbstract auth, string error) =>
+        new(auth.PlatformType, error.Length > 0 ? error : "The server refused the log-in.");
+}

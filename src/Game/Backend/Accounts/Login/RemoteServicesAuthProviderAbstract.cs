@@ -1,0 +1,94 @@
+using Skirmish.Backend.Services;
+using Skirmish.Framework.Logging;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>One way to log in to the game server, and the session obtained that way.</summary>
+public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, RemoteServicesStorage storage)
+{
+    /// <summary>Identifies the player in logs and analytics. It cannot log anyone in.</summary>
+    public abstract string UserId { get; }
+
+    public abstract bool IsSupported { get; }
+    public abstract RemoteServicesPlatformType PlatformType { get; }
+
+    public Session? Session { get; private set; }
+    public bool IsLoggedIn { get; private set; }
+
+    /// <summary>Whether the server knows this player or has answered that no account exists.</summary>
+    public bool IsIdentified { get; private set; }
+
+    protected GameServerClient Client => client;
+    protected RemoteServicesStorage Storage => storage;
+
+    /// <summary>
+    /// Keeps a session that lasts for at least the given time. Returns false if the server refuses; other errors are thrown.
+    /// </summary>
+    public async Task<bool> LoginServer(bool createAccount, double marginSeconds, CancellationToken canceller)
+    {
+        if (IsLoggedIn && Session is { HasRefreshExpired: false } held && !held.WillExpire(DateTime.UtcNow.AddSeconds(marginSeconds)))
+        {
+            Log("LOGIN SERVER | Session is still valid. No need to authenticate");
+            return true;
+        }
+        Log("LOGIN SERVER | Try to authenticate...");
+        (IsIdentified, IsLoggedIn) = (false, false);
+        try { Hold(await Authenticate(createAccount, canceller)); }
+        catch (ApiResponseException error)
+        {
+            IsIdentified = error.StatusCode == 404;
+            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}");
+        }
+        return IsLoggedIn;
+    }
+
+    /// <summary>Continues the session of the previous run.</summary>
+    public async Task<bool> TryToRefreshSession()
+    {
+        var (token, refreshToken) = Storage.GetTokens(PlatformType);
+        if (token.Length == 0)
+        {
+            Log("Session can't be refreshed. Session not found");
+            return false;
+        }
+        try
+        {
+            if (RemoteServicesCheats.Current.RefreshSessionThrow401) throw new ApiResponseException(401, "fake 401", "");
+            var session = new Session(token, refreshToken, created: false);
+            await Client.SessionRefreshAsync(session);
+            Hold(session);
+            Storage.SetTokens(PlatformType, session.AuthToken, session.RefreshToken);
+            Log("Session refreshed successfully");
+            return true;
+        }
+        catch (ApiResponseException error)
+        {
+            IsIdentified = error.StatusCode == 401;
+            Log($"LOGIN SERVER | Authentication failed with status code: {error.StatusCode}, {error.Reason}");
+            return false;
+        }
+    }
+
+    /// <summary>Adds this way of logging in to the account of the session.</summary>
+    public async Task<bool> Link(Session session, CancellationToken canceller)
+    {
+        if (!await LinkTo(session, canceller)) return false;
+        Hold(session);
+        return true;
+    }
+
+    /// <summary>Signs in at the platform, which may already have a signed-in player.</summary>
+    public virtual Task<bool> LoginNative() => Task.FromResult(true);
+
+    /// <summary>Whether the platform's player is the one who logged in before.</summary>
+    public virtual bool CheckNativeCredentialsState() => true;
+
+    public void Reset() => (Session, IsIdentified, IsLoggedIn) = (null, false, false);
+
+    protected abstract Task<Session> Authenticate(bool createAccount, CancellationToken canceller);
+    protected abstract Task<bool> LinkTo(Session session, CancellationToken canceller);
+
+    protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
+
+    private void Hold(Session session) => (Session, IsIdentified, IsLoggedIn) = (session, true, true);
+}

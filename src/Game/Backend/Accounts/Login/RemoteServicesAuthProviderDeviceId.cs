@@ -1,0 +1,40 @@
+using System.Security.Cryptography;
+using System.Text;
+using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Endpoints;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>Logs in with a secret that only this profile knows. The player does nothing.</summary>
+public sealed class RemoteServicesAuthProviderDeviceId(GameServerClient client, RemoteServicesStorage storage)
+    : RemoteServicesAuthProviderAbstract(client, storage)
+{
+    private const int UserIdLength = 12;
+
+    public override string UserId =>
+        field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Storage.GetOrCreateDeviceId())))[..UserIdLength];
+
+    public override bool IsSupported => true;
+    public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.Device;
+
+    public bool IsLinkedTo(Account account) => account.Devices.Exists(device => device.Id == Storage.GetOrCreateDeviceId());
+
+    public async Task<bool> Unlink(CancellationToken canceller = default)
+    {
+        if (Session == null) return false;
+        Log($"Unlinking device. UserId: {UserId}");
+        await Client.UnlinkDeviceAsync(Session, Storage.GetOrCreateDeviceId(), canceller);
+        Reset();
+        return true;
+    }
+
+    protected override Task<Session> Authenticate(bool createAccount, CancellationToken canceller) =>
+        Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller);
+
+    protected override async Task<bool> LinkTo(Session session, CancellationToken canceller)
+    {
+        Log($"Linking device. UserId: {UserId}");
+        await Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
+        return true;
+    }
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+using Skirmish.Data.Users;
+using Skirmish.Publisher.Languages;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+public sealed class RemoteServicesProvider(ILocalizationManager localization, IUserService userService) : IRemoteServicesProvider
+{
+    public string AppKey => "duskfall";
+
+    public string GetUserLangTag()
+    {
+        var language = localization.GetCurrentLanguage().ToString();
+        return CultureInfo.GetCultures(CultureTypes.AllCultures).FirstOrDefault(culture => culture.EnglishName == language)?.Name
+            ?? "en";
+    }
+
+    public int GetUserLevel() => userService.Me().CurrentLevelIndex;
+    public int GetUserPlayingTime() => (int)RealTime.Now;
+    public bool HasUserProgress() => GetUserLevel() > 1;
+}

@@ -1,0 +1,35 @@
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>The numbers are part of stored keys.</summary>
+public enum RemoteServicesPlatformType
+{
+    Unsupported = -1, GooglePlayGames = 0, AppleGameCenter = 1, Facebook = 2, Device = 3, Amazon = 4, AppleSignIn = 5,
+}
+
+public interface IRemoteServicesLoginResult
+{
+    RemoteServicesPlatformType PlatformType { get; }
+}
+
+/// <param name="PlatformType">What the player is logged in with.</param>
+/// <param name="IsCreated">Whether the log-in created the account.</param>
+public sealed record RemoteServicesLoginResultSuccess(RemoteServicesPlatformType PlatformType, bool IsCreated)
+    : IRemoteServicesLoginResult;
+
+public sealed record RemoteServicesLoginResultFail(RemoteServicesPlatformType PlatformType, string Error)
+    : IRemoteServicesLoginResult;
+
+public interface IRemoteServicesLogoutResult
+{
+    RemoteServicesPlatformType PlatformType { get; }
+}
+
+public sealed record RemoteServicesLogoutResultSuccess(RemoteServicesPlatformType PlatformType) : IRemoteServicesLogoutResult;
+
+public sealed record RemoteServicesLogoutResultFail(RemoteServicesPlatformType PlatformType, string Error)
+    : IRemoteServicesLogoutResult;
+
+/// <param name="AllowPlatformAuth">Whether the player can sign in to a platform account.</param>
+/// <param name="AutoLoginOnStart">Whether a new player is signed in to it at the first start.</param>
+/// <param name="AutoDetectAccount">Whether the first log-in to an existing account counts as a change of the account.</param>
+public sealed record RemoteServicesAuthParams(bool AllowPlatformAuth, bool AutoLoginOnStart, bool AutoDetectAccount);

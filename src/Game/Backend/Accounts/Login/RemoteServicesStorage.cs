@@ -1,0 +1,65 @@
+using System.Security.Cryptography;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+/// <summary>The ids and secrets of the last log-ins. The ids are preferences, the secrets are in the secure store.</summary>
+public sealed class RemoteServicesStorage(SecureStore secrets)
+{
+    private const string
+        UserIdKey = "auth_user_id", AccountIdKey = "auth_account_id", PlatformUserIdKey = "auth_platform_user_id_",
+        TokenKey = "auth_token_", RefreshTokenKey = "auth_refresh_token_", DeviceIdKey = "auth_device_id";
+
+    private const int DeviceIdBytes = 16;
+
+    /// <summary>The public id of the last log-in: <see cref="RemoteServicesAuthProviderAbstract.UserId"/>.</summary>
+    public string UserId
+    {
+        get => Preferences.GetString(UserIdKey);
+        set => Preferences.SetString(UserIdKey, value);
+    }
+
+    /// <summary>The id of the account at the game server.</summary>
+    public string AccountId
+    {
+        get => Preferences.GetString(AccountIdKey);
+        set => Preferences.SetString(AccountIdKey, value);
+    }
+
+    private static Preferences Preferences => Host.Current.Preferences;
+
+    public string GetPlatformUserId(RemoteServicesPlatformType platformType) =>
+        Preferences.GetString($"{PlatformUserIdKey}{platformType:D}");
+
+    public void SetPlatformUserId(RemoteServicesPlatformType platformType, string value) =>
+        Preferences.SetString($"{PlatformUserIdKey}{platformType:D}", value);
+
+    public (string Token, string RefreshToken) GetTokens(RemoteServicesPlatformType platformType) =>
+        (secrets.Get($"{TokenKey}{platformType:D}"), secrets.Get($"{RefreshTokenKey}{platformType:D}"));
+
+    /// <summary>Empty texts delete them.</summary>
+    public void SetTokens(RemoteServicesPlatformType platformType, string token, string refreshToken)
+    {
+        secrets.Set($"{TokenKey}{platformType:D}", token);
+        secrets.Set($"{RefreshTokenKey}{platformType:D}", refreshToken);
+    }
+
+    public void ClearPlatformUserId(RemoteServicesPlatformType platformType)
+    {
+        Preferences.Delete(UserIdKey);
+        Preferences.Delete($"{PlatformUserIdKey}{platformType:D}");
+        SetTokens(platformType, "", "");
+    }
+
+    /// <summary>
+    /// The secret that this profile logs in with. It is random, because other programs can compute everything that only
+    /// identifies this computer.
+    /// </summary>
+    public string GetOrCreateDeviceId()
+    {
+        if (secrets.Get(DeviceIdKey) is { Length: > 0 } existing) return existing;
+        var created = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(DeviceIdBytes));
+        secrets.Set(DeviceIdKey, created);
+        return created;
+    }
+}

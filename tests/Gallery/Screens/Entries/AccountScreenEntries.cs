@@ -1,0 +1,38 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class AccountScreenEntries
+{
+    private static readonly SavedProgress
+        local = new(17, 5, 3480, 120, DateTime.UtcNow.AddMinutes(-5.5)), cloud = new(42, 12, 12480, 345, DateTime.UtcNow.AddHours(-22.5));
+
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount(game.Get<IRemoteServicesManager>()).Forget()),
+        new("Accounts/SignedIn", game => Open<AuthenticateScreen, AuthenticateScreenData>(game, new(
+            IsAuthenticated: true, "Anna", "CaptainMaple", game.Get<Data.Users.IUserService>().ProfileManager.Icon.Icon, 12, DateTime.UtcNow.AddMinutes(-2.5)))),
+        new("Accounts/Choice", game => Open<CloudSaveUserChoiceScreen, CloudSaveUserChoiceScreenData>(game, new(local, cloud))),
+        new("Accounts/ConfirmCloud", game => Confirm(game, cloud, local, isCloudKept: true)),
+        new("Accounts/ConfirmLocal", game => Confirm(game, local, cloud, isCloudKept: false)),
+        new("Accounts/Update", game => game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget()),
+        Message("Success", "login_ios_success_description", StateRole.ResultWin),
+        Message("Failure", "cloud_save_select_error_text", StateRole.ResultLose),
+        new("Accounts/LogoutQuestion", game => Open<AccountMessageScreen, AccountMessage>(game, new(
+            "logout_confirmation_header", "logout_confirmation_ios_description", StateRole.Idle, "authentication_logout_button",
+            "cloud_save_button_cancel"))),
+    ];
+
+    private static void Confirm(PreparedGame game, SavedProgress kept, SavedProgress deleted, bool isCloudKept) =>
+        Open<CloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(game, new(kept, deleted, isCloudKept));
+
+    private static ScreenEntry Message(string name, string text, StateRole look) => new($"Accounts/{name}", game =>
+        Open<AccountMessageScreen, AccountMessage>(game, new("success_text", text, look, "button_continue")));
+
+    private static void Open<TScreen, TData>(PreparedGame game, TData data) where TScreen : IScreen =>
+        game.Get<INavigation>().PushSafe<TScreen, TData>(data).Forget();
+}

@@ -1,0 +1,141 @@
+using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Accounts;
+using Skirmish.GameServer;
+using Skirmish.Playtest;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
+using Skirmish.Storage;
+using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens.Chrome;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
+{
+    private readonly LocalGameServer server;
+    private string profile = "first";
+    private bool isOnline = true;
+    private volatile bool refusesUploads;
+
+    public AccountJourneyTests() => server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
+
+    void IDisposable.Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Progress_follows_the_player_and_two_saves_are_never_mixed()
+    {
+        StartInMenu(level: 8);
+        SignIn();
+        Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
+        WaitForUpload();
+
+        profile = "second";
+        StartInMenu(level: 3);
+        WaitForUpload();
+        SignIn();
+        WaitFor(() => Game.Find<MainLayout>() != null);
+        Assert.Equal(8, Me.CurrentLevelIndex);
+        WinBattle();
+        WaitForUpload();
+
+        (profile, isOnline) = ("first", false);
+        Restart();
+        WinBattle();
+        WinBattle();
+        isOnline = true;
+        Start();
+        var choice = Game.Find<CloudSaveUserChoiceScreen>()!;
+        Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
+        WaitFor(() => Game.IsReachable(choice.cloud.loadButton));
+        Game.Press(choice.cloud.loadButton);
+        Assert.Equal("Level 9, synced now", Game.Find<CloudSaveUserChoiceConfirmScreen>()!.keptText.Text);
+        Answer<CloudSaveUserChoiceConfirmScreen>();
+        WaitFor(() => Game.Find<MainLayout>() != null);
+        Assert.Equal(9, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void Progress_that_no_account_has_stored_is_not_replaced_without_a_question()
+    {
+        StartInMenu(level: 8);
+        SignIn();
+        WaitForUpload();
+
+        (profile, refusesUploads) = ("second", true);
+        StartInMenu(level: 3);
+        PressSignIn();
+        WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.loadButton));
+        Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.loadButton);
+        Answer<CloudSaveUserChoiceConfirmScreen>();
+        Answer<AccountMessageScreen>();
+        WaitFor(() => Game.IsReachable(Game.Find<SettingsLayout>()!.closeButton));
+
+        Assert.Equal(3, Me.CurrentLevelIndex);
+        refusesUploads = false;
+        Game.Press(Game.Find<SettingsLayout>()!.closeButton);
+        WaitForUpload();
+    }
+
+    private protected override HostOptions Configure(HostOptions options) => options with
+    {
+        UserFolder = Path.Combine(options.UserFolder!, profile),
+        Start = host =>
+        {
+            TarnWrapper.Initialize();
+            // Frames run faster than the server answers.
+            Halvor.gameConfig.cloud_save = """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""";
+            GameSettings.Current = GameSettings.Current with
+            {
+                Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) : null,
+                PlatformUser = "anna",
+            };
+            options.Start!(host);
+        },
+    };
+
+    private static string LevelOf(SavedProgressCard card) => card.level.Texts.Single().Value;
+
+    private Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        if (!refusesUploads || context.Request.Method != HttpMethods.Put) return answer();
+        context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        return Task.CompletedTask;
+    }
+
+    private void SignIn()
+    {
+        PressSignIn();
+        Answer<AccountMessageScreen>();
+    }
+
+    private void PressSignIn()
+    {
+        Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
+        Game.Press(Game.Find<SettingsLayout>()!.authorizationButton);
+        Answer<AuthenticateScreen>();
+    }
+
+    private void Answer<T>() where T : AnswerScreen
+    {
+        WaitFor(() => Game.Find<T>() is { } screen && Game.IsReachable(screen.yesButton));
+        Game.Press(Game.Find<T>()!.yesButton);
+    }
+
+    private void WaitForUpload()
+    {
+        Game.Wait(2);
+        WaitFor(() => Game.Get<IStorageService>() is { IsSyncActive: true, SyncState: StorageSyncState.Success });
+    }
+
+    // A wait of the host would end with a restart of the game.
+    private void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
+    {
+        Game.Wait(0.1);
+        return condition();
+    }, TimeSpan.FromSeconds(60)));
+}
