@@ -171,9 +171,11 @@ public sealed class HostTests
         var local = new HostLocal<object>(() => new object());
         using var host = new Host();
         object? workerValue = null;
-        var worker = new Thread(() => workerValue = local.Value);
+        Exception? error = null;
+        var worker = new Thread(() => error = Record.Exception(() => { workerValue = local.Value; }));
         worker.Start();
         worker.Join();
+        Assert.Null(error);
         Assert.Same(local.Value, workerValue);
     }
 
