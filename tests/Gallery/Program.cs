@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Skirmish.Engine.Device;
 using Skirmish.Gallery.Screens;
+using Skirmish.Templates.Kit.Style;
 
 namespace Skirmish.Gallery;
 
@@ -14,7 +15,8 @@ internal static class Program
             var options = Options.Parse(arguments);
             if (options.Play != null) return Play.Run(options.Play);
             if (options.Screens != null) return ScreenPictures.Write(options.Screens, options);
-            if (options.IsList) List();
+            if (options.Splash != null) WriteSplashPictures(options.Splash);
+            else if (options.IsList) List();
             else if (ScreenList.All.FirstOrDefault(entry => entry.Name == options.Key) is { } screen)
                 ScreenPictures.Open(screen, options);
             else if (options is { IsFlat: true, Shot: not null }) CaptureWithoutWindow(options, options.Shot);
@@ -37,6 +39,21 @@ internal static class Program
     {
         using var host = new Host(CreateHostOptions(() => new HeadlessDisplay(1080, 1920)));
         foreach (var key in Stage.Keys(host.Assets).Concat(ScreenList.All.Select(entry => entry.Name))) Console.WriteLine(key);
+    }
+
+    // Without a content folder, no existing picture replaces the rendering.
+    private static void WriteSplashPictures(string folder)
+    {
+        using var host = new Host(CreateHostOptions(() => new Window("Pictures", 200, 200)) with { ContentFolder = null });
+        Artwork emblem = "Swords";
+        foreach (var size in new Vector2[] { new(120, 120), new(520, 520) })
+        {
+            var file = Path.Combine(folder, emblem.FileFor(size));
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            using var png = emblem.Render(size).Image.Encode(SKEncodedImageFormat.Png, 100);
+            using var output = File.Create(file);
+            png.SaveTo(output);
+        }
     }
 
     private static void Open(Options options)

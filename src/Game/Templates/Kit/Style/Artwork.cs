@@ -46,11 +46,16 @@ public sealed record Artwork(string Name, Func<Model> Create, float Yaw, float P
 
     public static Artwork Plane => new("Plane", () => Units.Plane(PlayerLook), 35, 42);
 
+    /// <summary>The content file that replaces the rendering at a size. The splash screen's pictures have one.</summary>
+    public string FileFor(Vector2 size) => FormattableString.Invariant($"pictures/{Name} {size.X}x{size.Y}.png");
+
     /// <summary>Returns the picture for a size in page units. Pictures are cached.</summary>
     /// <param name="scale">How much larger the picture is drawn than its size. It gets as many more pixels.</param>
     public Picture Render(Vector2 size, float scale = 1)
     {
         if (cache.Value.TryGetValue((Name, size, scale), out var cached)) return cached;
+        if (scale == 1 && Host.Current.Assets.TryGet<byte[]>(FileFor(size), out var file))
+            return cache.Value[(Name, size, scale)] = new Picture(Name, file);
 
         var pixelsPerUnit = PixelsPerUnit * scale;
         var outlineWidth = Math.Clamp(2.2f + Math.Min(size.X, size.Y) * 0.01f, 3, 7) * pixelsPerUnit;
