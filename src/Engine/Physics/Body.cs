@@ -13,7 +13,7 @@ public class Body : ContactSource
     private (Vector3, Quaternion) Pose
     {
         get => (Transform.LocalPosition, Transform.LocalRotation);
-        set => (Transform.LocalPosition, Transform.LocalRotation) = value;
+        set => Transform.SetLocalPose(value.Item1, value.Item2);
     }
 
     /// <summary>Moves at the end of the fixed step, with interpolated rendering. An inactive body moves immediately.</summary>

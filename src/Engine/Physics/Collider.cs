@@ -27,8 +27,8 @@ public abstract class Collider : ContactSource
         }
     }
 
-    /// <summary>The nearest body on this object or an ancestor.</summary>
-    public Body? Body => Object.FindInParents<Body>();
+    /// <summary>The nearest body on this object or an ancestor, as of the last activation.</summary>
+    public Body? Body { get; private set; }
 
     /// <summary>The world-space shape, cached by the last <see cref="UpdateShape"/>.</summary>
     internal ref readonly Shape Shape => ref shape;
@@ -59,6 +59,7 @@ public abstract class Collider : ContactSource
     internal override void SetRegistered(Host host, bool isOn)
     {
         base.SetRegistered(host, isOn);
+        if (isOn) Body = Object.FindInParents<Body>();
         Transform.Changed -= onChanged;
         if (isOn)
         {

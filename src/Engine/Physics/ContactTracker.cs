@@ -114,9 +114,9 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
         {
             // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
+            if (collider.Body != null && collider.Body == other.Body) continue;
             if (!AreInContact(collider, other) || contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId)))
                 continue;
-            if (collider.Body is { } body && body == other.Body) continue;
             newPairs.Add(collider.ActivationId < other.ActivationId ? (collider, other) : (other, collider));
         }
     }

@@ -127,6 +127,13 @@ public class Transform
     public Vector3 ToLocal(Vector3 point) =>
         Matrix4x4.Invert(WorldMatrix, out var inverse) ? Vector3.Transform(point, inverse) : point;
 
+    /// <summary>Sets both with one notification.</summary>
+    internal void SetLocalPose(Vector3 position, Quaternion rotation)
+    {
+        localRotation = rotation;
+        LocalPosition = position;
+    }
+
     /// <summary>Rotates around an axis in local space.</summary>
     public void Rotate(Vector3 axis, float degrees) =>
         LocalRotation = Quaternion.Normalize(LocalRotation * Quaternion.CreateFromAxisAngle(axis, degrees * MathF.PI / 180));

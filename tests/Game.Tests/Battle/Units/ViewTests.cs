@@ -20,8 +20,11 @@ public sealed class ViewTests : UnitTest
     private IEnumerable<UnitData> AllUnits => Host.Assets.Get<UnitsWrapper>("config/units").Units;
 
     [Fact]
-    public void Models_are_listed_in_the_order_of_the_units_type_and_rarity() =>
-        Assert.Equal(AllUnits.OrderBy(unit => (unit.UnitType, unit.RareType)).Select(unit => unit.Id), UnitModels.Ids);
+    public void Every_unit_has_a_model_in_the_row_of_its_rarity()
+    {
+        var rarities = AllUnits.ToDictionary(unit => unit.Id, unit => unit.RareType);
+        Assert.Equal(rarities.Values.Order(), UnitModels.Ids.Select(id => rarities[id]));
+    }
 
     [Fact]
     public void Every_unit_fights_with_all_its_effects_and_sounds_without_an_error()

@@ -15,8 +15,7 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
     private readonly List<T> activated = [];
     private readonly List<IUpdateableUnitEffect> updatables = [];
     private readonly CompositeDisposable compositeDisposable = [];
-
-    public EffectsContainer() => Frames.Every.Subscribe(_ => LoopBuffs()).AddTo(compositeDisposable);
+    private IDisposable? updates;
 
     public IReadOnlyList<T> Activated => activated;
 
@@ -32,6 +31,9 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
         effect.Activate();
         activated.Add(effect);
         if (effect is IUpdateableUnitEffect updatable) updatables.Add(updatable);
+        // Most squads have permanent effects only.
+        if (effect is not PermanentEffect or IUpdateableUnitEffect)
+            updates ??= Frames.Every.Subscribe(_ => LoopBuffs()).AddTo(compositeDisposable);
         if (effect is IDisposable disposable) compositeDisposable.Add(disposable);
         activate.OnNext(new ActivateEvent<T>(effect));
     }

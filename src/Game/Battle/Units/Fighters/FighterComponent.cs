@@ -39,6 +39,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         (Data, AttackCooldown, DamageCoefficient) = (data, data.AttackSpeed, data.StartDamageCoefficient);
         (target, shotsLeft, isAttackPaused, lastShootTime) = (null, 0, false, double.NegativeInfinity);
         speedLosses.Clear();
+        radiusCollider.EmitsStayed = true;
         WatchContacts(radiusCollider, OnContact);
     }
 
@@ -128,7 +129,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     // The squad shoots while it steps aside; otherwise the side with the shorter step would get free shots.
     private void StartFight(IDamageable enemy)
     {
-        (target, IsFight) = (enemy, true);
+        (target, IsFight, radiusCollider.EmitsStayed) = (enemy, true, false);
         movementComponent.Pause();
         onFightStart.OnNext(enemy);
         movementComponent.FindEmptyAndMove(enemy.CurrentHex);
@@ -137,7 +138,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     private void EndFight()
     {
         if (shotsLeft > 0) lastShootTime = GameTime.Now;
-        (target, IsFight, shotsLeft) = (null, false, 0);
+        (target, IsFight, shotsLeft, radiusCollider.EmitsStayed) = (null, false, 0, true);
         fighterView.ResetLookingDirection();
         if (Squad.IsAlive) movementComponent.Resume();
     }
