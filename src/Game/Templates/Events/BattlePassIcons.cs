@@ -10,7 +10,7 @@ internal static class BattlePassIcons
     private const float Density = 1.5f;
 
     /// <summary>The battle pass draws the banner larger in a wide window.</summary>
-    public const float BannerScale = 1.3f;
+    public const float BannerScale = 1.2f;
 
     /// <summary>The names are the sprite paths in <c>config/battle_pass.json</c>.</summary>
     [Asset("BpIconsAtlas")]

@@ -19,7 +19,7 @@ internal static class BattlePassScreens
     private const float ListTop = BannerHeight + BarHeight + HeaderHeight;
 
     // In a wide window, the banner is above the track, with the season at the left and the progress at the right.
-    private const float TitleX = 440, ProgressX = 440, ProgressScale = 0.76f;
+    private const float TitleX = 412, ProgressX = 425, ProgressScale = 0.76f;
 
     private static AssetCatalog Assets => Host.Current.Assets;
 
@@ -42,10 +42,10 @@ internal static class BattlePassScreens
                             Hero("Crown", Bottom(220, -1000).Sized(360, 300), Cyan).NotInWide(),
                             Hero("Trophy", Bottom(220, 1000).Sized(360, 300), Cyan).NotInWide(),
                             Hero(EmptyImage().As(ImageRole.Background), Bottom(126, 290).Sized(480, 250), Cyan)
-                                .Wide(Center(-70), BattlePassIcons.BannerScale))
+                                .Wide(Center(-95), BattlePassIcons.BannerScale))
                         .Wide(Stretch()),
                     Ribbon(Violet, Localize("bp_title"), 700, 140).At(Top(192)).Wide(Left(TitleX, 110), 0.84f),
-                    IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)).Wide(TopLeft(64, 60)),
+                    IconButton(Blue, "HelpCircle", 84).As(ButtonRole.Info).At(TopRight(186, 68)).Wide(TopLeft(56, 56)),
                     Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().Centered(4).As(TextRole.Header),
                     Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().Centered(-56).As(TextRole.Description),
                     Timer(out screen.timerView).At(TopLeft(230, 442)).Wide(Left(TitleX, -130)),
