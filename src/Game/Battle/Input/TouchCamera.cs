@@ -17,7 +17,9 @@ public sealed class TouchCamera : Component
     private Vector2? dragPosition;
     private Vector3 velocity;
 
-    /// <summary>The pan limits when fully zoomed out. Zooming in widens them.</summary>
+    /// <summary>
+    /// The pan limits when fully zoomed out. Zooming in widens them. Where the minimum is above the maximum, the view stays centred.
+    /// </summary>
     public Vector3 MinPosition { get; set; } = new(float.MinValue);
     public Vector3 MaxPosition { get; set; } = new(float.MaxValue);
 
@@ -37,6 +39,13 @@ public sealed class TouchCamera : Component
     /// <summary>Stops the movement that follows a drag.</summary>
     public void Stop() => velocity = Vector3.Zero;
 
+    /// <summary>Sets the pan limits for the current field of view.</summary>
+    public void SetLimits(Vector3 min, Vector3 max)
+    {
+        var extraRange = ViewExtents(zoomMax) - ViewExtents(camera.FieldOfView);
+        (MinPosition, MaxPosition) = (min + extraRange, max - extraRange);
+    }
+
     protected override void OnEnabled() => Host.Current.Pointers.Zoomed.Subscribe(Zoom).UntilDisabled(this);
 
     protected override void OnUpdate()
@@ -55,7 +64,9 @@ public sealed class TouchCamera : Component
     private void MoveBy(Vector3 delta)
     {
         var extraRange = ViewExtents(zoomMax) - ViewExtents(camera.FieldOfView);
-        Transform.Position = Vector3.Clamp(Transform.Position + delta, MinPosition - extraRange, MaxPosition + extraRange);
+        var (min, max) = (MinPosition - extraRange, MaxPosition + extraRange);
+        var center = (min + max) / 2;
+        Transform.Position = Vector3.Clamp(Transform.Position + delta, Vector3.Min(min, center), Vector3.Max(max, center));
     }
 
     // Half the size of the visible ground area.

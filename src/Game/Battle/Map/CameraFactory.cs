@@ -36,7 +36,7 @@ public sealed class CameraFactory
         CurrentCamera.Stop();
         var settings = assets.Get<CameraFitSettings>(FitSettingsKey);
         var isFitted = CameraFit.TryApply(CurrentCamera, template.Transform, map, settings);
-        if (!isFitted) SetUpScrolling(CurrentCamera, template.Transform, map);
+        if (!isFitted) SetUpScrolling(CurrentCamera, template.Transform, map, settings);
         IdleOffset = isFitted ? CameraFit.IdleOffset(CurrentCamera, settings) : Vector3.Zero;
         return CurrentCamera;
     }
@@ -49,7 +49,7 @@ public sealed class CameraFactory
         touch.Transform.Position += IdleOffset;
     }
 
-    private void SetUpScrolling(TouchCamera touch, Transform template, MapBehaviour map)
+    private void SetUpScrolling(TouchCamera touch, Transform template, MapBehaviour map, CameraFitSettings settings)
     {
         var tiles = map.Tiles.Keys.Select(hex => hex.ToVector(false)).ToArray();
         var (min, max) = (tiles.Aggregate(Vector3.Min), tiles.Aggregate(Vector3.Max));
@@ -59,15 +59,18 @@ public sealed class CameraFactory
         var start = new Vector3(target.X, height, target.Z + offset);
 
         touch.Transform.Rotation = template.Rotation;
-        touch.camera.FieldOfView = touch.zoomMax = CameraFit.FieldOfView(WidthCountTiles, Vector3.Distance(start, target));
+        touch.camera.FieldOfView = CameraFit.FieldOfView(WidthCountTiles, Vector3.Distance(start, target));
 
         var view = touch.camera.SizeByDistance(new Vector2(height, offset).Length());
         var scrollX = Math.Max(0, (max.X - min.X - (WidthCountTiles - 1) * CoreConstants.TILE_WIDTH) / 2);
         var far = start with { X = start.X - scrollX, Z = offset + min.Z - ScrollMargin + view.Y / 2 };
         var near = start with { X = start.X + scrollX, Z = offset + max.Z + ScrollMargin - view.Y / 2 };
-        (touch.MinPosition, touch.MaxPosition) = (Vector3.Min(far, near), Vector3.Max(far, near));
+        var (first, last) = (Vector3.Min(far, near), Vector3.Max(far, near));
+        touch.Transform.Position = (near + far) / 2;
+        touch.zoomMax = CameraFit.FieldOfViewOfBuildings(touch.camera, map, settings);
+        touch.SetLimits(first, last);
         // A map that is shorter than the view is centred.
-        touch.Transform.Position = near.Z < far.Z ? (near + far) / 2 : Vector3.Clamp(start, touch.MinPosition, touch.MaxPosition);
+        if (near.Z >= far.Z) touch.Transform.Position = Vector3.Clamp(start, first, last);
     }
 
     // Falls back to the centre of all tiles if the player has no building.

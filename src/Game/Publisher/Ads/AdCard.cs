@@ -20,7 +20,7 @@ public sealed class AdCard : Component
     });
 
     public Image progressBar = null!;
-    public Label secondsLabel = null!, waitText = null!;
+    public Label secondsLabel = null!, waitText = null!, closeText = null!;
     public Button closeButton = null!, skipButton = null!;
 
     private Action<bool>? onClosed;
@@ -61,6 +61,7 @@ public sealed class AdCard : Component
         this.onClosed = onClosed;
         skipButton.Object.SetActive(hasReward);
         waitText.Object.SetActive(!hasReward);
+        closeText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(hasReward ? "ad_collect" : "ad_continue");
         closeButton.OnClick.Subscribe(_ => Close(true)).UntilDestroyed(this);
         skipButton.OnClick.Subscribe(_ => Close(false)).UntilDestroyed(this);
         (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);

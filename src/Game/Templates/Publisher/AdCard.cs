@@ -16,14 +16,15 @@ internal static class AdCardTemplate
         card.Has(new CanvasRoot { Layer = CanvasLayers.Waiting }.Has(
             Dim(),
             Frame(Box(980, 1280),
-                RandomAd().At(Top(480)),
-                countdown.At(Bottom(300)).WithWidth(ContentWidth),
-                card.waitText = Text(Large, Bottom(150).Sized(ContentWidth, 70), Localize("ad_wait")).Colored(Muted),
-                card.skipButton = Button(Grey, Localize("ad_break")).At(Bottom(170))
-                    .Has(Text(Small, Bottom(-40).Sized(ContentWidth, 44), Localize("ad_break_hint"))),
-                card.closeButton = MainButton(Localize("ad_complete")).At(Bottom(150))
+                RandomAd().At(Top(480)).Wide(Left(490)),
+                countdown.At(Bottom(300)).WithWidth(ContentWidth).Wide(Right(460, 130).Sized(820, 60)),
+                card.waitText = Text(Large, Bottom(150).Sized(ContentWidth, 70), Localize("ad_wait")).Colored(Muted)
+                    .Wide(Right(460, -60).Sized(820, 70)),
+                card.skipButton = Button(Grey, Localize("ad_skip")).At(Bottom(170)).Wide(Right(460, -60))
+                    .Has(Text(Small, Bottom(-40).Sized(ContentWidth, 44), Localize("ad_skip_hint"))),
+                card.closeButton = MainButton(card.closeText = Text()).At(Bottom(150)).Wide(Right(460, -60))
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
-                TimelinePresets.Pop().PlayOnEnable())));
+                TimelinePresets.Pop().PlayOnEnable()).Wide(Box(1900, 980))));
     }
 
     // Placeholder ads for fictional products.

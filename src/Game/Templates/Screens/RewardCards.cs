@@ -84,11 +84,13 @@ internal static class RewardCards
     private static void RandomToken(RandomTokenRewardView view) => Card(view, color: null, Art("Token"));
 
     [Template("Rewards/Token")]
-    private static void Token(TokenRewardView view) =>
-        Card(view, color: null, EmptyImage().Has(view.fxParent = Group(Stretch(12))), "Token")
+    private static void Token(TokenRewardView view)
+    {
+        (view.format, view.unitRaritiesData) = (Localize("reward_tokens"), Assets.Get<UnitRaritiesData>("UnitRaritiesData"));
+        Card(view, color: null, EmptyImage().Has(view.fxParent = Group(Stretch(12))))
             .Has(view.tokensBar = ProgressBar(Green, height: 36).At(Bottom(84)).WithWidth(196).Inactive(),
-                view.openButton = new Button().At(Stretch()))
-            .unitRaritiesData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+                view.openButton = new Button().At(Stretch()));
+    }
 
     // Without a colour, the card follows the view's rarity state.
     private static T Card<T>(T view, Plate? color, Image picture, ImageSlot? amountIcon = null) where T : RewardView

@@ -130,7 +130,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
     {
         var data = new RewardViewData(reward, commonUiData);
         var card = cardTemplates.Views.First(template => template.IsApply(data)).Instantiate(parent.Object);
-        card.format = isSimpleStyle || reward is TokenReward ? "x{0}" : "{0}";
+        if (reward is not TokenReward) card.format = isSimpleStyle ? "x{0}" : "{0}";
         card.Render(data);
         if (card is not TokenRewardView tokenCard) return card;
         var unit = commonUiData.UnitsViewService.GetUserUnit(reward.Id, isPreview: true);

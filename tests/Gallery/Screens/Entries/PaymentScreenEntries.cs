@@ -4,6 +4,7 @@ using Skirmish.Economy.InApp;
 using Skirmish.Economy.Prices;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -14,6 +15,9 @@ internal static class PaymentScreenEntries
         Store("", "diamonds_medium"),
         Store("Refusal", "diamonds_giant"),
         Store("Developer", "diamonds_giant", isDeveloper: true),
+        new("Payments/RewardedAd", _ => TarnWrapper.AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")),
+        new("Payments/RewardedAdEnd", _ => TarnWrapper.AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")) { Seconds = 6 },
+        new("Payments/ForcedAd", _ => AdCard.Show(hasReward: false, _ => { })),
         new("Payments/Waiting", game => game.Get<IPaymentScreens>().ShowAdOverlay()),
         new("Payments/NoConnection", game => game.Get<IPaymentScreens>().ShowAdOverlay().ReplaceWithNoConnection().Forget()),
         Failure("Failed", BillingFailureReason.Unknown),

@@ -140,6 +140,29 @@ public sealed class CameraTests : BattlefieldTest
         Assert.True(CameraTransform.Position.Z < before - 5);
     }
 
+    [Theory]
+    [InlineData(700, 1000)]
+    [InlineData(1080, 1920)]
+    [InlineData(1366, 768)]
+    public void The_wheel_zooms_out_until_all_buildings_of_any_level_are_visible(int width, int height)
+    {
+        ((HeadlessDisplay)Host.Display).Resize(width, height);
+        Host.Pointers.Move(0, new Vector2(width, height) / 2);
+        var pools = CreatePools();
+        foreach (var file in Directory.GetFiles(Path.Combine(Program.Options.ContentFolder!, "levels"), "*.json"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>($"levels/{name}"), pools)).Forget();
+            Host.Step();
+            Host.Pointers.Scroll(-30);
+            Host.Step();
+            Assert.All(Map.Buildings.Keys.Select(hex => ToScreen(hex.ToVector(true)) / new Vector2(width, height)), point =>
+            {
+                Assert.True(point is { X: > 0 and < 1, Y: > 0.05f and < 1 }, $"{name}: {point}");
+            });
+        }
+    }
+
     private static ObjectPoolsService CreatePools()
     {
         var pools = new ObjectPoolsService();

@@ -18,17 +18,13 @@ internal static class CameraFit
     /// <summary>Returns false if the window is too narrow or the map too large. The caller must then set up the camera.</summary>
     public static bool TryApply(TouchCamera touch, Transform template, MapBehaviour map, CameraFitSettings settings)
     {
-        var (camera, canvases) = (touch.camera, Host.Current.Canvases);
-        var window = canvases.WindowSize;
+        var (camera, window) = (touch.camera, Host.Current.Canvases.WindowSize);
         if (window.X / window.Y < settings.MinAspect) return false;
 
-        var isLandscape = window.X > window.Y;
-        var bottomMargin = isLandscape ? settings.BottomMargin.Landscape : settings.BottomMargin.Portrait;
-        var areaMin = new Vector2(settings.Margin.Side, settings.Margin.Top) * canvases.PixelsPerUnit;
-        var areaMax = window - new Vector2(settings.Margin.Side, bottomMargin) * canvases.PixelsPerUnit;
+        var (areaMin, areaMax) = FreeArea(settings);
         var points = BoundingPoints(map, settings);
 
-        touch.Rotated(template.EulerAngles.Y, isLandscape ? settings.LandscapePitch : template.EulerAngles.X);
+        touch.Rotated(template.EulerAngles.Y, window.X > window.Y ? settings.LandscapePitch : template.EulerAngles.X);
         var distance = template.Position.Y / -touch.Transform.Forward.Y;
         touch.Transform.Position = points.AverageVector().SetY(0) - touch.Transform.Forward * distance;
 
@@ -67,6 +63,29 @@ internal static class CameraFit
         var distance = touch.Transform.Position.Y / -touch.Transform.Forward.Y;
         return touch.Transform.Forward * distance * (1 - 1 / scale)
             - touch.Transform.Up * rise * touch.camera.SizeByDistance(distance / scale).Y;
+    }
+
+    /// <summary>The field of view that shows all buildings from the camera's position, but at least the current one.</summary>
+    public static float FieldOfViewOfBuildings(Camera camera, MapBehaviour map, CameraFitSettings settings)
+    {
+        var center = Host.Current.Canvases.WindowSize / 2;
+        var (areaMin, areaMax) = FreeArea(settings);
+        var scale = map.Buildings.Keys.Select(hex => hex.ToVector(true))
+            .SelectMany(ground => new[] { ground, ground + settings.Headroom.Building })
+            .Select(point => camera.WorldToScreen(point).AsVector2() - center)
+            .Select(offset => Vector2.Max(offset / (areaMin - center), offset / (areaMax - center)))
+            .Aggregate(Vector2.One, Vector2.Max);
+        var halfAngle = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Math.Max(scale.X, scale.Y);
+        return float.RadiansToDegrees(2 * MathF.Atan(halfAngle));
+    }
+
+    /// <summary>The part of the window without controls, in pixels.</summary>
+    private static (Vector2 Min, Vector2 Max) FreeArea(CameraFitSettings settings)
+    {
+        var (window, scale) = (Host.Current.Canvases.WindowSize, Host.Current.Canvases.PixelsPerUnit);
+        var bottomMargin = window.X > window.Y ? settings.BottomMargin.Landscape : settings.BottomMargin.Portrait;
+        return (new Vector2(settings.Margin.Side, settings.Margin.Top) * scale,
+            window - new Vector2(settings.Margin.Side, bottomMargin) * scale);
     }
 
     private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)
