@@ -23,6 +23,7 @@ internal static class PaymentScreenEntries
         Failure("Failed", BillingFailureReason.Unknown),
         Failure("Cancelled", BillingFailureReason.UserCancelled),
         Failure("Pending", BillingFailureReason.ExistingPurchasePending),
+        Failure("Kept", BillingFailureReason.Unknown, isPaid: true),
     ];
 
     private static ScreenEntry Store(string state, string product, bool isDeveloper = false) => new($"Payments/TestStore{state}", game =>
@@ -31,6 +32,7 @@ internal static class PaymentScreenEntries
         game.Get<IPricesService>().Purchase(new InAppPrice(product), "shop", "1");
     });
 
-    private static ScreenEntry Failure(string name, BillingFailureReason reason) => new($"Payments/{name}", game =>
-        game.Get<IPaymentScreens>().ShowNoPurchase(new InAppPurchaseFail(new InAppTransaction(), new("", reason, ""))));
+    private static ScreenEntry Failure(string name, BillingFailureReason reason, bool isPaid = false) => new(
+        $"Payments/{name}",
+        game => game.Get<IPaymentScreens>().ShowNoPurchase(new InAppPurchaseFail(new(), new("", reason, ""), isPaid)));
 }
