@@ -8,7 +8,6 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
 {
     private readonly Subject<CollectionItem<int, T>> added = new(), removed = new();
     private readonly Subject<CollectionReplacement<int, T>> replaced = new();
-    private readonly ReactiveProperty<int> size = new(0);
 
     public ReactiveList()
     {
@@ -23,14 +22,10 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
     public IObservable<CollectionItem<int, T>> Removed => removed;
     public IObservable<CollectionReplacement<int, T>> Replaced => replaced;
 
-    /// <summary>Changes after <see cref="Added"/> or <see cref="Removed"/> has emitted.</summary>
-    public IReadOnlyReactiveProperty<int> ObservableCount => size;
-
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
         added.OnNext(new CollectionItem<int, T>(index, item));
-        size.Value = Count;
     }
 
     protected override void RemoveItem(int index)
@@ -38,7 +33,6 @@ public sealed class ReactiveList<T> : Collection<T>, IReadOnlyReactiveList<T>
         var item = this[index];
         base.RemoveItem(index);
         removed.OnNext(new CollectionItem<int, T>(index, item));
-        size.Value = Count;
     }
 
     protected override void SetItem(int index, T item)

@@ -5,6 +5,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Events.Progress;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 
 namespace Skirmish.Events.Quests;
@@ -23,11 +24,11 @@ public sealed class Quest : QuestGoal, IDisposable
         : base(id, targetProgress, rewards, rewardsService)
     {
         (this.repository, this.progressSource, Icon, GoToCompletePath) = (repository, progressSource, icon, goToPath);
-        Description = WithTarget(TarnWrapper.LocalizationManager.GetLocalizedString(WithTarget(descriptionKey)));
+        // The key itself can contain the target.
+        var key = string.Format(CultureInfo.InvariantCulture, descriptionKey, targetProgress);
+        Description = TarnWrapper.LocalizationManager.Format(key, targetProgress);
         progress = new ReactiveProperty<int>(repository.Progress);
         SubscribeToProgress();
-
-        string WithTarget(string format) => string.Format(CultureInfo.InvariantCulture, format, targetProgress);
     }
 
     /// <summary>Already localized.</summary>

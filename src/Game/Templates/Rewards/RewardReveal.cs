@@ -1,4 +1,6 @@
 using System.Globalization;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
@@ -74,8 +76,8 @@ internal static class RewardReveal
     [Template("Items/ExtraRewardPrice")]
     private static void Price(RewardsLayoutPriceView view)
     {
-        var offer = string.Format(
-            CultureInfo.InvariantCulture, Localize("get_additional_reward"), RewardsLayoutPriceView.REWARD_MULTIPLIER);
+        var offer = TarnWrapper.LocalizationManager.Format(
+            "get_additional_reward", RewardsLayoutPriceView.REWARD_MULTIPLIER);
         view.At(Box(400, 116)).Has(
             view.adButton = Button(Gold, offer, "Ad").At(Stretch()),
             view.vipButton = Button(Gold, offer, "Crown").At(Stretch()),

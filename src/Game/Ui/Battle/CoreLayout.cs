@@ -7,6 +7,7 @@ using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Audio;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
@@ -50,9 +51,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         if (ReferenceEquals(data, previousData)) return;
         (previousData, debugService, isAnimated) = (data, commonUiData.Services.Get<IDebugService>(), false);
         subscriptions.Clear();
-        levelNameText.Text = string.Format(
-            CultureInfo.InvariantCulture, commonUiData.LocalizationManager.GetLocalizedString(HEADER_LEVEL_NAME),
-                data.LevelIndex);
+        levelNameText.Text = commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelIndex);
         versionText.Text = $"{TarnWrapper.ConfigManager.GetConfigVersion()} ({data.AiConfigName})\n{data.Level.Name}";
         versionText.Object.SetActive(debugService.IsEnabled);
         CreateAbilityButtons();

@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Layout;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -67,7 +68,7 @@ public sealed class CardView : Control, IObservable<UiUnitData>
     private void Refresh(UnitUpgradeState state, UnitCardViewData data, bool isLocked)
     {
         card.State = isLocked ? UnitCardState.Locked : state.CanUpgrade() ? UnitCardState.Upgradable : UnitCardState.Owned;
-        card.Level.Text = string.Format(TarnWrapper.LocalizationManager.GetLocalizedString(SHORT_LEVEL_UNIT), data.Level);
+        card.Level.Text = TarnWrapper.LocalizationManager.Format(SHORT_LEVEL_UNIT, data.Level);
         ShowTokens(card.Tokens, state, data.Tokens);
     }
 }

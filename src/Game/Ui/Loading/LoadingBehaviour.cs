@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skirmish.Data;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
@@ -46,6 +47,6 @@ public sealed class LoadingBehaviour : Component
         Frames.Watch(() => (int)(RealTime.Now % MaxDots) + 1).Subscribe(ShowHeader).UntilDisabled(this);
     }
 
-    private void ShowHeader(int dots) => loadingText.Text = string.Format(CultureInfo.InvariantCulture,
-        TarnWrapper.LocalizationManager.GetLocalizedString(HEADER_LOADING_SCREEN), new string('.', dots));
+    private void ShowHeader(int dots) => loadingText.Text =
+        TarnWrapper.LocalizationManager.Format(HEADER_LOADING_SCREEN, new string('.', dots));
 }

@@ -6,6 +6,7 @@ using Skirmish.Data.Users;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Layout;
 using Skirmish.LiveOps.Notifications;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Counters;
@@ -93,11 +94,11 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
 
     private void RenderUnit(StatefulComponent item, UnitData unit)
     {
-        var levelFormat = ui.LocalizationManager.GetLocalizedString(Constants.Localization.SHORT_LEVEL_UNIT);
+        var level = Db.Instance.User.Value.UserUnits[unit.Id].Level;
         item.SetState(unit.RareType.ToStateRole());
         item.SetImage(ImageRole.Icon, ui.UnitViewsStorage.GetIcon(unit.Id));
         item.SetImage(ImageRole.UnitType, ui.UnitViewsStorage.GetTypeIcon(unit.UnitType));
-        item.SetText(TextRole.Description, string.Format(levelFormat, Db.Instance.User.Value.UserUnits[unit.Id].Level));
+        item.SetText(TextRole.Description, ui.LocalizationManager.Format(Constants.Localization.SHORT_LEVEL_UNIT, level));
         item.SetText(TextRole.CombatPower, ui.UnitsViewService.Units[unit.Id].CombatPower.Value.FormatInt());
         item.GetButton(ButtonRole.Open).OnClick.Subscribe(_ =>
                 ui.UiController.LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUserUnit(unit.Id, isPreview: true)))

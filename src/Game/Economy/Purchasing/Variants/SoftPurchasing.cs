@@ -2,6 +2,7 @@ using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 
 namespace Skirmish.Economy.Purchasing.Variants;
@@ -17,9 +18,8 @@ public sealed class SoftPurchasing(ProductWrapper productWrapper, PurchasingServ
     public override Task<(bool IsAllowed, BuyProductException? Refusal)> CanBuy()
     {
         var texts = TarnWrapper.LocalizationManager;
-        var message = string.Format(
-            texts.GetLocalizedString(Constants.Localization.NOT_ENOUGH),
-                texts.GetLocalizedString(ProductType.GetLocalizationKey()));
+        var message = texts.Format(
+            Constants.Localization.NOT_ENOUGH, texts.GetLocalizedString(ProductType.GetLocalizationKey()));
         var isAllowed = CreatePrice() is { } price && Services.Prices.CanPurchase(price, "");
         return Task.FromResult<(bool, BuyProductException?)>((isAllowed, new BuyProductException(message, isNeedToShow: true)));
     }

@@ -41,10 +41,6 @@ public static class Places
     public static Place AlongLeft(float width) =>
         new Place(Vector2.Zero, Vector2.UnitY, new Vector2(width / 2, 0), new Vector2(width, 0)).AtWindow();
 
-    /// <summary>A strip at the window's right edge, starting <paramref name="top"/> below its top edge.</summary>
-    public static Place AlongRight(float width, float top = 0) =>
-        new Place(Vector2.UnitX, Vector2.One, new Vector2(-width, -top) / 2, new Vector2(width, -top)).AtWindow();
-
     /// <summary>An offset from a point given in fractions of the parent's size.</summary>
     internal static Place Anchor(float anchorX, float anchorY, float x = 0, float y = 0) =>
         new(new Vector2(anchorX, anchorY), new Vector2(anchorX, anchorY), new Vector2(x, y));

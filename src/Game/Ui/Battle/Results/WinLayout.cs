@@ -8,6 +8,7 @@ using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Tweening;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
@@ -119,8 +120,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         levelRewardText.Text = bonusGoldRewardCountText.Text = diamondRewardText.Text = "+0";
         rewardMultiplierText.Text = $"x{content.EconomicSettings.WinRewardMultiplier}";
         // The level information already names the next level.
-        levelNameText.Text = string.Format(CultureInfo.InvariantCulture,
-            commonUiData.LocalizationManager.GetLocalizedString(HEADER_LEVEL_NAME), data.LevelInfo.CurrentLevelIndex - 1);
+        levelNameText.Text = commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelInfo.CurrentLevelIndex - 1);
     }
 
     private async Task ShowVipButton(IPresentersService presenters) =>

@@ -5,6 +5,7 @@ using Skirmish.Data.Debugging;
 using Skirmish.Events.Quests;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Cycles;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
@@ -80,7 +81,7 @@ public sealed class QuestsTabView : Control, IObservable<string>
     {
         if (!cycle.IsCycleStart) return;
         var left = TimeSpan.FromTicks(Math.Max((cycle.EndTime - datetimeService.Now).Ticks, 0));
-        var format = TarnWrapper.LocalizationManager.GetLocalizedString(Constants.Localization.QUESTS_DESCRIPTION);
-        component.SetText(TextRole.Timer, string.Format(format, left.ToLocalizedString()));
+        component.SetText(TextRole.Timer,
+            TarnWrapper.LocalizationManager.Format(Constants.Localization.QUESTS_DESCRIPTION, left.ToLocalizedString()));
     }
 }

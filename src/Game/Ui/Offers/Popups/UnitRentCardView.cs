@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Layout;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -26,7 +27,7 @@ public sealed class UnitRentCardView : Control
         var look = unitRaritiesData.Get(unit.RareType);
         (card.Picture.Sprite, card.Background) = (data.Icon, look.IconFrame);
         typeIcon.Sprite = unitTypeViewData.Icons[unit.UnitType];
-        levelText.Text = string.Format(texts.GetLocalizedString(FULL_LEVEL_UNIT), unit.Level);
+        levelText.Text = texts.Format(FULL_LEVEL_UNIT, unit.Level);
         combatPowerText.Text = data.CombatPower.FormatInt();
         profitText.Text = string.Create(CultureInfo.InvariantCulture, $"+{data.Profit}%");
         rentText.Text = texts.GetLocalizedString(UNIT_RENT_RENTABLE_UNIT);

@@ -1,4 +1,5 @@
 using Skirmish.Data.Units;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Units;
 using static Skirmish.Data.Constants.Localization;
@@ -20,7 +21,7 @@ public sealed class UnitRentOfferLayout : BaseLayout, IInitializableLayout<ShowU
         var texts = commonUiData.LocalizationManager;
         var rarity = unitRaritiesData.Get(data.RentUnit.RareType).GetColoredName();
         headerText.Text = texts.GetLocalizedString(UNIT_RENT_HEADER);
-        descriptionText.Text = string.Format(texts.GetLocalizedString(UNIT_RENT_DESCRIPTION), rarity);
+        descriptionText.Text = texts.Format(UNIT_RENT_DESCRIPTION, rarity);
         rentText.Text = texts.GetLocalizedString(UNIT_RENT_BUTTON_HEADER);
         freeRentText.Text = texts.GetLocalizedString(UNIT_RENT_FREE_BUTTON_HEADER);
         rentButton.Object.SetActive(!data.IsFree);

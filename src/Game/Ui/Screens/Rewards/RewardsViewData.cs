@@ -1,4 +1,5 @@
 using Skirmish.Data.Rewards;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 
 namespace Skirmish.Ui.Screens.Rewards;
@@ -24,7 +25,6 @@ public sealed class RewardsViewData(IReadOnlyList<ProductData> data)
         var entry = data.FirstOrDefault(row =>
             row.ProductType == reward.Type && (isAnyId || row.ProductId == reward.Id) && reward.Amount >= row.MinAmount);
         if (entry == null) return default;
-        var text = TarnWrapper.LocalizationManager.GetLocalizedString(entry.LocalizedText);
-        return new ProductViewData(entry.Icon(), string.Format(text, reward.Amount));
+        return new ProductViewData(entry.Icon(), TarnWrapper.LocalizationManager.Format(entry.LocalizedText, reward.Amount));
     }
 }

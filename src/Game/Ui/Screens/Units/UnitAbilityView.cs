@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Units;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Extensions;
 
@@ -92,7 +93,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
             var (start, next) = ((int)(perLevel * (level - 1)), level);
             while ((int)(perLevel * next) == start) next++;
             var gain = $"+{(int)(perLevel * next) - start}";
-            return Gain(next == level ? gain : string.Format(Localize("ability_gain_at_level"), gain, next + 1));
+            return Gain(next == level ? gain : TarnWrapper.LocalizationManager.Format("ability_gain_at_level", gain, next + 1));
         }
 
         object[] Chance(float chance, float perLevel, string gainSuffix = "") =>

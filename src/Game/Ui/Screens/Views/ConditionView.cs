@@ -1,5 +1,6 @@
 using Skirmish.Framework.Conditions;
 using Skirmish.LiveOps.Conditions;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Screens.Views;
@@ -30,7 +31,7 @@ public abstract class ConditionView<T> : ConditionView where T : ICondition
 public sealed class AfterUserLevelConditionView : ConditionView<AfterUserProfileLevel>
 {
     protected override void Render(AfterUserProfileLevel condition, CommonUiData commonUiData) => view.SetText(TextRole.Level,
-        string.Format(commonUiData.LocalizationManager.GetLocalizedString("short_level_unit"), condition.UserProfileLevel));
+        commonUiData.LocalizationManager.Format("short_level_unit", condition.UserProfileLevel));
 }
 
 public sealed class ProfileIconPurchasedConditionView : ConditionView<IsProfileIconPurchasedCondition>

@@ -1,3 +1,4 @@
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 
 namespace Skirmish.Ui.Screens.Widgets;
@@ -9,7 +10,7 @@ public sealed class ProfitView : Component
 
     public void Render(float profit)
     {
-        text.Text = string.Format(TarnWrapper.LocalizationManager.GetLocalizedString("profit_percent"), (int)(profit * 100));
+        text.Text = TarnWrapper.LocalizationManager.Format("profit_percent", (int)(profit * 100));
         Object.SetActive(profit > 1);
     }
 }

@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Shops;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Prices;
 using Skirmish.Ui.Screens.Rewards;
@@ -86,6 +87,6 @@ public sealed class ConsumableShopOfferView : BaseShopOfferView<ConsumableShopOf
         base.UpdateView();
         var left = offer.ConsumeAmount - (PurchasedCountShopOfferParameter.Find(shop.GetParameters(offer.Id))?.Value ?? 0);
         view.SetText(TextRole.Amount,
-            string.Format(commonUiData.LocalizationManager.GetLocalizedString(Constants.Localization.OFFER_CARD_LEFT), left));
+            commonUiData.LocalizationManager.Format(Constants.Localization.OFFER_CARD_LEFT, left));
     }
 }

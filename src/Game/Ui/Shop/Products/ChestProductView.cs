@@ -25,7 +25,7 @@ public sealed class ChestProductView : ProductView
         var seconds = (await Task.WhenAll(periodic.Select(choice => choice.PurchasingTimer.GetSeconds()))).DefaultIfEmpty().Min();
         timerParent.Object.SetActive(seconds > 0);
         if (seconds > 0)
-            freeTimerText.Text = string.Format(
-                Localize(Constants.Localization.TIMER_BASE_CHEST), TimeSpan.FromSeconds(seconds).ToLocalizedString());
+            freeTimerText.Text =
+                Localize(Constants.Localization.TIMER_BASE_CHEST, TimeSpan.FromSeconds(seconds).ToLocalizedString());
     }
 }

@@ -6,6 +6,7 @@ using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Messages;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Rewards;
 
 namespace Skirmish.Ui.Shop.Products;
@@ -106,7 +107,7 @@ public sealed partial class DefaultShopView
         var choices = PurchasingFactory.GetPurchasing(chest.Id)
             .Where(choice => choice.Purchasing.ProductWrapper.Worth.ProductId != Constants.Keys.LEVEL_CHEST_KEY);
         return new ProductViewData(ShopAtlas[chest.Id], Localize(chest.Name),
-            string.Format(Localize(chest.Description), string.Join(", ", rarities)), 0, [.. choices], null);
+            commonUiData.LocalizationManager.Format(chest.Description, string.Join(", ", rarities)), 0, [.. choices], null);
     }
 
     private static IEnumerable<RareType> GetRarities(LootBox box) => box.Loot.Packs.SelectMany(pack => pack.Loot)

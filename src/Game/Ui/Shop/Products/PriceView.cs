@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
+using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens.Prices;
 
@@ -58,11 +59,11 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
             return;
         }
 
-        var text = string.Format(Localize(look.Description), price, GetCurrentAmount(purchaseData));
+        var text = TarnWrapper.LocalizationManager.Format(look.Description, price, GetCurrentAmount(purchaseData));
         priceText.Text = text == "" ? Localize(Constants.Localization.BUTTON_BUY) : text;
         storePriceText.Text = Localize(price);
         var hasTitle = type == PriceType.GameCurrency && look.Title != "";
-        titleText?.Text = hasTitle ? string.Format(Localize(look.Title), purchasing.ProductWrapper.Count) : "";
+        titleText?.Text = hasTitle ? TarnWrapper.LocalizationManager.Format(look.Title, purchasing.ProductWrapper.Count) : "";
         titleText?.Object.SetActive(hasTitle);
 
         var skipsAd = type == PriceType.Ad && hasVip;

@@ -9,6 +9,7 @@ using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Framework.Tweening;
 using Skirmish.LiveOps.Notifications;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
 using static Skirmish.Data.Constants.Localization;
@@ -103,7 +104,8 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
 
-    protected string Localize(string key) => commonUiData.LocalizationManager.GetLocalizedString(key);
+    protected string Localize(string key, params object?[] arguments) =>
+        commonUiData.LocalizationManager.Format(key, arguments);
 
     private static async Task<bool> CanBuy(PurchaseData choice) => (await choice.Purchasing.CanBuy()).IsAllowed;
 
@@ -169,7 +171,7 @@ public class ProductView : Control, IObservable<(BasePurchasing Purchasing, Pric
             return;
         }
         commonUiData.UiController.LoadLayout<ConfirmationLayout, ConfirmationLayoutData>(new(
-            Localize(texts.Header), string.Format(Localize(texts.Description), productViewData.Header, choice.PriceData.Price),
+            Localize(texts.Header), Localize(texts.Description, productViewData.Header, choice.PriceData.Price),
             Localize(CONFIRMATION_BUTTON_CANCEL), Localize(CONFIRMATION_BUTTON_CONTINUE), () => buy.OnNext(request), null)
         {
             Picture = icon.Sprite,
