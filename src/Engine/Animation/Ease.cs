@@ -16,25 +16,40 @@ public static class Ease
     public static float InOutQuad(float t) => InOut(InQuad, t);
 
     public static float InCubic(float t) => t * t * t;
+    public static float OutCubic(float t) => Out(InCubic, t);
+    public static float InOutCubic(float t) => InOut(InCubic, t);
+
     public static float InQuart(float t) => t * t * t * t;
+    public static float OutQuart(float t) => Out(InQuart, t);
+    public static float InOutQuart(float t) => InOut(InQuart, t);
+
     public static float InQuint(float t) => t * t * t * t * t;
+    public static float OutQuint(float t) => Out(InQuint, t);
+    public static float InOutQuint(float t) => InOut(InQuint, t);
 
     public static float InSine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
+    public static float OutSine(float t) => Out(InSine, t);
     public static float InOutSine(float t) => InOut(InSine, t);
 
     public static float InExpo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * t - 10);
+    public static float OutExpo(float t) => Out(InExpo, t);
+    public static float InOutExpo(float t) => InOut(InExpo, t);
 
     public static float InCirc(float t) => 1 - MathF.Sqrt(1 - t * t);
+    public static float OutCirc(float t) => Out(InCirc, t);
+    public static float InOutCirc(float t) => InOut(InCirc, t);
 
     /// <summary>Dips below 0 before it rises.</summary>
     public static float InBack(float t) => t * t * (t + Overshoot * (t - 1));
 
     /// <summary>Overshoots 1 and returns.</summary>
     public static float OutBack(float t) => Out(InBack, t);
+    public static float InOutBack(float t) => InOut(InBack, t);
 
     public static float InElastic(float t) =>
         t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * MathF.Tau / 3);
     public static float OutElastic(float t) => Out(InElastic, t);
+    public static float InOutElastic(float t) => InOut(InElastic, t);
 
     public static float InBounce(float t) => 1 - OutBounce(1 - t);
 
@@ -50,6 +65,7 @@ public static class Ease
 
         static float Bounce(float timeFromPeak, float peak) => gravity * timeFromPeak * timeFromPeak + peak;
     }
+    public static float InOutBounce(float t) => InOut(InBounce, t);
 
     /// <summary>The ease-out form of an ease-in function.</summary>
     public static float Out(Func<float, float> easeIn, float t) => 1 - easeIn(1 - t);
