@@ -44,7 +44,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
         };
         var values = GetValues(ability, showsGains: !isOffer && !isMaxed, Math.Max(level, 1));
         if (isOffer && ability is Vampirism) values = [values[0], values[2]];
-        return string.Format(Localize(key), values).RemoveMultipleSpaces();
+        return key == null ? "" : TarnWrapper.LocalizationManager.Format(key, values).RemoveMultipleSpaces();
     }
 
     private static object[] GetValues(IUnitAbility ability, bool showsGains, int level)
