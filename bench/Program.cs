@@ -53,6 +53,12 @@ Measure.Report("two minutes of battle, headless", wholeBattle, "s", budget: 0.5)
 var decision = Enumerable.Range(0, 3).Min(_ => WholeBattleBenchmark.MeasureSlowestDecision());
 Measure.Report("slowest AI decision on 600 tiles", decision * 1000, "ms", budget: 2);
 
+var autoBattle = Enumerable.Range(0, 30).Min(_ => AutoBattleBenchmark.MeasureBattle());
+Measure.Report("30 s of auto-battle, 5 against 5", autoBattle * 1000, "ms", budget: 40);
+var largeStep = Enumerable.Range(0, 3).Min(_ => AutoBattleBenchmark.MeasureLargeStep());
+Measure.Report("a step of auto-battle, 24 against 24", largeStep * 1000, "ms", budget: 0.5);
+Measure.Report("garbage of 30 s of auto-battle without spawns", AutoBattleBenchmark.MeasureGarbage(), "bytes", budget: 0);
+
 MeasureBattleFrame();
 
 static void MeasureBattleFrame()

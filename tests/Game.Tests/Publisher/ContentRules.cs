@@ -126,6 +126,7 @@ internal static class ContentRules
         ("relic_summon", "activity_id_queue[*]", Listed("relic_summon", "activities[*].id")),
         ("store", "lootBoxes[*].id", Chest),
         ("store", "$..purchaseId", Product),
+        ("units", "$..abilities[*].iconId", SpriteOf("AbilityIcons")),
         ("units", "units[*].id", Listed("profit_settings", "convertTable[*].productId")),
         ("units", "units[*].rareType", Listed("units_upgrades", "upgrades[*].rareType")),
         ("units", "units[*].rareType", Listed("account_level_settings", "experienceByRareType[*].rareType")),

@@ -33,7 +33,7 @@ public sealed class EcsManager
         systems =
         [
             new TransformSynchronizationSystem(World),
-            new FindPathSystem(battle), new FindMoveDirectionSystem(World), new MoveSystem(World),
+            new FindPathSystem(World), new FindMoveDirectionSystem(World), new MoveSystem(World),
             new UnitSeparationSystem(World), new RotateSystem(World), new GunRotateSystem(World),
             new FindTargetSystem(World), new ReadyToAttackSystem(World), new AttackSystem(battle, projectiles),
             new AbilityCooldownSystem(battle), new AbilitySystem(battle, projectiles), new ProjectileSystem(battle),
@@ -61,6 +61,7 @@ public sealed class EcsManager
     /// <summary>How far the time is between the last two steps, from 0 to 1. Poses are blended by it.</summary>
     public float StepProgress { get; private set; } = 1;
 
+    internal BattleContext Context => battle;
     internal World World => battle.World;
 
     /// <summary>Places a unit. Its side faces the other one.</summary>
@@ -69,6 +70,8 @@ public sealed class EcsManager
     {
         if (units.Find(other => other.IsAlive && Vector3.Distance(other.Pose.Position, position) < BattleField.CellSize) is { } other)
             battle.Log.Error($"The units {other.Id} and {unit.Id} stand on the same cell.");
+        if (Math.Abs(position.X) > BattleField.HalfSize.X || Math.Abs(position.Z) > BattleField.HalfSize.Y)
+            battle.Log.Error($"The unit {unit.Id} stands outside the field.");
         var wrapper = new UnitWrapper(this, unit, group);
         unitsFactory.Create(wrapper, position);
         units.Add(wrapper);

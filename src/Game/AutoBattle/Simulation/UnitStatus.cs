@@ -63,7 +63,7 @@ internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
             var changed = status ^ effects.Status;
             effects.Status = status;
             foreach (var one in all)
-                if (changed.HasFlag(one)) Publish(entity, one, status.HasFlag(one));
+                if ((changed & one) != 0) Publish(entity, one, hasBegun: (status & one) != 0);
         }
     }
 

@@ -24,7 +24,7 @@ internal sealed class TargetsFinder(World world)
         }
         var ability = application.Use.Ability;
         if (ability.TargetType == TargetType.None) return;
-        if (ability.TargetType.HasFlag(TargetType.Self)) targets.Add(source);
+        if ((ability.TargetType & TargetType.Self) != 0) targets.Add(source);
         FindCandidates(application, source, acting);
         while (targets.Count < Math.Max(ability.CountTargets, 1) && candidates.Count > 0) targets.Add(TakeFirst());
     }
@@ -43,7 +43,7 @@ internal sealed class TargetsFinder(World world)
     }
 
     private static bool IsRightSide(TargetType type, bool isAlly) =>
-        isAlly ? !type.HasFlag(TargetType.Enemy) : !type.HasFlag(TargetType.Ally);
+        (type & (isAlly ? TargetType.Enemy : TargetType.Ally)) == 0;
 
     private bool IsInScope(in AbilityUse use, int acting, int entity) => use.Ability.ScopeType switch
     {

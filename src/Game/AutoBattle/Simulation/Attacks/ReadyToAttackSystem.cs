@@ -1,4 +1,3 @@
-using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Simulation.Movement;
 
@@ -8,21 +7,14 @@ internal sealed class ReadyToAttackSystem(World world) : ISystem
 {
     private readonly Filter units = world.With<TargetComponent>().ToFilter();
     private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
-    private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
     private readonly ComponentPool<LookRotationComponent> lookRotations = world.GetPool<LookRotationComponent>();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
+    private readonly TargetReader reader = new(world);
 
     public void Run()
     {
         foreach (var entity in units)
-        {
-            ref var target = ref targets.Get(entity);
-            target.IsReadyToAttack = directions.Get(entity).Value == Vector3.Zero
-                && lookRotations.Get(entity).IsCompleteRotate
-                && world.TryUnpack(target.Entity, out var enemy)
-                && Vector3.Distance(transforms.Get(entity).Position, transforms.Get(enemy).Position)
-                <= attributes.Get(entity).GetAttribute(AttributeType.AttackRange);
-        }
+            targets.Get(entity).IsReadyToAttack = directions.Get(entity).Value == Vector3.Zero
+                && lookRotations.Get(entity).IsCompleteRotate && reader.TryGetWayInRange(entity, out _);
     }
 }

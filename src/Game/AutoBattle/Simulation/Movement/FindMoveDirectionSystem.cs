@@ -1,5 +1,4 @@
 using Skirmish.AutoBattle.Simulation.Attacks;
-using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Movement;
@@ -7,25 +6,19 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 /// <summary>Directs each unit to the next point of its path. It stops when its target is in attack range.</summary>
 internal sealed class FindMoveDirectionSystem(World world) : ISystem
 {
-    private const float ReachedDistance = 0.05f;
+    private const float ReachedDistance = 0.1f;
 
     private readonly Filter units = world.With<PathComponent>().ToFilter();
     private readonly ComponentPool<PathComponent> paths = world.GetPool<PathComponent>();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
-    private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
+    private readonly TargetReader targets = new(world);
 
     public void Run()
     {
         foreach (var entity in units)
-            directions.Get(entity).Value = IsInRange(entity) ? Vector3.Zero : GetDirection(entity);
+            directions.Get(entity).Value = targets.TryGetWayInRange(entity, out _) ? Vector3.Zero : GetDirection(entity);
     }
-
-    private bool IsInRange(int entity) =>
-        targets.Has(entity) && world.TryUnpack(targets.Get(entity).Entity, out var target)
-        && Vector3.Distance(transforms.Get(entity).Position, transforms.Get(target).Position)
-        <= attributes.Get(entity).GetAttribute(AttributeType.AttackRange);
 
     private Vector3 GetDirection(int entity)
     {

@@ -7,18 +7,18 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 /// Gives each unit that is not in range a path to its target, around the teammates that stand in the way. A unit drops its path
 /// when the target has moved away from its end, or when a teammate stops on it.
 /// </summary>
-internal sealed class FindPathSystem(BattleContext battle) : ISystem
+internal sealed class FindPathSystem(World world) : ISystem
 {
     private const float SecondsBetweenSearches = 0.25f;
     private const int CheckedPoints = 3;
 
     private readonly AStarPathfinding pathfinding = new();
-    private readonly Filter units = battle.World.With<PathComponent>().With<TargetComponent>().ToFilter();
-    private readonly ComponentPool<PathComponent> paths = battle.World.GetPool<PathComponent>();
-    private readonly ComponentPool<TargetComponent> targets = battle.World.GetPool<TargetComponent>();
-    private readonly ComponentPool<TransformComponent> transforms = battle.World.GetPool<TransformComponent>();
-    private readonly ComponentPool<GroupComponent> groups = battle.World.GetPool<GroupComponent>();
-    private readonly ComponentPool<BodyComponent> bodies = battle.World.GetPool<BodyComponent>();
+    private readonly Filter units = world.With<PathComponent>().With<TargetComponent>().ToFilter();
+    private readonly ComponentPool<PathComponent> paths = world.GetPool<PathComponent>();
+    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
+    private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
+    private readonly ComponentPool<BodyComponent> bodies = world.GetPool<BodyComponent>();
 
     public void Run()
     {
@@ -27,7 +27,7 @@ internal sealed class FindPathSystem(BattleContext battle) : ISystem
             ref var path = ref paths.Get(entity);
             path.SearchDelay -= BattleContext.StepDuration;
             if (targets.Get(entity).IsReadyToAttack || path.SearchDelay > 0) continue;
-            if (!battle.World.TryUnpack(targets.Get(entity).Entity, out var target)) continue;
+            if (!world.TryUnpack(targets.Get(entity).Entity, out var target)) continue;
             if (path.IsFinished || !IsValid(entity, target, path)) FindPath(entity, target, ref path);
         }
     }
@@ -72,9 +72,6 @@ internal sealed class FindPathSystem(BattleContext battle) : ISystem
         }
         for (var i = 0; i < path.Points.Count; i++) path.Points[i] *= side;
         (path.CurrentIndex, path.SearchDelay) = (0, SecondsBetweenSearches);
-        if (path.Points.Count > 0 || path.IsUnreachableLogged) return;
-        path.IsUnreachableLogged = true;
-        battle.Log.Error($"{battle.GetUnit(entity).Id} cannot reach {battle.GetUnit(target).Id}.");
     }
 
     private bool IsInTheWay(int entity, int other) =>

@@ -6,19 +6,18 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 /// <summary>Turns the turrets towards the units' targets, even while a unit is stunned.</summary>
 internal sealed class GunRotateSystem(World world) : ISystem
 {
-    private readonly Filter units = world.With<GunRotateComponent>().With<TargetComponent>().ToFilter();
+    private readonly Filter units = world.With<GunRotateComponent>().ToFilter();
     private readonly ComponentPool<GunRotateComponent> guns = world.GetPool<GunRotateComponent>();
-    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
-    private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<BodyComponent> bodies = world.GetPool<BodyComponent>();
+    private readonly TargetReader targets = new(world);
 
     public void Run()
     {
         foreach (var entity in units)
         {
-            if (!world.TryUnpack(targets.Get(entity).Entity, out var target)) continue;
+            if (!targets.TryGetWay(entity, out var way)) continue;
             ref var rotation = ref guns.Get(entity).Rotation;
-            var goal = RotateSystem.LookRotation(transforms.Get(target).Position - transforms.Get(entity).Position);
+            var goal = RotateSystem.LookRotation(way);
             var angle = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(rotation, goal)), 1)) * 180 / MathF.PI;
             var step = bodies.Get(entity).Body.Turret!.RotationSpeed * BattleContext.StepDuration;
             rotation = angle <= step ? goal : Quaternion.Slerp(rotation, goal, step / angle);

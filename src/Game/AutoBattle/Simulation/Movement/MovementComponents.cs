@@ -4,15 +4,13 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 internal struct PathComponent()
 {
     /// <summary>Empty if the unit has no path.</summary>
-    public readonly List<Vector2> Points = [];
+    public readonly List<Vector2> Points = new(BattleField.Width + BattleField.Height);
 
     /// <summary>The point that the unit reached last.</summary>
     public int CurrentIndex;
 
     /// <summary>Seconds until the unit may search again.</summary>
     public float SearchDelay;
-
-    public bool IsUnreachableLogged;
 
     public readonly bool IsFinished => CurrentIndex >= Points.Count - 1;
 }

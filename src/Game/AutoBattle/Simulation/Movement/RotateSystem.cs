@@ -16,9 +16,9 @@ internal sealed class RotateSystem(World world) : ISystem
     private readonly ComponentPool<LookRotationComponent> lookRotations = world.GetPool<LookRotationComponent>();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = world.GetPool<AttributesComponent>();
     private readonly ComponentPool<GunRotateComponent> guns = world.GetPool<GunRotateComponent>();
+    private readonly TargetReader targets = new(world);
 
     /// <summary>Returns the rotation that faces a direction on the ground.</summary>
     public static Quaternion LookRotation(Vector3 direction) =>
@@ -43,12 +43,9 @@ internal sealed class RotateSystem(World world) : ISystem
 
     private void FaceTarget(int entity, ref LookRotationComponent look)
     {
-        if (!targets.Has(entity) || !world.TryUnpack(targets.Get(entity).Entity, out var target)) return;
-        ref readonly var transform = ref transforms.Get(entity);
-        var way = transforms.Get(target).Position - transform.Position;
         look.IsCompleteRotate = false;
-        if (way.Length() > attributes.Get(entity).GetAttribute(AttributeType.AttackRange)) return;
-        var forward = Vector3.Transform(Vector3.UnitZ, transform.Rotation);
+        if (!targets.TryGetWayInRange(entity, out var way)) return;
+        var forward = Vector3.Transform(Vector3.UnitZ, transforms.Get(entity).Rotation);
         var cosine = way == Vector3.Zero ? 1 : Vector3.Dot(Vector3.Normalize(way), forward);
         if (cosine >= (guns.Has(entity) ? AlmostRotation : FullRotation)) look.IsCompleteRotate = true;
         else look.Value = LookRotation(way);

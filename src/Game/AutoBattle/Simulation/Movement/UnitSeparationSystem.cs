@@ -3,8 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
 /// <summary>
-/// Pushes overlapping vehicles apart and keeps all units on the field. A moving unit makes room for one that stands. Vehicles
-/// are treated as ellipses, so that two of them can always come within the shortest attack range.
+/// Pushes overlapping vehicles apart and keeps all units on the field. A moving unit makes room for one that stands.
 /// </summary>
 internal sealed class UnitSeparationSystem(World world) : ISystem
 {
@@ -31,24 +30,43 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     {
         ref var one = ref transforms.Get(first);
         ref var other = ref transforms.Get(second);
-        var way = other.Position - one.Position;
-        var distance = way.Length();
-        var direction = distance > 0.01f ? way / distance : Vector3.UnitX;
-        var overlap = GetRadius(first, one.Rotation, direction) + GetRadius(second, other.Rotation, direction) - distance;
-        if (overlap <= 0) return;
-        var (firstMoves, secondMoves) = (IsMoving(first), IsMoving(second));
-        var share = firstMoves == secondMoves ? 0.5f : firstMoves ? 1 : 0;
-        one.Position -= direction * overlap * share;
-        other.Position += direction * overlap * (1 - share);
+        var (size, otherSize) = (bodies.Get(first).Body.Size, bodies.Get(second).Body.Size);
+        var distance = Vector3.Distance(one.Position, other.Position);
+        if (distance > (size.Length() + otherSize.Length()) / 2) return;
+
+        var push = FindOverlap(new Footprint(one, size), new Footprint(other, otherSize));
+        var (isFirstMoving, isSecondMoving) = (IsMoving(first), IsMoving(second));
+        var share = isFirstMoving == isSecondMoving ? 0.5f : isFirstMoving ? 1 : 0;
+        one.Position -= push * share;
+        other.Position += push * (1 - share);
     }
 
     private bool IsMoving(int entity) => directions.Get(entity).Value != Vector3.Zero;
 
-    /// <summary>The extent of the unit's ellipse in a direction on the ground.</summary>
-    private float GetRadius(int entity, Quaternion rotation, Vector3 direction)
+    /// <summary>Returns the shortest way that moves the second rectangle out of the first, or zero if they do not overlap.</summary>
+    private static Vector3 FindOverlap(in Footprint first, in Footprint second)
     {
-        var size = bodies.Get(entity).Body.Size;
-        var local = Vector3.Transform(direction, Quaternion.Conjugate(rotation));
-        return new Vector2(local.X * size.X, local.Z * size.Y).Length() / 2;
+        var (way, smallest, push) = (second.Center - first.Center, float.MaxValue, Vector3.Zero);
+        foreach (var axis in (ReadOnlySpan<Vector3>)[first.Right, first.Forward, second.Right, second.Forward])
+        {
+            var distance = Vector3.Dot(way, axis);
+            var overlap = first.GetExtent(axis) + second.GetExtent(axis) - Math.Abs(distance);
+            if (overlap <= 0) return Vector3.Zero;
+            if (overlap >= smallest) continue;
+            (smallest, push) = (overlap, distance < 0 ? -axis * overlap : axis * overlap);
+        }
+        return push;
+    }
+
+    /// <summary>The rectangle that a unit covers on the ground.</summary>
+    private readonly struct Footprint(in TransformComponent transform, Vector2 size)
+    {
+        public readonly Vector3
+            Center = transform.Position,
+            Right = Vector3.Transform(Vector3.UnitX, transform.Rotation),
+            Forward = Vector3.Transform(Vector3.UnitZ, transform.Rotation);
+
+        public float GetExtent(Vector3 axis) =>
+            (Math.Abs(Vector3.Dot(axis, Right)) * size.X + Math.Abs(Vector3.Dot(axis, Forward)) * size.Y) / 2;
     }
 }
