@@ -21,7 +21,8 @@ internal sealed record Options(string Command)
           --runs N      plays N seeds, from that one on
           --jobs N      plays that many seeds at once
           --user DIR    keeps the save of a campaign, days or monkey run there
-          --shots DIR   plays a battle or campaign in a window and writes a picture at every tap and every 20 seconds
+          --shots DIR   plays a battle or campaign in a window and writes a picture at every tap and every 20 seconds,
+                        or draws a duel every 5 seconds
         """;
 
     public string Level { get; private init; } = "";

@@ -11,7 +11,8 @@ internal sealed class DuelCommand(Options options)
 
     public bool Run()
     {
-        using var host = new Host(Skirmish.Program.Options with { Start = null });
+        using var host =
+            options.Shots == null ? new Host(Skirmish.Program.Options with { Start = null }) : DuelPictures.OpenHost();
         var duelists = new Duelists();
         if (options.IsMatrix)
         {
@@ -27,15 +28,16 @@ internal sealed class DuelCommand(Options options)
             var levels = options.Levels ?? defaultLevels;
             var squads = options.Squads.Zip(levels, (ids, level) => ids.Select(id => duelists.Get(id, level)).ToArray()).ToArray();
             Console.WriteLine($"Combat power {duelists.GetPower(squads[0])} against {duelists.GetPower(squads[1])}");
-            for (var i = 0; i < options.Runs; i++) Print(options.Seed + i, squads[0], squads[1], host.Log);
+            for (var i = 0; i < options.Runs; i++) Print(options.Seed + i, squads[0], squads[1], host);
             return true;
         }
         return false;
     }
 
-    private static void Print(int seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Log log)
+    private void Print(int seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Host host)
     {
-        var result = Duel.Fight(seed, player, enemy, log);
+        var pictures = options.Shots == null ? null : new DuelPictures(host, Path.Combine(options.Shots, $"duel-{seed}"));
+        var result = Duel.Fight(seed, player, enemy, host.Log, pictures);
         Console.WriteLine(Invariant($"seed {seed}: {(result.IsWin ? "first" : "second")} squad wins after {result.Seconds:0.0} s"));
         foreach (var (unit, record) in result.Units)
             Console.WriteLine(Invariant($"  {unit.Group + 1} {unit.Id,-11} attacks {record.AttackDamage,6:0}  ")

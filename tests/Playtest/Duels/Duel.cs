@@ -21,10 +21,11 @@ internal sealed class Duel
         battle.Events.Subscribe(Record);
     }
 
-    public static DuelResult Fight(long seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Log log)
+    public static DuelResult Fight(
+        long seed, UpgradedUnitData[] player, UpgradedUnitData[] enemy, Log log, DuelPictures? pictures = null)
     {
         var duel = new Duel(seed, [player, enemy], log);
-        while (duel.battle.Step()) { }
+        while (duel.battle.Step()) pictures?.Update(duel.battle);
         return new DuelResult(duel.battle.Result == true, duel.battle.Time, duel.records);
     }
 

@@ -4,15 +4,6 @@ using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Squads;
 
-/// <summary>A command that selects a unit by id, or takes it back.</summary>
-public interface ISelectCommand : IReactiveCommand<string>
-{
-    /// <summary>In the order of selection.</summary>
-    IReadOnlyList<string> Selected { get; }
-
-    bool IsSelected(string id);
-}
-
 /// <summary>Places the units of one side before the battle, moves them and takes them off.</summary>
 /// <param name="getUnit">Returns a unit at its level, or null if the side does not have it.</param>
 public sealed class SelectUnitCommand(EcsManager battle, int group, Func<string, UpgradedUnitData?> getUnit) : ISelectCommand

@@ -1,0 +1,45 @@
+using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.AutoBattle.Simulation.Entities;
+
+namespace Skirmish.AutoBattle.Simulation;
+
+/// <summary>An ability of a unit in the battle.</summary>
+public sealed class UnitAbility
+{
+    private readonly World world;
+    private readonly PackedEntity holder;
+
+    internal UnitAbility(World world, PackedEntity holder, AbilityWrapper wrapper) =>
+        (this.world, this.holder, Wrapper) = (world, holder, wrapper);
+
+    public AbilityWrapper Wrapper { get; }
+    public Ability Ability => Wrapper.Ability;
+
+    /// <summary>False once the unit is dead.</summary>
+    public bool IsAlive => world.IsAlive(holder);
+
+    public bool IsReady => IsAlive && Holder.IsReady;
+
+    /// <summary>The share of the cooldown that is left, from 1 to 0. It stays 1 once the unit is dead.</summary>
+    public float Cooldown => IsAlive && MaxCooldown > 0 ? Holder.Cooldown / MaxCooldown : IsAlive ? 0 : 1;
+
+    /// <summary>Seconds.</summary>
+    public float MaxCooldown => Ability.Cooldown;
+
+    private ref AbilityHolder Holder => ref world.GetPool<AbilityHolder>().Get(holder.Id);
+
+    /// <summary>Uses the ability in the next step, or as soon as the unit is no longer stunned. Returns false if it is not ready.</summary>
+    public bool Use()
+    {
+        if (!IsReady) return false;
+        Holder.IsRequested = true;
+        return true;
+    }
+
+    internal void Delete() => world.DeleteEntity(holder.Id);
+
+    internal void SetAutoUse(bool isAutoUse)
+    {
+        if (IsAlive) Holder.IsAutoUse = isAutoUse;
+    }
+}
