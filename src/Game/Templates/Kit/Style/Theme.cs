@@ -7,7 +7,7 @@ public static class Theme
     public const float MinFontSize = 30;
 
     /// <summary>The smallest text of a wide page after scaling: 14 pixels in a window of 1366 x 768.</summary>
-    public const float MinWideFontSize = 22.6f;
+    public const float MinWideFontSize = 22.7f;
 
     public static readonly TextPreset Small = Bold(30), Medium = Bold(36), Large = Bold(44), Heading = Bold(56), Title = Bold(76);
 

@@ -33,7 +33,7 @@ public sealed class BottomButtonsWrapper : Control
         if (wideArea == null || !Host.Current.Canvases.IsWide) return;
         var (area, rect) = (bar.Transform.RectOf(wideArea.Transform), strip.Transform);
         var width = Math.Min(area.Width, MaxWideWidth);
-        var x = Math.Clamp(0, area.Left + width / 2, area.Right - width / 2);
+        var x = Math.Max(Math.Min(0, area.Right - width / 2), area.Left + width / 2);
         rect.Size = rect.Size with { X = width };
         rect.AnchoredPosition = rect.AnchoredPosition with { X = x };
     }
