@@ -1,0 +1,35 @@
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests.Device;
+
+public sealed class SecureStoreTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task Secrets_survive_a_restart_in_a_place_that_only_the_user_can_read()
+    {
+        var store = await Open();
+        store.Set("token", "secret \"1\"");
+        store.Set("other", "2");
+        store.Set("other", "");
+        await store.Flush();
+
+        Assert.Equal(("secret \"1\"", ""), ((await Open()).Get("token"), store.Get("other")));
+        if (!OperatingSystem.IsWindows())
+            Assert.All(folder.GetFiles(), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, file.UnixFileMode));
+
+        store.Clear();
+        await store.Flush();
+        Assert.Equal("", (await Open()).Get("token"));
+    }
+
+    private async Task<SecureStore> Open()
+    {
+        var store = new SecureStore(folder.FullName, new Log());
+        await store.Load();
+        return store;
+    }
+}

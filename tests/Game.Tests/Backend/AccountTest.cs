@@ -1,0 +1,63 @@
+using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
+using Skirmish.Engine.Device;
+using Skirmish.GameServer;
+
+namespace Skirmish.Game.Tests.Backend;
+
+/// <summary>Base class of tests that log in to a development server of their own.</summary>
+public abstract class AccountTest : GameTest, IDisposable
+{
+    private protected AccountTest()
+    {
+        Host.Log.PrintToConsole = false;
+        Server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
+    }
+
+    private protected LocalGameServer Server { get; }
+    private protected SecureStore Secrets { get; set; } = new(null, new Log());
+
+    void IDisposable.Dispose()
+    {
+        Server.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>The game after a start. Everything that it stores is kept.</summary>
+    private protected RemoteServices Start(string platformUser = "")
+    {
+        var remoteServices = new RemoteServices(
+            new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(), new SimulatedPlatformAccount(platformUser));
+        var address = new Uri(Server.Address);
+        remoteServices.Initialize(
+            new NakamaConnectionParams(address.Scheme, address.Host, address.Port, Server.Key) { GlobalRetryCount = 1 },
+            new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
+        return remoteServices;
+    }
+
+    private protected IRemoteServicesLoginResult LogIn(
+        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin = false, bool breakOnAccountChange = false) =>
+        Host.Run(() => remoteServices.Login(createAccount, forceNativeLogin, breakOnAccountChange));
+
+    private protected virtual Task Intercept(HttpContext context, Func<Task> answer) => answer();
+
+    private sealed class StubGame : IRemoteServicesProvider
+    {
+        public string AppKey => "duskfall";
+        public string GetUserLangTag() => "en";
+        public int GetUserLevel() => 1;
+        public int GetUserPlayingTime() => 0;
+        public bool HasUserProgress() => false;
+    }
+
+    private sealed class StubReachability : IInternetReachabilityService
+    {
+        public event Action<bool>? InternetReachabilityChanged { add { } remove { } }
+
+        public bool IsInternetReachable => true;
+        public Task Initialize() => Task.CompletedTask;
+        public Task<bool> CheckInternetReachability() => Task.FromResult(true);
+        public void Dispose() { }
+    }
+}

@@ -1,0 +1,77 @@
+using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Game.Tests.Backend;
+
+public sealed class LoginTests : AccountTest
+{
+    private bool isBroken;
+
+    [Fact]
+    public void Profile_keeps_its_account_and_gets_one_only_on_request()
+    {
+        Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start(), createAccount: false));
+
+        Assert.True(Assert.IsType<RemoteServicesLoginResultSuccess>(LogIn(Start())).IsCreated);
+        var account = Start().CurrentAccountId;
+        Assert.False(Assert.IsType<RemoteServicesLoginResultSuccess>(LogIn(Start(), createAccount: false)).IsCreated);
+        Assert.Equal(account, Start().CurrentAccountId);
+    }
+
+    [Fact]
+    public void Platform_account_is_linked_to_the_first_profile_and_opens_its_account_on_others()
+    {
+        var first = Start("anna");
+        LogIn(first);
+        var account = first.CurrentAccountId;
+        LogIn(first, forceNativeLogin: true);
+        Assert.Equal((account, true), (first.CurrentAccountId, first.AuthProviderPlatform!.IsLoggedIn));
+
+        Secrets = new SecureStore(null, Host.Log);
+        foreach (var key in new[] { "auth_user_id", "auth_account_id", "auth_platform_user_id_0" }) Host.Preferences.Delete(key);
+        var second = Start("anna");
+        LogIn(second);
+        var ownAccount = second.CurrentAccountId;
+        Assert.NotEqual(account, ownAccount);
+        LogIn(second, forceNativeLogin: true);
+        Assert.Equal(account, second.CurrentAccountId);
+
+        second = Start("anna");
+        LogIn(second, createAccount: false);
+        Assert.Equal((account, true), (second.CurrentAccountId, second.AuthProviderPlatform!.IsLoggedIn));
+        Host.Run(second.LogoutPlatform);
+        Assert.Equal((ownAccount, false), (second.CurrentAccountId, second.AuthProviderPlatform!.IsLoggedIn));
+    }
+
+    [Fact]
+    public void Another_player_of_the_platform_stops_the_log_in()
+    {
+        LogIn(Start("anna"), forceNativeLogin: true);
+
+        var game = Start("bob");
+        game.AccountChanged += () => EventLog.Add("changed");
+        var result = LogIn(game, breakOnAccountChange: true);
+
+        Assert.Equal("User account has been changed.", Assert.IsType<RemoteServicesLoginResultFail>(result).Error);
+        Assert.Equal(["changed"], EventLog);
+    }
+
+    [Fact]
+    public void Callers_share_one_log_in_and_a_broken_server_fails_it()
+    {
+        var game = Start();
+        var (first, second) = (game.Login(true, false, false), game.Login(false, true, true));
+        Assert.Same(Host.Run(() => first), Host.Run(() => second));
+
+        isBroken = true;
+        Assert.NotEmpty(Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start())).Error);
+    }
+
+    private protected override Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        if (!isBroken) return answer();
+        context.Response.StatusCode = 500;
+        return context.Response.WriteAsync("no JSON");
+    }
+}
