@@ -32,6 +32,8 @@ Measure.Report("100 path searches across that map", MapBenchmark.MeasurePathfind
 
 var saving = Enumerable.Range(0, 20).Min(_ => SaveBenchmark.LongestFrame());
 Measure.Report("longest frame while saving 14 chunks of 100 KB", saving * 1000, "ms", budget: 2);
+var uploading = Enumerable.Range(0, 20).Min(_ => SyncBenchmark.LongestFrame());
+Measure.Report("longest frame while uploading them to a game server", uploading * 1000, "ms", budget: 2);
 
 Measure.Report("garbage per frame of an idle screen with 200 stateful views", ToolkitBenchmark.MeasureIdleGarbage(), "bytes",
     budget: 0);

@@ -8,16 +8,13 @@ namespace Skirmish.Bench;
 /// <summary>Changes every chunk of a very large save at once.</summary>
 internal static class SaveBenchmark
 {
-    private static readonly ChunkStorageData[] chunks =
-        [.. Enumerable.Range(0, 14).Select(number => new ChunkStorageData($"chunk{number}"))];
-
     /// <summary>The longest frame, in seconds, between the change and the end of saving.</summary>
     public static double LongestFrame()
     {
         var folder = Directory.CreateTempSubdirectory();
         using var host = new Host(new HostOptions { UserFolder = folder.FullName });
         host.Log.PrintToConsole = false;
-        foreach (var chunk in chunks) chunk.Save(CreateLargeRecord());
+        var chunks = CreateChunks();
         using var service = new StorageService(chunks);
         host.Run(() => service.Initialize(new LocalOnlyStorageSyncStrategy()));
 
@@ -35,11 +32,19 @@ internal static class SaveBenchmark
         return longest;
     }
 
+    /// <summary>14 chunks of 100 KB.</summary>
+    internal static ChunkStorageData[] CreateChunks()
+    {
+        ChunkStorageData[] chunks = [.. Enumerable.Range(0, 14).Select(number => new ChunkStorageData($"chunk{number}"))];
+        foreach (var chunk in chunks) chunk.Save(CreateLargeRecord());
+        return chunks;
+    }
+
     private static JObject CreateLargeRecord() => JObject.FromObject(Enumerable.Range(0, 1000).ToDictionary(
         number => $"quest{number}",
         number => new { id = number, title = "Capture it", progress = 0.5 * number, isClaimed = true }));
 
-    private static double Seconds(Action action)
+    internal static double Seconds(Action action)
     {
         var start = Stopwatch.GetTimestamp();
         action();

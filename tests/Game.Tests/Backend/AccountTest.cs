@@ -50,14 +50,4 @@ public abstract class AccountTest : GameTest, IDisposable
         public int GetUserPlayingTime() => 0;
         public bool HasUserProgress() => false;
     }
-
-    private sealed class StubReachability : IInternetReachabilityService
-    {
-        public event Action<bool>? InternetReachabilityChanged { add { } remove { } }
-
-        public bool IsInternetReachable => true;
-        public Task Initialize() => Task.CompletedTask;
-        public Task<bool> CheckInternetReachability() => Task.FromResult(true);
-        public void Dispose() { }
-    }
 }

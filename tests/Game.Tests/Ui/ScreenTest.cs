@@ -77,6 +77,8 @@ public abstract class ScreenTest : IDisposable
 
     private protected sealed class IndividualPopup : TestLayout;
 
+    private protected sealed class Online : TestLayout, IOnlineLayout;
+
     private protected sealed class WithoutTemplate : TestLayout;
 
     private static class Templates
@@ -102,6 +104,9 @@ public abstract class ScreenTest : IDisposable
 
         [Template("Tests/IndividualPopup")]
         private static void Individual(IndividualPopup screen) => Build(screen);
+
+        [Template("Tests/Online")]
+        private static void NeedsInternet(Online screen) => screen.Has(Button(Green, "OK"));
 
         private static void Build(TestLayout screen) => screen.Overlay().Has(Dim(), Button(Green, "OK").At(Center()));
     }

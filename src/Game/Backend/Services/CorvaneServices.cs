@@ -98,13 +98,15 @@ public sealed class CorvaneServices
 
     private async Task<T> Send<T>(HttpRequestBase<T> request, ServerInfo server, CancellationToken canceller)
     {
-        using var message = HttpRequestParser.ParseRequest(request, server, AppKey);
+        // Uploads of the whole progress are large, so both conversions run on a worker thread.
+        var appKey = AppKey;
+        using var message = await Task.Run(() => HttpRequestParser.ParseRequest(request, server, appKey), canceller);
         // Queries and bodies contain ids that log a player in.
         DevLog.Log(Tag, $"SENDING MESSAGE: {message.Method} {message.RequestUri!.AbsolutePath}");
         var reply = await Host.Current.Web.Send(message, TimeoutSeconds, canceller);
         if (reply.Status == 0) throw new HttpRequestException(reply.Error);
         if (!reply.IsOk) throw new ApiResponseException(reply.Status, $"{(HttpStatusCode)reply.Status}", reply.Text);
-        return Parse(request, reply.Text);
+        return await Task.Run(() => Parse(request, reply.Text), canceller);
     }
 
     private static T Parse<T>(HttpRequestBase<T> request, string text)

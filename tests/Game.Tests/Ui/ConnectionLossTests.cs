@@ -1,0 +1,61 @@
+using Skirmish.App.Observers;
+using Skirmish.Data.Levels;
+using Skirmish.Framework.Meta;
+using Skirmish.Game.Tests.Backend;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class ConnectionLossTests : ScreenTest
+{
+    private readonly StubReachability internet = new();
+    private readonly List<PopupInfoAnalyticsData> reports = [];
+    private readonly StubGameLoop gameLoop = new();
+
+    public ConnectionLossTests()
+    {
+        Game.Get<IServicesContainer>().Register(gameLoop);
+        var observer = new ConnectionObserver(
+            internet, Ui, Game.Get<MetaTutorialController>(), Game.Get<IServicesContainer>());
+        observer.Initialize();
+        observer.Subscribe(reports.Add);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_message_leads_out_of_a_screen_that_needs_the_internet(bool isLostBefore)
+    {
+        if (isLostBefore) internet.IsInternetReachable = false;
+        var screen = Game.Open<Online, object>("data");
+        internet.IsInternetReachable = false;
+        Game.Wait(1);
+
+        Assert.Equal(typeof(Online), Assert.Single(reports).LayoutType);
+        var message = Assert.IsType<ConfirmationLayout>(Ui.GetTopLayout());
+        Click(message.view.GetButton(ButtonRole.Continue).Button);
+        Game.Wait(1);
+        Assert.Equal((1, false, null), (gameLoop.Reloads, screen.IsAlive(), Ui.GetTopLayout()));
+    }
+
+    [Fact]
+    public void Other_screens_stay_open()
+    {
+        var screen = Game.Open<Home, object>("data");
+        internet.IsInternetReachable = false;
+        internet.IsInternetReachable = true;
+        Game.Wait(1);
+        Assert.Same(screen, Ui.GetTopLayout());
+        Assert.Empty(reports);
+    }
+
+    private sealed class StubGameLoop : IGamePipelineManager
+    {
+        public int Reloads { get; private set; }
+
+        public void ReloadPipeline() => Reloads++;
+    }
+}
