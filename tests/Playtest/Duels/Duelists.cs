@@ -5,7 +5,7 @@ using Skirmish.Storage.Configs;
 namespace Skirmish.Playtest.Duels;
 
 /// <summary>The units of the game for duels, at any level.</summary>
-internal sealed class Duelists
+public sealed class Duelists
 {
     public const int SquadSize = 5;
 

@@ -12,10 +12,6 @@ public static class Battlefield
 {
     public const float VehicleScale = 3.25f;
 
-    /// <summary>The start positions of a side, front row first. Side 0 is the player.</summary>
-    public static Vector3[] SpawnPoints(int side) =>
-        [.. new[] { 3.5f, 6.8f }.SelectMany(z => new[] { -3.7f, 0, 3.7f }.Select(x => new Vector3(x, 0, side == 0 ? z : -z)))];
-
     public static WorldEnvironment Environment() => new()
     {
         WaterLevel = -0.9f,
@@ -24,32 +20,39 @@ public static class Battlefield
     };
 
     /// <summary>
-    /// Frames the field above the HUD. The squad screen has a higher bar, so it looks from farther away. The sun turns with the
-    /// camera and always shines from the upper left of the window.
+    /// Frames the field above the HUD. The bar of the squad selection is higher, so the camera starts farther away. The sun turns
+    /// with the camera and always shines from the upper left of the window.
     /// </summary>
-    public static Camera Camera(bool isForSquad = false) =>
-        (isForSquad
-            ? CameraPose.CreateCamera(fieldOfView: 36,
-                narrow: new CameraPose(Yaw: 180, Pitch: 56, Distance: 38.5f, Target: new Vector3(0, 0, 3.3f)),
-                wide: new CameraPose(Yaw: 270, Pitch: 47, Distance: 24.2f, Target: new Vector3(0.9f, 0, 0)))
-            : CameraPose.CreateCamera(fieldOfView: 36,
-                narrow: new CameraPose(Yaw: 180, Pitch: 55, Distance: 36, Target: new Vector3(0, 0, 0.6f)),
-                wide: new CameraPose(Yaw: 270, Pitch: 46, Distance: 23.4f, Target: Vector3.Zero)))
-        .WhenWide(isWide => Host.Current.World.WorldEnvironment = Host.Current.World.WorldEnvironment with
+    /// <param name="move">The way from the view of the squad selection to that of the battle.</param>
+    public static Camera Camera(out Timeline move)
+    {
+        var camera = new Camera { FieldOfView = 36 }.Tagged("MainCamera");
+        var (isWide, progress) = (false, 0f);
+        move = new Timeline(_ => Tween.To(0, 1, 0.9, value =>
         {
-            SunDirection = isWide ? new Vector3(0.45f, 1, 0.85f) : new Vector3(-0.85f, 1, 0.45f),
+            progress = value;
+            Apply();
+        }).Eased(Ease.InOutSine));
+        Apply();
+        return camera.With(move).WhenWide(isNowWide =>
+        {
+            isWide = isNowWide;
+            Apply();
+            Host.Current.World.WorldEnvironment = Host.Current.World.WorldEnvironment with
+            {
+                SunDirection = isWide ? new Vector3(0.45f, 1, 0.85f) : new Vector3(-0.85f, 1, 0.45f),
+            };
         });
 
-    /// <summary>The plates of a side's start positions.</summary>
-    public static Model SpawnPads(int side, params int[] free)
-    {
-        var pads = new Model().Named("SpawnPoints");
-        foreach (var (i, point) in SpawnPoints(side).Index())
+        void Apply()
         {
-            pads.Has(Shape("Battlefield/SpawnPoint", new Look { Tint = Palette.Owners[side] }).At(point.X, 0.035f, point.Z));
-            if (free.Contains(i)) pads.Has(Shape("Battlefield/FreeMark").At(point.X, 0.05f, point.Z));
+            var (selection, battle) = isWide
+                ? (new CameraPose(Yaw: 270, Pitch: 47, Distance: 24.2f, Target: new Vector3(0.9f, 0, 0)),
+                    new CameraPose(Yaw: 270, Pitch: 46, Distance: 23.4f, Target: Vector3.Zero))
+                : (new CameraPose(Yaw: 180, Pitch: 56, Distance: 38.5f, Target: new Vector3(0, 0, 3.3f)),
+                    new CameraPose(Yaw: 180, Pitch: 55, Distance: 36, Target: new Vector3(0, 0, 0.6f)));
+            CameraPose.Lerp(selection, battle, progress).ApplyTo(camera);
         }
-        return pads;
     }
 
     /// <summary>The field with its walls and the scenery around it.</summary>

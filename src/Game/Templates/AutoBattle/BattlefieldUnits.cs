@@ -1,5 +1,8 @@
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Views;
+using Skirmish.Battle.Units.Views.Combat;
+using Skirmish.Data;
 using Skirmish.Templates.Battle;
-using Skirmish.Templates.Battle.Vfx;
 using Skirmish.Templates.Kit.Style;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -8,10 +11,13 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.AutoBattle;
 
-/// <summary>Vehicles on the battlefield: one model per unit, in its side's colour, with a header above it.</summary>
-public static class BattlefieldUnits
+/// <summary>Vehicles on the battlefield: the models of the hex battle, in their side's colour, with a header above them.</summary>
+internal static class BattlefieldUnits
 {
-    private const float FlightHeight = 0.85f;
+    /// <summary>How much larger effects are than those of the hex battle's smaller vehicles.</summary>
+    public const float EffectScale = 1.9f;
+
+    private const float VehicleScale = 3.25f, HeaderHeight = 1.9f;
 
     private static readonly Plate
         frame = new(Palette.Outline) { Radius = 14, ShadowOpacity = 0.4f },
@@ -19,65 +25,70 @@ public static class BattlefieldUnits
         playerHealth = new(Color.Hex("#7BE06B"), Color.Hex("#35B04A")) { Radius = 8, EdgeHighlight = 0.4f },
         enemyHealth = new(Color.Hex("#FF8A70"), Color.Hex("#E8352E")) { Radius = 8, EdgeHighlight = 0.4f };
 
-    /// <summary>Creates a vehicle that faces a point on the ground.</summary>
-    public static Model Vehicle(string id, int side, Vector3 position, Vector3 facing, bool isParked = false)
+    public static UnitBehaviour Create(UnitWrapper unit)
     {
-        var rig = Units.Vehicle(id, new Look
+        var (data, group) = (unit.Unit, unit.Group);
+        var height = data.AutoBattlerBody.FlightHeight;
+        var look = new Look { Tint = Palette.Owners[group], OutlineColor = Palette.Outline, Brightness = 1.2f };
+        var vehicle = Units.Vehicle(data.Id, look);
+        vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
+        var icon = new Image().At(Box(84, 84));
+        var (header, wreck) = (new UnitViewBehaviour(), new RagdollDeathView
         {
-            Tint = Palette.Owners[side],
-            OutlineColor = Palette.Outline,
-            Brightness = 1.2f,
+            particleScale = EffectScale,
+            disableView = vehicle.Root.Object,
+            animators = [.. vehicle.Root.Object.FindAllInChildren<Spin>()],
         });
-        var isFlying = IsFlying(id);
-        rig.Root.Scaled(Battlefield.VehicleScale).At(0, isFlying && !isParked ? FlightHeight : 0.08f, 0);
-        var yaw = MathF.Atan2(facing.X - position.X, facing.Z - position.Z) * 180 / MathF.PI;
-        return new Model().Named(id).Has(rig.Root.Rotated(yaw)).At(position.X, position.Y, position.Z);
+        var sign = new Sign { MinScale = 1 }.At(0, height + HeaderHeight, 0).With(header).Has(CreateHeader(header, unit));
+        var plate = group == 0 ? new Model() : Plate(group);
+        var view = new UnitBehaviour
+        {
+            body = vehicle.Root,
+            turret = vehicle.Turret,
+            muzzle = vehicle.Muzzle,
+            header = header,
+            abilityIcon = new AbilityViewBehaviour { spriteRenderer = icon },
+            status = new StatusView { body = vehicle.Root },
+            deathView = new CompositeDeathView
+            {
+                views = [wreck, new ChangeObjectsStateDeathView { disableObjects = [sign.Object] }],
+            },
+            plate = plate,
+        };
+        return view.Named($"{data.Id} [{group}]").With(new HitView { body = vehicle.Root, effectScale = EffectScale })
+            .Has(vehicle.Root, sign, plate,
+                new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight + 0.9f, 0).Has(icon).With(view.abilityIcon)
+                    .Inactive(),
+                view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
 
-    /// <summary>The level and the health of a unit. Health is green for the player and red for the enemy.</summary>
-    public static Model WithHeader(this Model unit, int side, int level, float health)
+    /// <summary>The plate of a start position.</summary>
+    public static Model Plate(int group) =>
+        Shape("Battlefield/SpawnPoint", new Look { Tint = Palette.Owners[group] }).At(0, 0.035f, 0);
+
+    // The health bar replaces the rest in the battle.
+    private static Column CreateHeader(UnitViewBehaviour header, UnitWrapper unit)
     {
-        var bar = Panel(side == 0 ? playerHealth : enemyHealth, Stretch(4));
-        (bar.FillMode, bar.FillAmount) = (FillMode.Bar, health);
-        return unit.Has(new Sign { MinScale = 1 }.At(0, HeaderHeight(unit), 0).Has(
-            Panel(frame, Center(14, 0).Sized(124, 28), Panel(track, Stretch(4)), bar),
-            Badge(side, level).At(Center(-56))));
+        var assets = Host.Current.Assets;
+        header.abilityTemplate = assets.Get<AbilityIconView>("AutoBattler/AbilityIcon");
+        header.layoutGroup = new Column { Spacing = 4 }.At(Center()).With(new ContentFitter { Width = true, Height = true });
+        header.containerView = new Row { Spacing = 6 }.At(Box(60, 52)).With(new ContentFitter { Width = true });
+        header.headerObjectView = Group(Box(160, 66),
+            Panel(frame, Stretch(30, 10, 0, 10), header.levelText = Text(Small, Stretch(38, 0, 8, 0))),
+            Panel(Ornaments.Hexagon(unit.Group == 0 ? Blue : Red), Left(33).Sized(70, 70),
+                header.typeImage = EmptyImage(Center().Sized(54, 54))));
+        header.healthImage = Panel(unit.Group == 0 ? playerHealth : enemyHealth, Stretch(4));
+        header.healthImage.FillMode = FillMode.Bar;
+        header.healthBarObjectView = Panel(frame, Box(130, 28), Panel(track, Stretch(4)), header.healthImage).Inactive();
+        header.Render(assets.Get<SpriteAtlas>("UnitTypeIconsAtlas")[$"{unit.Unit.UnitType}"], unit.Unit.Level, unit.Group);
+        var icons = assets.Get<SpriteAtlas>("AbilityIcons");
+        header.AddAbilityViews(unit.Abilities.Select(ability => new AbilityIconView.Data(icons[ability.Wrapper.IconId], true)));
+        return header.layoutGroup.Has(header.containerView, header.headerObjectView, header.healthBarObjectView);
     }
 
-    /// <summary>A floating number or word, such as "DODGE", above the header of a unit.</summary>
-    public static Model WithPopup(this Model unit, string text, TextPreset preset, Color color) =>
-        unit.Has(new Sign { MinScale = 1, Order = 3 }.At(0, HeaderHeight(unit), 0)
-            .Has(Text(preset with { Color = color }, Center(0, 56).Sized(300, 80), text)));
-
-    public static Model Burning(this Model unit)
-    {
-        unit.Body().Look.Burning = 0.22f;
-        return unit.Has(EffectAt("Burning", 0.35f, 1.5f));
-    }
-
-    /// <summary>Ice covers the vehicle and crystals hold it.</summary>
-    public static Model Frozen(this Model unit)
-    {
-        unit.Body().Look.Freezing = 0.75f;
-        return unit.Has(Shape("Battlefield/IceCage").Outlined().Scaled(1.2f).At(0, 0.04f, 0), EffectAt("Freezing", 0.3f, 1.5f));
-    }
-
-    public static Model Shielded(this Model unit) => unit.Has(EffectAt("Shield", 0.3f, 1.75f));
-
-    private static Image Badge(int side, int level) =>
-        new Image { Sprite = Ornaments.Hexagon(side == 0 ? Blue : Red) }.At(Box(66, 66)).Has(Text(Small, Stretch(), $"{level}"));
-
-    private static float HeaderHeight(Model unit) =>
-        unit.Body().Transform.LocalPosition.Y + (IsFlying(unit.Object.Name) ? 1.7f : 2);
-
-    private static bool IsFlying(string id) => id is "Helicopter" or "Dragonfly" or "Swift" or "Tempest" or "Comet" or "Phoenix";
-
-    private static Model Body(this Model unit) => unit.Object.Children[0].GetComponent<Model>()!;
-
-    private static Model EffectAt(string effect, float height, float scale)
-    {
-        var holder = new Model().Named(effect).At(0, height, 0).Scaled(scale);
-        Template.Nest<SceneObject>($"Effects/{effect}.prefab").SetParent(holder.Object, keepWorld: false);
-        return holder;
-    }
+    [Template("AutoBattler/AbilityIcon")]
+    private static void AbilityIcon(AbilityIconView view) => view.At(Box(52, 52)).Has(
+        view.frame = Panel(new Plate(Color.White) { Radius = 16 }, Stretch()),
+        Panel(frame with { Radius = 12, ShadowOpacity = 0 }, Stretch(5)),
+        view.icon = EmptyImage(Stretch(9)));
 }

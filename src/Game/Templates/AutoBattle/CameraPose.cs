@@ -13,7 +13,11 @@ internal readonly record struct CameraPose(float Yaw, float Pitch, float Distanc
         return camera.WhenWide(isWide => (isWide ? wide : narrow).ApplyTo(camera));
     }
 
-    private void ApplyTo(Camera camera)
+    public static CameraPose Lerp(CameraPose from, CameraPose to, float progress) => new(
+        float.Lerp(from.Yaw, to.Yaw, progress), float.Lerp(from.Pitch, to.Pitch, progress),
+        float.Lerp(from.Distance, to.Distance, progress), Vector3.Lerp(from.Target, to.Target, progress));
+
+    public void ApplyTo(Camera camera)
     {
         camera.Rotated(Yaw, Pitch);
         camera.Transform.Position = Target - camera.Transform.Forward * Distance;

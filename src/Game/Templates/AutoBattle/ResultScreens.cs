@@ -21,15 +21,6 @@ internal static class ResultScreens
         MainButton("CLAIM x2", "Ad").At(Top(1608)).Wide(RightHalf(-356)),
         Button(Grey, "CLAIM").At(Top(1780)).Wide(RightHalf(-520)));
 
-    [Template("Sketch/AutoPause")]
-    private static void Pause(CanvasRoot page) => page.Has(Dialog(Blue, "PAUSE", null,
-        Showcase(Lagoon, Box(ContentWidth, 300), Rays(Box(1300, 1300), Cyan, 0.7f, 0.4f),
-            Versus(Center(0, 24).Sized(750, 210),
-                Portrait(Blue, Artwork.Unit("Bastion", 30), 210), Portrait(Red, Artwork.EnemyUnit("Titan", -30), 210)),
-            Text(Large, Top(258).Sized(400, 60), "LEVEL 18").Colored(Cream)),
-        MainButton("CONTINUE").WithWidth(ContentWidth),
-        Row(Button(Red, "EXIT").WithWidth(438), Button(Blue, "RESTART").WithWidth(438)).At(Box(ContentWidth, 130))));
-
     /// <summary>The hourly idle income before and after the win.</summary>
     private static Image IncomeGain(string before, string after) => Panel(Inset, Box(800, 128),
         Art("Star", Left(62).Sized(96, 96)),

@@ -30,7 +30,7 @@ internal static class Popups
         icon.spriteRenderer = new Image().At(Center().Sized(40, 40)), icon.iconText = Text(Theme.Small, Center(24, -14), "{0}")));
 
     // Popups start above the power plate. Each kind has its own sideways offset, so that they do not cover each other.
-    private static void AsPopup(this NotificationPopupText popup, TextPreset preset, Color color, float side, float rise)
+    public static void AsPopup(this NotificationPopupText popup, TextPreset preset, Color color, float side, float rise)
     {
         (popup.animationOffset, popup.color) = (rise, color);
         popup.text = Text(preset, Center().Sized(200, 80)).Has(popup.icon = EmptyImage(Center(-58).Sized(48, 48)));

@@ -16,6 +16,7 @@ public sealed class HitView : Component
 
     public Particles blockEffect = EffectPool.Template("Block"), dodgeEffect = EffectPool.Template("Dodge");
     public AudioKey blockAudio = "block", dodgeAudio = "dodge";
+    public float effectScale = 1;
 
     private float flashTime, dodgeTime;
 
@@ -27,7 +28,7 @@ public sealed class HitView : Component
 
     private void Show(DamageData hit)
     {
-        var center = new Emission(body.Transform.Position + Vector3.UnitY * 0.25f);
+        var center = new Emission(body.Transform.Position + Vector3.UnitY * 0.25f * effectScale) { Scale = effectScale };
         switch (hit.Damage)
         {
             case BlockDamage:

@@ -1,0 +1,84 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Views;
+using Skirmish.Battle.Map.Flow;
+using Skirmish.Data.Levels;
+
+namespace Skirmish.AutoBattle;
+
+/// <summary>
+/// The scene "AutoBattler". <see cref="Initialize"/> prepares an empty field, <see cref="Units"/> places the squads on it, and
+/// <see cref="StartLevel"/> lets them fight. One instance can run many battles.
+/// </summary>
+public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<ILevelCompleteData>, IDisposable
+{
+    public Camera camera = null!;
+
+    /// <summary>The way from the view of the squad selection to that of the battle.</summary>
+    public Timeline cameraMove = null!;
+
+    public SpawnPointBehaviour[] playerPoints = null!, enemyPoints = null!;
+    public BattleViews views = null!;
+
+    private readonly Subject<ILevelCompleteData> levelComplete = new();
+    private CompositeDisposable disposable = [];
+
+    /// <summary>The simulation of the current battle.</summary>
+    public EcsManager EcsManager { get; private set; } = null!;
+
+    public UnitsContainer Units { get; private set; } = null!;
+    public Camera Camera => camera;
+
+    /// <summary>By group: the player's, then the enemy's.</summary>
+    public IReadOnlyList<IReadOnlyList<SpawnPointBehaviour>> SpawnPoints => field ??= [playerPoints, enemyPoints];
+
+    /// <summary>Removes the previous battle and prepares an empty field for placing units.</summary>
+    public Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
+    {
+        Dispose();
+        var seed = ((InitializeData)levelData).Seed ?? Host.Current.Random.Range(0, int.MaxValue);
+        EcsManager = new EcsManager(seed, Host.Current.Log);
+        Units = new UnitsContainer(EcsManager, views, SpawnPoints);
+        disposable = [views.Show(EcsManager), EcsManager.IsWin.Subscribe(Complete), Disposable.Create(Stop)];
+        Debris.GroundHeight = static _ => 0;
+        cameraMove.StopAt(0);
+        foreach (var point in playerPoints)
+        {
+            point.Object.SetActive(true);
+            point.SetActiveView(true);
+        }
+        return Task.CompletedTask;
+    }
+
+    public Task StartLevel(ILevelStartData startData)
+    {
+        cameraMove.Play();
+        foreach (var point in SpawnPoints.SelectMany(points => points)) point.Object.SetActive(false);
+        foreach (var unit in Units.All) unit.StartBattle();
+        EcsManager.StartBattle();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Ends the fight where it stands.</summary>
+    public void Stop() => EcsManager.StopBattle();
+
+    /// <summary>Removes the battle with all its units and views.</summary>
+    public void Dispose() => disposable.Dispose();
+
+    public IDisposable Subscribe(IObserver<ILevelCompleteData> observer) => levelComplete.Subscribe(observer);
+
+    protected override void OnUpdate() => EcsManager?.Update(GameTime.Delta);
+
+    protected override void OnDestroyed() => Dispose();
+
+    private void Complete(bool isWin) => levelComplete.OnNext(new LevelCompleteData(isWin));
+
+    /// <param name="Seed">Null for a random battle.</param>
+    public readonly record struct InitializeData(long? Seed = null) : ILevelInitializeData;
+
+    public readonly record struct Start : ILevelStartData;
+}
+
+/// <summary>The result of an auto-battle.</summary>
+public readonly record struct LevelCompleteData(bool IsWin) : ILevelCompleteData;

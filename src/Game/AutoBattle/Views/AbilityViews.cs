@@ -1,0 +1,98 @@
+using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.Framework.Audio;
+
+namespace Skirmish.AutoBattle.Views;
+
+/// <summary>The view of an ability. It returns to its pool by deactivating its object.</summary>
+public abstract class BaseAbilityView : Component
+{
+    public AudioKey audio;
+
+    /// <summary>Seconds for an ability without a duration.</summary>
+    public float duration = 1;
+
+    // Endless until the view is rendered, so that the gallery can show its template.
+    private float remainingTime = float.PositiveInfinity;
+
+    protected UnitBehaviour Source { get; private set; } = null!;
+    protected UnitBehaviour Target { get; private set; } = null!;
+
+    /// <summary>Call it while the object is inactive.</summary>
+    public void Render(UnitBehaviour source, UnitBehaviour target, InternalAbility ability)
+    {
+        (Source, Target, remainingTime) = (source, target, ability.Duration > 0 ? ability.Duration : duration);
+        Render(ability);
+        Object.SetActive(true);
+        audio.Play();
+    }
+
+    protected abstract void Render(InternalAbility ability);
+
+    /// <summary>Called each frame until the end, also after the target's death.</summary>
+    protected virtual void Follow() { }
+
+    protected override void OnLateUpdate()
+    {
+        remainingTime -= GameTime.Delta;
+        if (remainingTime <= 0) Object.SetActive(false);
+        else if (float.IsFinite(remainingTime)) Follow();
+    }
+}
+
+/// <summary>Particles, or any other effect, at the target.</summary>
+public sealed class ParticleAbilityView : BaseAbilityView
+{
+    /// <summary>The effect follows the target and ends with it; otherwise it stays where it began.</summary>
+    public bool isLocal;
+
+    /// <summary>The effect, which must have a radius of 1, gets the ability's radius.</summary>
+    public bool canScale;
+
+    protected override void Render(InternalAbility ability)
+    {
+        Transform.Position = isLocal ? Target.Center : Target.Transform.Position;
+        if (canScale) Transform.LocalScale = new Vector3(ability.Radius);
+    }
+
+    protected override void Follow()
+    {
+        if (!isLocal) return;
+        if (Target.Unit.IsAlive) Transform.Position = Target.Center;
+        else Object.SetActive(false);
+    }
+}
+
+/// <summary>A jagged or straight beam between the source and the target, which fades.</summary>
+public sealed class BeamAbilityView : BaseAbilityView
+{
+    private const float JumpsPerSecond = 18;
+
+    public WorldLine[] lines = null!;
+
+    /// <summary>The largest distance of a bend from the straight line, in world units.</summary>
+    public float jitter;
+
+    private readonly Vector3[] points = new Vector3[9];
+    private readonly RandomSource random = new(seed: 1);
+    private float shapeTime;
+
+    protected override void Render(InternalAbility ability) => Bend();
+
+    protected override void Follow()
+    {
+        shapeTime += GameTime.Delta;
+        if (shapeTime >= 1 / JumpsPerSecond) Bend();
+    }
+
+    private void Bend()
+    {
+        shapeTime = 0;
+        for (var i = 0; i < points.Length; i++)
+        {
+            var bend = i == 0 || i == points.Length - 1 ? 0 : jitter;
+            points[i] = Vector3.Lerp(Source.Center, Target.Center, i / (points.Length - 1f)) + new Vector3(
+                random.Range(-bend, bend), random.Range(-bend, bend), random.Range(-bend, bend));
+        }
+        foreach (var line in lines) line.SetPoints(points);
+    }
+}

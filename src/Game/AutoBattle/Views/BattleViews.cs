@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Reactive.Disposables;
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Views.Notifications;
+using Skirmish.Data;
+using Skirmish.Data.Units;
+using Skirmish.Framework.Audio;
+using Skirmish.Publisher;
+
+namespace Skirmish.AutoBattle.Views;
+
+/// <param name="Sound">Played for each shot.</param>
+public sealed record BattleShot(BattleProjectile Template, AudioKey Sound);
+
+/// <summary>Shows the units of a battle and what happens to them.</summary>
+public sealed class BattleViews : Component
+{
+    /// <summary>Creates the vehicle of a unit and its views.</summary>
+    public Func<UnitWrapper, UnitBehaviour> createUnit = null!;
+
+    public IReadOnlyDictionary<UnitType, BattleShot> shots = null!;
+    public BattleShot abilityShot = null!;
+    public Particles muzzleFlash = EffectPool.Template("Muzzle");
+    public float effectScale = 1;
+    public NotificationPopupText damageText = null!, abilityDamageText = null!, healText = null!, dodgeText = null!,
+        blockText = null!;
+
+    private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
+    private EcsManager battle = null!;
+    private SceneObject container = null!;
+    private SpriteAtlas abilityIcons = null!;
+    private int popupCount;
+
+    /// <summary>Follows a battle until the result is disposed, which removes all its views.</summary>
+    public IDisposable Show(EcsManager shown)
+    {
+        (battle, container) = (shown, new SceneObject("Battle"));
+        container.SetParent(Object);
+        return new CompositeDisposable(shown.Events.Subscribe(Show), Disposable.Create(Clear));
+    }
+
+    public UnitBehaviour CreateUnit(UnitWrapper unit)
+    {
+        var view = createUnit(unit);
+        view.Initialize(unit);
+        view.Object.SetParent(container);
+        return units[unit] = view;
+    }
+
+    public void RemoveUnit(UnitBehaviour unit)
+    {
+        units.Remove(unit.Unit);
+        unit.Object.Destroy();
+    }
+
+    protected override void OnCreated() => abilityIcons = Host.Current.Assets.Get<SpriteAtlas>("AbilityIcons");
+
+    private void Clear()
+    {
+        units.Clear();
+        container.Destroy();
+    }
+
+    private void Show(BattleEvent change)
+    {
+        var target = units[change.Target];
+        switch (change.Type)
+        {
+            case BattleEventType.Hit:
+                target.React(new DamageData((int)-MathF.Ceiling(change.Value), new ConcreteDamage((int)change.Value)));
+                Popup(change.IsAbility ? abilityDamageText : damageText, target, Format("-{0}", change.Value));
+                break;
+            case BattleEventType.Heal:
+                Popup(healText, target, Format("+{0}", change.Value));
+                break;
+            case BattleEventType.Dodge:
+                target.React(new DamageData(0, new MissDamage()));
+                Popup(dodgeText, target, TarnWrapper.LocalizationManager.GetLocalizedString("auto_battler_dodge"));
+                break;
+            case BattleEventType.Block:
+                target.React(new DamageData(0, new BlockDamage()));
+                Popup(blockText, target, TarnWrapper.LocalizationManager.GetLocalizedString("notification_block_damage"));
+                break;
+            case BattleEventType.Death:
+                target.Die();
+                break;
+            case BattleEventType.ProjectileFired:
+                Fire(change);
+                break;
+            case BattleEventType.AbilityUsed when change.AbilityWrapper is { } used:
+                target.abilityIcon.Render(abilityIcons[used.IconId], used.Ability.AbilityType == Simulation.Abilities.AbilityType.Active);
+                break;
+            case BattleEventType.AbilityView:
+                ShowAbility(change);
+                break;
+        }
+    }
+
+    private void Fire(BattleEvent change)
+    {
+        if (change.Source is not { } source) return;
+        var shot = change.Ability == null ? shots[source.Unit.UnitType] : abilityShot;
+        shot.Sound.Play();
+        EffectPool.Play(muzzleFlash, units[source].muzzle.Transform.Position, effectScale);
+        Rent(shot.Template)?.Launch(battle, change.Projectile);
+    }
+
+    private void ShowAbility(BattleEvent change)
+    {
+        var key = change.ViewEffect!.Reference.ToString();
+        if (Host.Current.Assets.TryGet<BaseAbilityView>(key, out var template))
+            Rent(template)?.Render(units[change.Source ?? change.Target], units[change.Target], change.Ability!);
+        else
+            Host.Current.Log.Error($"An ability of {change.Source?.Id} has the unknown view {key}.");
+    }
+
+    private void Popup(NotificationPopupText template, UnitBehaviour unit, string text) =>
+        Rent(template)?.Initialize(text, unit.header.Transform, drifts[popupCount++ % drifts.Length]);
+
+    // The instances of a battle are children of its container, so that none outlives it.
+    private T? Rent<T>(T template) where T : Component
+    {
+        var instance = EffectPool.Rent(template);
+        if (instance != null && instance.Object.Parent != container) instance.Object.SetParent(container);
+        return instance;
+    }
+
+    private static readonly float[] drifts = [0, 0.7f, -0.7f];
+
+    private static string Format(string format, float value) =>
+        string.Format(CultureInfo.InvariantCulture, format, Math.Max(MathF.Round(value), 1));
+}

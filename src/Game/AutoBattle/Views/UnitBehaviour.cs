@@ -1,0 +1,81 @@
+using System.Reactive.Subjects;
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.Battle.Units.Damage;
+
+namespace Skirmish.AutoBattle.Views;
+
+/// <summary>
+/// A unit on the field. It follows its unit in the simulation and shows the state of it. The damage that it emits drives the hit
+/// reactions of the hex battle.
+/// </summary>
+public sealed class UnitBehaviour : Component, IObservable<DamageData>
+{
+    public UnitViewBehaviour header = null!;
+    public AbilityViewBehaviour abilityIcon = null!;
+    public StatusView status = null!;
+    public BaseDeathView deathView = null!;
+
+    /// <summary>The root of the vehicle. It is above the ground for a flying unit.</summary>
+    public Model body = null!;
+
+    public Model turret = null!;
+    public SceneObject muzzle = null!;
+
+    /// <summary>Shown until the battle starts.</summary>
+    public Model plate = null!;
+
+    private readonly Subject<DamageData> damage = new();
+
+    public UnitWrapper Unit { get; private set; } = null!;
+    public string Id => Unit.Id;
+
+    /// <summary>Where the player holds the unit while dragging it; null to let it stand on its place.</summary>
+    public Vector3? DragPosition { get; set; }
+
+    /// <summary>The middle of the vehicle.</summary>
+    public Vector3 Center => Transform.Position + Unit.Unit.AutoBattlerBody.ViewCenter
+        + new Vector3(0, Unit.Unit.AutoBattlerBody.FlightHeight, 0);
+
+    public void Initialize(UnitWrapper unit)
+    {
+        Unit = unit;
+        Follow();
+    }
+
+    /// <summary>Replaces the header by the health bar.</summary>
+    public void StartBattle()
+    {
+        header.SetActiveHeader(false);
+        header.SetActiveAbilitiesIcons(false);
+        header.SetActiveHealthBar(true);
+        plate.Object.SetActive(false);
+    }
+
+    public void React(DamageData hit) => damage.OnNext(hit);
+
+    public void Die()
+    {
+        header.RenderHealth(0);
+        status.Render(UnitStatus.None);
+        abilityIcon.Object.SetActive(false);
+        deathView.Show();
+    }
+
+    public IDisposable Subscribe(IObserver<DamageData> observer) => damage.Subscribe(observer);
+
+    protected override void OnLateUpdate()
+    {
+        // The parts of a wreck move by themselves.
+        if (!Unit.IsAlive) return;
+        Follow();
+        header.RenderHealth(Unit.Health / Unit.MaxHealth);
+        status.Render(Unit.Status);
+    }
+
+    private void Follow()
+    {
+        var pose = Unit.Pose;
+        (Transform.Position, Transform.Rotation) = (DragPosition ?? pose.Position, pose.Rotation);
+        if (Unit.Unit.AutoBattlerBody.Turret != null) turret.Transform.Rotation = Unit.TurretRotation;
+    }
+}

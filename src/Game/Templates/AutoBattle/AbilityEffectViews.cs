@@ -1,0 +1,88 @@
+using Skirmish.AutoBattle.Views;
+using Skirmish.Templates.Battle.Vfx;
+using static Skirmish.Templates.Battle.Vfx.Styles;
+using static Skirmish.Templates.Palette;
+
+namespace Skirmish.Templates.AutoBattle;
+
+/// <summary>
+/// The views of abilities. The keys are the references in the units' abilities: <c>{ "low": 10 }</c> in the config section "units"
+/// is the key that starts with 0a.
+/// </summary>
+internal static class AbilityEffectViews
+{
+    [Template("0000000a000000000000000000000000")]
+    private static void Heal(ParticleAbilityView view)
+    {
+        (view.isLocal, view.audio) = (true, "heal");
+        view.Object.Layers(Shockwave(3.4f, Palette.Heal), Stars(14, radius: 1, Palette.Heal), Flash(2, Palette.Heal));
+    }
+
+    [Template("0000000b000000000000000000000000")]
+    private static void Burst(ParticleAbilityView view)
+    {
+        (view.canScale, view.audio) = (true, "explosion");
+        view.Object.Layers(Shockwave(2, Ember), Clouds(16, 0.55f, 0.6f, Snow, Lamp, Ember, Danger, Iron), Sparks(10, 3, Lamp),
+            Flash(1.3f, Lamp), Chunks(8, Earth));
+    }
+
+    [Template("0000000c000000000000000000000000")]
+    private static void Chain(BeamAbilityView view)
+    {
+        (view.duration, view.jitter, view.audio) = (0.45f, 0.3f, "energy_wave");
+        view.AsBeam(Spark);
+    }
+
+    [Template("0000000d000000000000000000000000")]
+    private static void StunningHit(BeamAbilityView view)
+    {
+        (view.duration, view.jitter, view.audio) = (0.3f, 0.2f, "energy_wave");
+        view.AsBeam(AbilityEffects.Suppression);
+    }
+
+    [Template("0000000e000000000000000000000000")]
+    private static void Boost(ParticleAbilityView view)
+    {
+        (view.isLocal, view.audio) = (true, "boost");
+        view.Object.Layers(Shockwave(2.6f, Plasma).Looping(2) with { IsLocal = true }, Stars(0, 0.8f, Plasma).Looping(10));
+    }
+
+    [Template("0000000f000000000000000000000000")]
+    private static void Drain(BeamAbilityView view)
+    {
+        (view.duration, view.jitter, view.audio) = (0.6f, 0.08f, "heal");
+        view.AsBeam(Palette.Heal);
+    }
+
+    [Template("00000010000000000000000000000000")]
+    private static void Weaken(ParticleAbilityView view)
+    {
+        (view.isLocal, view.audio) = (true, "suppress");
+        view.Object.Layers(
+            Shockwave(2.6f, AbilityEffects.Suppression, seconds: 0.9f).Looping(1.5f) with { IsLocal = true });
+    }
+
+    /// <summary>Burning ground in a marked area with a bright double rim.</summary>
+    [Template("00000011000000000000000000000000")]
+    private static void BurningGround(ParticleAbilityView view)
+    {
+        (view.canScale, view.duration, view.audio) = (true, 4, "ignite");
+        var flames = Clouds(0, 0.25f, 0.9f, Lamp, Ember, Danger.WithAlpha(0.85f), Iron.WithAlpha(0.5f)).Looping(60) with
+        {
+            Emitter = Emitter.Cone(10, 0.85f),
+            Speed = new RandomRange(0.2f, 0.5f),
+            Drag = 0.5f,
+        };
+        view.Has(AbilityEffects.Area(Ember.WithAlpha(0.34f)).Scaled(2).At(0, 0.04f, 0), Layer(flames),
+            AbilityEffects.Pulses(2.2f, Color.Lerp(Ember, Snow, 0.4f)).At(0, 0.04f, 0));
+    }
+
+    private static void AsBeam(this BeamAbilityView view, Color color)
+    {
+        view.lines = [Line(0.5f, color.WithAlpha(0.3f), order: 2), Line(0.24f, color, order: 3), Line(0.1f, Snow, order: 4)];
+        view.Has(view.lines);
+
+        static WorldLine Line(float width, Color color, int order) =>
+            new WorldLine { Width = width, Colors = color, Order = order, IsOnTop = true }.Named("Line");
+    }
+}
