@@ -23,7 +23,8 @@ internal sealed class DuelPictures
         Start = host =>
         {
             host.World.WorldEnvironment = Battlefield.Environment();
-            host.Scenes.Active.Has(Battlefield.Ground(), Battlefield.Camera());
+            host.Scenes.Active.Has(Battlefield.Ground(), Battlefield.Camera(out var move));
+            move.StopAt(move.Length);
         },
     });
 
@@ -42,12 +43,9 @@ internal sealed class DuelPictures
 
     private void Show(UnitWrapper unit)
     {
-        var (position, rotation) = unit.Pose;
-        var model = BattlefieldUnits.Vehicle(unit.Id, unit.Group, position, position + Vector3.Transform(Vector3.UnitZ, rotation))
-            .WithHeader(unit.Group, unit.Unit.Level, unit.Health / unit.MaxHealth);
-        if ((unit.Status & UnitStatus.Burning) != 0) model.Burning();
-        if ((unit.Status & UnitStatus.Freezing) != 0) model.Frozen();
-        if ((unit.Status & UnitStatus.ProtectionShield) != 0) model.Shielded();
-        model.Object.SetParent(units, keepWorld: false);
+        var view = BattlefieldUnits.Create(unit);
+        view.Initialize(unit);
+        view.StartBattle();
+        view.Object.SetParent(units, keepWorld: false);
     }
 }
