@@ -1,6 +1,7 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.App.Battle;
 using Skirmish.App.Pipelines;
+using Skirmish.Arena;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
 using Skirmish.Ui.Offers;
@@ -13,8 +14,9 @@ public static class GameLoopInstaller
 {
     public static void Install(IAppContainer container)
     {
+        ArenaInstaller.Install(container);
         container.Register<CurrentLevelInformation>().As<ILevelInfo>();
-        container.Register(resolver => new CoreState(resolver.Resolve<ILevelInfo>())).As<ICoreState>();
+        container.Register(resolver => new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();
         container.Register<TransferableDataContainer>().As<ITransferableDataContainer>();
         container.Register<InterstitialObserver>().As<IInterstitialManager>();
         container.Register<BattleStarter>();

@@ -1,8 +1,8 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Features;
+using Skirmish.Arena;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
-using Skirmish.Data.Events;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Purchasing;
@@ -48,7 +48,7 @@ public sealed partial class Bootstrap
         IObservable<string> completedQuests) =>
         new(Get<IDatetimeService>(), Get<IInAppStorage>(), Get<IInAppStorageObservable>(), levelsPipeline,
             startArenaLevelObservable: Observable.Never<ILevelManager>(), Get<IPurchasingFactory>(), Get<Db>().User,
-            Get<Db>().Content.Units, Get<IUserService>(), arenaFacade: Observable.Never<CompleteArenaFightEvent>(),
+            Get<Db>().Content.Units, Get<IUserService>(), Get<IArenaFacade>(),
             Get<Db>().Content.PlayersSettings.PlayerId, claimedSuppliesQuests, completedQuests, Get<IAdsService>(),
             Get<ICurrencyAnalytics>());
 

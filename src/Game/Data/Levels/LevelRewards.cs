@@ -1,11 +1,9 @@
-using Skirmish.Data;
-using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Publisher;
 
-namespace Skirmish.App.Battle;
+namespace Skirmish.Data.Levels;
 
-/// <summary>The coins and diamonds for winning a campaign level.</summary>
+/// <summary>The coins and diamonds for winning a level.</summary>
 public sealed record LevelRewards(CoinReward Coins, DiamondReward Diamonds)
 {
     public IClientReward[] All => [Coins, Diamonds];

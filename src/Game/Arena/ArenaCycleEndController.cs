@@ -1,0 +1,22 @@
+namespace Skirmish.Arena;
+
+/// <summary>Starts the arena and its due cycles, once a second.</summary>
+public sealed class ArenaCycleEndController : IDisposable
+{
+    private readonly IArenaFacade arenaFacade;
+    private readonly IDisposable timer;
+
+    public ArenaCycleEndController(IArenaFacade arenaFacade)
+    {
+        this.arenaFacade = arenaFacade;
+        timer = RealTime.Every(1).Subscribe(_ => TryStartNewCycles());
+    }
+
+    public void TryStartNewCycles()
+    {
+        if (arenaFacade.IsStarted) arenaFacade.TryStartCycles();
+        if (arenaFacade.CanStart()) arenaFacade.Initialize().Forget();
+    }
+
+    public void Dispose() => timer.Dispose();
+}

@@ -1,0 +1,39 @@
+using Skirmish.Arena.Configs;
+using Skirmish.Arena.Repositories;
+using Skirmish.Data.Rewards;
+
+namespace Skirmish.Arena.Cycles;
+
+public interface ICycleEndObserver
+{
+    IReadOnlyList<IClientReward> PreviousRewards { get; }
+}
+
+/// <summary>Records the place reward that the player earns at the end of a cycle. It replaces an unclaimed one.</summary>
+public sealed class CycleEndObserver : ICycleEndObserver, IDisposable
+{
+    private readonly IReadOnlyList<ArenaPlaceRewards> placeRewards;
+    private readonly IArenaCycleRewardRepository repository;
+    private readonly IDisposable subscription;
+
+    public CycleEndObserver(
+        IReadOnlyList<ArenaPlaceRewards> placeRewards, IObservable<CompleteArenaCycleData> cycleEndObservable,
+        IArenaCycleRewardRepository arenaCycleRewardRepository)
+    {
+        (this.placeRewards, repository) = (placeRewards, arenaCycleRewardRepository);
+        subscription = cycleEndObservable.Subscribe(CycleEnd);
+    }
+
+    public IReadOnlyList<IClientReward> PreviousRewards => [.. repository.PreviousRewards];
+
+    public void Dispose() => subscription.Dispose();
+
+    private void CycleEnd(CompleteArenaCycleData data)
+    {
+        if (data.Rank < 1 || data.Rank > placeRewards.Count) return;
+        repository.PreviousRank = data.Rank;
+        repository.PreviousArenaPoints = data.ArenaPoints;
+        repository.PreviousRewards = placeRewards[data.Rank - 1].Rewards;
+        repository.IsRewardsTaken = false;
+    }
+}

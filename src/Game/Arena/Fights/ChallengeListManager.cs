@@ -1,0 +1,56 @@
+using Skirmish.Arena.Cycles;
+using Skirmish.Arena.Leaderboard;
+using Skirmish.Arena.Repositories;
+
+namespace Skirmish.Arena.Fights;
+
+/// <summary>The five opponents to choose from, and how often the player can still replace them today.</summary>
+public interface IChallengeListManager : IArenaCycleStartListener
+{
+    /// <summary>Draws a list if there is none.</summary>
+    FightListData GetFightList();
+
+    int CountRefreshes();
+    void AddRefresh(int count);
+
+    /// <param name="isForce">Draws a new list without spending a refresh.</param>
+    void UseRefresh(bool isForce);
+}
+
+public sealed class ChallengeListManager(
+    string playerId, int startCountRefreshes, IListEnemiesRepository repository, ILeaderboardManager leaderboardManager)
+    : IChallengeListManager
+{
+    /// <summary>The third of the leaderboard from which each opponent is drawn.</summary>
+    private static readonly int[] thirds = [0, 1, 1, 2, 2];
+
+    public FightListData GetFightList()
+    {
+        if (repository.FightList == null) UseRefresh(isForce: true);
+        return repository.FightList!;
+    }
+
+    public int CountRefreshes() => repository.RefreshesCount;
+    public void AddRefresh(int count) => repository.RefreshesCount += count;
+
+    public void UseRefresh(bool isForce)
+    {
+        var members = leaderboardManager.GetLeaderboard().Members;
+        if (!isForce)
+        {
+            if (repository.RefreshesCount < 1) throw new InvalidOperationException("Refreshes count is 0");
+            repository.RefreshesCount--;
+        }
+        var (others, size) = (members.Where(member => member.Id != playerId).ToArray(), members.Count / 3);
+        repository.FightList = new([.. thirds.Select(Draw).OrderByDescending(member => leaderboardManager.GetRank(member.Id))]);
+
+        ArenaMember Draw(int third) =>
+            others[Math.Min(third * size + Host.Current.Random.Range(0, size), others.Length - 1)];
+    }
+
+    public void CycleStart()
+    {
+        repository.RefreshesCount = startCountRefreshes;
+        repository.FightList = null;
+    }
+}
