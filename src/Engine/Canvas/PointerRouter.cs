@@ -66,9 +66,19 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         return hit != null;
     }
 
+    /// <summary>Whether a click on the pixel would reach the control rather than one inside or in front of it.</summary>
+    public bool IsHit(Control control, Vector2 pixels)
+    {
+        var hit = Hit(pixels, out _);
+        return control is InteractiveControl
+            ? FindTarget<InteractiveControl>(hit) == control.Object
+            : hit != null && (hit == control.Object || hit.IsDescendantOf(control.Object));
+    }
+
     // The second click of a double click must not press a button of the screen that the first one has opened.
     private bool IsDoubleClickOnNewControl(Finger finger) => RealTime.Now - lastClick.Time < DoubleClickSeconds
-        && Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit
+        && (finger.Id == Pointers.KeyboardFinger
+            || Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit)
         && FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>()!.AppearedAt >= lastClick.Time;
 
     // A drag handled by another object releases the pressed control and cancels its click.

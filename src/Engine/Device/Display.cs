@@ -16,6 +16,9 @@ public abstract class Display : IDisposable
 
     public bool IsClosing { get; set; }
 
+    /// <summary>Set it to switch. F11 and Alt+Enter do so, too.</summary>
+    public ReactiveProperty<bool> IsFullScreen { get; } = new(false);
+
     /// <summary>The system clipboard's text.</summary>
     public virtual string Clipboard { get; set; } = "";
 

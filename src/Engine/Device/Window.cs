@@ -17,6 +17,7 @@ public sealed class Window : Display
     private readonly double minFrameTime;
     private double frameStart, nextFrameDue;
     private string? screenshotPath;
+    private WindowPlacementKeeper? placementKeeper;
 
     /// <summary>Pass false for <paramref name="fitsScreen"/> to keep the exact size, as screenshots need.</summary>
     public Window(string title, int width, int height, bool fitsScreen = true)
@@ -54,10 +55,11 @@ public sealed class Window : Display
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <summary>Centres the window and scales it, keeping its aspect ratio, to 90% of the screen's height or width.</summary>
-    public void ScaleToScreen()
+    /// <summary>Moves the window to its last place and remembers where the player puts it.</summary>
+    public void KeepPlacement(Preferences preferences)
     {
-        ScaleToScreen(Width, Height);
+        placementKeeper = new WindowPlacementKeeper(preferences);
+        IsFullScreen.Value = placementKeeper.IsFullScreen;
         UpdateSize();
     }
 
@@ -80,6 +82,7 @@ public sealed class Window : Display
     {
         input.Poll();
         if (Raylib.WindowShouldClose()) IsClosing = true;
+        placementKeeper?.Update(host.Preferences, IsFullScreen.Value);
         UpdateSize();
         if (host.IsFocused.Value != Raylib.IsWindowFocused()) ToggleFocus(host);
         input.Dispatch(host.Pointers, host.Keys);

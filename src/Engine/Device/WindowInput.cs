@@ -22,6 +22,7 @@ internal sealed class WindowInput
         .ToDictionary(pair => pair.From, pair => pair.To);
 
     private readonly List<(MouseButton Button, bool IsDown, Vector2 Position)> history = [];
+    private readonly List<Key> releasedModifiers = [];
     private Vector2 mouse;
     private bool isDown, wasInWindow;
     private CursorShape cursor;
@@ -53,8 +54,13 @@ internal sealed class WindowInput
             if (!keyMap.TryGetValue((KeyboardKey)pressed, out var key)) continue;
             keyboard.Press(key);
             // Pressed and released within one frame, which IsKeyReleased does not report.
-            if (!Raylib.IsKeyDown((KeyboardKey)pressed)) keyboard.Release(key);
+            if (Raylib.IsKeyDown((KeyboardKey)pressed)) continue;
+            if (key is Key.Shift or Key.Control or Key.Alt) releasedModifiers.Add(key);
+            else keyboard.Release(key);
         }
+        // After the keys that were pressed together with them.
+        releasedModifiers.ForEach(keyboard.Release);
+        releasedModifiers.Clear();
         foreach (var (from, to) in keyMap)
         {
             if (Raylib.IsKeyPressedRepeat(from)) keyboard.Press(to);

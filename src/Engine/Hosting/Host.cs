@@ -41,15 +41,17 @@ public sealed class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(context);
         if (previous != null) previousContext = previous.previousContext;
 
-        Display = previous?.Display ?? options.OpenDisplay();
+        // Before the display, because the window restores its last place.
         Preferences = previous is { Preferences.LoadError: null }
             ? previous.Preferences : new Preferences(options.UserFolder, Log);
         Preferences.StartRun(Log);
+        Display = previous?.Display ?? options.OpenDisplay();
         DeviceInfo = previous?.DeviceInfo ?? new DeviceInfo(options.UserFolder);
         Sounds = previous?.Sounds ?? new Sounds(options.EnableAudio);
         Fonts = previous?.Fonts ?? new FontList(Log, Path.Combine(AppContext.BaseDirectory, "fonts"));
         Fonts.RemoveFallbacks();
         Pointers = new Pointers(Canvases, IsFocused);
+        KeyboardFocus = new KeyboardFocus(Pointers);
         Random = new RandomSource(options.Seed ?? System.Random.Shared.NextInt64());
         Assets = new AssetCatalog(options);
         Assets.RegisterReader(Sounds.LoadClip);
@@ -82,6 +84,7 @@ public sealed class Host : IDisposable
     public TweenRunner Tweens { get; } = new();
     public Pointers Pointers { get; }
     public Keys Keys { get; } = new();
+    public KeyboardFocus KeyboardFocus { get; }
     public CanvasList Canvases { get; } = new();
     public FontList Fonts { get; }
     public WorldRenderer World { get; } = new();
@@ -193,6 +196,7 @@ public sealed class Host : IDisposable
         Display.Poll(this);
         Keys.Step();
         Pointers.Step();
+        KeyboardFocus.Step();
 
         Clock.Advance(elapsed);
         context.RunPosted();

@@ -16,7 +16,10 @@ public sealed class Keys
 
     public IObservable<string> Typed => typed;
 
-    /// <summary>Escape, once per press. While a finger is down, Escape cancels that gesture instead.</summary>
+    /// <summary>
+    /// Escape, once per press. While a finger is down, Escape cancels that gesture instead; it also ends a text input and closes a
+    /// dropdown first.
+    /// </summary>
     public IObservable<Unit> Back => back;
 
     public bool IsHeld(Key key) => held.Contains(key);
@@ -40,16 +43,20 @@ public sealed class Keys
         else if (!keyEvent.IsDown) held.Remove(keyEvent.Key);
         else
         {
-            var isRepeat = !held.Add(keyEvent.Key);
+            var (host, isRepeat) = (Host.Current, !held.Add(keyEvent.Key));
+            if (!isRepeat && (keyEvent.Key == Key.F11 || keyEvent.Key == Key.Enter && IsHeld(Key.Alt)))
+                host.Display.IsFullScreen.Value = !host.Display.IsFullScreen.Value;
+            // Before the publication, so that the Enter which ends a text input presses no button.
+            host.KeyboardFocus.OnKeyPressed(keyEvent.Key, isRepeat);
             pressed.Publish(keyEvent.Key);
-            if (keyEvent.Key == Key.Escape && !isRepeat) OnEscape(Host.Current.Pointers);
+            if (keyEvent.Key == Key.Escape && !isRepeat) OnEscape(host.Pointers);
         }
     }
 
     private void OnEscape(Pointers pointers)
     {
         if (pointers.Fingers.Count > 0) pointers.CancelFingers();
-        else back.Publish(Unit.Default);
+        else if (!KeyboardFocus.TryLeaveInput()) back.Publish(Unit.Default);
     }
 
     private readonly record struct KeyEvent(Key Key, bool IsDown, string? Text = null);

@@ -14,6 +14,13 @@ public sealed class Pointers
     private const float TapRadius = 15;
     private const float ZoomPerNotch = 1.1f;
 
+    /// <summary>The <see cref="Finger.Id"/> of clicks by key.</summary>
+    internal const int KeyboardFinger = -1;
+
+    // Fractions of a control's size. One of them may be covered by another control.
+    private static readonly Vector2[] clickPoints =
+        [new(0.5f), new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f)];
+
     private readonly CanvasList canvases;
     private readonly PointerRouter router;
     private readonly List<Finger> fingers = [];
@@ -66,6 +73,25 @@ public sealed class Pointers
     /// <summary>Queues a wheel event. Positive notches mean scrolling up.</summary>
     public void Scroll(float notches) => queue.Enqueue(new PointerEvent(Kind.Scroll, 0, new Vector2(0, notches)));
 
+    /// <summary>Queues a press and release by key.</summary>
+    internal void Click(Vector2 pixels)
+    {
+        Press(KeyboardFinger, pixels);
+        Release(KeyboardFinger);
+    }
+
+    /// <summary>Returns a pixel on which a click would reach the control, or null.</summary>
+    internal Vector2? FindClickPoint(Control control)
+    {
+        var (rect, window) = (control.Transform.Rect, new Rect(Vector2.Zero, canvases.WindowSize));
+        foreach (var fraction in clickPoints)
+        {
+            var pixels = control.Transform.ToScreen(rect.Min + rect.Size * fraction);
+            if (window.Contains(pixels) && router.IsHit(control, pixels)) return pixels;
+        }
+        return null;
+    }
+
     internal void Step()
     {
         while (queue.TryDequeue(out var input))
@@ -74,7 +100,7 @@ public sealed class Pointers
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
         // Every frame, because controls also appear and move under a resting mouse.
-        if (Find(0) == null) router.Hover(isMouseInWindow ? MousePosition : null);
+        if (Find(0) == null) router.Hover(isMouseInWindow && Host.Current.KeyboardFocus.Control == null ? MousePosition : null);
     }
 
     internal void CancelFingers()
@@ -89,6 +115,8 @@ public sealed class Pointers
     private void Dispatch(PointerEvent input)
     {
         var finger = Find(input.Finger);
+        if (input.Kind is Kind.Press or Kind.Move or Kind.Scroll && input.Finger != KeyboardFinger)
+            Host.Current.KeyboardFocus.MoveTo(null);
         switch (input.Kind)
         {
             case Kind.Press when finger == null: Press(new Finger(input.Finger, input.Position)); break;

@@ -40,6 +40,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
             var (option, index) = (CreateOption(Options[i]), i);
             option.OnClick.Subscribe(_ =>
             {
+                if (option.HasFocus) Host.Current.KeyboardFocus.MoveTo(this);
                 Close();
                 Value = index;
             });

@@ -18,6 +18,15 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
 
     public bool HasPressAnimation { get; init; } = true;
 
+    /// <summary>Enter and space press the default control of a screen while no other has the focus.</summary>
+    public bool IsDefault { get; set; }
+
+    /// <summary>A key that presses the control whenever the pointer could.</summary>
+    public Key? ShortcutKey { get; set; }
+
+    /// <summary>False hides the control from the arrow keys and Tab.</summary>
+    public virtual bool CanHaveFocus { get; init; } = true;
+
     public bool IsPressed { get; private set; }
 
     /// <summary>Fires at the end of every press, even while the control is not interactable.</summary>
@@ -25,11 +34,14 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
 
     public bool IsHovered => IsRunning && Host.Current.Pointers.Hovered == Object;
 
+    /// <summary>Whether the keyboard has selected the control.</summary>
+    public bool HasFocus => Host.Current.KeyboardFocus.Control == this;
+
     /// <summary>Add a <see cref="ControlStateWatcher"/> to react to changes.</summary>
     public ControlState State =>
         !IsUsable ? ControlState.Disabled
         : IsPressed ? ControlState.Pressed
-        : IsHovered ? ControlState.Hovered
+        : IsHovered || HasFocus ? ControlState.Hovered
         : ControlState.Normal;
 
     /// <summary>The mouse cursor over this control while it is usable.</summary>
@@ -79,6 +91,10 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
     }
 
     public virtual void OnHover(bool isOver) { }
+
+    /// <summary>Called for the focused control. Returns false to let the key move the focus.</summary>
+    /// <param name="direction">A unit vector, y down.</param>
+    protected internal virtual bool HandleArrowKey(Vector2 direction) => false;
 
     protected override void OnDisabled() => SetPressed(false);
 

@@ -18,6 +18,8 @@ public sealed class Scrollbar : InteractiveControl, IDragHandler
 
     public Axis Direction { get; set; } = Axis.Vertical;
 
+    public override bool CanHaveFocus => false;
+
     protected internal override CursorShape Cursor => CursorShape.Arrow;
 
     private ScrollView View => field ??= Object.FindInParents<ScrollView>()

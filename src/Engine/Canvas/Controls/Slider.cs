@@ -5,6 +5,8 @@ namespace Skirmish.Engine.Canvas.Controls;
 /// <summary>A horizontal slider.</summary>
 public sealed class Slider : ValueControl<float>, IDragHandler
 {
+    private const float StepsPerRange = 20;
+
     public Slider() : base(0) => HasPressAnimation = false;
 
     public float MinValue
@@ -50,6 +52,13 @@ public sealed class Slider : ValueControl<float>, IDragHandler
         Math.Abs(finger.Position.X - finger.StartPosition.X) >= Math.Abs(finger.Position.Y - finger.StartPosition.Y);
 
     void IDragHandler.OnDrag(Finger finger) => SetValueFromPointer(finger);
+
+    protected internal override bool HandleArrowKey(Vector2 direction)
+    {
+        if (direction.X == 0) return false;
+        if (IsUsable) Value += direction.X * (IsInteger ? 1 : (MaxValue - MinValue) / StepsPerRange);
+        return true;
+    }
 
     protected override float Coerce(float value) =>
         Math.Clamp(IsInteger ? MathF.Round(value) : value, MinValue, Math.Max(MinValue, MaxValue));

@@ -11,6 +11,9 @@ public sealed class TextField : ValueControl<string>, IClickHandler
 {
     private static readonly HostLocal<TextField?> focused = new(() => null);
 
+    /// <summary>The field that receives text input, or null.</summary>
+    internal static TextField? Edited => focused.Value;
+
     private readonly Subject<string> finished = new();
     private CompositeDisposable? inputSubscriptions;
     private int caret;

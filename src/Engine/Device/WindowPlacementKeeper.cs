@@ -1,0 +1,96 @@
+using Raylib_cs;
+
+namespace Skirmish.Engine.Device;
+
+/// <summary>Restores the window's last place, stores changes of it, and switches to full screen and back.</summary>
+internal sealed class WindowPlacementKeeper
+{
+    private const string Key = "window";
+
+    // The window system moves and resizes a window in several steps.
+    private const int FramesUntilStable = 15;
+
+    private const int MaxSizePolls = 20;
+    private const double SecondsPerPoll = 0.01;
+
+    private WindowPlacement placement, lastSeen;
+    private WindowState stateBeforeFullScreen;
+    private int stableFrames;
+
+    public WindowPlacementKeeper(Preferences preferences)
+    {
+        var monitors = Enumerable.Range(0, Math.Max(Raylib.GetMonitorCount(), 1)).Select(MonitorArea).ToList();
+        placement = lastSeen = WindowPlacement.Parse(preferences.GetString(Key))?.FitTo(monitors)
+            ?? WindowPlacement.CenteredOn(MonitorArea(Raylib.GetCurrentMonitor()));
+        Apply(placement);
+        WaitForSize();
+    }
+
+    public bool IsFullScreen => placement.State == WindowState.FullScreen;
+
+    public void Update(Preferences preferences, bool isFullScreen)
+    {
+        if (isFullScreen != IsFullScreen) SwitchFullScreen(isFullScreen);
+        else if (!IsFullScreen && !Raylib.IsWindowMinimized()) Watch();
+        preferences.SetString(Key, placement.ToString());
+    }
+
+    private void SwitchFullScreen(bool isFullScreen)
+    {
+        if (isFullScreen)
+        {
+            stateBeforeFullScreen = placement.State;
+            Apply(placement = placement with { State = WindowState.FullScreen });
+            return;
+        }
+        Raylib.ToggleBorderlessWindowed();
+        Apply(placement = placement with { State = stateBeforeFullScreen });
+        (lastSeen, stableFrames) = (placement, 0);
+    }
+
+    private void Watch()
+    {
+        var seen = Raylib.IsWindowMaximized() ? placement with { State = WindowState.Maximized } : CurrentArea();
+        if (seen != lastSeen) (lastSeen, stableFrames) = (seen, 0);
+        else if (++stableFrames == FramesUntilStable) placement = seen;
+    }
+
+    private static void Apply(WindowPlacement placement)
+    {
+        // A maximized window ignores a new size.
+        if (Raylib.IsWindowMaximized()) Raylib.RestoreWindow();
+        Raylib.SetWindowSize(placement.Width, placement.Height);
+        Raylib.SetWindowPosition(placement.X, placement.Y);
+        if (placement.State == WindowState.Maximized) Raylib.MaximizeWindow();
+        if (placement.State != WindowState.FullScreen) return;
+        Raylib.ToggleBorderlessWindowed();
+        // Otherwise no other window could be in front.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+    }
+
+    // The first frame must not be drawn at the old size. The window system may refuse the new one.
+    private void WaitForSize()
+    {
+        for (var i = 0; i < MaxSizePolls && CurrentArea() is var area && area.Width != placement.Width; i++)
+        {
+            Raylib.WaitTime(SecondsPerPoll);
+            Raylib.PollInputEvents();
+        }
+    }
+
+    private static WindowPlacement CurrentArea()
+    {
+        var position = Raylib.GetWindowPosition();
+        // Only macOS distinguishes the size on the desktop from the size in pixels.
+        var (width, height) = OperatingSystem.IsMacOS()
+            ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        return new WindowPlacement((int)position.X, (int)position.Y, width, height);
+    }
+
+    private static WindowPlacement MonitorArea(int monitor)
+    {
+        var position = Raylib.GetMonitorPosition(monitor);
+        return new WindowPlacement(
+            (int)position.X, (int)position.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+    }
+}

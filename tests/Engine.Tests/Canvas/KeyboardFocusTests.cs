@@ -1,0 +1,130 @@
+using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
+using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Engine.Tests.Canvas;
+
+public sealed class KeyboardFocusTests : CanvasTest
+{
+    private readonly List<string> clicks = [];
+
+    private string? Focused => Host.KeyboardFocus.Control?.Object.Name;
+
+    [Theory]
+    [InlineData("", "play")]
+    [InlineData("Down", "play")]
+    [InlineData("Down Up", "top left")]
+    [InlineData("Down Up Right", "top right")]
+    [InlineData("Down Up Right Right", "top right")]
+    [InlineData("Down Up Right Down", "play")]
+    [InlineData("Tab Tab", "top left")]
+    [InlineData("Tab Tab Tab Tab", "play")]
+    public void Arrows_and_Tab_start_at_the_default_button_and_move_to_the_nearest_one(string keys, string pressed)
+    {
+        AddButton("top left", 0, 0);
+        AddButton("top right", 700, 50);
+        AddButton("play", 300, 900, isDefault: true);
+        AddButton("covered", 300, 1500);
+        Page.Has(new Box(200, 1400, 400, 400));
+
+        Press([.. keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<Key>), Key.Enter]);
+        Assert.Equal([pressed], clicks);
+    }
+
+    [Fact]
+    public void Enter_presses_nothing_by_chance_if_several_buttons_are_equally_important()
+    {
+        AddButton("first", 0, 300, isDefault: true);
+        AddButton("second", 0, 100, isDefault: true);
+        Press(Key.Enter);
+        Assert.Empty(clicks);
+        Assert.Equal("second", Focused);
+        Press(Key.Space);
+        Assert.Equal(["second"], clicks);
+    }
+
+    [Fact]
+    public void The_mouse_hides_the_focus_and_a_held_key_presses_once()
+    {
+        var button = AddButton("button", 0, 0);
+        Press(Key.Down);
+        Assert.Equal(ControlState.Hovered, button.State);
+        Move(900, 900);
+        Assert.Null(Focused);
+        Assert.Equal(ControlState.Normal, button.State);
+
+        for (var i = 0; i < 3; i++) Host.Keys.Press(Key.Enter);
+        Host.Step();
+        Assert.Equal(["button"], clicks);
+    }
+
+    [Fact]
+    public void A_shortcut_key_presses_its_button_only_while_the_pointer_could()
+    {
+        AddButton("ability", 0, 0).ShortcutKey = Key.Digit1;
+        AddButton("play", 0, 500, isDefault: true);
+        Press(Key.Digit1);
+        var dialog = new Box(0, 0, 1080, 1920);
+        Page.Has(dialog);
+        Press(Key.Digit1, Key.Enter);
+        Assert.Equal(["ability"], clicks);
+
+        AddButton("close", 0, 0, parent: dialog);
+        Host.Step(30); // A click just before the button appeared would count as the first half of a double click.
+        Press(Key.Enter);
+        Assert.Equal(["ability", "close"], clicks);
+    }
+
+    [Fact]
+    public void Arrows_scroll_a_list_to_its_end_before_they_leave_it()
+    {
+        var content = new Box(0, 0, 300, 1000);
+        Page.Has(new Box(0, 100, 300, 250).Has(new ScrollView().Has(content)));
+        for (var i = 0; i < 10; i++) AddButton($"row {i}", 0, i * 100, parent: content);
+        AddButton("below", 0, 400);
+
+        Press([.. Enumerable.Repeat(Key.Down, 10)]);
+        Assert.Equal("row 9", Focused);
+        Press(Key.Enter, Key.Down, Key.Enter);
+        Assert.Equal(["row 9", "below"], clicks);
+    }
+
+    [Fact]
+    public void Inputs_take_the_keys_that_they_need()
+    {
+        var text = new Label();
+        var (slider, field, toggle) = (new Slider { Value = 0.5f }, new TextField { Label = text }, new Toggle());
+        Page.Has(new Box(0, 0, 300, 100).Has(slider), new Box(0, 200, 300, 100).Has(field),
+            new Box(0, 400, 300, 100).Has(toggle));
+        var escapes = 0;
+        Host.Keys.Back.Subscribe(_ => escapes++);
+
+        Press(Key.Down, Key.Right, Key.Right, Key.Enter);
+        Assert.Equal(0.6f, slider.Value, 0.001f);
+        Press(Key.Down, Key.Enter);
+        Host.Keys.Type("a b");
+        Press(Key.Left, Key.Space, Key.Escape);
+        Assert.Equal(("a b", false, 0), (field.Value, field.IsFocused, escapes));
+        Press(Key.Enter, Key.Tab, Key.Space, Key.Escape);
+        Assert.Equal((true, 1), (toggle.Value, escapes));
+    }
+
+    private void Press(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Host.Keys.Press(key);
+            Host.Keys.Release(key);
+            Host.Step();
+        }
+    }
+
+    private Button AddButton(string name, float x, float y, bool isDefault = false, Component? parent = null)
+    {
+        var button = new Button { IsDefault = isDefault }.Named(name);
+        button.OnClick.Subscribe(_ => clicks.Add(name));
+        (parent ?? Page).Has(new Box(x, y, 300, 100).Has(button));
+        return button;
+    }
+}

@@ -1,0 +1,28 @@
+using Skirmish.Engine.Device;
+
+namespace Skirmish.Engine.Tests.Device;
+
+public sealed class WindowPlacementTests
+{
+    private static readonly WindowPlacement laptop = new(0, 0, 1366, 768), monitor = new(1366, 0, 1920, 1080);
+
+    [Theory]
+    [InlineData("1500 100 1600 900 Maximized", "1500 100 1600 900 Maximized", "68 38 1229 691 Maximized")]
+    [InlineData("-200 50 800 600 Normal", "-200 50 800 600 Normal", "-200 50 800 600 Normal")]
+    [InlineData("100 -40 800 600 FullScreen", "283 84 800 600 FullScreen", "283 84 800 600 FullScreen")]
+    public void A_window_returns_to_its_place_unless_its_title_bar_could_not_be_reached(
+        string saved, string withMonitor, string withoutMonitor)
+    {
+        var placement = WindowPlacement.Parse(saved)!;
+        Assert.Equal(withMonitor, $"{placement.FitTo([laptop, monitor])}");
+        Assert.Equal(withoutMonitor, $"{placement.FitTo([laptop])}");
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("1 2 3 4")]
+    [InlineData("1 2 0 400 Normal")]
+    [InlineData("1 2 300 400 9")]
+    [InlineData("1 2 x 400 Normal")]
+    public void Damaged_text_counts_as_no_placement(string text) => Assert.Null(WindowPlacement.Parse(text));
+}
