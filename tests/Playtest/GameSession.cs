@@ -9,10 +9,11 @@ using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Playtest;
 
-/// <summary>The real game, driven frame by frame and only through pointer input.</summary>
+/// <summary>The real game, driven frame by frame and only through pointer and keyboard input.</summary>
 public sealed class GameSession : IDisposable
 {
     private const int Width = 1366, Height = 768, FramesPerSecond = 60;
+    private const int MaxFocusMoves = 100;
     private const int FramesPerPicture = 20 * FramesPerSecond, FramesPerSwipeLeg = 12;
 
     private readonly string? picturePrefix;
@@ -42,6 +43,9 @@ public sealed class GameSession : IDisposable
     /// <summary>Another one after the game has restarted itself.</summary>
     public Host Host => Host.Current;
 
+    /// <summary>Presses buttons with Tab and Enter instead of the pointer.</summary>
+    public bool UsesKeyboard { get; init; }
+
     /// <summary>The errors and exceptions logged so far.</summary>
     public List<string> Errors { get; } = [];
 
@@ -60,13 +64,23 @@ public sealed class GameSession : IDisposable
 
     public void Wait(double seconds) => Step((int)(seconds * FramesPerSecond));
 
-    public void Tap(Control control) => Tap(CenterOf(control));
+    public void Tap(Control control)
+    {
+        if (UsesKeyboard && control is InteractiveControl button) PressByKey(button);
+        else Tap(CenterOf(control));
+    }
+
+    /// <summary>Clicks a point where a click continues, or presses Enter.</summary>
+    public void Continue(Vector2 pixels)
+    {
+        if (UsesKeyboard) PressEnter();
+        else Tap(pixels);
+    }
 
     /// <summary>Before the press, any missing text on the screen is added to <see cref="Errors"/>.</summary>
     public void Tap(Vector2 pixels)
     {
-        Errors.AddRange(Host.Scenes.FindAll<Label>().SelectMany(TextCheck.Run));
-        if (picturePrefix != null) nextPictureFrame = frames;
+        CheckAndPicture();
         Host.Pointers.Press(0, pixels);
         Step(4);
         Host.Pointers.Release(0);
@@ -92,11 +106,13 @@ public sealed class GameSession : IDisposable
         Step(1);
     }
 
-    public void PressEscape()
+    public void PressEscape() => PressKey(Key.Escape);
+
+    public void PressKey(Key key)
     {
-        Host.Keys.Press(Key.Escape);
+        Host.Keys.Press(key);
         Step(2);
-        Host.Keys.Release(Key.Escape);
+        Host.Keys.Release(key);
         Step(1);
     }
 
@@ -115,6 +131,29 @@ public sealed class GameSession : IDisposable
     }
 
     public void Dispose() => Host.Dispose();
+
+    private void PressByKey(InteractiveControl button)
+    {
+        for (var i = 0; Host.KeyboardFocus.Control != button; i++)
+        {
+            if (i == MaxFocusMoves) throw new DeadEndException($"Tab does not reach {button.Object.Path}");
+            PressKey(Key.Tab);
+        }
+        PressEnter();
+    }
+
+    private void PressEnter()
+    {
+        CheckAndPicture();
+        Step(1);
+        PressKey(Key.Enter);
+    }
+
+    private void CheckAndPicture()
+    {
+        Errors.AddRange(Host.Scenes.FindAll<Label>().SelectMany(TextCheck.Run));
+        if (picturePrefix != null) nextPictureFrame = frames;
+    }
 
     private void Step(int count)
     {

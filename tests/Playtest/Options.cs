@@ -3,7 +3,7 @@ namespace Skirmish.Playtest;
 internal sealed record Options(string Command)
 {
     public const string Usage = """
-        Plays the game with a scripted pointer. Exits with 1 on a logged error, a dead end or a battle that does not end.
+        Plays the game with scripted input. Exits with 1 on a logged error, a dead end or a battle that does not end.
 
           dotnet run -c Release --project tests/Playtest -- COMMAND
 
@@ -12,6 +12,7 @@ internal sealed record Options(string Command)
             --claim                             also claims free chests, quests and events, at eight battles a day
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
+            --keyboard                          uses the pointer only on the battlefield
           days --days N                       six battles a day, with a restart between days; claims what the events offer
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
@@ -42,6 +43,7 @@ internal sealed record Options(string Command)
     public bool IsMatrix { get; private init; }
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
+    public bool UsesKeyboard { get; private init; }
     public bool VisitsGarage { get; private init; } = true;
     public string? Shots { get; private init; }
     public string? User { get; private init; }
@@ -81,6 +83,7 @@ internal sealed record Options(string Command)
         ["--levels", var text, .. var rest] when ParseLevels(text) is { } levels => (this with { Levels = levels }).With(rest),
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
+        ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
         ["--user", var folder, .. var rest] => (this with { User = folder }).With(rest),

@@ -7,6 +7,7 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
@@ -15,6 +16,7 @@ using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Loading;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.App;
 
@@ -28,6 +30,7 @@ public static class UiInstaller
         PaymentScreensInstaller.Install(container);
         container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
         container.Register<AccountScreens>().As<IAccountScreens>();
+        container.Register<WithdrawConsentScreenController>().As<IScreenController>();
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();

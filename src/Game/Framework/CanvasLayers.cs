@@ -25,6 +25,9 @@ public static class CanvasLayers
     public const int Messages = 400;
     public const int ErrorCard = 500;
 
+    /// <summary>Marks the control that has the keyboard focus, on any other canvas.</summary>
+    public const int Focus = 550;
+
     /// <summary>The immediate-mode developer overlays.</summary>
     public const int Debug = 600;
 }

@@ -10,7 +10,7 @@ using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.App;
 
-/// <summary>Base class of journeys by pointer that start in the main menu. A logged error fails the test.</summary>
+/// <summary>Base class of journeys that start in the main menu. A logged error fails the test.</summary>
 public abstract class MenuJourneyTest : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
@@ -77,12 +77,13 @@ public abstract class MenuJourneyTest : IDisposable
         Game.Wait(3);
     }
 
-    private protected void Start()
+    private protected void Start(bool usesKeyboard = false)
     {
         Quit();
         // Only developers can choose how a payment ends.
         var options = Program.Options.WithSettings(settings => settings with { IsDebugUser = true });
-        session = new GameSession(Configure(options with { Seed = 1, UserFolder = folder.FullName }));
+        session = new GameSession(Configure(options with { Seed = 1, UserFolder = folder.FullName }))
+        { UsesKeyboard = usesKeyboard };
     }
 
     private protected virtual HostOptions Configure(HostOptions options) => options;

@@ -25,7 +25,8 @@ internal sealed class CampaignCommand(Options options)
     private List<string> PlayThrough(int seed)
     {
         using var game = new GameSession(
-            Skirmish.Program.Options with { Seed = seed, UserFolder = options.User }, options.PicturePrefix("campaign", seed));
+            Skirmish.Program.Options with { Seed = seed, UserFolder = options.User }, options.PicturePrefix("campaign", seed))
+        { UsesKeyboard = options.UsesKeyboard };
         if (game.Errors.Count > 0) return game.Errors;
         var run = new CampaignRun(game, new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage })
         {

@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Playtest.Players;
 
 namespace Skirmish.Playtest.Commands;
@@ -6,6 +7,9 @@ namespace Skirmish.Playtest.Commands;
 internal sealed class Monkey(Func<GameSession> startGame, int seed)
 {
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;
+
+    private static readonly Key[] keys =
+        [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Digit1];
 
     private readonly RandomSource random = new(seed);
     private readonly Queue<string> lastSteps = new();
@@ -45,10 +49,10 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
             var button = random.Pick(buttons);
             Do($"press {button.Object.Parent}/{button.Object.Name}", () => game.Tap(button));
         }
-        else if (kind < 60) Do($"tap {from}", () => game.Tap(from));
+        else if (kind < 55) Do($"tap {from}", () => game.Tap(from));
+        else if (kind < 65 && random.Pick(keys) is var key) Do($"press {key}", () => game.PressKey(key));
         else if (kind < 88) Do($"drag {from} to {to}", () => game.Drag(from, to));
-        else if (kind < 92) Do("scroll", () => game.Host.Pointers.Scroll(random.Range(-3f, 3f)));
-        else if (kind < 97) Do("escape", game.PressEscape);
+        else if (kind < 93) Do("scroll", () => game.Host.Pointers.Scroll(random.Range(-3f, 3f)));
         else Do("resize", () => game.Resize(random.Range(360, 1920), random.Range(480, 1200)));
         game.Wait(random.Chance(0.5f) ? 0 : random.Range(0f, 2f));
 

@@ -14,7 +14,7 @@ namespace Skirmish.Playtest.Players;
 /// <summary>The player cannot leave the current screen.</summary>
 public sealed class DeadEndException(string message) : Exception(message);
 
-/// <summary>Plays the campaign through its screens, by pointer: it opens level chests and visits the garage.</summary>
+/// <summary>Plays the campaign through its screens: it opens level chests and visits the garage.</summary>
 public sealed class CampaignPlayer(GameSession game)
 {
     private const double MaxSecondsBetweenBattles = 60, SecondsPerPress = 0.5;
@@ -104,14 +104,14 @@ public sealed class CampaignPlayer(GameSession game)
         var buttons = game.ReachableButtons();
         if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
         {
-            if (tutorial.hand.IsActive) game.Tap(tutorial.hand);
+            if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
         }
         else if (Menu is { } menu) game.Tap(menu.PlayButton);
         else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
         else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))
             TapIfReachable(win.noThanksButton);
         else if (game.Get<UiController>().GetTopLayout() is RewardsLayout rewards)
-            game.Tap(rewards.lootBoxNameText);
+            game.Continue(GameSession.CenterOf(rewards.lootBoxNameText));
         else if (game.Find<TakeChestLayout>() is { } chest && buttons.Contains(chest.takeButton)) game.Tap(chest.takeButton);
         else if (new BattlePassPlayer(game).TryDeclineLastChance()) return;
         else if (game.Find<CoreLayout>() is { } hud && buttons.Contains(hud.restartButton)) return;
@@ -129,7 +129,7 @@ public sealed class CampaignPlayer(GameSession game)
             var center = game.Host.Canvases.WindowSize / 2;
             var lowest = buttons.Select(GameSession.CenterOf).Where(point => point.Y > center.Y)
                 .OrderByDescending(point => point.Y).ThenBy(point => Math.Abs(point.X - center.X));
-            game.Tap(lowest.FirstOrDefault(center));
+            game.Continue(lowest.FirstOrDefault(center));
         }
     }
 

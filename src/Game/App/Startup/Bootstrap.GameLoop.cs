@@ -43,7 +43,9 @@ public sealed partial class Bootstrap
 
     private async Task StartPlaying()
     {
-        Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
+        var quality = Get<IQualitySettingsService>();
+        Publish(quality);
+        quality.SetRenderPipelineAsset(QualityConfigType.Main);
         if (GameSettings.Current.Level is { Length: > 0 } level)
         {
             loadingScreen.Object.SetActive(false);

@@ -4,4 +4,7 @@ namespace Skirmish.Framework.Quality;
 public interface IQualitySettingsService
 {
     void SetRenderPipelineAsset(QualityConfigType configType);
+
+    /// <summary>Uses a profile for every context, now and after a restart.</summary>
+    void Choose(Engine.Rendering.Quality profile);
 }

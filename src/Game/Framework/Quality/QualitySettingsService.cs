@@ -7,7 +7,7 @@ namespace Skirmish.Framework.Quality;
 
 public sealed class QualitySettingsService : IQualitySettingsService, IInitializable
 {
-    private const string Tag = "QualitySettingsService", Section = "quality_settings";
+    private const string Tag = "QualitySettingsService", Section = "quality_settings", ChoiceKey = "quality";
 
     private readonly IConfigDataService configDataService;
     private readonly IConditionsService conditionsService;
@@ -44,8 +44,16 @@ public sealed class QualitySettingsService : IQualitySettingsService, IInitializ
         Apply(path).Forget();
     }
 
+    public void Choose(Engine.Rendering.Quality profile)
+    {
+        Host.Current.Preferences.SetString(ChoiceKey, profile.Name);
+        Host.Current.World.Quality = profile;
+    }
+
     private string SelectPath(QualityConfigType configType)
     {
+        var choice = Host.Current.Preferences.GetString(ChoiceKey);
+        if (Engine.Rendering.Quality.All.Any(profile => profile.Name == choice)) return $"Quality/{choice}";
         if (!configs.TryGetValue(configType, out var config)) return settings.CommonUrpQualitySettingsPath;
         // An unreadable condition is null; the JSON converter has logged it.
         var rule = config.Items.FirstOrDefault(item => item?.Condition != null && conditionsService.Check(item.Condition));

@@ -11,11 +11,10 @@ internal static class GameWindow
         ("M7.5 11.7L8.6 7.6H12.8L13.4 8.8H19.4V10.3H14L14.6 11.7Z M7 12.4H17a2.2 2.2 0 0 1 0 4.4H7a2.2 2.2 0 0 1 0-4.4Z",
             Color.White));
 
-    /// <summary>Opens a 4:3 window that takes 90% of the screen's height.</summary>
     public static Window Open()
     {
         var window = new Window("Skirmish", 800, 600, fitsScreen: false);
-        window.ScaleToScreen();
+        window.KeepPlacement(Host.Current.Preferences);
         window.SetIcon(icon);
         return window;
     }

@@ -1,4 +1,5 @@
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Menu;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -12,6 +13,7 @@ internal static class NavigationScreens
         ScreenConfig.Of<OverlayScreen>("Payments/OverlayScreen"),
         ScreenConfig.Of<NoConnectionLayout>("Payments/NoConnectionLayout", lazyLoad: true),
         ScreenConfig.Of<NoPurchaseLayout>("Payments/NoPurchaseLayout", lazyLoad: true),
+        ScreenConfig.Of<WithdrawConsentScreen>("Navigation/WithdrawConsentScreen", lazyLoad: true),
         ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),

@@ -22,6 +22,7 @@ internal static class Root
             EndSettingsButtonPosition = new Vector2(-76, -72),
         }),
         new CanvasRoot { Layer = CanvasLayers.Navigation }.Named("Navigation").With(new UiNavigationParameters()),
+        Focus.Canvas(),
         new ScopeRoot
         {
             installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(

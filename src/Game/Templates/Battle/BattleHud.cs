@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
@@ -19,7 +20,9 @@ internal static class BattleHud
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()),
             screen.threatsView = Threats(),
             screen.versionText = Text(Small, Bottom(60).Sized(500, 90).AtWindow()),
-            screen.restartButton = IconButton(Grey, "Restart", 120).At(BottomLeft(125, 135).AtWindow())
+            screen.restartButton = CustomButton(Grey, 150, 130,
+                    screen.menuLook = HudCaption("Home", Localize("battle_to_menu")),
+                    screen.restartLook = HudCaption("Restart", Localize("battle_restart"))).At(BottomLeft(125, 135).AtWindow())
                 .Wide(BottomLeft(90, 90).AtWindow(), HudScale),
             screen.abilitiesParent = Group(BottomRight(170, 190).Sized(220, 220).AtWindow())
                 .Wide(BottomRight(140, 140).AtWindow(), 0.9f));
@@ -33,7 +36,7 @@ internal static class BattleHud
             view.priceParent = Amount("Coin", view.priceText = Text(), Large),
             view.freeUseParent = Group(Stretch(),
                 view.freeText = Text(Large, Stretch()),
-                view.useText = Text(Heading, Center(-170, 240).Sized(560, 76))))).notEnoughCoinsColor = Negative;
+                view.useText = Text(Heading, Center(-170, 240).Sized(560, 76)))).OnKey(Key.Digit1)).notEnoughCoinsColor = Negative;
 
     [Asset("Abilities/AirstrikeIcon")]
     private static Sprite AirstrikeIcon() => Artwork.Plane.Render(new Vector2(200, 150));

@@ -42,7 +42,12 @@ internal static class LevelResults
                     screen.adviceText = Text(Medium, Top(280).Sized(720, 150)))
                 .Wide(RightHalf(80)),
             Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
-            screen.nextButton = MainButton(Localize(BUTTON_LOSE_SCREEN_TRY_AGAIN)).At(Top(1520)).Wide(RightHalf(-280)));
+            screen.nextButton = CustomButton(Gold, 640, 168,
+                    screen.menuLook = Caption("Home", BUTTON_LOSE_SCREEN_TRY_AGAIN),
+                    screen.restartLook = Caption("Restart", "lose_screen_restart")).At(Top(1520)).Wide(RightHalf(-280)));
+
+        static Row Caption(string icon, string text) =>
+            Amount(Icon(icon), Localize(text), Title.On(Gold)).At(Stretch(36, 0, 36, 0));
     }
 
     private static Image Rewards(WinLayout screen) => Frame(Top(770).Sized(860, 0)).Wide(RightHalf(420))

@@ -26,6 +26,17 @@ internal sealed class DialogLayout : LayoutGroup
 
     public required float Spacing { get; init; }
 
+    /// <summary>Keeps one column in a wide window. A dialog that is too high is scaled down.</summary>
+    public bool HasOneColumn
+    {
+        get;
+        set
+        {
+            field = value;
+            Transform.MarkLayoutDirty();
+        }
+    }
+
     private float ColumnGap => 2 * Spacing;
     private float WideWidth => 2 * UiKit.ContentWidth + ColumnGap;
     private float SectionsHeight => sections.Sum(section => section.Height) + Spacing * Math.Max(sections.Count - 1, 0);
@@ -74,7 +85,7 @@ internal sealed class DialogLayout : LayoutGroup
         var isWide = Host.Current.Canvases.IsWide;
         var available = Available - Padding.Total(Axis.Vertical);
         // A list across both columns wants to be wide rather than short.
-        hasTwoColumns = isWide
+        hasTwoColumns = isWide && !HasOneColumn
             && (HeightOf(LayoutChildren, isShort: !LayoutChildren.Exists(child => IsList(child) && IsAcross(child))) > available
                 || LayoutChildren.Exists(child => IsAcross(child) && WidthOf(child, WideWidth) > UiKit.ContentWidth + Spacing));
         if (hasTwoColumns && !LayoutChildren.Exists(child => IsList(child) || IsAcross(child) || HasMark<OwnColumn>(child)))

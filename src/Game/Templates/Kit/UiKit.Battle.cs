@@ -19,6 +19,10 @@ public static partial class UiKit
                     new Mask { Radius = 10 }.At(Stretch(4)).Has(shares.At(Stretch()))))
             .Wide(Top(76 * HudScale).AtWindow(), HudScale);
 
+    /// <summary>The contents of a HUD button: a glyph over its meaning.</summary>
+    public static Control HudCaption(string icon, LabelSlot caption) =>
+        Group(Stretch(), Icon(icon, Top(42).Sized(66, 66)), caption.Fit(Medium, BottomStrip(44, y: 6, margin: 6)));
+
     /// <param name="cooldown">Covers the button as far as it is filled.</param>
     /// <param name="captions">The price and its alternatives, of which code shows one.</param>
     public static Button AbilityButton(Image icon, Image cooldown, params Control[] captions)

@@ -166,6 +166,16 @@ public static partial class UiKit
     private static Image Honeycomb(Place place, Color color, float tileWidth = 416) =>
         Decoration(new Pattern(Ornaments.Honeycomb, tileWidth), place).Colored(color);
 
+    /// <summary>The frame around a control with the keyboard focus. White on a dark outline can be seen on every colour.</summary>
+    public static Control KeyboardFrame()
+    {
+        return Group(Box(0, 0),
+            Decoration(Border(16, OutlineColor), Stretch(-4)), Decoration(Border(8, Color.White), Stretch(-8)));
+
+        static Plate Border(float width, Color color) =>
+            new(Color.Clear) { Radius = 30, BorderWidth = width, BorderColor = color };
+    }
+
     private static Image Decoration(Sprite? sprite, Place place) =>
         new Image { Sprite = sprite, PreservesAspect = false, ReceivesPointer = false }.At(place);
 }

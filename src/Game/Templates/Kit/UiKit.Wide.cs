@@ -1,5 +1,6 @@
 using Skirmish.Engine.Canvas.Layout;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 
 namespace Skirmish.Templates.Kit;
@@ -7,7 +8,7 @@ namespace Skirmish.Templates.Kit;
 // The second arrangement of a screen, for windows that are clearly wider than high.
 public static partial class UiKit
 {
-    private const float SideMargin = 40;
+    private const float SideMargin = 40, AsideScale = 0.7f;
 
     /// <summary>Gives the part another place, and optionally another scale, while the window is wide.</summary>
     public static T Wide<T>(this T part, Place place, float scale = 1) where T : Control
@@ -57,6 +58,19 @@ public static partial class UiKit
 
     /// <summary>In a wide dialog, the part takes the free height. Lists do so by themselves.</summary>
     public static T TakesFreeHeight<T>(this T part) where T : Control => part.With(new TakesFreeHeight());
+
+    /// <summary>Lets code move a dialog to the right side of a wide window, without dimming the rest.</summary>
+    public static Control CanStandAside(this Control dialog, out SidePlacement placement)
+    {
+        var (dim, layout) = (dialog.Object.Children.First(), dialog.Object.FindInChildren<DialogLayout>()!);
+        placement = new SidePlacement(isAside =>
+        {
+            dim.SetActive(!isAside);
+            layout.HasOneColumn = isAside;
+            dialog.At(isAside ? Right(390).Sized(0, 0).AtWindow() : Stretch()).Scaled(isAside ? AsideScale : 1);
+        });
+        return dialog.With(placement).WhenWide(placement.SetWide);
+    }
 
     /// <summary>Places the part between the top bar and the bottom bar, which a wide window does not have.</summary>
     public static T BetweenBars<T>(this T part, float top = 0) where T : Control =>

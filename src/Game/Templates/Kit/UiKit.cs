@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Publisher;
 using Skirmish.Templates.Kit.Style;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -62,6 +63,13 @@ public static partial class UiKit
     {
         label.Align = TextAlign.Left;
         return label;
+    }
+
+    /// <summary>The key presses the control whenever the pointer could.</summary>
+    public static T OnKey<T>(this T control, Key key) where T : InteractiveControl
+    {
+        control.ShortcutKey = key;
+        return control;
     }
 
     public static T Disabled<T>(this T control) where T : InteractiveControl

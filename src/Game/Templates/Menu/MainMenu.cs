@@ -32,26 +32,37 @@ internal static class MainMenu
                             Art("Swords", Right(84).Sized(112, 112)))
                         .Named("Play").Inactive())
                 .Wide(BottomRight(270, 84).AtWindow(), 0.78f));
+        screen.bossStartButtonView.IsDefault = true;
     }
 
     [Template("Layouts/SettingsLayout")]
     private static void Settings(SettingsLayout screen)
     {
         (screen.IsOverlay, screen.onStateAudio, screen.offStateAudio) = (true, "ui_tap", "ui_menu_close");
-        screen.Has(Dialog(Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
+        screen.Has(InputBlocker(), Dialog(Blue, Localize(SETTINGS_HEADER), screen.closeButton = CloseButton(),
+            screen.pauseNotice = Text(Large, Box(ContentWidth, 60), Localize("settings_battle_paused")).Colored(Yellow),
             SettingRow(Localize(SETTINGS_MUSIC), screen.musicButton = Toggle()),
             SettingRow(Localize(SETTINGS_SOUND), screen.soundsButton = Toggle()),
             screen.vibrationRow = SettingRow(Localize(SETTINGS_VIBRATION), screen.vibrationButton = Toggle()),
+            SettingRow(Localize("settings_full_screen"), screen.fullScreenToggle = Toggle()),
+            SettingRow(Localize("settings_quality"), screen.qualityDropdown = Dropdown(
+                Localize("settings_quality_low"), Localize("settings_quality_medium"), Localize("settings_quality_high"))),
             screen.authorizationButton = Button(Blue, Localize(SETTINGS_AUTHENTICATION)).WithWidth(ContentWidth)
                 .Has(screen.authNotification = Badge()),
             screen.restorePurchases = Link(SETTINGS_RESTORE_PURCHASES),
             screen.supportButton = Link(SETTINGS_SUPPORT),
             screen.privacyPolicyButton = Link(SETTINGS_PRIVACY),
             screen.withdrawConsentButton = Link(SETTINGS_WITHDRAW),
-            screen.cheatButton = new Button { HasPressAnimation = false }.At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()));
+            screen.cheatButton = new Button { HasPressAnimation = false, CanHaveFocus = false }
+                .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()).CanStandAside(out screen.sidePlacement));
 
         static Button Link(string key) => Button(Grey, Localize(key)).WithWidth(ContentWidth);
     }
+
+    [Template("Navigation/WithdrawConsentScreen")]
+    private static void WithdrawConsent(WithdrawConsentScreen screen) => screen.AsConfirmation(
+        Localize("settings_withdraw_header"), "Shield", Localize("settings_withdraw_question"),
+        Localize("settings_withdraw_yes"), Localize("settings_withdraw_no"));
 
     [Template("Layouts/CustomRateUsLayout")]
     private static void RateUs(CustomRateUsLayout screen)

@@ -22,7 +22,7 @@ internal static class TopPanel
     private static void Panel(TopPanelBehaviour panel) => panel.Has(
         panel.content = Group(Stretch(),
                 panel.countersRow = Counters(panel),
-                panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))
+                panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0)).With(new EscapeButton())
                     .Has(panel.SettingsButtonNotification = Badge().Inactive()))
             .With(new DrawOrder { Order = ScreenOrders.TopPanel }).Wide(Shrunk(BarScale).AtWindow(), BarScale),
         panel.background = TopBar().With(new DrawOrder { Order = ScreenOrders.Bars }));

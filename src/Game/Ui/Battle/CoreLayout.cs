@@ -25,6 +25,9 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
 
     public Label levelNameText = null!, versionText = null!;
     public Button restartButton = null!;
+
+    /// <summary>The two looks of <see cref="restartButton"/>. Only the first level and a practice battle start again at once.</summary>
+    public Control menuLook = null!, restartLook = null!;
     public AudioKey restartLevelSoundKey;
     public Control abilitiesParent = null!;
     public AbilityButton abilityButtonTemplate = null!;
@@ -55,6 +58,9 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         versionText.Text = $"{TarnWrapper.ConfigManager.GetConfigVersion()} ({data.AiConfigName})\n{data.Level.Name}";
         versionText.Object.SetActive(debugService.IsEnabled);
         CreateAbilityButtons();
+        var restartsAtOnce = data.LevelIndex == 1 || GameSettings.Current.Level != "";
+        restartLook.Object.SetActive(restartsAtOnce);
+        menuLook.Object.SetActive(!restartsAtOnce);
         restartButton.OnClick.Subscribe(_ => Restart(data)).AddTo(subscriptions);
         sharesBar.Build(Db.Instance.Content.PlayersSettings);
         if (data.GameStateData.Progress is { } progress) sharesBar.Refresh(progress);

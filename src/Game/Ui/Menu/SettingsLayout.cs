@@ -7,9 +7,12 @@ using Skirmish.Economy.InApp;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Messages;
+using Skirmish.Framework.Quality;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Menu;
@@ -20,8 +23,10 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     private const string MUSIC_GROUP = "music", SOUNDS_GROUP = "sounds";
     private const int ClicksToToggleDebugAccess = 10;
 
-    public Toggle musicButton = null!, soundsButton = null!, vibrationButton = null!;
-    public Control vibrationRow = null!;
+    public Toggle musicButton = null!, soundsButton = null!, vibrationButton = null!, fullScreenToggle = null!;
+    public Dropdown qualityDropdown = null!;
+    public Control vibrationRow = null!, pauseNotice = null!;
+    public SidePlacement sidePlacement = null!;
     public Button cheatButton = null!, closeButton = null!;
     public Button authorizationButton = null!;
     public Control authNotification = null!;
@@ -45,11 +50,15 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         BindAudioGroup(soundsButton, SOUNDS_GROUP);
         Bind(vibrationButton, Db.Instance.HasHaptic.Value, isOn => Db.Instance.HasHaptic.Value = isOn);
         vibrationRow.Object.SetActive(HapticFeedback.IsSupported);
+        BindDisplay(commonUiData.Services.Get<IQualitySettingsService>());
+        var isInBattle = commonUiData.UiController.GetCreatedLayout<IBattleLayout>() != null;
+        pauseNotice.Object.SetActive(isInBattle);
+        sidePlacement.IsOn = isInBattle;
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
-        Bind(withdrawConsentButton, OnWithdrawConsent, isShown: consent.IsGdprApplicable() == true);
-        withdrawConsentButton.IsInteractable = consent.GetGdprStatus();
+        Bind(withdrawConsentButton, () => commonUiData.Navigation.PushSafe<WithdrawConsentScreen>().Forget(),
+            isShown: consent.IsGdprApplicable() == true);
         BindRestore(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
         BindAccount(commonUiData.Services.Get<IRemoteServicesManager>(), commonUiData.Services.Get<INotificationsService>());
@@ -67,6 +76,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
 
     protected override void OnEnabled() => (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);
 
+    protected override void OnUpdate() => withdrawConsentButton.IsInteractable = TarnWrapper.GdprManager.GetGdprStatus();
+
     protected override void OnDisabled() => GameTime.Scale = Math.Max(previousTimeScale, 1);
 
     protected override void OnDestroyed() => compositeDisposable.Dispose();
@@ -80,6 +91,18 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
 
     private void BindAudioGroup(Toggle toggle, string group) => Bind(
         toggle, GlobalAudioManager.IsAudioGroupPlay(group), isOn => GlobalAudioManager.ChangeAudioGroupPlayState(group, isOn));
+
+    private void BindDisplay(IQualitySettingsService quality)
+    {
+        var isFullScreen = Host.Current.Display.IsFullScreen;
+        Bind(fullScreenToggle, isFullScreen.Value, isOn => isFullScreen.Value = isOn);
+        // F11 also switches it.
+        isFullScreen.Subscribe(fullScreenToggle.SetWithoutNotify).AddTo(compositeDisposable);
+
+        var profiles = Engine.Rendering.Quality.All;
+        qualityDropdown.SetWithoutNotify(profiles.Index().First(profile => profile.Item == Host.Current.World.Quality).Index);
+        qualityDropdown.Changed.Subscribe(index => quality.Choose(profiles[index])).AddTo(compositeDisposable);
+    }
 
     private void BindRestore(IInAppService store)
     {
@@ -105,12 +128,6 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     {
         button.Object.SetActive(isShown);
         button.OnClick.Subscribe(_ => handle()).AddTo(compositeDisposable);
-    }
-
-    private void OnWithdrawConsent()
-    {
-        TarnWrapper.GdprManager.RevokeGdprConsent();
-        withdrawConsentButton.IsInteractable = false;
     }
 
     private void TryOpenCheat()

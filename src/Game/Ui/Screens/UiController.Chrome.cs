@@ -11,6 +11,7 @@ using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Widgets;
 
 namespace Skirmish.Ui.Screens;
 
@@ -77,6 +78,7 @@ public sealed partial class UiController
     {
         var isBattle = layout is IBattleLayout;
         TopPanel.ShowOrHideSettingsButton(isSettingsButtonAvailable);
+        TopPanel.SettingsButton.GetComponent<EscapeButton>()!.IsEnabled = isBattle;
         TopPanel.SettingsButton.Transform.AnchoredPosition =
             isBattle ? scene.EndSettingsButtonPosition : scene.StartSettingsButtonPosition;
         TopPanel.content.Transform.AnchorsToWindow = isBattle || Host.Current.Canvases.IsWide;

@@ -12,12 +12,17 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
 
     public Label levelNameText = null!, adviceText = null!;
     public Button nextButton = null!;
+
+    /// <summary>The two looks of <see cref="nextButton"/>. Only the first level starts again at once.</summary>
+    public Control menuLook = null!, restartLook = null!;
+
     public Timeline startAnimation = null!;
 
     public void Initialize(CompleteLevelLayoutData data, CommonUiData commonUiData)
     {
         var texts = commonUiData.LocalizationManager;
-        levelNameText.Text = texts.Format(HEADER_LEVEL_NAME, data.LevelInfo.CurrentLevelIndex);
+        var level = data.LevelInfo.CurrentLevelIndex;
+        levelNameText.Text = texts.Format(HEADER_LEVEL_NAME, level);
         adviceText.Text = texts.GetLocalizedString(data.DefeatReason switch
         {
             DefeatReason.BossAlmostBeaten => "lose_advice_boss",
@@ -26,6 +31,8 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
             DefeatReason.Outnumbered => "lose_advice_outnumbered",
             _ => "lose_advice",
         });
+        restartLook.Object.SetActive(level == 1);
+        menuLook.Object.SetActive(level != 1);
     }
 
     protected override void OnEnabled() => nextButton.OnClick.Take(1).Subscribe(_ => NextClick().Forget()).UntilDisabled(this);
