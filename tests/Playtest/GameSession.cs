@@ -138,6 +138,8 @@ public sealed class GameSession : IDisposable
         {
             if (i == MaxFocusMoves) throw new DeadEndException($"Tab does not reach {button.Object.Path}");
             PressKey(Key.Tab);
+            // The screen is fading out.
+            if (Host.KeyboardFocus.Control == null) return;
         }
         PressEnter();
     }

@@ -8,14 +8,14 @@ internal sealed class WindowPlacementKeeper
     private const string Key = "window";
 
     // The window system moves and resizes a window in several steps.
-    private const int FramesUntilStable = 15;
+    private const double SecondsUntilStable = 0.25;
 
     private const int MaxSizePolls = 20;
     private const double SecondsPerPoll = 0.01;
 
     private WindowPlacement placement, lastSeen;
     private WindowState stateBeforeFullScreen;
-    private int stableFrames;
+    private double changedAt;
 
     public WindowPlacementKeeper(Preferences preferences)
     {
@@ -45,14 +45,14 @@ internal sealed class WindowPlacementKeeper
         }
         Raylib.ToggleBorderlessWindowed();
         Apply(placement = placement with { State = stateBeforeFullScreen });
-        (lastSeen, stableFrames) = (placement, 0);
+        (lastSeen, changedAt) = (placement, Raylib.GetTime());
     }
 
     private void Watch()
     {
         var seen = Raylib.IsWindowMaximized() ? placement with { State = WindowState.Maximized } : CurrentArea();
-        if (seen != lastSeen) (lastSeen, stableFrames) = (seen, 0);
-        else if (++stableFrames == FramesUntilStable) placement = seen;
+        if (seen != lastSeen) (lastSeen, changedAt) = (seen, Raylib.GetTime());
+        else if (Raylib.GetTime() - changedAt > SecondsUntilStable) placement = seen;
     }
 
     private static void Apply(WindowPlacement placement)

@@ -26,8 +26,8 @@ internal sealed class DialogLayout : LayoutGroup
 
     public required float Spacing { get; init; }
 
-    /// <summary>Keeps one column in a wide window. A dialog that is too high is scaled down.</summary>
-    public bool HasOneColumn
+    /// <summary>The largest scale in a wide window. Below 1, the dialog has only one column.</summary>
+    public float MaxScale
     {
         get;
         set
@@ -35,7 +35,7 @@ internal sealed class DialogLayout : LayoutGroup
             field = value;
             Transform.MarkLayoutDirty();
         }
-    }
+    } = 1;
 
     private float ColumnGap => 2 * Spacing;
     private float WideWidth => 2 * UiKit.ContentWidth + ColumnGap;
@@ -85,7 +85,7 @@ internal sealed class DialogLayout : LayoutGroup
         var isWide = Host.Current.Canvases.IsWide;
         var available = Available - Padding.Total(Axis.Vertical);
         // A list across both columns wants to be wide rather than short.
-        hasTwoColumns = isWide && !HasOneColumn
+        hasTwoColumns = isWide && MaxScale >= 1
             && (HeightOf(LayoutChildren, isShort: !LayoutChildren.Exists(child => IsList(child) && IsAcross(child))) > available
                 || LayoutChildren.Exists(child => IsAcross(child) && WidthOf(child, WideWidth) > UiKit.ContentWidth + Spacing));
         if (hasTwoColumns && !LayoutChildren.Exists(child => IsList(child) || IsAcross(child) || HasMark<OwnColumn>(child)))
@@ -160,7 +160,7 @@ internal sealed class DialogLayout : LayoutGroup
     private void FitInWindow()
     {
         if (Transform.Parent is { } holder)
-            holder.LocalScale = new Vector3(Host.Current.Canvases.IsWide ? Math.Min(Available / Size.Y, 1) : 1);
+            holder.LocalScale = new Vector3(Host.Current.Canvases.IsWide ? Math.Min(Available / Size.Y, MaxScale) : 1);
     }
 
     private (float Left, float Width) ColumnOf(RectTransform child)

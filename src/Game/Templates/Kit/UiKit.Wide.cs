@@ -66,8 +66,8 @@ public static partial class UiKit
         placement = new SidePlacement(isAside =>
         {
             dim.SetActive(!isAside);
-            layout.HasOneColumn = isAside;
-            dialog.At(isAside ? Right(390).Sized(0, 0).AtWindow() : Stretch()).Scaled(isAside ? AsideScale : 1);
+            layout.MaxScale = isAside ? AsideScale : 1;
+            dialog.At(isAside ? Right(390).Sized(0, 0).AtWindow() : Stretch());
         });
         return dialog.With(placement).WhenWide(placement.SetWide);
     }

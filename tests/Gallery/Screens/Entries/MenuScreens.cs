@@ -7,6 +7,7 @@ using Skirmish.Framework.Pools;
 using Skirmish.Publisher;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -26,6 +27,12 @@ internal static class MenuScreens
             SetLinks();
             game.Open<SettingsLayout>();
         }),
+        new("Menu/SettingsInBattle", game =>
+        {
+            SetLinks();
+            game.Open<EmptyHud>();
+            game.Open<SettingsLayout>();
+        }),
         new("Menu/RateUs", game => OpenRateUs(game).stars[3].Button.Click()) { Seconds = 2 },
         new("Menu/Feedback", game =>
         {
@@ -34,6 +41,9 @@ internal static class MenuScreens
             popup.rateButton.Click();
         }),
     ];
+
+    [Template("Layouts/EmptyHud")]
+    private static void Hud(EmptyHud screen) => screen.HasSettingButton = true;
 
     public static MainLayout OpenMenu(PreparedGame game, int level, bool hasBoss = false, MainLayoutData? data = null)
     {
@@ -63,4 +73,6 @@ internal static class MenuScreens
         SupportUrl = "https://example.com/support",
         PrivacyPolicyUrl = "https://example.com/privacy",
     };
+
+    private sealed class EmptyHud : BaseLayout, IBattleLayout;
 }
