@@ -136,10 +136,10 @@ public sealed class GameSession : IDisposable
     {
         for (var i = 0; Host.KeyboardFocus.Control != button; i++)
         {
+            // A screen that closes can still be clicked.
+            if (button.IsFadedOut) return;
             if (i == MaxFocusMoves) throw new DeadEndException($"Tab does not reach {button.Object.Path}");
             PressKey(Key.Tab);
-            // The screen is fading out.
-            if (Host.KeyboardFocus.Control == null) return;
         }
         PressEnter();
     }

@@ -30,7 +30,7 @@ internal sealed class FocusTargets(Pointers pointers)
     public bool CanReach(Control control)
     {
         if (reachable.TryGetValue(control, out var isReachable)) return isReachable;
-        isReachable = !IsFadedOut(control) && (pointers.FindClickPoint(control) != null
+        isReachable = !control.IsFadedOut && (pointers.FindClickPoint(control) != null
             || control.Object.Parent?.FindInParents<ScrollView>() is { } list
             && !list.Transform.ContainsScreenPoint(FocusTarget.CenterOf(control)) && CanReach(list));
         return reachable[control] = isReachable;
@@ -57,13 +57,6 @@ internal sealed class FocusTargets(Pointers pointers)
         var (defaults, visible) = (FindDefaults(targets).ToList(), targets.FindAll(target => target.IsVisible));
         return (defaults.Count > 0 ? defaults : visible.Count > 0 ? visible : targets).MinBy(target =>
             position is { } start ? Vector2.Distance(target.Center, start) : target.Center.Y)!;
-    }
-
-    private static bool IsFadedOut(Control control)
-    {
-        for (var ancestor = control.Object; ancestor != null; ancestor = ancestor.Parent)
-            if (ancestor.GetComponent<ControlGroup>() is { IsEnabled: true, Alpha: < 0.05f }) return true;
-        return false;
     }
 
     private static IEnumerable<FocusTarget> FindDefaults(List<FocusTarget> targets) =>
