@@ -1,6 +1,8 @@
+using Skirmish.AutoBattle.Simulation;
 using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.Data;
 using Skirmish.Data.Units;
+using Skirmish.Data.Users;
 using Skirmish.Templates.AutoBattle;
 
 namespace Skirmish.Game.Tests.AutoBattle;
@@ -36,6 +38,43 @@ public sealed class UnitContentTests : GameTest
             Assert.True(Vector3.Distance(rig.Muzzle.Transform.Position, muzzle) < 0.1f,
                 $"{unit.Id}: {muzzle}, the model has {rig.Muzzle.Transform.Position}");
         }
+    }
+
+    [Fact]
+    public void Ground_vehicles_never_drive_through_each_other()
+    {
+        var ground = Units.Where(unit => unit.AutoBattlerParameters.Body.FlightHeight == 0).ToArray();
+        var closest = float.MaxValue;
+        for (var seed = 0; seed < 10; seed++)
+        {
+            var battle = new EcsManager(seed, Host.Log);
+            for (var i = 0; i < 10; i++)
+                battle.CreateUnit(ground[(seed + i * 5) % ground.Length].GetUpgradedUnit(null, 1), i % 2, SpawnPoints.Get(i % 2)[i / 2]);
+            while (battle.Step())
+            {
+                var places = battle.Units.Where(unit => unit.IsAlive).Select(unit => unit.Pose.Position).ToArray();
+                for (var i = 1; i < places.Length; i++)
+                    closest = Math.Min(closest, places[..i].Min(place => Vector3.Distance(place, places[i])));
+            }
+        }
+        // The narrowest vehicle is 1.16 wide.
+        Assert.InRange(closest, 1.1f, 2);
+    }
+
+    [Fact]
+    public void Ability_without_a_required_field_is_logged_and_left_out()
+    {
+        var errors = new List<string>();
+        Host.Log.PrintToConsole = false;
+        Host.Log.Written += entry => errors.Add(entry.Text);
+        var parameters = ContentJson.Deserialize<AutoBattlerParameters>("units.json", """
+            { abilities: [
+              { key: "wrapper", ability: { cooldown: 3, abilities: [{ scopeType: "Global" }] } },
+              { key: "wrapper", ability: { cooldown: 3, abilities: [{ scopeType: "Global", targetType: "Self" }] } }
+            ] }
+            """)!;
+        Assert.Contains("'TargetType'", Assert.Single(errors));
+        Assert.Single(new UnitData { AutoBattlerParameters = parameters }.GetUpgradedUnit(null, 1).AutoBattlerAbilities);
     }
 
     private static Ability[] GetAbilities(UnitData unit) =>
