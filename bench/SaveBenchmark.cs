@@ -12,7 +12,14 @@ internal static class SaveBenchmark
     public static double LongestFrame()
     {
         var folder = Directory.CreateTempSubdirectory();
-        using var host = new Host(new HostOptions { UserFolder = folder.FullName });
+        try { return LongestFrame(folder.FullName); }
+        finally { folder.Delete(recursive: true); }
+    }
+
+    // Disposing the host waits for its last write to the folder.
+    private static double LongestFrame(string userFolder)
+    {
+        using var host = new Host(new HostOptions { UserFolder = userFolder });
         host.Log.PrintToConsole = false;
         var chunks = CreateChunks();
         using var service = new StorageService(chunks);
@@ -28,7 +35,6 @@ internal static class SaveBenchmark
             longest = Math.Max(longest, Seconds(() => host.Step()));
             Thread.Sleep(1);
         }
-        folder.Delete(recursive: true);
         return longest;
     }
 
