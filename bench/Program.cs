@@ -95,7 +95,7 @@ static void MeasureSubmission()
     Measure.Report("its average garbage while squads walk and fight", garbage.Steady, "bytes", budget: 1024);
     Console.WriteLine($"A frame in which a squad spawns or dies allocates {garbage.WithSpawnOrDeath:0} bytes on average.");
     var baseline = new BaselineRenderer(battle.Scenes.Active, Camera.Main!).Run();
-    Measure.Report("ratio to a plain loop with one draw call per mesh", time / baseline, "", budget: 1.5);
+    Measure.Report("ratio to a plain loop with one draw call per mesh", time / baseline, "", budget: 1);
 }
 
 // Seconds since the process started, including JIT compilation.

@@ -17,23 +17,14 @@ public abstract class ContactSource : Component
         get
         {
             if (stayed != null) return stayed;
-            stayed = new();
-            if (EmitsStayed) ListContacts();
-            return stayed;
+            // Contacts that have already begun were not listed for this event so far.
+            if (ActivationId > 0) Host.Current.Overlaps.ListAllContacts();
+            return stayed = new();
         }
     }
 
     /// <summary>Clear it while nobody needs <see cref="Stayed"/>, which takes much time in a crowd.</summary>
-    public bool EmitsStayed
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (value) ListContacts();
-        }
-    } = true;
+    public bool EmitsStayed { get; set; } = true;
 
     /// <summary>
     /// Emits the other collider when a contact ends. That collider may already be destroyed or reused by a pool.
@@ -43,17 +34,16 @@ public abstract class ContactSource : Component
     /// <summary>Unique for each activation and 0 while inactive, so a reactivated object does not inherit old contacts.</summary>
     internal int ActivationId { get; private set; }
 
-    internal bool HasStayedEvent => EmitsStayed && stayed != null;
+    internal bool HasStayedEvent => stayed != null;
 
     internal void PublishEnter(Collider other) => entered?.Publish(other);
-    internal void PublishStay(Collider other) => stayed?.Publish(other);
+
+    internal void PublishStay(Collider other)
+    {
+        if (EmitsStayed) stayed?.Publish(other);
+    }
+
     internal void PublishExit(Collider other) => exited?.Publish(other);
 
     internal override void SetRegistered(Host host, bool isOn) => ActivationId = isOn ? host.Overlaps.NextActivationId() : 0;
-
-    // Contacts that have already begun are not listed without the event.
-    private void ListContacts()
-    {
-        if (ActivationId > 0 && stayed != null) Host.Current.Overlaps.ListAllContacts();
-    }
 }
