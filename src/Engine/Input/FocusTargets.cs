@@ -6,24 +6,29 @@ namespace Skirmish.Engine.Input;
 /// <summary>Finds the controls that can have the keyboard focus now. Use a new instance for each search.</summary>
 internal sealed class FocusTargets(Pointers pointers)
 {
-    /// <summary>A control that fills the window, such as the one that closes a tooltip, is no target.</summary>
-    private const float MaxWindowFraction = 0.9f;
-
+    private const float MinBackdropFraction = 0.9f;
     private const float MinDefaultSizeRatio = 1.2f;
 
     private readonly Dictionary<Control, bool> reachable = [];
 
+    /// <summary>
+    /// A control that fills the window and continues or closes something on a click anywhere. It is no target. Set by
+    /// <see cref="Find"/>.
+    /// </summary>
+    public InteractiveControl? Backdrop { get; private set; }
+
     /// <summary>In the order of the scene tree.</summary>
     public List<FocusTarget> Find()
     {
-        var maxSize = Host.Current.Canvases.WindowSize * MaxWindowFraction;
-        return
-        [
-            .. Host.Current.Scenes.FindAll<InteractiveControl>()
-                .Where(control => control is { CanHaveFocus: true, IsUsable: true } && CanReach(control))
-                .Select(control => new FocusTarget(control, pointers.FindClickPoint(control) != null))
-                .Where(target => target.Size.X < maxSize.X || target.Size.Y < maxSize.Y),
-        ];
+        var backdropSize = Host.Current.Canvases.WindowSize * MinBackdropFraction;
+        var targets = Host.Current.Scenes.FindAll<InteractiveControl>()
+            .Where(control => control is { CanHaveFocus: true, IsUsable: true } && CanReach(control))
+            .Select(control => new FocusTarget(control, pointers.FindClickPoint(control) != null)).ToList();
+        Backdrop = targets.Find(FillsWindow)?.Control;
+        targets.RemoveAll(FillsWindow);
+        return targets;
+
+        bool FillsWindow(FocusTarget target) => target.Size.X >= backdropSize.X && target.Size.Y >= backdropSize.Y;
     }
 
     /// <summary>Whether the control is visible and the pointer could press it, if necessary after scrolling a list.</summary>
@@ -36,17 +41,14 @@ internal sealed class FocusTargets(Pointers pointers)
         return reachable[control] = isReachable;
     }
 
-    /// <summary>The only target, or the largest default control. Null if there are several of that size.</summary>
-    public static FocusTarget? FindDefault(List<FocusTarget> targets)
-    {
-        if (targets is [var only]) return only;
-        return FindDefaults(targets).OrderByDescending(target => target.Area).ToList() switch
+    /// <summary>The largest default control. Null if there are several of that size.</summary>
+    public static FocusTarget? FindDefault(List<FocusTarget> targets) =>
+        FindDefaults(targets).OrderByDescending(target => target.Area).ToList() switch
         {
             [var first] => first,
             [var first, var second, ..] when first.Area > second.Area * MinDefaultSizeRatio => first,
             _ => null,
         };
-    }
 
     /// <summary>
     /// The default control, or the target nearest to <paramref name="position"/>. Without a position it is the first from the top.

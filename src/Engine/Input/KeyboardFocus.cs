@@ -103,11 +103,14 @@ public sealed class KeyboardFocus
             Press(Control);
             return;
         }
-        var targets = new FocusTargets(pointers).Find();
-        // Without any target, a click anywhere continues, as on a tooltip or a reward animation.
-        if (targets.Count == 0) pointers.Click(Host.Current.Canvases.WindowSize / 2);
-        else if (FocusTargets.FindDefault(targets) is { } target) Press(target.Control);
-        else MoveToStart(targets);
+        var search = new FocusTargets(pointers);
+        var targets = search.Find();
+        if (FocusTargets.FindDefault(targets) is { } target) Press(target.Control);
+        else if (search.Backdrop != null) Press(search.Backdrop);
+        else if (targets is [var only]) Press(only.Control);
+        else if (targets.Count > 0) MoveToStart(targets);
+        // Some animations and hints end on a click anywhere.
+        else pointers.Click(Host.Current.Canvases.WindowSize / 2);
     }
 
     private void Press(InteractiveControl control)

@@ -45,6 +45,18 @@ public sealed class KeyboardFocusTests : CanvasTest
     }
 
     [Fact]
+    public void Enter_continues_a_screen_that_a_click_anywhere_would_continue()
+    {
+        var skip = new Button();
+        skip.OnClick.Subscribe(_ => clicks.Add("skip"));
+        Page.Has(skip);
+        AddButton("card", 400, 900);
+        Host.Step(30);
+        Press(Key.Enter, Key.Down, Key.Enter);
+        Assert.Equal(["skip", "card"], clicks);
+    }
+
+    [Fact]
     public void The_mouse_hides_the_focus_and_a_held_key_presses_once()
     {
         var button = AddButton("button", 0, 0);

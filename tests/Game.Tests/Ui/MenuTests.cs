@@ -7,6 +7,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Tweening;
 using Skirmish.Gallery.Screens.Entries;
+using Skirmish.Publisher;
 using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.Ui;
@@ -83,6 +84,23 @@ public sealed class MenuTests : ScreenTest
         Game.Wait(0.1);
         Assert.IsType<InAppPurchasesRestoreSuccess>(Assert.Single(answers));
         Assert.Contains("restored", Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);
+    }
+
+    [Fact]
+    public void Consent_is_withdrawn_only_after_a_question()
+    {
+        var settings = Game.Open<SettingsLayout>();
+        foreach (var isConfirmed in new[] { false, true })
+        {
+            Click(settings.withdrawConsentButton);
+            Game.Wait(1);
+            var question = Game.Host.Scenes.Find<WithdrawConsentScreen>()!;
+            Click(isConfirmed ? question.yesButton : question.noButton);
+            Game.Wait(1);
+            Assert.Equal(!isConfirmed, TarnWrapper.GdprManager.GetGdprStatus());
+            Assert.Equal(!isConfirmed, settings.withdrawConsentButton.IsUsable);
+        }
+        Assert.Empty(Game.Errors);
     }
 
     [Fact]

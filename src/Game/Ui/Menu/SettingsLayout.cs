@@ -57,7 +57,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
-        Bind(withdrawConsentButton, () => commonUiData.Navigation.PushSafe<WithdrawConsentScreen>().Forget(),
+        Bind(withdrawConsentButton, () => commonUiData.Navigation.PushSafe<WithdrawConsentScreenController>().Forget(),
             isShown: consent.IsGdprApplicable() == true);
         BindRestore(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");

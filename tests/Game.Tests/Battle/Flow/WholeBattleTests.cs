@@ -5,6 +5,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
 
@@ -45,6 +46,27 @@ public sealed class WholeBattleTests
         }).ToList();
         Assert.Empty(game.Errors);
         Assert.Equal(counts[5], counts[^1]);
+    }
+
+    [Fact]
+    public void Escape_cancels_a_drag_and_otherwise_pauses_the_battle_until_the_next_Escape()
+    {
+        using var game = Start("cannon_crab");
+        var building = game.Find<MapBehaviour>()!.Buildings.Values.First(building => building.Owner.Id == "player");
+        game.Host.Pointers.Press(0, Camera.Main!.WorldToScreen(building.Transform.Position).AsVector2());
+        game.Wait(0.1);
+        game.PressEscape();
+        Assert.Equal((false, 1), State());
+        game.Host.Pointers.Release(0);
+
+        game.PressEscape();
+        Assert.Equal((true, 0), State());
+        Assert.True(game.Find<SettingsLayout>()!.pauseNotice.IsActive);
+        game.PressEscape();
+        Assert.Equal((false, 1), State());
+        Assert.Empty(game.Errors);
+
+        (bool HasSettings, float TimeScale) State() => (game.Find<SettingsLayout>() != null, GameTime.Scale);
     }
 
     [Fact]
