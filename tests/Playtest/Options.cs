@@ -7,6 +7,9 @@ internal sealed record Options(string Command)
 
           dotnet run -c Release --project tests/Playtest -- COMMAND
 
+          arena --seasons N                   the arena's ladder without its battles; prints a line a day
+            --wins PERCENT                      60 by default
+            --bought N                          buys N attempts a day
           battle LEVEL [--idle]               one level; --idle only watches
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
             --claim                             also claims free chests, quests and events, at eight battles a day
@@ -31,8 +34,11 @@ internal sealed record Options(string Command)
     public int Runs { get; private init; } = 1;
     public int Jobs { get; private init; } = 1;
 
-    /// <summary>The levels of a campaign, the number of days, or the minutes of a monkey run.</summary>
+    /// <summary>The levels of a campaign, the number of days or seasons, or the minutes of a monkey run.</summary>
     public int Length { get; private init; }
+
+    public int WinPercent { get; private init; } = 60;
+    public int BoughtAttempts { get; private init; }
 
     /// <summary>The unit ids of both sides of a duel.</summary>
     public string[][] Squads { get; private init; } = [];
@@ -51,6 +57,7 @@ internal sealed record Options(string Command)
     /// <summary>Returns null for an invalid command line.</summary>
     public static Options? Parse(ReadOnlySpan<string> arguments) => arguments switch
     {
+        ["arena", "--seasons", var count, .. var rest] => WithLength("arena", count)?.With(rest),
         ["battle", var level, .. var rest] => new Options("battle") { Level = level }.With(rest),
         ["campaign", "--levels", var count, .. var rest] => WithLength("campaign", count)?.With(rest),
         ["days", "--days", var count, .. var rest] => WithLength("days", count)?.With(rest),
@@ -81,6 +88,9 @@ internal sealed record Options(string Command)
         ["--jobs", var text, .. var rest] when int.TryParse(text, out var jobs) && jobs > 0 =>
             (this with { Jobs = jobs }).With(rest),
         ["--levels", var text, .. var rest] when ParseLevels(text) is { } levels => (this with { Levels = levels }).With(rest),
+        ["--wins", var text, .. var rest] when int.TryParse(text, out var wins) => (this with { WinPercent = wins }).With(rest),
+        ["--bought", var text, .. var rest] when int.TryParse(text, out var bought) =>
+            (this with { BoughtAttempts = bought }).With(rest),
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),

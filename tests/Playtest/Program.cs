@@ -31,6 +31,7 @@ internal static class Program
         {
             errors = options.Command switch
             {
+                "arena" => new ArenaCommand(options, seed).Play(),
                 "battle" => PlayBattle(options, seed),
                 "campaign" => campaign.Play(seed),
                 "days" => InUserFolder(options, new DaysCommand(options, seed).Play),

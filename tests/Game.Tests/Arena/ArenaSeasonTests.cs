@@ -1,4 +1,15 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+using Skirmish.Arena;
+using Skirmish.Arena.Configs;
+using Skirmish.Arena.Cycles;
 using Skirmish.Arena.Enemies;
+using Skirmish.Arena.Repositories;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Rewards.Converters;
+using Skirmish.Game.Tests.LiveOps;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Arena;
 
@@ -21,5 +32,159 @@ public sealed class ArenaSeasonTests : ArenaTest
         Assert.Equal(5, Arena.ChallengeListManager.GetFightList().Count);
         Assert.Equal(5, Arena.Attempts.CountAttempts());
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Arena_opens_after_its_level()
+    {
+        Start();
+        foreach (var (completed, isOpen) in new[] { (9, false), (10, true) })
+        {
+            var tutorials = Db.Instance.Content.TutorialLevels.Count;
+            Host.Run(() => UserService.SetLevelIndex(completed - tutorials, isTutorial: false));
+            Db.Instance.SyncUser();
+            Assert.Equal(isOpen, Arena.CanStart());
+        }
+    }
+
+    [Fact]
+    public void Day_and_season_end_once_and_pay_their_place_rewards_once()
+    {
+        StartArena();
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 10000);
+        var (oldMembers, diamonds) = (Members, Me.Diamonds);
+        MoveTo(FirstDay.AddDays(7));
+
+        Assert.Equal((2, 2), (Arena.SeasonCycle.CycleNumber, Arena.DailyCycle.CycleNumber));
+        Assert.Equal(Arena.PlayerId, Assert.Single(Members.Intersect(oldMembers)).Id);
+        Assert.Equal(0, PointsOf(Arena.PlayerId));
+        foreach (var cycle in new[] { Arena.DailyCycle, Arena.SeasonCycle })
+        {
+            Assert.True(cycle.HasUnclaimedRewards());
+            Assert.Equal(1, cycle.PreviousRank);
+            Assert.Equal(cycle.PlaceRewards[0].Select(reward => (reward.Id, reward.Amount)),
+                cycle.TakeRewards().Select(reward => (reward.Id, reward.Amount)));
+            Assert.False(cycle.HasUnclaimedRewards());
+            Assert.Empty(cycle.TakeRewards());
+        }
+        Assert.Equal(diamonds + 200 + 30, Me.Diamonds);
+
+        Tick();
+        Assert.Equal((2, 2), (Arena.SeasonCycle.CycleNumber, Arena.DailyCycle.CycleNumber));
+        Assert.False(Arena.SeasonCycle.HasUnclaimedRewards());
+    }
+
+    [Fact]
+    public void New_day_renews_attempts_and_refreshes_but_keeps_the_ladder()
+    {
+        StartArena();
+        UserService.AddReward(new DiamondReward(1000), "test");
+        Arena.Attempts.BuyAttempt();
+        Arena.ChallengeListManager.BuyRefresh();
+        for (var i = 0; i < 4; i++) Arena.ChallengeListManager.UseRefresh();
+        AssertStock(attempts: 6, attemptsForSale: 4, refreshes: 0, usedRefreshes: 4, price: 20);
+        var members = Members.Select(member => member.Id).Order().ToArray();
+
+        MoveTo(FirstDay.Date.AddDays(1));
+        AssertStock(attempts: 5, attemptsForSale: 5, refreshes: 3, usedRefreshes: 0, price: 10);
+        Assert.Equal(members, Members.Select(member => member.Id).Order());
+    }
+
+    [Fact]
+    public void Failing_place_reward_costs_no_other_and_none_is_paid_twice()
+    {
+        StartArena();
+        var repository = new ArenaCycleRewardsRepository("daily_cycle_rewards", MetaRepository);
+        (repository.PreviousRewards, repository.IsRewardsTaken) =
+            ([new DiamondReward(7), new TokenReward(1, "no such unit"), new ArenaAttemptsReward(2, isPaid: false)], false);
+        var diamonds = Me.Diamonds;
+        Restart();
+        Assert.Equal([7, 2], Arena.DailyCycle.TakeRewards().Select(reward => reward.Amount));
+        Assert.Empty(Arena.DailyCycle.TakeRewards());
+        Assert.Equal((diamonds + 7, 7), (Me.Diamonds, Arena.Attempts.CountAttempts()));
+    }
+
+    [Fact]
+    public void Failed_season_start_is_repeated()
+    {
+        StartArena();
+        SetContent("Usernames/Usernames.txt", "");
+        Restart();
+        Now = FirstDay.AddDays(8);
+        Assert.ThrowsAny<Exception>(() => Host.Run(Arena.Initialize));
+        Assert.False(Arena.IsStarted);
+        Assert.False(Arena.CanStart());
+
+        SetContent("Usernames/Usernames.txt", "Ann\nBob\n");
+        Restart();
+        Tick();
+        Assert.True(Arena.IsStarted);
+        Assert.Equal(49, Arena.Leaderboard.GetLeaderboard().Members.Count);
+    }
+
+    [Theory]
+    [InlineData("arena_enemies.enemies_data.enemies[3]")]
+    [InlineData("arena_enemies.enemies_data")]
+    [InlineData("arena_leaderboard.leaderboard.members[5]")]
+    [InlineData("arena_leaderboard.leaderboard")]
+    public void Members_and_opponents_match_after_a_part_is_lost(string path)
+    {
+        StartArena();
+        var root = Get<IRepositoryService>();
+        var chunk = root.Load<JObject>("arena_data")!;
+        var lost = chunk.SelectToken(path)!;
+        (lost.Parent as JProperty ?? lost).Remove();
+        root.Save("arena_data", chunk);
+        Restart();
+        Tick();
+        Assert.True(Arena.IsStarted);
+        var views = Arena.Leaderboard.GetLeaderboard().Members;
+        Assert.Equal(Members.Length, views.Count);
+        Assert.InRange(views.Count, 48, 49);
+        MoveTo(FirstDay.AddDays(1));
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("{\"afterLevel\": 10}")]
+    [InlineData("{\"afterLevel\": \"soon\"}")]
+    public void Broken_section_keeps_the_arena_closed(string json)
+    {
+        SetSection("arena", json);
+        Start();
+        Host.Run(() => UserService.SetLevelIndex(20, isTutorial: false));
+        Db.Instance.SyncUser();
+        Assert.Equal((false, false, false), (Arena.IsEnable, Arena.CanStart(), Arena.IsStarted));
+        Get<ArenaCycleEndController>().TryStartNewCycles();
+    }
+
+    [Theory]
+    [InlineData("2025-06-02 00:00", 7, false, "2025-06-02")]
+    [InlineData("2025-06-08 23:59", 7, false, "2025-06-02")]
+    [InlineData("2025-06-05 12:00", 7, true, "2025-06-05")]
+    [InlineData("2025-06-05 12:00", 2, false, "2025-06-04")]
+    public void Season_contains_the_time_of_its_start(string now, int days, bool isFromToday, string expectedStart)
+    {
+        var time = DateTime.Parse(now, CultureInfo.InvariantCulture);
+        var cycle = new SeasonCycleProcessor(new FixedClock(time), days * 86400, isFromToday).GetStartCycleData();
+        Assert.Equal(DateTime.Parse(expectedStart, CultureInfo.InvariantCulture), cycle.StartTimestamp.FromTimestamp());
+        Assert.InRange(time.ToTimestamp(), cycle.StartTimestamp, cycle.EndTimestamp - 1);
+    }
+
+    [Fact]
+    public void Unknown_reward_in_the_section_is_left_out()
+    {
+        using var host = new Host(Program.Options with { Start = null });
+        var place = ContentJson.Deserialize<ArenaPlaceRewards>(
+            "arena", "{rewards: [{key: 'diamond', amount: 5}, {key: 'moon', amount: 1}]}", new RewardsConverter());
+        Assert.Equal(5, Assert.Single(place!.Rewards).Amount);
+    }
+
+    private void AssertStock(int attempts, int attemptsForSale, int refreshes, int usedRefreshes, int price)
+    {
+        Assert.Equal((attempts, attemptsForSale), (Arena.Attempts.CountAttempts(), Arena.Attempts.CountPaidAttempts()));
+        var list = Arena.ChallengeListManager;
+        Assert.Equal((refreshes, usedRefreshes), (list.CountFreeRefreshes(), list.CountSpendRefreshes()));
+        Assert.Equal((price, -price), (Arena.Attempts.GetCurrentAttemptCost().Amount, list.GetRefreshPrice().Amount));
     }
 }

@@ -2,6 +2,7 @@ using Skirmish.Arena;
 using Skirmish.Arena.Repositories;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
+using Skirmish.Data.Rewards.Converters;
 using Skirmish.Economy.Repositories;
 using Skirmish.Framework.Datetime;
 using Skirmish.Game.Tests.App;
@@ -18,7 +19,9 @@ public abstract class ArenaTest : JourneyTest
     private protected static readonly DateTime FirstDay = new(2025, 6, 2, 12, 0, 0);
 
     private protected IArenaFacade Arena => Get<IArenaFacade>();
-    private protected IRepositoryService Storage => Get<IRepositoryService>().Inner("arena_data").Inner("arena_meta").Build();
+
+    private protected IRepositoryService MetaRepository =>
+        Get<IRepositoryService>().Inner("arena_data").Inner("arena_meta", new RewardsConverter()).Build();
 
     private protected DateTime Now
     {

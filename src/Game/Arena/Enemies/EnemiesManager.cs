@@ -35,6 +35,9 @@ public sealed class EnemiesManager(
     private string[] usernames = [];
     private DateTime lastPauseAppTime;
 
+    // The growth that the stored squads already have.
+    private int? appliedGrowthSteps;
+
     public ArenaEnemiesData? Enemies => enemiesRepository.ArenaEnemiesData;
 
     private long Now => clock.Now.ToTimestamp();
@@ -69,6 +72,7 @@ public sealed class EnemiesManager(
     public void CycleStart()
     {
         updateStack.Clear();
+        appliedGrowthSteps = null;
         CompleteEnemies([]);
     }
 
@@ -91,10 +95,10 @@ public sealed class EnemiesManager(
         else Host.Current.Log.Info($"[Arena] Don't update after lose focus, current delta: {pause}");
     }
 
-    /// <summary>Creates the opponents that the leaderboard's members lack: all at a season's start, some in a damaged save.</summary>
+    /// <summary>Creates the missing opponents: all at the start of a season, some after a part of the save was lost.</summary>
     private void CompleteEnemies(IReadOnlyList<ArenaEnemyData> known)
     {
-        var ids = leaderboardManager.GetLeaderboard().Members.Select(member => member.Id).Where(id => id != playerId).ToArray();
+        string[] ids = [.. leaderboardManager.GetLeaderboard().Members.Select(member => member.Id).Where(id => id != playerId)];
         ArenaEnemyData[] valid = [.. known.Where(enemy => ids.Contains(enemy.Id) && enemy.Units.Length > 0
             && Array.TrueForAll(enemy.Units, unit => unitUpgradeService.Units.ContainsKey(unit.Id)))];
         var missing = ids.Except(valid.Select(enemy => enemy.Id)).ToArray();
@@ -115,8 +119,10 @@ public sealed class EnemiesManager(
 
     private void UpgradeEnemies(long startCycleTime, long currentTime)
     {
-        Host.Current.Log.Info("[Arena] Upgrade enemies");
         var steps = (int)((float)(currentTime - startCycleTime) / config.CombatPowerGrowFrequencySeconds);
+        if (steps == appliedGrowthSteps) return;
+        appliedGrowthSteps = steps;
+        Host.Current.Log.Info("[Arena] Upgrade enemies");
         var growth = steps * config.CombatPowerGrowPercents + 1;
         enemiesRepository.ArenaEnemiesData = new([.. Enemies!.Enemies.Select(enemy =>
             enemy with { Units = factory.UpgradeUnits(enemy.Units, (int)(growth * enemy.StartCombatPower)) })]);

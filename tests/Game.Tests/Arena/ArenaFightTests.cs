@@ -1,0 +1,94 @@
+using Skirmish.Arena;
+using Skirmish.Data.Events;
+using Skirmish.Data.Rewards;
+
+namespace Skirmish.Game.Tests.Arena;
+
+public sealed class ArenaFightTests : ArenaTest
+{
+    [Fact]
+    public void Win_moves_points_and_pays_and_loss_moves_fewer_points()
+    {
+        StartArena();
+        var events = new List<CompleteArenaFightEvent>();
+        Arena.Subscribe((CompleteArenaFightEvent fight) => events.Add(fight));
+        var (coins, arenaCoins) = (Me.Coins, BalanceOf<ArenaCoinsReward>());
+        var id = StartFight();
+        var (winPoints, opponentPoints) = (Arena.GetWinPoints(id), PointsOf(id));
+        Assert.InRange(winPoints, 20, 29);
+        var list = Arena.ChallengeListManager.GetFightList();
+        var won = Arena.Win(id, countBuildings: 4, NoData);
+
+        Assert.Equal((0, winPoints), (won.AttackerData.PreviousPoints, won.AttackerData.CurrentPoints));
+        Assert.Equal(Math.Max(0, opponentPoints - winPoints), PointsOf(id));
+        Assert.Equal((coins + 60 + 4 * 10, arenaCoins + 5), (Me.Coins, BalanceOf<ArenaCoinsReward>()));
+        Assert.Equal([100, 5], won.Rewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
+        Assert.Equal([200, 10], won.MultipliedRewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
+        Assert.NotSame(list, Arena.ChallengeListManager.GetFightList());
+        Assert.Equal(4, Arena.Attempts.CountAttempts());
+        Assert.Throws<InvalidOperationException>(() => Arena.Win(id, 0, NoData));
+
+        id = StartFight();
+        var losePoints = Arena.GetLosePoints(id);
+        Assert.InRange(-losePoints, winPoints / 4, winPoints / 2);
+        var lost = Arena.Lose(id, NoData);
+        Assert.Equal(winPoints + losePoints, lost.AttackerData.CurrentPoints);
+        Assert.Empty(lost.Rewards);
+        Assert.Equal([new(true, won.OpponentData.Id, 0, winPoints), new(false, id, winPoints, winPoints + losePoints)], events);
+    }
+
+    [Fact]
+    public void Fight_over_the_end_of_the_season_counts_for_its_season()
+    {
+        StartArena();
+        var id = StartFight();
+        MoveTo(FirstDay.AddDays(7));
+        Assert.Equal((1, 1), (Arena.SeasonCycle.CycleNumber, Arena.DailyCycle.CycleNumber));
+        var points = Arena.Win(id, 1, NoData).AttackerData.CurrentPoints;
+        Assert.True(points > 0);
+
+        Tick();
+        Assert.Equal((2, 0), (Arena.SeasonCycle.CycleNumber, PointsOf(Arena.PlayerId)));
+        Assert.Null(Arena.CurrentFightData);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Opponent_of_an_old_list_is_refused()
+    {
+        StartArena();
+        var id = Arena.ChallengeListManager.GetFightList()[0].Id;
+        MoveTo(FirstDay.AddDays(7));
+        Assert.Throws<InvalidOperationException>(() => Arena.StartFight(id));
+        Assert.Equal(5, Arena.Attempts.CountAttempts());
+        Assert.Null(Arena.CurrentFightData);
+    }
+
+    [Fact]
+    public void Fight_left_by_quitting_is_lost_once()
+    {
+        StartArena();
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
+        var losePoints = Arena.GetLosePoints(StartFight());
+        for (var i = 0; i < 2; i++)
+        {
+            Restart();
+            Tick();
+            Assert.Equal(100 + losePoints, PointsOf(Arena.PlayerId));
+            Assert.Equal(4, Arena.Attempts.CountAttempts());
+            Assert.Null(Arena.CurrentFightData);
+        }
+    }
+
+    [Fact]
+    public void Fight_that_could_not_be_played_returns_the_attempt()
+    {
+        StartArena();
+        StartFight();
+        Assert.Throws<InvalidOperationException>(() => StartFight());
+        Arena.CancelFight();
+        Arena.CancelFight();
+        Assert.Equal((5, 0), (Arena.Attempts.CountAttempts(), PointsOf(Arena.PlayerId)));
+        StartFight();
+    }
+}
