@@ -16,15 +16,16 @@ public sealed class StoreCredit(IRepositoryService root, IDatetimeService clock)
     private static TestStoreConfig Config => TestStoreConfig.Current;
 
     /// <summary>Rounded down to cents.</summary>
-    public decimal Balance => Math.Max(0, Math.Floor((Now - EmptyTime) * 100 * Config.CreditPerWeek / Week) / 100);
+    public decimal Balance
+    {
+        get
+        {
+            var now = Now;
+            return Math.Max(0, Math.Floor((now - GetEmptyTime(now)) * 100 * Config.CreditPerWeek / Week) / 100);
+        }
+    }
 
     private long Now => clock.NowOffset.ToUnixTimeMilliseconds();
-
-    // The time at which the balance was 0. Only a purchase changes it, so a wrong clock has no lasting effect. If it lies far in the
-    // future, the clock is behind now or was ahead at the last purchase; then the player has the credit of a new one.
-    private long EmptyTime => repository.Load<long?>(EmptyTimeKey) is { } time && time <= Now + Week
-        ? Math.Max(time, Now - TimeToEarn(Config.MaxCredit))
-        : Now - Week;
 
     /// <summary>Gives a new player the credit of the first week.</summary>
     public void Open()
@@ -32,7 +33,7 @@ public sealed class StoreCredit(IRepositoryService root, IDatetimeService clock)
         if (repository.Load<long?>(EmptyTimeKey) == null) Charge(0);
     }
 
-    public bool Covers(decimal price) => GetTimeOf(price) <= Now;
+    public bool Covers(decimal price) => price <= Balance;
 
     /// <summary>The local time at which the credit covers the price.</summary>
     public DateTime GetDateOf(decimal price) =>
@@ -42,5 +43,11 @@ public sealed class StoreCredit(IRepositoryService root, IDatetimeService clock)
 
     private static long TimeToEarn(decimal amount) => (long)Math.Ceiling(amount * Week / Config.CreditPerWeek);
 
-    private long GetTimeOf(decimal price) => EmptyTime + TimeToEarn(price);
+    private long GetTimeOf(decimal price) => GetEmptyTime(Now) + TimeToEarn(price);
+
+    // The time at which the balance was 0. Only a purchase changes it, so a wrong clock has no lasting effect. If it lies far in the
+    // future, the clock is behind now or was ahead at the last purchase; then the player has the credit of a new one.
+    private long GetEmptyTime(long now) => repository.Load<long?>(EmptyTimeKey) is { } time && time <= now + Week
+        ? Math.Max(time, now - TimeToEarn(Config.MaxCredit))
+        : now - Week;
 }
