@@ -59,22 +59,22 @@ internal static class KitSample
 
     [Template("Kit/Players")]
     private static void Players(CanvasRoot page) => Sheet(page,
+    [
         SectionTitle(Blue, "PLAYERS"),
         Row(Avatar(Artwork.Unit("Tank"), 150), Portrait(Teal, Artwork.Unit("Swift"), 150, "12"), AccountLevel("12", 110)),
         Versus(Box(750, 210), Portrait(Blue, Artwork.Unit("Bastion"), 210), Portrait(Red, Artwork.EnemyUnit("Titan"), 210)),
-        Place(3, isPlayer: false),
-        Place(15, isPlayer: false),
-        Place(16, isPlayer: true),
+        .. Enum.GetValues<PlaceState>().Select(Place),
         SectionTitle(Blue, "SQUADS"),
         Row(UnitTile(Epic, Artwork.Unit("Volcano"), "10"), SquadCard(Rare, Artwork.Unit("Prism"), "Lv. 7", "1 240"),
             SquadCard(Epic, Artwork.Unit("Glacier"), "Lv. 9", "2 210", isSelected: true),
             HudToggle("Autorenew", "AUTO", isOn: false), HudToggle("FastForward", "x2", isOn: true)),
         EachState((AbilityButtonState state) => UnitAbilityCard(Epic, Artwork.Unit("Tempest"), "Rockets", 0.8f, state)),
-        LevelChestPanel("EpicChest", "Chest at level 20", 0.4f, "2 / 5", 700));
+        LevelChestPanel("EpicChest", "Chest at level 20", 0.4f, "2 / 5", 700),
+    ]);
 
-    private static Control Place(int place, bool isPlayer) => PlaceRow(place, isPlayer, PlaceBadge(place).At(Left(66)),
+    private static Control Place(PlaceState state) => PlaceRow(PlaceBadge("3").InState(state).At(Left(66)),
         Portrait(Violet, Artwork.Unit("Comet"), level: "9").At(Left(182)),
-        Text(Large, Left(430).Sized(340, 60), "Player").AlignLeft());
+        Text(Large, Left(430).Sized(340, 60), "Player").AlignLeft()).InState(state);
 
     private static Control Task(ImageSlot picture, string name, int progress, int goal, RowState state) => ListRow(
         RowPicture(picture),

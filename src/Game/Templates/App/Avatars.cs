@@ -1,26 +1,32 @@
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Arena;
+using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.App;
 
 internal static class Avatars
 {
     /// <summary>The names are the icon ids in <c>config/profile_settings.json</c>; this order is the display order.</summary>
-    [Asset("UserIcons")]
-    private static SpriteAtlas Atlas() => new(
+    private static readonly (string Id, Artwork Picture, Plate Color)[] avatars =
     [
-        Entry("Default", "Swords"),
-        Entry("Tank", Artwork.Unit("Bastion")),
-        Entry("Star", "Star"),
-        Entry("Helicopter", Artwork.Unit("Dragonfly")),
-        Entry("Anchor", Artwork.Unit("Breaker")),
-        Entry("Rocket", Artwork.Unit("Comet")),
-        Entry("Flame", Artwork.Unit("Volcano")),
-        Entry("Snowflake", Artwork.Unit("Glacier")),
-        Entry("Shield", "Medal"),
-        Entry("Crown", "Crown"),
-        Entry("Bolt", "Power"),
-        Entry("Skull", Artwork.Unit("Stomper")),
-    ]);
+        ("Default", "Swords", Blue),
+        ("Tank", Artwork.Unit("Bastion"), Red),
+        ("Star", "Star", Violet),
+        ("Helicopter", Artwork.Unit("Dragonfly"), Pink),
+        ("Anchor", Artwork.Unit("Breaker"), Lagoon),
+        ("Rocket", Artwork.Unit("Comet"), Violet),
+        ("Flame", Artwork.Unit("Volcano"), Orange),
+        ("Snowflake", Artwork.Unit("Glacier"), Teal),
+        ("Shield", "Medal", Green),
+        ("Crown", "Crown", Purple),
+        ("Bolt", "Power", Indigo),
+        ("Skull", Artwork.Unit("Stomper"), Pink),
+    ];
 
-    private static (string, Func<Sprite>) Entry(string id, Artwork artwork) => (id, () => artwork.Render(new Vector2(220)));
+    [Asset("UserIcons")]
+    private static SpriteAtlas Atlas() =>
+        new(avatars.Select(avatar => (avatar.Id, new Func<Sprite>(() => avatar.Picture.Render(new Vector2(220))))));
+
+    [Asset("AvatarColors")]
+    private static AvatarColors Colors() => new(avatars.ToDictionary(avatar => avatar.Id, avatar => avatar.Color.Top));
 }

@@ -1,109 +1,126 @@
-using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Arena;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Widgets;
+using Skirmish.Ui.Toolkit.Scrolling;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Arena.ArenaParts;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Arena;
 
-/// <summary>The challenge list, the purchase of an attempt and the rewards of each place.</summary>
+/// <summary>The challenge list, the purchase of an attempt, the rewards of each place and the profile of a member.</summary>
 internal static class ArenaPopups
 {
-    private static readonly (Rival Rival, string Points, bool IsStronger, bool IsDefeated)[] opponents =
-    [
-        (Rival.Top[9], "+32", true, false),
-        (Rival.Top[10], "+28", true, false),
-        (Rival.Neighbours[0], "+24", false, false),
-        (Rival.Neighbours[1], "+21", false, true),
-        (Rival.Neighbours[2], "+18", false, false),
-    ];
+    private const float RowHeight = 220, CardWidth = 350, CardHeight = 760;
+
+    private static RewardsViewData RewardLooks => Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
 
     /// <summary>Rows in a narrow window, cards side by side in a wide one.</summary>
-    [Template("Sketch/ArenaOpponents")]
-    private static void Opponents(CanvasRoot page) => page.Has(Dialog(Red, "OPPONENTS", CloseButton(),
-    [
-        .. opponents.Select(opponent => OpponentRow(opponent).NotInWide()),
-        Row([.. opponents.Select(OpponentCard)]).AcrossColumns().OnlyInWide(),
-        AttemptsLeft(),
-        Row(Text(Medium, Box(430, 60), "2 free refreshes left").Colored(Muted), Button(Blue, "REFRESH", Icon("Refresh"))),
-    ]));
+    [Template("Layouts/ChallengeListLayout")]
+    private static void Opponents(ChallengeListLayout screen) => screen.view = screen.Overlay(CounterType.Hard).AsView(
+        Dialog(Red, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+            Grid(1, ContentWidth, RowHeight).OfItems("Arena/Opponent").As(ContainerRole.Container)
+                .WhenWide((grid, isWide) =>
+                    (grid.Columns, grid.CellSize) = isWide ? (5, new(CardWidth, CardHeight)) : (1, new(ContentWidth, RowHeight)))
+                .AcrossColumns(),
+            Panel(Inset, Box(ContentWidth, 92),
+                Art("Swords", Left(62).Sized(76, 76)),
+                Text(Medium, Stretch(120, 0, 100, 0)).AlignLeft().As(TextRole.Description),
+                AddButton().At(Right(52)).As(ButtonRole.ShopButton)),
+            View(Box(ContentWidth, 120),
+                    Amount(Art("Diamond").VisibleIn(StateRole.SoftCurrencyPaidButton), Text().As(TextRole.Cost)).At(Left(220)),
+                    Button(Blue, Text().As(TextRole.Description), Icon("Refresh")).At(Right(212)).As(ButtonRole.Buy))
+                .WithStates(StateRole.FreeButton, StateRole.SoftCurrencyPaidButton).As(InnerComponentRole.BuyButton)));
 
-    private static Image AttemptsLeft() => Panel(Inset, Box(ContentWidth, 92),
-        Art("Swords", Left(62).Sized(76, 76)),
-        Text(Medium, Stretch(120, 0, 200, 0), "Attempts left today: 3").AlignLeft(),
-        AddButton().At(Right(52)));
-
-    private static Control OpponentRow((Rival Rival, string Points, bool IsStronger, bool IsDefeated) opponent)
+    [Template("Arena/Opponent")]
+    private static void Opponent(ChallengeListMemberBehaviour row)
     {
-        var rival = opponent.Rival;
-        return ListRow(
-                Group(Stretch(), rival.Face(148).At(Left(92, 4)), rival.SquadRow(100).At(BottomLeft(414, 68)))
-                    .FadedIn(RowState.Done),
-                RowText(rival.Name, TopLeft(366, 46).Sized(330, 56), Large),
-                Power(rival, opponent.IsStronger, Large).At(TopRight(330, 46).Sized(180, 60)),
-                Group(Right(122).Sized(216, 180),
-                    Amount("Trophy", opponent.Points, Heading).At(Top(44).Sized(210, 70)),
-                    CompactButton(Green, "FIGHT").At(Bottom(60)).WithWidth(208)).HiddenIn(RowState.Done),
-                Group(Right(122).Sized(216, 180),
-                    Art("Check", Top(62).Sized(92, 84)),
-                    Text(Medium, Bottom(42).Sized(216, 50), "DEFEATED").Colored(Muted)).VisibleIn(RowState.Done))
-            .At(Box(ContentWidth, 204)).InState(opponent.IsDefeated ? RowState.Done : RowState.InProgress);
+        (row.weakerColor, row.strongerColor) = (Better, Worse);
+        row.view = row.At(Box(ContentWidth, RowHeight)).AsView(
+            ListRow(
+                Face(148).At(Left(92, 4)).Wide(Top(150), 1.72f),
+                Username(TopLeft(366, 48).Sized(330, 56), Large).AlignLeft().Wide(Top(326).Sized(320, 60))
+                    .WhenWide((name, isWide) => name.Align = isWide ? TextAlign.Center : TextAlign.Left),
+                Power(Large).At(TopRight(320, 48).Sized(180, 60)).Wide(Top(384).Sized(300, 60)),
+                Squad().At(BottomLeft(414, 76)).Wide(Top(460), WideUnitSize / UnitSize),
+                new Button().At(Stretch()).As(ButtonRole.Profile).Has(HoverHighlight()),
+                Group(Right(122).Sized(216, 200),
+                        Points().At(Top(30).Sized(210, 60)),
+                        Row(Text(Medium).Colored(Positive).As(TextRole.Reward), Text(Medium).Colored(Worse).As(TextRole.Cost))
+                            .At(Top(78).Sized(210, 46)),
+                        CompactButton(Green, Text().As(TextRole.Challenge)).At(Bottom(52)).WithWidth(208).As(ButtonRole.Challenge))
+                    .Wide(Bottom(130), 1.2f)).At(Stretch()));
     }
 
-    private static Control OpponentCard((Rival Rival, string Points, bool IsStronger, bool IsDefeated) opponent)
+    [Template("Layouts/ChallengeAttemptsLayout")]
+    private static void Attempts(ChallengeAttemptsLayout screen) => screen.view = screen.Overlay(CounterType.Hard).AsView(
+        Dialog(Red, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+            Showcase(Sunset, Box(ContentWidth, 420),
+                Hero("Swords", Center(0, 24).Sized(330, 310), WarmLight),
+                LevelBadge(Green, "+1", 130).At(Center(170, -70))),
+            Text(Large, Box(820, 130)).As(TextRole.MainDescription),
+            new Row { Spacing = 16 }.At(Box(ContentWidth, 120)).OfItems("Arena/Purchase").As(ContainerRole.Container),
+            Text(Medium, Box(820, 50)).Colored(Muted).As(TextRole.Description),
+            TwoLineButton(Green, Localize("arena_attempts_buy"), Text().As(TextRole.Cost), "Diamond").As(ButtonRole.Buy)));
+
+    [Template("Arena/Purchase")]
+    private static void Purchase(StatefulComponent view) => view.At(Box(120, 120)).WithStates(StateRole.Active, StateRole.Disabled)
+        .Has(Panel(Inset, Stretch(), Art("Swords", Box(92, 92)).ColorIn((StateRole.Disabled, Color.White.WithAlpha(0.25f)))));
+
+    [Template("Layouts/ArenaRewardInfoLayout")]
+    private static void Rewards(ArenaRewardInfoLayout screen)
     {
-        var rival = opponent.Rival;
-        return ListRow(
-                Group(Stretch(),
-                    Showcase(rival.Color, Top(156).Sized(320, 280),
-                        Rays(Box(600, 600), Color.White, 0.7f), Art(rival.Picture, Center(0, -4).Sized(260, 230))),
-                    AccountLevel($"{rival.Level}", 84).At(TopLeft(56, 58)),
-                    rival.SquadRow(74).At(Top(462))).FadedIn(RowState.Done),
-                Text(Large, Top(328).Sized(320, 60), rival.Name),
-                Power(rival, opponent.IsStronger, Large).At(Top(384).Sized(300, 60)),
-                Group(Bottom(112).Sized(320, 190),
-                    Amount("Trophy", opponent.Points, Heading).At(Top(34).Sized(300, 80)),
-                    Button(Green, "FIGHT").At(Bottom(56)).WithWidth(316)).HiddenIn(RowState.Done),
-                Group(Bottom(112).Sized(320, 190),
-                    Art("Check", Top(62).Sized(120, 110)),
-                    Text(Large, Bottom(38).Sized(310, 60), "DEFEATED").Colored(Muted)).VisibleIn(RowState.Done))
-            .At(Box(350, 726)).InState(opponent.IsDefeated ? RowState.Done : RowState.InProgress);
+        screen.rewardsViewData = RewardLooks;
+        var time = Text();
+        screen.view = screen.Overlay().AsView(
+            Dialog(Violet, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+                Panel(Inset, Box(ContentWidth, 108), new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12))
+                    .Has(CycleTab(InnerComponentRole.RewardDailyTab), CycleTab(InnerComponentRole.RewardSeasonTab))),
+                Row(Text(Medium, Box(460, 60)).Colored(Muted).As(TextRole.TimerHeader),
+                    TimerChip(time).With(screen.timerView = new TimerView { timeText = time, isCompact = true })),
+                RecyclingList(Box(ContentWidth + 40, 880), spacing: 12).OfItems("Arena/PlaceReward")
+                    .As(ContainerRole.UpdatedScrollerContainer),
+                Text(Medium, Box(860, 54), Localize("arena_reward_info_player")).Colored(Cream).KeepWithNext(),
+                PlaceReward(Group(Box(ContentWidth, 120))).As(InnerComponentRole.Player),
+                Text(Small, Box(ContentWidth, 84)).Colored(Muted).As(TextRole.Description)));
     }
 
-    private static Row Power(Rival rival, bool isStronger, TextPreset preset) =>
-        Amount("Power", rival.Power, preset with { Color = isStronger ? Worse : Better });
+    [Template("Arena/PlaceReward")]
+    private static void PlaceRewardRow(UpdatedScrollerCeilView cell)
+    {
+        cell.AsCell(120);
+        PlaceReward(cell);
+    }
 
-    [Template("Sketch/ArenaAttempts")]
-    private static void Attempts(CanvasRoot page) => page.Has(Dialog(Red, "ATTEMPTS", CloseButton(),
-        Showcase(Sunset, Box(ContentWidth, 420),
-            Hero("Swords", Center(0, 24).Sized(330, 310), WarmLight),
-            LevelBadge(Green, "+1", 130).At(Center(170, -70))),
-        Text(Large, Box(820, 130), "One more fight today?\nYour attempts return in 7h 42m."),
-        Row(Purchase(isLeft: true), Purchase(isLeft: true), Purchase(isLeft: false)),
-        Text(Medium, Box(820, 50), "2 of 3 purchases left today").Colored(Muted),
-        TwoLineButton(Green, "BUY ATTEMPT", "20", "Diamond")));
+    private static T PlaceReward<T>(T row) where T : Control
+    {
+        row.AsView().WithStates(PlaceStates).WithStates(StateRole.Active, StateRole.ArenaEmptyPlace);
+        return row.Has(MemberRow(
+            Text(Heading, Left(110).Sized(200, 70)).As(TextRole.PlaceText),
+            new Row { Spacing = 16, Alignment = new Vector2(0, 0.5f) }.At(Stretch(220, 0, 20, 0)).OfItems("Arena/Reward")
+                .As(ContainerRole.Container),
+            Text(Medium, Stretch(220, 0, 20, 0)).Colored(Muted).AlignLeft().As(TextRole.Description)
+                .VisibleIn(StateRole.ArenaEmptyPlace)).At(Stretch()));
+    }
 
-    private static Image Purchase(bool isLeft) =>
-        Panel(Inset, Box(120, 120), Art("Swords", Box(92, 92)).Colored(Color.White.WithAlpha(isLeft ? 1 : 0.25f)));
+    private static StatefulComponent CycleTab(InnerComponentRole role) =>
+        View(Box(0, 84), Tab(Text().As(TextRole.Header)).As(ButtonRole.Rewards).At(Stretch())
+                .StateIn((StateRole.Active, TabState.Selected)))
+            .WithStates(StateRole.Disabled, StateRole.Active).As(role);
 
-    [Template("Sketch/ArenaRewards")]
-    private static void Rewards(CanvasRoot page) => page.Has(Dialog(Violet, "PLACE REWARDS", CloseButton(),
-        Tabs(Tab("DAILY"), Tab("SEASON")).Selecting(1),
-        Row(Text(Medium, Box(460, 60), "The season ends in").Colored(Muted), TimerChip("3d 14h")),
-        PlaceReward("1", 1, ("Diamonds2", "500"), ("Medal", "300"), ("EpicChest", "3")),
-        PlaceReward("2", 2, ("Diamonds2", "400"), ("Medal", "250"), ("EpicChest", "2")),
-        PlaceReward("3", 3, ("Diamonds2", "300"), ("Medal", "200"), ("EpicChest", "1")),
-        PlaceReward("4-10", 4, ("Diamonds1", "150"), ("Medal", "150"), ("RareChest", "1")),
-        PlaceReward("11-20", 11, ("Diamonds1", "60"), ("Medal", "100"), ("WoodChest", "1")),
-        PlaceReward("21-48", 21, ("Medal", "50")),
-        Text(Medium, Box(860, 54), "Your place now").Colored(Cream),
-        PlaceReward("15", 15, ("Diamonds1", "60"), ("Medal", "100"), ("WoodChest", "1"))));
-
-    private static Image PlaceReward(string places, int first, params (string Picture, string Amount)[] rewards) =>
-        PlaceRow(first, isPlayer: first == Rival.Player.Place,
-            first <= 3 ? PlaceBadge(first).At(Left(104)) : Text(Heading, Left(110).Sized(200, 70), places),
-            Group(Right(340).Sized(660, 120), [.. rewards.Select((reward, i) =>
-                Amount(reward.Picture, reward.Amount, Heading).StartingLeft().At(Left(120 + i * 220).Sized(200, 90)))]))
-        .WithWidth(ContentWidth);
+    [Template("Layouts/ArenaMemberProfile")]
+    private static void Profile(ArenaMemberProfile screen) => screen.view = screen.Overlay().AsView(
+        Dialog(Blue, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+            Showcase(Indigo, Box(ContentWidth, 340), Rays(Left(170).Sized(760, 760), Cyan)).Has(
+                Face(240).At(Left(170)),
+                Username(Left(600, 80).Sized(540, 80), Heading).AlignLeft(),
+                Points(Heading).StartingLeft().At(Left(450, -6).Sized(240, 80)),
+                Power(Heading).StartingLeft().At(Left(720, -6).Sized(240, 80))),
+            SectionTitle(Violet, Text().As(TextRole.Header1), ContentWidth),
+            Row().OfItems("Items/ProfileUnit").As(ContainerRole.Container)));
 }

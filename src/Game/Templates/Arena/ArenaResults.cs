@@ -1,84 +1,112 @@
-using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Arena;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Templates.Arena.ArenaParts;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Arena;
 
-/// <summary>The end of a fight and of a season.</summary>
+/// <summary>The end of a fight, of a day and of a season.</summary>
 internal static class ArenaResults
 {
     private const float StepHeight = 112;
 
-    /// <summary>Both sides, the climb past the beaten rivals, and the rewards.</summary>
-    [Template("Sketch/ArenaResult")]
-    private static void Result(CanvasRoot page) => page.Has(
-        Dim(),
-        Glow(Top(500).Sized(2200, 1800), Indigo.Bottom, 0.9f),
-        Rays(Top(260).Sized(2000, 2000), Cyan, 0.7f).Wide(LeftHalf(220)),
-        Confetti(Top(330).Sized(1060, 620)).Wide(LeftHalf(220)),
-        Ribbon(Red, "VICTORY!", 980, 200).At(Top(130)).Wide(LeftHalf(470)),
-        Versus(Top(426).Sized(1024, 356),
-                Side(Rival.Player, Blue, "510", "+24", direction: -1),
-                Side(Rival.Neighbours[1], Red, "491", "-24", direction: 1))
-            .Wide(LeftHalf(140), 0.94f),
-        Climb().Wide(RightHalf(210), 0.94f),
-        Row(ListRewardCard(Indigo, "Coins2", "+1 200"), ListRewardCard(Indigo, "Medal", "+15"),
-            ListRewardCard(Indigo, "Diamonds1", "+5")).At(Top(1436)).Wide(LeftHalf(-290), 1.3f),
-        MainButton("CLAIM x3", "Ad").At(Top(1632)).Wide(RightHalf(-250)),
-        Row(Button(Blue, "GARAGE").WithWidth(300), Button(Grey, "CLAIM").WithWidth(300), Button(Blue, "SHOP").WithWidth(300))
-            .At(Top(1800)).Wide(RightHalf(-430)));
+    private static RewardsViewData RewardLooks => Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
 
-    [Template("Sketch/ArenaSeason")]
-    private static void Season(CanvasRoot page) => page.Has(
-        Celebration("Trophy", WarmLight),
-        Frame(Top(1290).Sized(920, 740),
-            Text(Heading, Top(116).Sized(800, 70), "You finished in place"),
-            Group(Top(332).Sized(184, 184),
-                Rays(Box(760, 760), Cream, 0.7f),
-                LevelBadge(Medals[0], "1", 184),
-                Art("Crown", Top(-18).Sized(116, 92))),
-            Row(RewardCard(Indigo, "Diamonds2", "500"), RewardCard(Indigo, "Medal", "300"), RewardCard(Epic, "EpicChest", "3"))
-                .At(Bottom(186)).WithWidth(840)).Wide(RightHalf(20)),
-        Ribbon(Violet, "SEASON 7 IS OVER", 1060, 220).At(Top(850)).Wide(RightHalf(430), 0.96f),
-        MainButton("CLAIM").At(Top(1784)).Wide(RightHalf(-476)));
-
-    /// <param name="direction">-1 puts the portrait on the left, 1 on the right.</param>
-    private static Control Side(Rival rival, Plate color, string points, string change, int direction)
+    /// <summary>Both sides, the player's move past his neighbours, and the rewards.</summary>
+    [Template("Layouts/ArenaResultLayout")]
+    private static void Result(ArenaResultLayout screen)
     {
-        var isWinner = change[0] == '+';
-        var (faceX, textX) = (direction * 124, direction * -86);
-        return Showcase(color, Box(460, 356),
-            Rays(Center(faceX, 60).Sized(520, 520), Color.White, isWinner ? 0.6f : 0.2f)).Has(
-            rival.Face(160).At(Center(faceX, 62)),
-            Text(Medium, Center(textX, 126).Sized(250, 50), rival.Name),
-            Amount("Trophy", points, Heading).At(Center(textX, 64).Sized(240, 70)),
-            Text(Heading with { Color = isWinner ? Positive : Worse }, Center(textX, -4).Sized(240, 70), change),
-            rival.SquadRow(98).At(Bottom(70)));
+        (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
+        (screen.openAudioKey, screen.closeAudioKey, screen.rewardsViewData) = ("", "", RewardLooks);
+        (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Negative, Color.White);
+        screen.view = screen.At(Stretch()).With(new ControlGroup { Alpha = 0 })
+            .AsView().WithStates(StateRole.ResultWin, StateRole.ResultLose);
+        screen.Has(
+            Dim(),
+            Group(Stretch(),
+                Glow(Top(500).Sized(2200, 1800), Indigo.Bottom, 0.9f),
+                Rays(Top(260).Sized(2000, 2000), Cyan, 0.7f).Wide(LeftHalf(220)),
+                Confetti(Top(330).Sized(1060, 620)).Wide(LeftHalf(220)),
+                Ribbon(Red, Text().As(TextRole.ColumnHeader1), 980, 200).At(Top(230)).Wide(LeftHalf(440))
+                    .With(TimelinePresets.Pop(from: 0.7f, seconds: 0.35).PlayOnEnable())).VisibleIn(StateRole.ResultWin),
+            Group(Stretch(),
+                Glow(Top(500).Sized(2000, 1600), Red.Bottom, 0.45f),
+                Ribbon(Grey, Text().As(TextRole.ColumnHeader2), 980, 200).At(Top(230)).Wide(LeftHalf(440)))
+                .VisibleIn(StateRole.ResultLose),
+            Versus(Top(510).Sized(1024, 356), Side(Blue, -1).As(InnerComponentRole.Player), Side(Red, 1).As(InnerComponentRole.Enemy))
+                .Wide(LeftHalf(110), 0.94f),
+            Climb().Wide(RightHalf(190), 0.94f),
+            WinButtons().VisibleIn(StateRole.ResultWin),
+            MainButton(Text().As(TextRole.CloseText)).As(ButtonRole.Close).At(Top(1560)).Wide(RightHalf(-270))
+                .VisibleIn(StateRole.ResultLose),
+            Button(Blue, Text().As(TextRole.GarageButton)).As(ButtonRole.GarageButton).WithWidth(300).At(Top(1830, -324))
+                .Wide(RightHalf(-450, -324)),
+            Button(Blue, Text().As(TextRole.ShopButton)).As(ButtonRole.ShopButton).WithWidth(300).At(Top(1830, 324))
+                .Wide(RightHalf(-450, 324)));
     }
 
-    private static Image Climb() => Frame(Top(972).Sized(1000, 700),
-        Row(Text(Heading with { Color = Muted }, "PLACE 15"), Icon("ArrowRightBold", Box(70, 70), Positive),
-            Text(Title with { Color = Yellow }, "13")).At(Top(84).Sized(800, 100)),
-        Step(Rival.Neighbours[0], 12, change: 0),
-        Step(Rival.Neighbours[1] with { Points = 491 }, 14, change: -1),
-        Step(Rival.Neighbours[2], 15, change: -1),
-        Glow(StepPlace(13).Sized(1160, 260), Cyan, 0.6f),
-        Step(Rival.Player with { Points = 510 }, 13, change: 2).At(StepPlace(13).Sized(1040, StepHeight + 24)));
+    private static Control WinButtons() => Group(Stretch(),
+        new Row { Spacing = 24 }.At(Top(1496).Sized(1040, 176)).Wide(LeftHalf(-300), 1.2f)
+            .OfItems("Arena/RewardCard").As(ContainerRole.Container),
+        MainButton(Text().As(TextRole.Buy), EmptyImage()).As(ButtonRole.Buy).At(Top(1680)).Wide(RightHalf(-270))
+            .Has(Art("Ad", Left(100).Sized(100, 100)).As(ObjectRole.Ads), Art("Crown", Left(100).Sized(100, 100)).As(ObjectRole.Vip)),
+        Button(Grey, Text().As(TextRole.Claim)).As(ButtonRole.Claim).WithWidth(300).At(Top(1830)).Wide(RightHalf(-450)));
 
-    private static Place StepPlace(int place) => Top(202 + (place - 12) * (StepHeight + 18));
+    [Template("Layouts/ArenaRewardPopupLayout")]
+    private static void PlaceRewards(ArenaRewardPopupLayout screen)
+    {
+        screen.rewardsViewData = RewardLooks;
+        screen.view = screen.Overlay(CounterType.Hard | CounterType.ArenaCoins).AsView(
+            Celebration("Trophy", WarmLight),
+            Frame(Top(1290).Sized(920, 740),
+                Text(Large, Top(116).Sized(800, 70)).As(TextRole.ColumnHeader1),
+                Group(Top(320).Sized(184, 184),
+                    Rays(Box(760, 760), Cream, 0.7f),
+                    Place(184),
+                    Art("Crown", Top(-18).Sized(116, 92)).VisibleIn(StateRole.ArenaFirstPlace)),
+                new Row { Spacing = 20 }.At(Bottom(230).Sized(860, 176)).OfItems("Arena/RewardCard").As(ContainerRole.Container),
+                Text(Medium, Bottom(96).Sized(800, 50)).Colored(Muted).As(TextRole.ColumnHeader2)).Wide(RightHalf(20)),
+            Ribbon(Violet, Text().As(TextRole.Header), 1060, 220).At(Top(850)).Wide(RightHalf(430), 0.96f),
+            MainButton(Text().As(TextRole.PlaceText)).As(ButtonRole.Rewards).At(Top(1784)).Wide(RightHalf(-476)))
+            .WithStates(PlaceStates);
+    }
 
-    private static Image Step(Rival rival, int place, int change) => PlaceRow(place, isPlayer: change > 0,
-        PlaceBadge(place).At(Left(66)),
-        rival.Face(96).At(Left(176)),
-        Text(Medium with { Size = 40 }, Left(430).Sized(360, 54), rival.Name).AlignLeft(),
-        Amount("Trophy", $"{rival.Points}", Large).At(Right(270).Sized(200, 60)),
-        change switch
-        {
-            > 0 => Amount("Up", $"{change}", Heading with { Color = Positive }).At(Right(90).Sized(150, 70)),
-            < 0 => Amount(Icon("ArrowDownBold", null, Negative), $"{-change}", Medium with { Color = Muted })
-                .At(Right(90).Sized(150, 60)),
-            _ => Group(Center()),
-        }).At(StepPlace(place).Sized(930, StepHeight));
+    /// <param name="direction">-1 puts the portrait on the left, 1 on the right.</param>
+    private static Control Side(Plate color, int direction)
+    {
+        var (faceX, textX) = (direction * 124, direction * -86);
+        var side = Showcase(color, Box(460, 356), Rays(Center(faceX, 60).Sized(520, 520), Color.White, 0.4f));
+        side.AsView().WithStates(StateRole.ResultLose, StateRole.ResultWin);
+        return side.Has(
+            Face(160).At(Center(faceX, 62)),
+            Username(Center(textX, 126).Sized(250, 50), Medium),
+            Points(Heading, TextRole.Rank).At(Center(textX, 64).Sized(240, 70)),
+            Text(Heading, Center(textX, -4).Sized(240, 70)).As(TextRole.Cost)
+                .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Worse)),
+            Squad().At(Bottom(70)));
+    }
+
+    private static Image Climb() => Frame(Top(1050).Sized(1000, 690),
+        Row(Text(Heading).Colored(Muted).As(TextRole.Rank), Text(Heading).Colored(Muted).As(TextRole.PlaceText),
+            Icon("ArrowRightBold", Box(70, 70)).As(ImageRole.ArenaPlaceIcon),
+            Text(Title).Colored(Yellow).As(TextRole.NewPlaceText)).At(Top(84).Sized(800, 100)),
+        View(Top(404).Sized(1040, 540), new Column { Spacing = 14 }.At(Stretch()).OfItems("Arena/Step").As(ContainerRole.Container))
+            .As(InnerComponentRole.Body));
+
+    [Template("Arena/Step")]
+    private static void Step(StatefulComponent view) => view.At(Box(930, StepHeight)).WithStates(PlaceStates).Has(MemberRow(
+        Place().At(Left(66)),
+        Face(96).At(Left(176)),
+        Username(Left(430).Sized(360, 54)).AlignLeft(),
+        Points().At(Right(270).Sized(200, 60)),
+        View(Right(90).Sized(150, 70),
+                Art("Up", Left(36).Sized(52, 60)).VisibleIn(StateRole.ResultWin),
+                Icon("ArrowDownBold", Left(36).Sized(52, 52), Negative).VisibleIn(StateRole.ResultLose),
+                Text(Large, Right(50).Sized(80, 60)).As(TextRole.Rank).HiddenIn(StateRole.Idle))
+            .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose).As(InnerComponentRole.Inner1)).At(Stretch()));
 }

@@ -1,4 +1,5 @@
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 
@@ -34,23 +35,43 @@ public static partial class UiKit
 
     /// <summary>A unit of a squad with its level, for rows of up to six.</summary>
     public static Image UnitTile(Plate rarity, ImageSlot picture, LabelSlot level, float size = 116) =>
-        Decoration(rarity.Outlined(0) with { Radius = 20, ShadowOpacity = 0, BorderWidth = 3 }, Box(size, size)).Has(
+        Decoration(TileSurface(rarity), Box(size, size)).Has(
             picture.Fit(Stretch(4, 2, 4, size * 0.22f)),
             Decoration(new Plate(Ink.WithAlpha(0.62f)) { Radius = 17 }, BottomStrip(34, y: 17))
                 .Has(level.Fit(PlateNumber with { Size = MinFontSize }, Stretch(0, -4, 0, -4))));
 
+    /// <summary>For a <see cref="UnitTile"/> in a view with <see cref="RarityStates"/>.</summary>
+    public static Image ColoredByRarity(this Image tile) => tile.OnRarity((_, color) => tile.Sprite = TileSurface(color));
+
     /// <summary>One row of a ranking. The first three places and the player have surfaces of their own.</summary>
-    public static Image PlaceRow(int place, bool isPlayer, params ReadOnlySpan<Component> parts) => Panel(
-        isPlayer ? PlayerSurface : place <= 3 ? Medals[place - 1].Outlined(8) with { Radius = 28 } : RowSurface,
-        Box(1032, 128), parts);
+    public static StateView<PlaceState> PlaceRow(params ReadOnlySpan<Component> parts) =>
+        new StateView<PlaceState>().At(Box(1032, 128)).Has(
+            Panel(RowSurface, Stretch()).OnState((Image surface, PlaceState state) => surface.Sprite = state switch
+            {
+                PlaceState.Other => RowSurface,
+                PlaceState.Player => PlayerSurface,
+                _ => MedalOf(state).Outlined(8) with { Radius = 28 },
+            })).Has(parts);
 
     /// <summary>The place at the left end of a <see cref="PlaceRow"/>: a medal for the first three, else a number.</summary>
-    public static Control PlaceBadge(int place, float size = 96)
+    public static StateView<PlaceState> PlaceBadge(LabelSlot place, float size = 96)
     {
-        if (place > 3) return Group(Box(size, size), Text(Heading, Stretch(-6), $"{place}"));
-        var medal = Medals[place - 1];
-        return LevelBadge(medal with { Top = medal.Shade(0.8f), Bottom = medal.Shade(0.5f) }, $"{place}", size);
+        var medal = LevelBadge(Grey, place, size).At(Stretch());
+        return new StateView<PlaceState>().At(Box(size, size)).Has(medal.OnState((PlaceState state) =>
+        {
+            var isMedal = state is PlaceState.First or PlaceState.Second or PlaceState.Third;
+            var color = isMedal ? MedalOf(state) : Grey;
+            medal.Sprite = isMedal
+                ? Ornaments.Hexagon(color with { Top = color.Shade(0.8f), Bottom = color.Shade(0.5f) })
+                : new Plate(Color.Clear);
+            place.Label.Styled(isMedal ? Large.On(color) with { Size = size * 0.44f } : Heading with { Size = size * 0.58f });
+        }));
     }
+
+    private static Plate TileSurface(Plate rarity) =>
+        rarity.Outlined(0) with { Radius = 20, ShadowOpacity = 0, BorderWidth = 3 };
+
+    private static Plate MedalOf(PlaceState state) => Medals[state - PlaceState.First];
 
     private static Image PictureFrame(Plate color, float size, params ReadOnlySpan<Component> parts) =>
         Decoration(color.Outlined(0) with { Radius = size / 4 }, Box(size, size))

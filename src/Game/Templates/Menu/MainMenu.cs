@@ -1,4 +1,5 @@
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
@@ -31,8 +32,16 @@ internal static class MainMenu
                             screen.bossStartButtonLabel = Text(Heading.On(Red), Stretch(140, 0, 140, 0)),
                             Art("Swords", Right(84).Sized(112, 112)))
                         .Named("Play").Inactive())
-                .Wide(BottomRight(270, 84).AtWindow(), 0.78f));
+                .Wide(BottomRight(270, 84).AtWindow(), 0.78f),
+            screen.arenaButton = ArenaButton().At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f));
         screen.bossStartButtonView.IsDefault = true;
+    }
+
+    private static ArenaMenuButton ArenaButton()
+    {
+        var view = new ArenaMenuButton();
+        return view.Has(view.button = Shortcut(Red, "Trophy", view.label = Text()).Named("Arena").Has(
+            view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62))));
     }
 
     [Template("Layouts/SettingsLayout")]

@@ -8,6 +8,7 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
@@ -28,6 +29,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
 
     public ProgressionMapBehaviour progressionMap = null!;
     public SideColumns sideColumns = null!;
+    public ArenaMenuButton arenaButton = null!;
 
     private readonly Subject<StartLevelData> startLevel = new();
     private readonly Subject<UserLevelChest> openLevelChest = new();
@@ -57,6 +59,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         UpdateStartButtonView(level.HasBoss);
         sideColumns.Rebuild(data.GetSideButtons(), data.Config, commonUiData);
         foreach (var button in MainButtons) compositeDisposable.Add(button);
+        arenaButton.Initialize(data.Arena, commonUiData).AddTo(compositeDisposable);
         PlayButton.OnClick.Subscribe(_ => Play()).AddTo(compositeDisposable);
         IsInitialized = true;
     }
@@ -79,6 +82,8 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         var chests = Db.Instance.User.Value.AvailableLevelChests.LevelChests;
         progressionMap.Render(LevelChestProgression.GetProgressionLevels(config ?? new(), chests, completed), completed);
     }
+
+    public void SetActiveArenaNotification(bool isActive) => arenaButton.notificationDot.Object.SetActive(isActive);
 
     protected override async Task AnimateShow()
     {

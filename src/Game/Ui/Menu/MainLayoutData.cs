@@ -1,4 +1,5 @@
 using Skirmish.Data.Settings;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Menu;
@@ -11,6 +12,8 @@ public sealed record MainLayoutData(MainLayoutConfig Config)
 
     /// <summary>Called when the play button is pressed. True means that a tutorial has started instead of the level.</summary>
     public Func<bool> TryStartChestTutorial { get; init; } = () => false;
+
+    public ArenaMenuData? Arena { get; init; }
 
     /// <summary>True until the menu has been shown with this record.</summary>
     public bool IsFirstShow { get; set; } = true;

@@ -1,0 +1,68 @@
+using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
+using static Skirmish.Templates.Kit.UiKit;
+
+namespace Skirmish.Templates.Arena;
+
+/// <summary>The views of members, places and rewards that the arena's screens share.</summary>
+internal static class ArenaParts
+{
+    public const float UnitSize = 100, WideUnitSize = 76;
+
+    private static readonly (StateRole, PlaceState)[] places =
+    [
+        (StateRole.ArenaDefaultPlace, PlaceState.Other), (StateRole.ArenaFirstPlace, PlaceState.First),
+        (StateRole.ArenaSecondPlace, PlaceState.Second), (StateRole.ArenaThirdPlace, PlaceState.Third),
+        (StateRole.ArenaPlayerPlace, PlaceState.Player), (StateRole.ArenaPlayerLeaderboardPlace, PlaceState.Player),
+    ];
+
+    public static StateRole[] PlaceStates => [.. places.Select(place => place.Item1)];
+
+    /// <summary>A row of a ranking that follows the <see cref="PlaceStates"/> of the view around it.</summary>
+    public static StateView<PlaceState> MemberRow(params ReadOnlySpan<Component> parts) => PlaceRow(parts).StateIn(places);
+
+    public static StatefulComponent Place(float size = 96)
+    {
+        var badge = View(Box(size, size), PlaceBadge(Text().As(TextRole.PlaceText), size).StateIn(places));
+        return badge.WithStates(PlaceStates).As(InnerComponentRole.Place);
+    }
+
+    /// <summary>The avatar with the account level and the VIP mark.</summary>
+    public static Control Face(float size) =>
+        Portrait(Tintable, EmptyImage().As(ImageRole.Icon), size, Text().As(TextRole.Level)).As(ImageRole.Frame)
+            .Has(Art("Crown", TopLeft(size * 0.08f, size * 0.06f).Sized(size * 0.42f, size * 0.36f)).Tilted(18)
+                .As(ObjectRole.Vip));
+
+    /// <summary>Names are plain text of any length.</summary>
+    public static Label Username(Place place, TextPreset? preset = null)
+    {
+        var name = Text(preset ?? Medium with { Size = 40 }, place).As(TextRole.Username);
+        (name.IsRichText, name.IsWrapped) = (false, false);
+        return name;
+    }
+
+    public static Row Power(TextPreset? preset = null) => Amount("Power", Text().As(TextRole.CombatPower), preset);
+
+    public static Row Points(TextPreset? preset = null, TextRole role = TextRole.ArenaPoints) =>
+        Amount("Trophy", Text().As(role), preset ?? Large);
+
+    public static Row Squad() => new Row { Spacing = 10 }.At(Box(4 * UnitSize + 30, UnitSize))
+        .OfItems("Arena/Unit").As(ContainerRole.Container);
+
+    [Template("Arena/Unit")]
+    private static void Unit(StatefulComponent view) => view.At(Box(UnitSize, UnitSize)).WithStates(RarityStates).Has(
+        UnitTile(Common, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Description), UnitSize).ColoredByRarity());
+
+    [Template("Arena/Reward")]
+    private static void Reward(StatefulComponent view) => view.At(Box(190, 90)).Has(
+        Amount(EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Description), Heading with { Size = 50 }).StartingLeft()
+            .At(Stretch()));
+
+    [Template("Arena/RewardCard")]
+    private static void Card(StatefulComponent view) => view.At(Box(236, 176)).Has(
+        ListRewardCard(Indigo, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Description)).At(Stretch()));
+}

@@ -1,0 +1,51 @@
+using System.Reactive.Disposables;
+using Skirmish.Arena;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.Arena;
+
+public sealed record ArenaMenuData(
+    IArenaFacade ArenaFacade, ArenaRewardsShowUpController ArenaRewardsShowUpController,
+    ILayoutRestrictionsManager LayoutRestrictionsManager);
+
+/// <summary>The main menu's way to the arena. It is locked until the arena has started.</summary>
+public sealed class ArenaMenuButton : Control
+{
+    public Button button = null!;
+    public Label label = null!;
+    public Control notificationDot = null!, lockMark = null!;
+
+    /// <summary>Without data, or if the arena is switched off, the button is hidden.</summary>
+    /// <returns>Ends the reaction to clicks.</returns>
+    public IDisposable Initialize(ArenaMenuData? data, CommonUiData ui)
+    {
+        Object.SetActive(data is { ArenaFacade.IsEnable: true });
+        if (data is not { ArenaFacade: { IsEnable: true } arena }) return Disposable.Empty;
+        return new CompositeDisposable(
+            // The arena starts while the menu is open, and its season may end there.
+            Frames.Watch(() => arena.IsStarted).Subscribe(isStarted => Show(arena, isStarted, ui.LocalizationManager)),
+            button.OnClick.Where(_ => arena.IsStarted).Subscribe(_ => ShowArena(data, ui.UiController)));
+    }
+
+    private void Show(IArenaFacade arena, bool isStarted, ILocalizationManager texts)
+    {
+        button.IsInteractable = isStarted;
+        lockMark.Object.SetActive(!isStarted);
+        label.Text = isStarted
+            ? texts.GetLocalizedString(BUTTON_ARENA).ToUpperInvariant()
+            : texts.Format(BUTTON_ARENA_LOCKED, arena.AfterLevel + 1);
+        notificationDot.Object.SetActive(isStarted && HasNotification(arena));
+    }
+
+    private static bool HasNotification(IArenaFacade arena) => arena.DailyCycle.HasUnclaimedRewards()
+        || arena.SeasonCycle.HasUnclaimedRewards() || arena.Attempts.CountAttempts() > 0;
+
+    private static void ShowArena(ArenaMenuData data, UiController uiController)
+    {
+        if (data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<ArenaLayout>())
+            uiController.LoadLayout<ArenaLayout, ArenaLayoutData>(new(data.ArenaFacade, data.ArenaRewardsShowUpController));
+    }
+}
