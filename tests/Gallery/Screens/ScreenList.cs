@@ -28,5 +28,6 @@ internal static class ScreenList
         .. ResultScreens.All,
         .. RaceScreenEntries.All,
         .. QuestScreens.All,
+        .. ArenaScreenEntries.All,
     ];
 }

@@ -10,44 +10,46 @@ namespace Skirmish.Templates.Arena;
 
 internal static class ArenaHud
 {
-    private const float StartOffset = -560, StartScale = 1.35f;
-
-    /// <summary>Both sides come together in the middle of the window, and move to its top edge when the fight starts.</summary>
     [Template("Layouts/ArenaCoreLayout")]
     private static void Core(ArenaCoreLayout screen)
     {
         screen.openAudioKey = "";
         screen.progressBar = ProgressBar(Blue, height: 40);
-        var (sides, dim) = (Group(Stretch()), new ControlGroup { Alpha = 0 });
         screen.view = screen.At(Stretch()).AsView(
-            Dim().With(dim, new ControlGroup()),
-            Group(Top(96).Sized(860, 150).AtWindow(), sides.Has(
-                    Panel(BarSurface with { Radius = 34 }, Stretch(),
-                        screen.progressBar.At(Bottom(34)).WithWidth(440)),
-                    Side(-1).As(InnerComponentRole.Player),
-                    Side(1).As(InnerComponentRole.Enemy),
-                    Art("Swords", Top(44).Sized(84, 84))))
-                .Wide(Top(96 * HudScale).AtWindow(), HudScale),
+            Panel(BarSurface with { Radius = 34 }, Top(96).Sized(800, 150).AtWindow(),
+                    screen.progressBar.At(Bottom(34)).WithWidth(420),
+                    SmallSide(-1).As(InnerComponentRole.Player),
+                    SmallSide(1).As(InnerComponentRole.Enemy),
+                    Art("Swords", Top(44).Sized(84, 84)))
+                .Wide(Top(96 * BarScale).AtWindow(), BarScale),
             IconButton(Grey, "Pause", 84).As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
-                .Wide(TopRight(50, 44).AtWindow(), 0.8f));
-        screen.With(screen.playableDirector = Presentation(sides, dim));
+                .Wide(TopRight(50, 44).AtWindow(), 0.8f),
+            Presentation(out screen.playableDirector));
     }
 
-    private static Timeline Presentation(Control sides, ControlGroup dim) => new(_ => new Sequence()
-        .ThenCall(() =>
-        {
-            sides.Transform.AnchoredPosition = new Vector2(0, StartOffset);
-            sides.Scaled(StartScale);
-        })
-        .Then(dim.FadeTo(1, 0.2)).Join(sides.Transform.PopIn(from: 0.5f, seconds: 0.35))
-        .ThenWait(1.1)
-        .Then(sides.Transform.MoveAnchoredTo(Vector2.Zero, 0.35)).Join(sides.Transform.ScaleTo(1, 0.35)).Join(dim.FadeTo(0, 0.35)));
+    /// <summary>Both sides meet in the middle of the window before the fight.</summary>
+    private static Control Presentation(out Timeline timeline)
+    {
+        var group = new ControlGroup { Alpha = 0 };
+        var (player, enemy) = (Side(Blue, -1, TextRole.ArenaPoints, Power(Large)), Side(Red, 1, TextRole.ArenaPoints, Power(Large)));
+        var sides = Versus(Center().Sized(1024, 356), Group(Box(460, 356), player.At(Stretch()).As(InnerComponentRole.Inner1)),
+            Group(Box(460, 356), enemy.At(Stretch()).As(InnerComponentRole.Inner2)));
+        var content = Group(Stretch(), Dim(), sides).Inactive();
+        timeline = new Timeline(_ => new Sequence()
+            .ThenCall(() => content.Object.SetActive(true))
+            .Then(group.FadeTo(1, 0.2))
+            .Join(player.Transform.MoveAnchoredTo(Vector2.Zero, 0.4).From(new(-900, 0)))
+            .Join(enemy.Transform.MoveAnchoredTo(Vector2.Zero, 0.4).From(new(900, 0)))
+            .ThenWait(1.4).Then(group.FadeTo(0, 0.3))
+            .ThenCall(() => content.Object.SetActive(false)));
+        return Group(Stretch(), content).With(group, timeline);
+    }
 
     /// <param name="direction">-1 puts the portrait at the left end, 1 at the right end.</param>
-    private static StatefulComponent Side(int direction) => View(Center(direction * 320).Sized(220, 150),
+    private static StatefulComponent SmallSide(int direction) => View(Center(direction * 290).Sized(220, 150),
         Face(124).At(Center(direction * 44)),
-        Username(Center(direction * -120, 42).Sized(200, 44), Small),
-        Power().At(Center(direction * -120, 0).Sized(180, 50)));
+        Username(Center(direction * -124, 42).Sized(210, 44), Small).WithWidth(196),
+        Power().At(Center(direction * -124, 0).Sized(180, 50)));
 
     [Template("Layouts/ArenaPauseLayout")]
     private static void Pause(ArenaPauseLayout screen) => screen.view = screen.Overlay().AsView(

@@ -11,6 +11,9 @@ namespace Skirmish.Templates.Arena;
 /// <summary>The views of members, places and rewards that the arena's screens share.</summary>
 internal static class ArenaParts
 {
+    /// <summary>Keeps the rows of a list clear of its scrollbar.</summary>
+    public const float ListMargin = 20;
+
     public const float UnitSize = 100, WideUnitSize = 76;
 
     private static readonly (StateRole, PlaceState)[] places =
@@ -52,6 +55,19 @@ internal static class ArenaParts
 
     public static Row Squad() => new Row { Spacing = 10 }.At(Box(4 * UnitSize + 30, UnitSize))
         .OfItems("Arena/Unit").As(ContainerRole.Container);
+
+    /// <summary>One side of a fight, with the detail below its points.</summary>
+    /// <param name="direction">-1 puts the portrait on the left, 1 on the right.</param>
+    public static Image Side(Plate color, int direction, TextRole points, Control detail)
+    {
+        var (faceX, textX) = (direction * 124, direction * -86);
+        return Showcase(color, Box(460, 356), Rays(Center(faceX, 60).Sized(520, 520), Color.White, 0.4f)).Has(
+            Face(160).At(Center(faceX, 62)),
+            Username(Center(textX, 126).Sized(250, 50), Medium),
+            Points(Heading, points).At(Center(textX, 64).Sized(240, 70)),
+            detail.At(Center(textX, -4).Sized(240, 70)),
+            Squad().At(Bottom(70)));
+    }
 
     [Template("Arena/Unit")]
     private static void Unit(StatefulComponent view) => view.At(Box(UnitSize, UnitSize)).WithStates(RarityStates).Has(

@@ -25,15 +25,15 @@ internal static class ArenaPopups
     private static void Opponents(ChallengeListLayout screen) => screen.view = screen.Overlay(CounterType.Hard).AsView(
         Dialog(Red, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
             Grid(1, ContentWidth, RowHeight).OfItems("Arena/Opponent").As(ContainerRole.Container)
-                .WhenWide((grid, isWide) =>
-                    (grid.Columns, grid.CellSize) = isWide ? (5, new(CardWidth, CardHeight)) : (1, new(ContentWidth, RowHeight)))
+                .WhenWide((grid, isWide) => (grid.Columns, grid.CellSize) = isWide
+                    ? (5, new Vector2(CardWidth, CardHeight)) : (1, new Vector2(ContentWidth, RowHeight)))
                 .AcrossColumns(),
             Panel(Inset, Box(ContentWidth, 92),
                 Art("Swords", Left(62).Sized(76, 76)),
                 Text(Medium, Stretch(120, 0, 100, 0)).AlignLeft().As(TextRole.Description),
                 AddButton().At(Right(52)).As(ButtonRole.ShopButton)),
             View(Box(ContentWidth, 120),
-                    Amount(Art("Diamond").VisibleIn(StateRole.SoftCurrencyPaidButton), Text().As(TextRole.Cost)).At(Left(220)),
+                    Amount(Art("Diamond").VisibleIn(StateRole.SoftCurrencyPaidButton), Text().As(TextRole.Cost)).At(Left(220).Sized(400, 60)),
                     Button(Blue, Text().As(TextRole.Description), Icon("Refresh")).At(Right(212)).As(ButtonRole.Buy))
                 .WithStates(StateRole.FreeButton, StateRole.SoftCurrencyPaidButton).As(InnerComponentRole.BuyButton)));
 
@@ -83,7 +83,7 @@ internal static class ArenaPopups
                     .Has(CycleTab(InnerComponentRole.RewardDailyTab), CycleTab(InnerComponentRole.RewardSeasonTab))),
                 Row(Text(Medium, Box(460, 60)).Colored(Muted).As(TextRole.TimerHeader),
                     TimerChip(time).With(screen.timerView = new TimerView { timeText = time, isCompact = true })),
-                RecyclingList(Box(ContentWidth + 40, 880), spacing: 12).OfItems("Arena/PlaceReward")
+                RecyclingList(Box(ContentWidth + 2 * ListMargin, 880), spacing: 12).OfItems("Arena/PlaceReward")
                     .As(ContainerRole.UpdatedScrollerContainer),
                 Text(Medium, Box(860, 54), Localize("arena_reward_info_player")).Colored(Cream).KeepWithNext(),
                 PlaceReward(Group(Box(ContentWidth, 120))).As(InnerComponentRole.Player),
@@ -94,10 +94,10 @@ internal static class ArenaPopups
     private static void PlaceRewardRow(UpdatedScrollerCeilView cell)
     {
         cell.AsCell(120);
-        PlaceReward(cell);
+        PlaceReward(cell, ListMargin);
     }
 
-    private static T PlaceReward<T>(T row) where T : Control
+    private static T PlaceReward<T>(T row, float margin = 0) where T : Control
     {
         row.AsView().WithStates(PlaceStates).WithStates(StateRole.Active, StateRole.ArenaEmptyPlace);
         return row.Has(MemberRow(
@@ -105,7 +105,7 @@ internal static class ArenaPopups
             new Row { Spacing = 16, Alignment = new Vector2(0, 0.5f) }.At(Stretch(220, 0, 20, 0)).OfItems("Arena/Reward")
                 .As(ContainerRole.Container),
             Text(Medium, Stretch(220, 0, 20, 0)).Colored(Muted).AlignLeft().As(TextRole.Description)
-                .VisibleIn(StateRole.ArenaEmptyPlace)).At(Stretch()));
+                .VisibleIn(StateRole.ArenaEmptyPlace)).At(Stretch(margin, 0, margin, 0)));
     }
 
     private static StatefulComponent CycleTab(InnerComponentRole role) =>

@@ -38,24 +38,24 @@ internal static class ArenaResults
                 Glow(Top(500).Sized(2000, 1600), Red.Bottom, 0.45f),
                 Ribbon(Grey, Text().As(TextRole.ColumnHeader2), 980, 200).At(Top(230)).Wide(LeftHalf(440)))
                 .VisibleIn(StateRole.ResultLose),
-            Versus(Top(510).Sized(1024, 356), Side(Blue, -1).As(InnerComponentRole.Player), Side(Red, 1).As(InnerComponentRole.Enemy))
+            Versus(Top(510).Sized(1024, 356), ResultSide(Blue, -1).As(InnerComponentRole.Player),
+                    ResultSide(Red, 1).As(InnerComponentRole.Enemy))
                 .Wide(LeftHalf(110), 0.94f),
             Climb().Wide(RightHalf(190), 0.94f),
             WinButtons().VisibleIn(StateRole.ResultWin),
             MainButton(Text().As(TextRole.CloseText)).As(ButtonRole.Close).At(Top(1560)).Wide(RightHalf(-270))
                 .VisibleIn(StateRole.ResultLose),
-            Button(Blue, Text().As(TextRole.GarageButton)).As(ButtonRole.GarageButton).WithWidth(300).At(Top(1830, -324))
-                .Wide(RightHalf(-450, -324)),
-            Button(Blue, Text().As(TextRole.ShopButton)).As(ButtonRole.ShopButton).WithWidth(300).At(Top(1830, 324))
-                .Wide(RightHalf(-450, 324)));
+            Row(Button(Blue, Text().As(TextRole.GarageButton)).As(ButtonRole.GarageButton).WithWidth(300),
+                    Button(Grey, Text().As(TextRole.Claim)).As(ButtonRole.Claim).WithWidth(300).VisibleIn(StateRole.ResultWin),
+                    Button(Blue, Text().As(TextRole.ShopButton)).As(ButtonRole.ShopButton).WithWidth(300))
+                .At(Top(1830)).Wide(RightHalf(-450)));
     }
 
     private static Control WinButtons() => Group(Stretch(),
         new Row { Spacing = 24 }.At(Top(1496).Sized(1040, 176)).Wide(LeftHalf(-300), 1.2f)
             .OfItems("Arena/RewardCard").As(ContainerRole.Container),
         MainButton(Text().As(TextRole.Buy), EmptyImage()).As(ButtonRole.Buy).At(Top(1680)).Wide(RightHalf(-270))
-            .Has(Art("Ad", Left(100).Sized(100, 100)).As(ObjectRole.Ads), Art("Crown", Left(100).Sized(100, 100)).As(ObjectRole.Vip)),
-        Button(Grey, Text().As(TextRole.Claim)).As(ButtonRole.Claim).WithWidth(300).At(Top(1830)).Wide(RightHalf(-450)));
+            .Has(Art("Ad", Left(100).Sized(100, 100)).As(ObjectRole.Ads), Art("Crown", Left(100).Sized(100, 100)).As(ObjectRole.Vip)));
 
     [Template("Layouts/ArenaRewardPopupLayout")]
     private static void PlaceRewards(ArenaRewardPopupLayout screen)
@@ -76,19 +76,12 @@ internal static class ArenaResults
             .WithStates(PlaceStates);
     }
 
-    /// <param name="direction">-1 puts the portrait on the left, 1 on the right.</param>
-    private static Control Side(Plate color, int direction)
+    private static Control ResultSide(Plate color, int direction)
     {
-        var (faceX, textX) = (direction * 124, direction * -86);
-        var side = Showcase(color, Box(460, 356), Rays(Center(faceX, 60).Sized(520, 520), Color.White, 0.4f));
+        var side = Side(color, direction, TextRole.Rank, Text(Heading).As(TextRole.Cost)
+            .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Worse)));
         side.AsView().WithStates(StateRole.ResultLose, StateRole.ResultWin);
-        return side.Has(
-            Face(160).At(Center(faceX, 62)),
-            Username(Center(textX, 126).Sized(250, 50), Medium),
-            Points(Heading, TextRole.Rank).At(Center(textX, 64).Sized(240, 70)),
-            Text(Heading, Center(textX, -4).Sized(240, 70)).As(TextRole.Cost)
-                .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Worse)),
-            Squad().At(Bottom(70)));
+        return side;
     }
 
     private static Image Climb() => Frame(Top(1050).Sized(1000, 690),
@@ -108,5 +101,6 @@ internal static class ArenaResults
                 Art("Up", Left(36).Sized(52, 60)).VisibleIn(StateRole.ResultWin),
                 Icon("ArrowDownBold", Left(36).Sized(52, 52), Negative).VisibleIn(StateRole.ResultLose),
                 Text(Large, Right(50).Sized(80, 60)).As(TextRole.Rank).HiddenIn(StateRole.Idle))
-            .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose).As(InnerComponentRole.Inner1)).At(Stretch()));
+            .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose).As(InnerComponentRole.Inner1)).At(Stretch())
+        .OnState((StateRole state) => view.Scaled(state == StateRole.ArenaPlayerPlace ? 1.07f : 1), PlaceStates));
 }

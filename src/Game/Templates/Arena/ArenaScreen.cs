@@ -42,10 +42,10 @@ internal static class ArenaScreen
             Username(Left(430, 24).Sized(340, 54)).AlignLeft().Wide(Left(402, 24).Sized(284, 54)),
             Power().StartingLeft().At(Left(332, -28).Sized(150, 50)),
             Squad().At(Anchor(SquadX, 0.5f)).OnlyInWide(),
-            Reward(InnerComponentRole.Inner2).At(Anchor(SeasonX, 0.5f)).OnlyInWide(),
+            Group(Anchor(SeasonX, 0.5f).Sized(140, 60), Reward(InnerComponentRole.Inner2)).OnlyInWide(),
             Reward(InnerComponentRole.Inner1).At(Right(290)).Wide(Right(320)),
             Points().StartingLeft().At(Right(116).Sized(190, 70)),
-            new Button().As(ButtonRole.Profile).At(Stretch()).Has(HoverHighlight())).At(Stretch()));
+            new Button().As(ButtonRole.Profile).At(Stretch()).Has(HoverHighlight())).At(Stretch(ListMargin, 0, ListMargin, 0)));
         return cell;
     }
 
@@ -82,13 +82,13 @@ internal static class ArenaScreen
 
     private static Control Leaderboard(ArenaLayout screen)
     {
-        screen.updatedScroller = RecyclingList(Stretch(14, 62, 14, 160), spacing: 10).OfItems("Arena/Member")
+        screen.updatedScroller = RecyclingList(Stretch(14 - ListMargin, 62, 14 - ListMargin, 160), spacing: 10).OfItems("Arena/Member")
             .As(ContainerRole.UpdatedScrollerContainer);
         return Panel(Night with { Radius = 44, BorderWidth = 4, BorderColor = OutlineColor }, Stretch(20, 880, 20, 236),
                 Group(Stretch(),
                         ColumnTitles(),
                         screen.updatedScroller,
-                        Build(new()).At(BottomStrip(132, 82, 14)).As(InnerComponentRole.Player))
+                        Build(new()).At(BottomStrip(132, 82, 14 - ListMargin)).As(InnerComponentRole.Player))
                     .Wide(Shrunk(ListScale), ListScale))
             .Wide(Stretch(StadiumWidth + 16, 118, 32, 32).AtWindow());
     }

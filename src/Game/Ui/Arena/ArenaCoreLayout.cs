@@ -3,6 +3,7 @@ using System.Reactive.Subjects;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
+using Skirmish.Framework.Layout;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -30,28 +31,40 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
     public void Initialize(ArenaCoreLayoutData data, CommonUiData commonUiData)
     {
         (coreData, uiController) = (data, commonUiData.UiController);
-        Render(InnerComponentRole.Player, data.PlayerData);
-        Render(InnerComponentRole.Enemy, data.EnemyData);
+        PauseButton.Object.SetActive(false);
+        foreach (var (role, card, member) in new[]
+        {
+            (InnerComponentRole.Player, InnerComponentRole.Inner1, data.PlayerData),
+            (InnerComponentRole.Enemy, InnerComponentRole.Inner2, data.EnemyData),
+        })
+        {
+            Render(view.GetInnerComponent(role), member);
+            Render(view.GetInnerComponent(card), member);
+            view.GetInnerComponent(card).SetText(TextRole.ArenaPoints, member.ArenaPoints);
+            view.GetInnerComponent(card).RenderSquad(member, commonUiData);
+        }
     }
 
+    private Button PauseButton => view.GetButton(ButtonRole.Close).Button;
+
     /// <summary>Completes when the presentation of both sides has ended.</summary>
-    public Task ShowStart()
+    public async Task ShowStart()
     {
         playableDirector.Play();
-        return playableDirector.Completion;
+        await playableDirector.Completion;
+        PauseButton.Object.SetActive(true);
     }
 
     public IDisposable Subscribe(IObserver<Unit> observer) => leave.Subscribe(observer);
 
     protected override void OnStarted()
     {
-        view.GetButton(ButtonRole.Close).OnClick.Subscribe(_ => Pause().Forget()).UntilDestroyed(this);
+        PauseButton.OnClick.Subscribe(_ => Pause().Forget()).UntilDestroyed(this);
         Host.Current.Broker.Receive<GameStateData>().Subscribe(state => RefreshProgress(state.Progress)).UntilDestroyed(this);
     }
 
-    private void Render(InnerComponentRole role, ViewLeaderboardMemberData member)
+    private static void Render(StatefulComponent side, ViewLeaderboardMemberData member)
     {
-        var side = view.GetInnerComponent(role);
         side.RenderMember(member, member.HasVip);
         side.SetText(TextRole.CombatPower, member.CombatPower.FormatInt());
     }

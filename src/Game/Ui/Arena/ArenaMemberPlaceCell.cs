@@ -1,6 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Data.Rewards;
+using Skirmish.Framework.Layout;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Screens.Rewards;
@@ -34,18 +35,16 @@ public sealed class ArenaMemberPlaceCell : UpdatedScrollerCeilView, IObservable<
         view.RenderSquad(member, commonUiData);
         view.SetText(TextRole.CombatPower, member.CombatPower.FormatInt());
         view.SetText(TextRole.ArenaPoints, member.ArenaPoints);
-        var badge = view.GetInnerComponent(InnerComponentRole.Place);
-        badge.SetText(TextRole.PlaceText, rank);
-        badge.SetState(RankToState(rank));
-        view.SetState(!isPlayer ? RankToState(rank)
+        view.RenderPlace(rank, !isPlayer ? null
             : isLeaderboard ? StateRole.ArenaPlayerLeaderboardPlace : StateRole.ArenaPlayerPlace);
     }
 
     /// <summary>Shows the main reward of the place. Null hides it.</summary>
     public void RenderReward(InnerComponentRole cycle, IClientReward? reward)
     {
-        view.GetInnerComponentReference(cycle).InnerComponent.Object.SetActive(reward != null);
-        if (reward != null) view.GetInnerComponent(cycle).RenderReward(reward, rewardsViewData);
+        var item = view.GetInnerComponent(cycle);
+        item.Object.SetActive(reward != null);
+        if (reward != null) item.RenderReward(reward, rewardsViewData);
     }
 
     public IDisposable Subscribe(IObserver<ViewLeaderboardMemberData> observer) => openProfile.Subscribe(observer);

@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Data;
 using Skirmish.Data.Units;
+using Skirmish.Framework.Layout;
 using Skirmish.Framework.Reactive;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Garage;

@@ -23,6 +23,15 @@ internal static class ArenaMemberViews
         view.GetObject(ObjectRole.Vip).Object.SetActive(hasVip);
     }
 
+    /// <summary>Shows the place on the view's badge, and gives the row its medal or the player's colour.</summary>
+    public static void RenderPlace(this StatefulComponent row, int place, StateRole? playerState = null)
+    {
+        var (badge, state) = (row.GetInnerComponent(InnerComponentRole.Place), ArenaMemberPlaceCell.RankToState(place));
+        badge.SetText(TextRole.PlaceText, place);
+        badge.SetState(state);
+        row.SetState(playerState ?? state);
+    }
+
     public static void RenderSquad(this StatefulComponent view, ViewLeaderboardMemberData member, CommonUiData ui)
     {
         var squad = view.GetContainer(ContainerRole.Container);

@@ -133,10 +133,7 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
                 var (place, isPlayer) = (entry.Index + 1, entry.Item.Id == player);
                 row.RenderMember(entry.Item, hasVip: false);
                 row.SetText(TextRole.ArenaPoints, entry.Item.ArenaPoints);
-                var badge = row.GetInnerComponent(InnerComponentRole.Place);
-                badge.SetText(TextRole.PlaceText, place);
-                badge.SetState(ArenaMemberPlaceCell.RankToState(place));
-                row.SetState(isPlayer ? StateRole.ArenaPlayerPlace : ArenaMemberPlaceCell.RankToState(place));
+                row.RenderPlace(place, isPlayer ? StateRole.ArenaPlayerPlace : null);
                 RenderMove(row.GetInnerComponent(InnerComponentRole.Inner1), oldPlaces.GetValueOrDefault(entry.Item.Id, place) - place);
             });
 

@@ -1,5 +1,6 @@
 using Skirmish.Arena;
 using Skirmish.Arena.Leaderboard;
+using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Ui.Rewards;
 

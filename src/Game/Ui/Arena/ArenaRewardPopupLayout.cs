@@ -32,8 +32,7 @@ public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<Ar
         view.SetText(TextRole.ColumnHeader1, texts.Format(data.RewardDescriptionLocalizationKey, data.PlaceNumber));
         view.SetText(TextRole.ColumnHeader2, texts.GetLocalizedString(ARENA_REWARD_DESCRIPTION_TAKE_REWARDS));
         view.SetText(TextRole.PlaceText, texts.GetLocalizedString(ARENA_REWARD_CLAIM));
-        view.SetText(TextRole.Rank, data.PlaceNumber);
-        view.SetState(ArenaMemberPlaceCell.RankToState(data.PlaceNumber));
+        view.RenderPlace(data.PlaceNumber);
     }
 
     protected override void OnStarted() =>

@@ -2,6 +2,7 @@ using System.Reactive.Disposables;
 using Skirmish.Arena;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Data.Rewards;
+using Skirmish.Framework.Messages;
 using Skirmish.Framework.Reactive;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;

@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Arena.Leaderboard;
+using Skirmish.Framework.Layout;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
