@@ -15,6 +15,12 @@ public sealed record ShopData(string ShopId, Dictionary<string, object>? Data)
 
     /// <summary>The main shop, scrolled to the section of this product.</summary>
     public static ShopData ForProduct(ProductType type) => new(DEFAULT_SHOP_ID, new() { [PRODUCT_TYPE_DATA_KEY] = type });
+
+    /// <summary>Compares the arguments by value, so that a double click requests the same screen twice.</summary>
+    public bool Equals(ShopData? other) => other != null && ShopId == other.ShopId
+        && Data?.Count == other.Data?.Count && !(Data ?? []).Except(other.Data ?? []).Any();
+
+    public override int GetHashCode() => ShopId.GetHashCode();
 }
 
 /// <summary>Passed to the menu; decides whether it may show activity popups.</summary>

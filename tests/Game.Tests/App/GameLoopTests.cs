@@ -3,6 +3,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
+using Skirmish.Framework.Startup;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Publisher.Ads;
@@ -149,6 +150,23 @@ public sealed class GameLoopTests : IDisposable
             EndBattle(isWin: false);
             game.Tap(WaitFor<LoseLayout>().nextButton);
         }
+    }
+
+    [Fact]
+    public void A_menu_that_cannot_be_built_ends_with_the_error_card()
+    {
+        StartGame();
+        game.Host.Run(() => DataServiceFactory.UserService.SetLevelIndex(3, isTutorial: true));
+        StartGame();
+        PlayFromMenu();
+        EndBattle(isWin: false);
+        var defeat = WaitFor<LoseLayout>();
+        ((IList<UserLevelChest>)Me.AvailableLevelChests.LevelChests).Add(null!);
+
+        game.Tap(defeat.nextButton);
+        game.Wait(20);
+
+        Assert.NotNull(game.Find<StartupErrors>());
     }
 
     private void StartGame()

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
+using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Game.Tests.Publisher;
 
@@ -20,6 +21,16 @@ public sealed class JsonDefaultsTests : GameTest
     {
         var records = typeof(User).Assembly.GetTypes().Where(HasJsonMembers).Concat(ContentRules.Sections.Values);
         Assert.Empty(records.Distinct().SelectMany(FindLossyDefaults));
+    }
+
+    [Fact]
+    public void Null_rows_of_the_menu_sections_are_dropped()
+    {
+        var chests = JsonConvert.DeserializeObject<LevelChestsConfig>("{LevelChestConfigs:[null,{afterLevel:3}]}")!;
+        Assert.Equal(3, Assert.Single(chests.LevelChestConfigs).AfterLevel);
+        var menu = JsonConvert.DeserializeObject<MainLayoutConfig>("{leftColumnIds:[null,'vip'],rightColumnIds:null}")!;
+        Assert.Equal("vip", Assert.Single(menu.LeftColumnIds));
+        Assert.Empty(menu.RightColumnIds);
     }
 
     [Fact]

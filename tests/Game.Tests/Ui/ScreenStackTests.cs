@@ -82,6 +82,62 @@ public sealed class ScreenStackTests : ScreenTest
     }
 
     [Fact]
+    public void The_last_of_three_quick_requests_is_on_top()
+    {
+        Game.Open<Home>();
+        var (_, _, last) = (Request<Popup>(1), Request<Popup>(2), Request<Popup>(1));
+        Game.Wait(2);
+        AssertWorks(Result(last));
+        Assert.Equal([1], Result(last).Received);
+    }
+
+    [Fact]
+    public void A_popup_opens_in_front_of_an_older_one_whose_lower_neighbour_has_closed()
+    {
+        Game.Open<Home>();
+        var (lower, upper) = (Game.Open<Popup, int>(1), Game.Open<Popup, int>(2));
+        Game.Host.Run(lower.Hide);
+        var newest = Game.Open<Popup, int>(3);
+        Assert.Equal((200, 300), (upper.GetComponent<DrawOrder>()!.Order, newest.GetComponent<DrawOrder>()!.Order));
+    }
+
+    [Fact]
+    public void A_double_click_that_opens_a_screen_does_not_press_its_button()
+    {
+        var home = Game.Open<Home>();
+        home.button.OnClick.Subscribe(_ => Ui.LoadLayout<Popup, int>(1));
+        Game.Wait(0.5);
+        var point = home.button.Transform.ToScreen(home.button.Transform.Rect.Center);
+        ClickAt(point);
+        Game.Host.Step(5);
+        ClickAt(point);
+        var popup = Assert.IsType<Popup>(Ui.GetTopLayout());
+        Assert.Equal((1, 0), (home.Clicks, popup.Clicks));
+
+        Game.Wait(0.5);
+        ClickAt(point);
+        Assert.Equal(1, popup.Clicks);
+    }
+
+    [Fact]
+    public void Clearing_the_stack_reports_closed_screens_and_keeps_one_that_is_about_to_open()
+    {
+        var closed = new List<BaseLayout>();
+        Ui.Subscribe<LayoutClosedEventData>(data => closed.Add(data.Layout));
+        var home = Game.Open<Home>();
+        var popup = Game.Open<Popup, int>(1);
+
+        // The request waits until the popup has closed.
+        var reopened = Request<Home>(2);
+        Game.Host.Step(2);
+        Ui.HideAllAndClear(isAllUi: false).Forget();
+        Game.Wait(1);
+        Assert.Equal([popup], closed);
+        Assert.Same(home, Result(reopened));
+        AssertWorks(home);
+    }
+
+    [Fact]
     public void A_cancelled_request_returns_null_and_does_not_let_the_next_one_overtake()
     {
         using var cancellation = new CancellationTokenSource();

@@ -26,9 +26,11 @@ public abstract class ScreenTest : IDisposable
         Game.Errors.Clear();
     }
 
-    private protected void Click(Control control)
+    private protected void Click(Control control) => ClickAt(control.Transform.ToScreen(control.Transform.Rect.Center));
+
+    private protected void ClickAt(Vector2 pixels)
     {
-        Game.Host.Pointers.Press(0, control.Transform.ToScreen(control.Transform.Rect.Center));
+        Game.Host.Pointers.Press(0, pixels);
         Game.Host.Step();
         Game.Host.Pointers.Release(0);
         Game.Host.Step();

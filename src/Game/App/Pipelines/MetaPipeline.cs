@@ -52,7 +52,8 @@ public sealed class MetaPipeline(
         await PeriodicRewardsLayout.ShowMissedRewards(uiController.CommonUiData, cancellation);
 
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
-        var play = menu.WaitFirstAsync<StartLevelData>(cancellation);
+        // Without a screen, the player could not leave this stage.
+        var play = menu.Merge(uiController.LastScreenFailed.SelectMany(Observable.Throw<StartLevelData>)).WaitFirstAsync(cancellation);
         await ShowFirstScreen(data, cancellation);
         await Task.WhenAny(play, ActivateAccount());
         await play;

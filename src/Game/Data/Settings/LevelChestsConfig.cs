@@ -6,7 +6,7 @@ namespace Skirmish.Data.Settings;
 public sealed record LevelChestsConfig
 {
     /// <summary>Additional chests with fixed rewards.</summary>
-    public LevelChestConfig[] LevelChestConfigs { get; init; } = [];
+    public LevelChestConfig[] LevelChestConfigs { get; init => field = [.. (value ?? []).OfType<LevelChestConfig>()]; } = [];
 
     public int AfterLevel { get; init; }
 

@@ -61,8 +61,12 @@ public sealed partial class UiController
     }
 
     /// <summary>The bottom buttons open their windows until the result is disposed.</summary>
-    public IDisposable SubscribeToMenuButtons() => MenuButtons.Select(button => button.Select(_ => button.menuButtonType))
-        .Merge().Subscribe(ShowMainMenuWindow).AddTo(compositeDisposable);
+    public IDisposable SubscribeToMenuButtons()
+    {
+        var subscription = MenuButtons.Select(button => button.Select(_ => button.menuButtonType))
+            .Merge().Subscribe(ShowMainMenuWindow).AddTo(compositeDisposable);
+        return Disposable.Create(() => compositeDisposable.Remove(subscription));
+    }
 
     public void ShowMainMenuWindow(MenuButtonType menuButtonType) => menuWindows.GetValueOrDefault(menuButtonType)?.Invoke();
 

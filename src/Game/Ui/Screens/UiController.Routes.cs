@@ -27,7 +27,7 @@ public sealed partial class UiController
     {
         AddMenuWindow(MenuButtonType.Main, () =>
         {
-            if (GetTopLayout() is not MainLayout) LoadLayout<MainLayout, Unit>(default);
+            if (GetTopLayout() is not MainLayout { IsActive: true }) LoadLayout<MainLayout, Unit>(default);
         });
         CommonUiData.UiPathFactory.AddDestination("main", _ => new AddToLayoutStackCommand<MainLayout, Unit>(default));
         AddShopRoutes();
@@ -57,7 +57,7 @@ public sealed partial class UiController
     private void AddGarageRoutes(GarageController garage)
     {
         AddMenuWindow(MenuButtonType.Garage, garage.ShowGarage);
-        CommonUiData.UiPathFactory.AddDestination("garage", _ => new ShowGarageCommand());
+        CommonUiData.UiPathFactory.AddDestination("garage", _ => new ShowLayoutCommand<GarageLayout, Unit>(default));
         garage.HasNewUnits.Merge(garage.HasUpgradableUnits).Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
     }
 

@@ -28,14 +28,24 @@ public sealed partial class UiController
         var layouts = currentLayouts.Overlays.Concat(currentLayouts.Entries).Except(except).ToList();
         currentLayouts.Clear();
         if (isAllUi) HideChrome();
-        await Task.WhenAll(layouts.Select(layout => layout.Hide()));
-        foreach (var layout in layouts.Where(layout => !currentLayouts.Contains(layout)))
+        await Task.WhenAll(layouts.Select(HideAndReport));
+        // A request may already have fetched its screen, but still wait for the hide animation of a popup.
+        var inUse = currentLayouts.EntriesWithOverlays.Concat(except).Append(openingRequest?.Layout).OfType<BaseLayout>().ToList();
+        foreach (var layout in layouts.Except(inUse))
         {
             // A full release would also destroy an instance that was opened during the hide animations.
-            var isClassInUse = currentLayouts.EntriesWithOverlays.Concat(except).Any(open => open.GetType() == layout.GetType());
+            var isClassInUse = inUse.Exists(open => open.GetType() == layout.GetType());
             if (isClassInUse) layoutsManager.Destroy(layout);
             else layoutsManager.Release(layout, isFullRelease: true);
         }
+    }
+
+    private Task HideAndReport(BaseLayout layout)
+    {
+        var wasOpen = !layout.IsClosed;
+        var hidden = layout.Hide();
+        if (wasOpen && layout.IsClosed) ReportClosed(layout);
+        return hidden;
     }
 
     /// <summary>Completes when the show animation has ended, or the screen has closed or failed.</summary>
@@ -45,6 +55,8 @@ public sealed partial class UiController
         LayoutRecord? replaced = null;
         try
         {
+            // A screen that was only added to the stack replaces the one that is still shown below it.
+            if (!layout.IsOverlay && !layout.IsActive && GetTopLayout() == layout) currentLayouts.Remove(layout);
             if (!layout.IsOverlay && currentLayouts.Top is { } top && top.Layout != layout)
             {
                 await CloseAllPopups();
@@ -70,6 +82,7 @@ public sealed partial class UiController
             Host.Current.Log.RunGuarded(layout.ForceHide);
             Remove(layout);
             if (replaced != null && replaced.Layout != layout && replaced.Layout.IsAlive()) Open(replaced, token).Forget();
+            if (currentLayouts.Top == null) lastScreenFailed.OnNext(error);
         }
     }
 
@@ -81,7 +94,7 @@ public sealed partial class UiController
         if (!currentLayouts.Contains(layout)) return Task.CompletedTask;
 
         SortingOrderUtils.ReturnSorting(layout);
-        SortingOrderUtils.ChangeSortingOrder(layout, currentLayouts.TopOverlays.Count() * ScreenOrders.PerOverlay);
+        SortingOrderUtils.ChangeSortingOrder(layout, GetSortingOrder(layout));
         ApplyChrome(layout, !layout.SelfHandleCurrencyCounters, currentLayouts.TopEntry?.Layout.HasBottomButtons ?? false);
         var settingsHidden = HideSettings(except: layout);
         var shown = layout.Show();
@@ -92,6 +105,11 @@ public sealed partial class UiController
         if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
         return Task.WhenAll(settingsHidden, shown);
     }
+
+    // The orders of the overlays below have gaps if one of them has closed.
+    private int GetSortingOrder(BaseLayout layout) => !currentLayouts.TopOverlays.Contains(layout) ? 0
+        : ScreenOrders.PerOverlay + currentLayouts.TopOverlays.Where(overlay => overlay != layout && overlay is not ISettingsLayout)
+            .Max(overlay => overlay.GetComponent<DrawOrder>()?.Order) ?? ScreenOrders.PerOverlay;
 
     private Task HideSettings(BaseLayout? except = null) => currentLayouts.Overlays.Concat(currentLayouts.Entries)
         .FirstOrDefault(layout => layout is ISettingsLayout && layout != except)?.Hide() ?? Task.CompletedTask;

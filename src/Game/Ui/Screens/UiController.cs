@@ -11,13 +11,17 @@ namespace Skirmish.Ui.Screens;
 /// </summary>
 public sealed partial class UiController : IObservable<BaseLayout>, IObservable<LayoutClosedEventData>, IDisposable
 {
+    private const double DoubleClickSeconds = 0.4;
+
     private readonly UiSceneParameters scene;
     private readonly ILayoutsManager layoutsManager;
     private readonly LayoutStack currentLayouts = new();
     private readonly Subject<BaseLayout> openLayout = new();
     private readonly Subject<LayoutClosedEventData> layoutClosed = new();
+    private readonly Subject<Exception> lastScreenFailed = new();
     private readonly CompositeDisposable compositeDisposable = [];
     private readonly List<LoadRequest> requests = [];
+    private LoadRequest? latestRequest;
     private CancellationDisposable layoutCancellationDisposable = new();
 
     // The request whose screen is loading or opening. Only that request may reset it.
@@ -33,6 +37,9 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     public CommonUiData CommonUiData { get; private set; } = null!;
     public CanvasRoot Canvas => scene.UICanvas;
 
+    /// <summary>Emits the exception of a screen that could not be shown while there is no other one to return to.</summary>
+    public IObservable<Exception> LastScreenFailed => lastScreenFailed;
+
     private bool IsStartedShowing => requests.Exists(request => !request.Result.Task.IsCompleted);
 
     /// <summary>Emits each screen when it starts to show.</summary>
@@ -41,8 +48,8 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     public IDisposable Subscribe(IObserver<LayoutClosedEventData> observer) => layoutClosed.Subscribe(observer);
 
     /// <summary>
-    /// Completes when the screen starts to open, or with null if the request is cancelled. A request that equals one still in
-    /// progress, as after a double click, returns the same screen.
+    /// Completes when the screen starts to open, or with null if the request is cancelled. A request that equals the previous one
+    /// and follows it within a double click, or while it is in progress, returns the same screen.
     /// </summary>
     public async Task<TL?> LoadLayoutAsync<TL, TD>(TD data, CancellationToken token = default) where TL : BaseLayout =>
         (TL?)await Load(typeof(TL), data, async loadToken => await layoutsManager.GetLayout<TL>(loadToken), token);
@@ -97,9 +104,11 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     private Task<BaseLayout?> Load<TD>(
         object screen, TD data, Func<CancellationToken, Task<BaseLayout?>> getLayout, CancellationToken token)
     {
-        var request = requests.Find(other => other.IsDuplicate(screen, data));
-        if (request != null) return request.Result.Task.ForAwaiter();
-        requests.Add(request = new LoadRequest(screen, data));
+        if (latestRequest is { } latest && latest.IsDuplicate(screen, data)
+            && (requests.Contains(latest) || RealTime.Now - latest.Time < DoubleClickSeconds))
+            return latest.Result.Task.ForAwaiter();
+        var request = latestRequest = new LoadRequest(screen, data);
+        requests.Add(request);
         Run(layoutCancellationDisposable.Token).Forget();
         return request.Result.Task.ForAwaiter();
 
@@ -109,7 +118,7 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
             {
                 await Frames.Until(() => openingRequest == null, token);
                 openingRequest = request;
-                var layout = (await getLayout(uiToken))!;
+                var layout = request.Layout = (await getLayout(uiToken))!;
                 var opening = Open(CreateRecord(layout, data), uiToken);
                 request.Result.SetResult(layout);
                 await opening;
@@ -138,8 +147,13 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     {
         public TaskCompletionSource<BaseLayout?> Result { get; } = new();
 
-        // A screen that has already closed again may be requested anew.
+        public double Time { get; } = RealTime.Now;
+
+        /// <summary>Null until the screen has been loaded.</summary>
+        public BaseLayout? Layout { get; set; }
+
+        // A screen that has failed or has already closed again may be requested anew.
         public bool IsDuplicate(object otherScreen, object? otherData) => screen.Equals(otherScreen) && Equals(data, otherData)
-            && Result.Task is not { IsCompletedSuccessfully: true, Result.IsClosed: true };
+            && Result.Task is { IsCompleted: false } or { IsCompletedSuccessfully: true, Result.IsClosed: false };
     }
 }

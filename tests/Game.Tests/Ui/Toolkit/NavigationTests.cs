@@ -62,6 +62,17 @@ public sealed class NavigationTests : ToolkitTest
     }
 
     [Fact]
+    public void A_nested_screen_that_becomes_the_top_again_is_visible()
+    {
+        var first = navigation.Push<C1>();
+        navigation.Push<X>();
+        navigation.Push<C2>();
+        navigation.Pop();
+        Expect(navigation.Pop, "C1", "X Blur, X Hide, P Show, P Focus, C1 Focus");
+        Assert.True(first.IsActive);
+    }
+
+    [Fact]
     public void Popping_a_child_that_was_pushed_over_its_parent_leaves_the_parent_focused()
     {
         navigation.Push<P>();

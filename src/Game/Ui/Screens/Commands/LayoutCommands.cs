@@ -1,4 +1,5 @@
 using Skirmish.Framework.Presenters;
+using Skirmish.Ui.Garage;
 
 namespace Skirmish.Ui.Screens.Commands;
 
@@ -8,16 +9,12 @@ public interface ILayoutCommand
     Task Execute(UiController uiController, CancellationToken cancellationToken);
 }
 
+/// <summary>Opens a screen. The garage gets its data from its controller.</summary>
 public sealed record ShowLayoutCommand<TL, TD>(TD Data) : ILayoutCommand where TL : BaseLayout
-{
-    public Task Execute(UiController uiController, CancellationToken cancellationToken) =>
-        uiController.LoadLayoutAsync<TL, TD>(Data, cancellationToken);
-}
-
-public sealed record ShowGarageCommand : ILayoutCommand
 {
     public Task Execute(UiController uiController, CancellationToken cancellationToken)
     {
+        if (typeof(TL) != typeof(GarageLayout)) return uiController.LoadLayoutAsync<TL, TD>(Data, cancellationToken);
         uiController.ShowGarage();
         return Task.CompletedTask;
     }

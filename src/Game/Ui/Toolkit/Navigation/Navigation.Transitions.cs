@@ -7,13 +7,10 @@ public sealed partial class Navigation : INavigationApi
 
     public void Show<T>(T? screen, Action<T?>? callback = null) where T : class, IScreen
     {
-        if (screen == null || !IsHidden(screen))
-        {
-            callback?.Invoke(screen);
-            return;
-        }
+        // Also for a screen that is shown: a screen above it may have shared its parent, and hidden it when it closed.
         foreach (var parent in screen.GetParentsReverse().Where(IsHidden)) ShowOne(parent, null);
-        ShowOne(screen, () => callback?.Invoke(screen));
+        if (screen == null || !IsHidden(screen)) callback?.Invoke(screen);
+        else ShowOne(screen, () => callback?.Invoke(screen));
     }
 
     public void Focus<T>(T? screen) where T : class, IScreen

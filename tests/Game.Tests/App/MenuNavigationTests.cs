@@ -1,0 +1,46 @@
+using Skirmish.Playtest;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Shop;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class MenuNavigationTests : MenuJourneyTest
+{
+    private UiController Ui => Game.Get<UiController>();
+
+    [Fact]
+    public void The_main_button_works_after_a_path_has_added_the_menu_below_the_shop()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Game.MenuButton(MenuButtonType.Shop));
+        foreach (var command in Ui.CommonUiData.UiPathFactory.GetPath("main")) Game.Host.Run(() => command.Execute(Ui, default));
+
+        Game.Press(Game.MenuButton(MenuButtonType.Main));
+        Assert.Null(Game.Find<ShopLayout>());
+        Assert.True(Game.IsReachable(Game.Find<MainLayout>()!.PlayButton));
+    }
+
+    [Fact]
+    public void A_command_opens_the_garage_with_its_cards()
+    {
+        StartInMenu(level: 12);
+        Game.Host.Run(() => new ShowLayoutCommand<GarageLayout, object?>(null).Execute(Ui, default));
+        Game.Wait(1);
+        Assert.NotNull(Game.Find<GarageLayout>()!.GetCardById("Tank"));
+    }
+
+    [Fact]
+    public void A_double_click_on_a_counter_opens_the_shop_once()
+    {
+        StartInMenu(level: 12);
+        var opened = new List<BaseLayout>();
+        Ui.Subscribe<BaseLayout>(opened.Add);
+        Game.Tap(Ui.TopPanel.CoinCounter);
+        Game.Tap(Ui.TopPanel.CoinCounter);
+        Game.Wait(2);
+        Assert.IsType<ShopLayout>(Assert.Single(opened));
+    }
+}
