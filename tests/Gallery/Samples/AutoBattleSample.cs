@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Simulation;
 using Skirmish.Playtest.Duels;
 using Skirmish.Templates.AutoBattle;
 
@@ -13,8 +14,50 @@ internal static class AutoBattleSample
     [Template("AutoBattle/Squads")]
     private static void Squads(Scene scene) => scene.Has(new StagedBattle(player[..4], enemy) { IsFight = false });
 
+    /// <summary>A burning, a frozen, a shielded and a stunned unit on each side.</summary>
+    [Template("AutoBattle/States")]
+    private static void States(Scene scene) =>
+        scene.Has(new StagedBattle(player[..4], enemy[..4]) { IsFight = false, States = [
+            UnitStatus.Burning, UnitStatus.Freezing, UnitStatus.ProtectionShield, UnitStatus.Stun] });
+
     [Template("AutoBattle/Fight")]
     private static void Fight(Scene scene) => scene.Has(new StagedBattle(player, enemy));
+
+    [Template("AutoBattle/Abilities/Heal")]
+    private static void Heal(Scene scene) => scene.Has(AbilityFight("Buffer"));
+
+    [Template("AutoBattle/Abilities/Shield")]
+    private static void Shield(Scene scene) => scene.Has(AbilityFight("Badger"));
+
+    [Template("AutoBattle/Abilities/Burn")]
+    private static void Burn(Scene scene) => scene.Has(AbilityFight("Volcano"));
+
+    [Template("AutoBattle/Abilities/Freeze")]
+    private static void Freeze(Scene scene) => scene.Has(AbilityFight("Glacier"));
+
+    [Template("AutoBattle/Abilities/Stun")]
+    private static void Stun(Scene scene) => scene.Has(AbilityFight("Conductor"));
+
+    [Template("AutoBattle/Abilities/Burst")]
+    private static void Burst(Scene scene) => scene.Has(AbilityFight("Tank"));
+
+    [Template("AutoBattle/Abilities/Chain")]
+    private static void Chain(Scene scene) => scene.Has(AbilityFight("Tempest"));
+
+    [Template("AutoBattle/Abilities/Volley")]
+    private static void Volley(Scene scene) => scene.Has(AbilityFight("Swift"));
+
+    [Template("AutoBattle/Abilities/Speed")]
+    private static void Speed(Scene scene) => scene.Has(AbilityFight("Hovercraft"));
+
+    [Template("AutoBattle/Abilities/Dodge")]
+    private static void Dodge(Scene scene) => scene.Has(AbilityFight("Dragonfly"));
+
+    [Template("AutoBattle/Abilities/Drain")]
+    private static void Drain(Scene scene) => scene.Has(AbilityFight("Breaker"));
+
+    [Template("AutoBattle/Abilities/Weaken")]
+    private static void Weaken(Scene scene) => scene.Has(AbilityFight("Beacon"));
 
     [Template("AutoBattle/Roadmap")]
     private static void Road(Scene scene)
@@ -27,12 +70,17 @@ internal static class AutoBattleSample
             Roadmap.LevelSign(0, "LEVEL 18"), Roadmap.LevelSign(1, "LEVEL 19"), Roadmap.LevelSign(2, "LEVEL 20", isBoss: true));
     }
 
+    private static StagedBattle AbilityFight(string unit) => new([unit, "Tank", unit], ["Hovercraft", "Helicopter", "Tank", "Buffer"]);
+
     /// <summary>Fights with the real scene and simulation. All units are at level 10.</summary>
     private sealed class StagedBattle(string[] playerUnits, string[] enemyUnits) : Component
     {
         private const int Level = 10;
 
         public bool IsFight { get; init; } = true;
+
+        /// <summary>One per place, shown for as long as the units stand there.</summary>
+        public UnitStatus[] States { get; init; } = [];
 
         protected override void OnStarted() => Open().Forget();
 
@@ -56,6 +104,12 @@ internal static class AutoBattleSample
             var units = new Duelists();
             foreach (var (group, squad) in new[] { playerUnits, enemyUnits }.Index())
                 foreach (var (place, id) in squad.Index()) manager.Units.Place(group, place, units.Get(id, Level));
+            foreach (var unit in manager.Units.All.Where(_ => States.Length > 0))
+            {
+                unit.StartBattle();
+                unit.IsEnabled = false;
+                unit.status.Render(States[manager.Units[unit.Unit.Group].Index().First(place => place.Item == unit).Index]);
+            }
             if (!IsFight) return;
             manager.EcsManager.SetAutoUse(group: 0, isAutoUse: true);
             await manager.StartLevel(new AutoBattlerManager.Start());

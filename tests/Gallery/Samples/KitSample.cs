@@ -1,5 +1,6 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -67,10 +68,20 @@ internal static class KitSample
         SectionTitle(Blue, "SQUADS"),
         Row(UnitTile(Epic, Artwork.Unit("Volcano"), "10"), SquadCard(Rare, Artwork.Unit("Prism"), "Lv. 7", "1 240"),
             SquadCard(Epic, Artwork.Unit("Glacier"), "Lv. 9", "2 210", isSelected: true),
-            HudToggle("Autorenew", "AUTO", isOn: false), HudToggle("FastForward", "x2", isOn: true)),
-        EachState((AbilityButtonState state) => UnitAbilityCard(Epic, Artwork.Unit("Tempest"), "Rockets", 0.8f, state)),
+            InStateRole(StateRole.Disabled, HudToggle("Autorenew", "AUTO")),
+            InStateRole(StateRole.Active, HudToggle("FastForward", "x2"))),
+        Row(AbilityCard(StateRole.Idle, "4"), AbilityCard(StateRole.Active, ""), AbilityCard(StateRole.Disabled, ""),
+            AbilityCard(StateRole.Dead, "Lost")),
         LevelChestPanel("EpicChest", "Chest at level 20", 0.4f, "2 / 5", 700),
     ]);
+
+    private static StatefulComponent AbilityCard(StateRole state, string caption) => InStateRole(state, UnitAbilityCard(
+        Artwork.Unit("Tempest"), Group(Stretch(), Art("Rockets", Stretch())), new Image { FillAmount = 0.45f }, caption,
+        ProgressBar(Green, 0.8f, height: 30))).WithStates([.. RarityStates.Reverse()]);
+
+    private static StatefulComponent InStateRole(StateRole state, Control part) =>
+        View(Box(part.Size.X, part.Size.Y), part)
+            .WithStates([state, StateRole.Idle, StateRole.Active, StateRole.Disabled, StateRole.Dead, StateRole.Unavailable]);
 
     private static Control Place(PlaceState state) => PlaceRow(PlaceBadge("3").InState(state).At(Left(66)),
         Portrait(Violet, Artwork.Unit("Comet"), level: "9").At(Left(182)),

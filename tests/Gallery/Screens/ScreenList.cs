@@ -24,6 +24,7 @@ internal static class ScreenList
         .. AccountScreenEntries.All,
         .. DealScreens.All,
         .. BattleScreens.All,
+        .. AutoBattleScreens.All,
         .. RewardScreens.All,
         .. ResultScreens.All,
         .. RaceScreenEntries.All,

@@ -55,7 +55,7 @@ public sealed class BattleViews : Component
         unit.Object.Destroy();
     }
 
-    protected override void OnCreated() => abilityIcons = Host.Current.Assets.Get<SpriteAtlas>("AbilityIcons");
+    protected override void OnCreated() => abilityIcons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
 
     private void Clear()
     {

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.AutoBattle.Views;
@@ -16,8 +16,7 @@ public sealed class UnitViewBehaviour : Component
     /// <summary>The header grows upwards from a unit of the player, and downwards from one of the enemy.</summary>
     public void Render(Sprite? typeIcon, int level, int group)
     {
-        var format = TarnWrapper.LocalizationManager.GetLocalizedString(SHORT_LEVEL_UNIT);
-        levelText.Text = string.Format(CultureInfo.InvariantCulture, format, level);
+        levelText.Text = TarnWrapper.LocalizationManager.Format(SHORT_LEVEL_UNIT, level);
         typeImage.Sprite = typeIcon;
         healthImage.FillAmount = 1;
         layoutGroup.Alignment = new Vector2(0.5f, group == 0 ? 0 : 1);

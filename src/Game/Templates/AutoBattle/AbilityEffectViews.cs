@@ -73,16 +73,18 @@ internal static class AbilityEffectViews
             Speed = new RandomRange(0.2f, 0.5f),
             Drag = 0.5f,
         };
-        view.Has(AbilityEffects.Area(Ember.WithAlpha(0.34f)).Scaled(2).At(0, 0.04f, 0), Layer(flames),
+        view.rims = [Line(0.24f, Outline.WithAlpha(0.6f), order: 1), Line(0.14f, Color.Lerp(Ember, Snow, 0.6f), order: 2)];
+        view.Has(view.rims).Has(AbilityEffects.Area(Ember.WithAlpha(0.34f)).Scaled(2).At(0, 0.04f, 0), Layer(flames),
             AbilityEffects.Pulses(2.2f, Color.Lerp(Ember, Snow, 0.4f)).At(0, 0.04f, 0));
     }
 
     private static void AsBeam(this BeamAbilityView view, Color color)
     {
         view.lines = [Line(0.5f, color.WithAlpha(0.3f), order: 2), Line(0.24f, color, order: 3), Line(0.1f, Snow, order: 4)];
+        foreach (var line in view.lines) line.IsOnTop = true;
         view.Has(view.lines);
-
-        static WorldLine Line(float width, Color color, int order) =>
-            new WorldLine { Width = width, Colors = color, Order = order, IsOnTop = true }.Named("Line");
     }
+
+    private static WorldLine Line(float width, Color color, int order) =>
+        new WorldLine { Width = width, Colors = color, Order = order }.Named("Line");
 }

@@ -32,7 +32,7 @@ internal static class BattlefieldUnits
         var look = new Look { Tint = Palette.Owners[group], OutlineColor = Palette.Outline, Brightness = 1.2f };
         var vehicle = Units.Vehicle(data.Id, look);
         vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
-        var icon = new Image().At(Box(84, 84));
+        var icon = new Image().At(Center(-96, 6).Sized(76, 76)).With(TimelinePresets.Pop(from: 0.4f).PlayOnEnable());
         var (header, wreck) = (new UnitViewBehaviour(), new RagdollDeathView
         {
             particleScale = EffectScale,
@@ -57,7 +57,7 @@ internal static class BattlefieldUnits
         };
         return view.Named($"{data.Id} [{group}]").With(new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
-                new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight + 0.9f, 0).Has(icon).With(view.abilityIcon)
+                new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)
                     .Inactive(),
                 view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
@@ -81,7 +81,7 @@ internal static class BattlefieldUnits
         header.healthImage.FillMode = FillMode.Bar;
         header.healthBarObjectView = Panel(frame, Box(130, 28), Panel(track, Stretch(4)), header.healthImage).Inactive();
         header.Render(assets.Get<SpriteAtlas>("UnitTypeIconsAtlas")[$"{unit.Unit.UnitType}"], unit.Unit.Level, unit.Group);
-        var icons = assets.Get<SpriteAtlas>("AbilityIcons");
+        var icons = assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
         header.AddAbilityViews(unit.Abilities.Select(ability => new AbilityIconView.Data(icons[ability.Wrapper.IconId], true)));
         return header.layoutGroup.Has(header.containerView, header.headerObjectView, header.healthBarObjectView);
     }

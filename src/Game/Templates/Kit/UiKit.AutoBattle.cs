@@ -1,10 +1,11 @@
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Kit;
-
-public enum AbilityButtonState { Cooldown, Ready, Dead }
 
 // The auto-battle's head bar and unit cards.
 public static partial class UiKit
@@ -26,40 +27,44 @@ public static partial class UiKit
     }
 
     /// <summary>The share of both sides' health, with crossed swords where they meet.</summary>
-    public static Control HealthBalance(float playerShare)
+    public static HealthBalanceBar HealthBalance(float playerShare = 0.5f)
     {
-        var fill = Decoration(Blue with { Radius = 14, ShadowOpacity = 0 }, Stretch());
-        (fill.FillMode, fill.FillAmount) = (FillMode.Bar, playerShare);
-        return Group(Stretch(), Panel(ProgressTrack, Stretch(-4)),
-            Decoration(Red with { Radius = 14, ShadowOpacity = 0 }, Stretch()), fill,
-            Art("Swords", Anchor(playerShare, 0.5f).Sized(84, 84)));
+        var bar = new HealthBalanceBar
+        {
+            fill = Decoration(Blue with { Radius = 14, ShadowOpacity = 0 }, Stretch()),
+            marker = Art("Swords", Center().Sized(84, 84)),
+        };
+        bar.fill.FillMode = FillMode.Bar;
+        bar.Show(playerShare, 1 - playerShare);
+        return bar.At(Stretch()).Has(Panel(ProgressTrack, Stretch(-4)),
+            Decoration(Red with { Radius = 14, ShadowOpacity = 0 }, Stretch()), bar.fill, bar.marker);
     }
 
     /// <summary>
-    /// A unit in the fight: its picture, health and ability, which the whole card triggers. A ready card is gold and raised.
+    /// A unit in the fight: its picture, health and ability, which the whole card triggers. It follows a view around it with the
+    /// rarities and the states <c>Active</c> (gold and raised), <c>Idle</c> (cooling down), <c>Disabled</c> (no ability) and
+    /// <c>Dead</c>.
     /// </summary>
-    /// <param name="cooldown">The remaining part of the cooldown, from 1 to 0.</param>
-    public static Button UnitAbilityCard(Plate rarity, ImageSlot unit, ImageSlot ability, float health, AbilityButtonState state,
-        float cooldown = 0, string seconds = "")
+    /// <param name="cooldown">Covers the card as far as it is filled.</param>
+    /// <param name="caption">The seconds of the cooldown, or a word for a dead unit.</param>
+    public static Button UnitAbilityCard(ImageSlot unit, Control ability, Image cooldown, LabelSlot caption, ProgressBar health)
     {
-        var (isReady, isDead) = (state == AbilityButtonState.Ready, state == AbilityButtonState.Dead);
-        var surface = isReady ? Gold : isDead ? Locked : rarity;
-        var shade = new Image { Sprite = new Plate(Ink.WithAlpha(0.62f)) { Radius = 26 }, FillMode = FillMode.Clockwise };
-        shade.FillAmount = cooldown;
-        var picture = unit.Fit(Stretch(4, 34, 4, 34));
-        var bar = ProgressBar(health < 0.35f ? Red : Green, health, height: 30).At(BottomStrip(30, y: 30, margin: 10));
-        var card = new Button().At(Box(162, 214)).Has(
+        (cooldown.Sprite, cooldown.FillMode) = (new Plate(Ink.WithAlpha(0.62f)) { Radius = 26 }, FillMode.Clockwise);
+        return new Button().At(Box(162, 214)).Has(
             Group(Stretch(), Glow(Stretch(-70), WarmLight), Decoration(new Plate(Color.White) { Radius = 36 }, Stretch(-8)))
-                .Shown(isReady),
-            Panel(CardSurface(surface), Stretch(),
-                CardMask().Has(Rays(Center(0, 14).Sized(300, 300), Color.White, 0.5f, 0.25f)), picture),
-            shade.At(Stretch(4, 4, 4, 8)).Shown(cooldown > 0),
-            Text(Heading with { Size = 64 }, Center(0, 12).Sized(150, 90), seconds).Shown(seconds != ""),
-            bar.Shown(!isDead),
-            Group(isReady ? TopLeft(81, 2) : TopLeft(32, 22), ability.Fit(isReady ? Box(96, 96) : Box(68, 68))).Shown(!isDead),
+                .VisibleIn(StateRole.Active),
+            Decoration(null, Stretch()).OnRarity((surface, color) => surface.Sprite = CardSurface(color)),
+            Decoration(CardSurface(Gold), Stretch()).VisibleIn(StateRole.Active),
+            Decoration(CardSurface(Locked), Stretch()).VisibleIn(StateRole.Dead),
+            CardMask().Has(Rays(Center(0, 14).Sized(300, 300), Color.White, 0.5f, 0.25f)),
+            unit.Fit(Stretch(4, 34, 4, 34)).GreyIn(StateRole.Dead).ColorIn((StateRole.Dead, Color.Hex("#8890B0"))),
+            cooldown.At(Stretch(4, 4, 4, 8)).VisibleIn(StateRole.Idle),
+            caption.Fit(Heading with { Size = 64 }, Center(0, 12).Sized(150, 90)).VisibleIn(StateRole.Idle, StateRole.Dead),
+            health.At(BottomStrip(30, y: 30, margin: 10)).HiddenIn(StateRole.Dead),
+            ability.VisibleIn(StateRole.Idle, StateRole.Active).OnState((Control part, StateRole state) =>
+                part.At(state == StateRole.Active ? TopLeft(81, 2).Sized(96, 96) : TopLeft(32, 22).Sized(68, 68)),
+                StateRole.Idle, StateRole.Active),
             HoverHighlight());
-        if (isDead) picture.Greyed().Colored(Color.Hex("#8890B0"));
-        return card;
     }
 
     /// <summary>A chest that a level unlocks, with the progress towards it. The whole panel is a button.</summary>
@@ -86,17 +91,20 @@ public static partial class UiKit
         return card.Has(HoverHighlight());
     }
 
-    /// <summary>A switch of the HUD, such as "AUTO". It is green while it is on.</summary>
-    public static Button HudToggle(string icon, LabelSlot text, bool isOn)
+    /// <summary>
+    /// A switch of the HUD, such as "AUTO". It follows the view around it: green while <c>Active</c>, with a lock while
+    /// <c>Unavailable</c>.
+    /// </summary>
+    public static Button HudToggle(string icon, LabelSlot text)
     {
-        var color = isOn ? Green : Grey;
-        return CustomButton(color, 148, 124,
-            EmbossedIcon(color, icon).At(Top(42).Sized(66, 66)), text.Fit(Medium.On(color), Bottom(24).Sized(140, 44)));
+        const float height = 124, lip = 11;
+        return CustomButton(Grey, 148, height,
+            Decoration(ButtonSurface(Green, height, lip), Stretch(0, -lip / 2, 0, -lip)).VisibleIn(StateRole.Active),
+            EmbossedIcon(Grey, icon).At(Top(42).Sized(66, 66)), text.Fit(Medium.On(Grey), Bottom(24).Sized(140, 44)),
+            Art("Lock", TopRight(12, 12).Sized(52, 52)).VisibleIn(StateRole.Unavailable), HoverHighlight());
     }
 
     /// <summary>Light behind the picture at a button's left end.</summary>
     public static Control CardLight(Color color) =>
         new Mask { Radius = 40 }.At(Stretch(5, -2, 5, -5)).Has(Rays(Left(104).Sized(420, 420), color, 0.5f, 0.4f));
-
-    private static T Shown<T>(this T part, bool isShown) where T : Control => isShown ? part : part.Inactive();
 }

@@ -57,4 +57,26 @@ internal static partial class Loot
         front.Box(2, 0.36, 0.72, green, bevel: 0.1);
         front.At(0, 0.3, 0).Box(0.34, 0.1, 1.5, new Color(0.7f, 1.2f, 0.55f)).Box(1.5, 0.1, 0.34, new Color(0.7f, 1.2f, 0.55f));
     }
+
+    private static void Bomb(MeshBuilder at)
+    {
+        var ball = at.At(-0.1, -0.2, 0).Rotated(0, 0, -30);
+        ball.Lathe(12, new Color(0.16f, 0.18f, 0.3f), (0.3, -0.78), (0.66, -0.5), (0.84, 0), (0.66, 0.5), (0.3, 0.76), (0, 0.8));
+        ball.At(0, 0.72, 0).Prism(8, 0.28, 0.22, silver, bevel: 0.04);
+        ball.At(0, 0.92, 0).Prism(6, 0.08, 0.34, wood);
+        Star(Upright(ball.At(0, 1.34, 0)), 8, 0.44f, 0.2f, new Color(1.4f, 0.8f, 0.15f));
+    }
+
+    private static void Stun(MeshBuilder at)
+    {
+        Star(Upright(at), 8, 1.1f, 0.62f, new Color(1.3f, 0.95f, 0.12f));
+        Star(Upright(at.At(0, 0, 0.36)), 8, 0.6f, 0.34f, new Color(1.6f, 1.5f, 0.9f));
+    }
+
+    private static void Chevrons(MeshBuilder at, Color color, double roll)
+    {
+        foreach (var y in (double[])[-0.62, 0.22])
+            Cutout(at.Rotated(0, 0, roll), color, 0.3, (0, 0.72 + y), (0.95, -0.08 + y), (0.95, -0.58 + y), (0, 0.18 + y),
+                (-0.95, -0.58 + y), (-0.95, -0.08 + y));
+    }
 }

@@ -75,6 +75,15 @@ internal static partial class Loot
             ["Frost"] = (Frost, -14, 8),
             ["Shield"] = (Shield, -16, 8),
             ["Repair"] = (Repair, -14, 8),
+            ["Bomb"] = (Bomb, -14, 8),
+            ["Stun"] = (Stun, -8, 6),
+            ["Boost"] = (at => Chevrons(at, green, 0), -14, 8),
+            ["Dodge"] = (at => Chevrons(at, ice[1], 90), -14, 8),
+            ["Heart"] = (at => Cutout(at, red, 0.34,
+                (0, -1), (1, 0.05), (1.02, 0.55), (0.72, 0.88), (0.32, 0.84), (0, 0.5), (-0.32, 0.84), (-0.72, 0.88), (-1.02, 0.55),
+                (-1, 0.05)), -14, 8),
+            ["Weaken"] = (at => Cutout(at, violet, 0.3,
+                (0, -1), (0.9, 0), (0.42, 0), (0.42, 0.8), (-0.42, 0.8), (-0.42, 0), (-0.9, 0)), -12, 8),
         };
 
     /// <summary>A hexagonal pedestal for unit pictures.</summary>

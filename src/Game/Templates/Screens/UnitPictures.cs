@@ -9,7 +9,7 @@ namespace Skirmish.Templates.Screens;
 
 internal static class UnitPictures
 {
-    private static readonly Vector2 iconSize = new(220, 180), typeIconSize = new(96, 96), renderSize = new(760, 620);
+    private static readonly Vector2 iconSize = new(220, 180), typeIconSize = new(96, 96), abilityIconSize = new(96, 96), renderSize = new(760, 620);
 
     [Asset("UnitIconsAtlas")]
     private static SpriteAtlas Icons() => Atlas(Battle.Units.Ids, "Icon", id => Artwork.Unit(id).Render(iconSize));
@@ -53,6 +53,14 @@ internal static class UnitPictures
         ["vampirism"] = new Icon("HeartPlus"),
         ["energyWave"] = new Icon("AccessPoint"),
     };
+
+    /// <summary>The abilities of the auto-battle, which are buttons there.</summary>
+    [Asset("AutoBattlerAbilityIcons")]
+    private static SpriteAtlas AutoBattlerAbilities() => new(((((string Id, Artwork Picture)[])
+        [("explosiveStrike", "Bomb"), ("burningStrike", "Meteor"), ("freezingStrike", "Frost"), ("multiStrike", "Rockets"),
+            ("energyWave", "Power"), ("protectionShield", "Shield"), ("reinforcement", "Repair"), ("vampirism", "Heart"),
+            ("accelerator", "Boost"), ("dodge", "Dodge"), ("suppression", "Weaken"), ("stun", "Stun")]))
+        .Select(ability => (ability.Id, new Func<Sprite>(() => ability.Picture.Render(abilityIconSize)))));
 
     [Asset(UnitAbilityView.OutlineMaterial)]
     private static TextOutline ValueOutline() => Small.Outline!;

@@ -19,7 +19,8 @@ public sealed class UnitViewsStorage(IDataContentService contentService, Db db) 
         unitTypeIconsAtlas = (await Host.Current.Assets.Load<SpriteAtlas>("UnitTypeIconsAtlas")).Value;
         var rarities = (await Host.Current.Assets.Load<UnitRaritiesData>("UnitRaritiesData")).Value;
         var abilityIcons = (await Host.Current.Assets.Load<SpriteAtlas>("AbilityIcons")).Value;
-        (unitAbilityView, autoBattlerUnitAbilityView) = (new(rarities, abilityIcons), new(rarities, abilityIcons));
+        var autoBattlerIcons = (await Host.Current.Assets.Load<SpriteAtlas>("AutoBattlerAbilityIcons")).Value;
+        (unitAbilityView, autoBattlerUnitAbilityView) = (new(rarities, abilityIcons), new(rarities, autoBattlerIcons));
     }
 
     public Sprite? GetIcon(string id) => units.ContainsKey(id) ? unitsIconsAtlas.Get($"{id}Icon", new Icon("Help")) : null;

@@ -1,0 +1,36 @@
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.Ui.AutoBattle.Units;
+using static Skirmish.Ui.AutoBattle.Units.IAutoBattlerCoreUnitView;
+
+namespace Skirmish.Ui.AutoBattle;
+
+/// <summary>Lets the cards of the battle follow their units.</summary>
+/// <param name="units">The player's units in the battle, by id.</param>
+/// <param name="canUseAbilities">False while the units use their abilities by themselves.</param>
+public sealed class AutoBattlerUnitViewFactory(
+    IUnitViewFactory baseFactory, IUnitsViewServiceFacade service, IReadOnlyDictionary<string, UnitWrapper> units,
+    IReadOnlyReactiveProperty<bool> canUseAbilities) : IUnitViewFactory
+{
+    public IUnitView Create(string id, Transform parent)
+    {
+        var view = baseFactory.Create(id, parent);
+        if (view is not IAutoBattlerCoreUnitView card) return view;
+        var unit = units[id];
+        card.SetCoreUnit(new UnitData(id, Frames.Watch(() => unit.Health), Frames.Watch(() => unit.MaxHealth),
+            Frames.Watch(() => unit.IsAlive ? UnitState.Idle : UnitState.Dead)));
+        if (unit.ActiveAbility is { IsAlive: true } ability) card.SetAbility(CreateAbilityData(unit, ability));
+        return view;
+    }
+
+    public void Return(IUnitView view) => baseFactory.Return(view);
+
+    private AbilityData CreateAbilityData(UnitWrapper unit, UnitAbility ability)
+    {
+        var look = service.GetUnit(unit.Id)!.AutoBattlerUnitViewAbilityData.Value[unit.Abilities.Index().First(entry => entry.Item == ability).Index];
+        return new AbilityData(new UseAbilityCommand(ability, canUseAbilities), Frames.Watch(GetState),
+            Frames.Watch(() => ability.IsAlive ? (ability.Cooldown, ability.MaxCooldown) : (1, 1)), look.Icon, look.FrameColor);
+
+        AbilityState GetState() => !ability.IsAlive ? AbilityState.Disabled
+            : ability.IsReady ? AbilityState.ReadyToUse : AbilityState.Cooldown;
+    }
+}

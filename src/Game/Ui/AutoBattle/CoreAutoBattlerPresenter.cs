@@ -1,0 +1,170 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.Data.Battles;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Units;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Messages;
+using Skirmish.Framework.Pools;
+using Skirmish.Framework.Presenters;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Screens;
+using static Skirmish.Ui.AutoBattle.CoreAutoBattlerLayout;
+
+namespace Skirmish.Ui.AutoBattle;
+
+/// <summary>The player left the battle early, to start it again or to give up.</summary>
+public readonly record struct ForceEndBattleData(bool IsRestart);
+
+/// <summary>Drives the HUD of a battle. Emits when the player leaves the battle early.</summary>
+public sealed class CoreAutoBattlerPresenter(
+    UiController uiController, IPresentersService presentersService, IAutoBattlerService autoBattlerService,
+    IProfileManager profileManager, ILocalizationManager localizationManager, IConditionsService conditionsService,
+    IObjectPoolsService poolsService) : IPresenter<CoreAutoBattlerPresenter.Data>, IObservable<ForceEndBattleData>
+{
+    private const int PlayerGroup = 0;
+
+    private readonly Subject<ForceEndBattleData> forceEnd = new();
+    private readonly Subject<CoreAutoBattlerLayout> opened = new();
+    private readonly Subject<EndLevelData> endLevel = new();
+    private readonly ReactiveProperty<bool> isAuto = new(), canUseAbilities = new();
+    private CompositeDisposable disposables = [];
+    private Data data = null!;
+    private bool isTimeScale;
+
+    /// <summary>Emits once per battle, with a loss if the player left early.</summary>
+    public IObservable<EndLevelData> EndLevel => endLevel;
+
+    public IObservable<CoreAutoBattlerLayout> Opened => opened;
+    public bool IsAutoActive => isAuto.Value;
+
+    private EcsManager Battle => data.Manager.EcsManager;
+
+    public async Task Show(Data showData)
+    {
+        // Before the screen opens, because both battles share its instance.
+        disposables.Dispose();
+        if (await uiController.LoadLayoutAsync<CoreAutoBattlerLayout, System.Reactive.Unit>(default) is not { } layout) return;
+        (disposables, data) = ([], showData);
+        Open(layout);
+        opened.OnNext(layout);
+    }
+
+    public void ToggleAutoUse(CoreAutoBattlerLayout view)
+    {
+        SetAutoUse(!isAuto.Value);
+        view.ChangeAutoUseState(GetState(data.AutoEnableCondition, isAuto.Value));
+    }
+
+    public IDisposable Subscribe(IObserver<ForceEndBattleData> observer) => forceEnd.Subscribe(observer);
+
+    public void Dispose() => disposables.Dispose();
+
+    private void Open(CoreAutoBattlerLayout layout)
+    {
+        SetAutoUse(autoBattlerService.IsAutoUseAbility);
+        SetTimeScale(autoBattlerService.TimeScaleState == 1);
+        layout.UpdateCombatPower(data.PlayerCombatPower, data.EnemyCombatPower);
+        layout.LocalizeTexts(data.LevelNumber - 1, localizationManager);
+        layout.SetIcons(profileManager.Icon.Icon, data.EnemyIcon);
+        layout.ChangeAutoUseState(GetState(data.AutoEnableCondition, isAuto.Value));
+        layout.ChangeTimeScaleState(GetState(data.TimeScaleCondition, isTimeScale));
+        CreateCards(layout);
+        layout.AutoUseButtonClicked.Subscribe(_ => OnAutoUseClicked(layout)).AddTo(disposables);
+        layout.GameSpeedButtonClicked.Subscribe(_ => OnGameSpeedClicked(layout)).AddTo(disposables);
+        layout.CloseButtonClicked.Subscribe(_ => Pause().Forget()).AddTo(disposables);
+        data.Manager.Subscribe<ILevelCompleteData>(result => End(result.IsWin)).AddTo(disposables);
+        Frames.Every.Subscribe(_ => layout.progressBar.Show(SumHealth(PlayerGroup), SumHealth(1))).AddTo(disposables);
+        disposables.Add(layout);
+        Host.Current.Broker.Publish(new GameStateData(new Dictionary<string, float> { ["Player"] = 0 }));
+    }
+
+    private void CreateCards(CoreAutoBattlerLayout layout)
+    {
+        var units = Battle.Units.Where(unit => unit.Group == PlayerGroup).ToDictionary(unit => unit.Id);
+        var cards = new UnitViewFactory(data.UnitsViewServiceFacade, layout.UnitsView.Prefab, poolsService);
+        var factory = new AutoBattlerUnitViewFactory(cards, data.UnitsViewServiceFacade, units, canUseAbilities);
+        new ListUnitsPresenter(factory, [.. units.Keys]).AddTo(disposables).Initialize(layout.UnitsView);
+    }
+
+    private void SetAutoUse(bool isOn)
+    {
+        (isAuto.Value, canUseAbilities.Value) = (isOn, !isOn);
+        Battle.SetAutoUse(PlayerGroup, isOn);
+        autoBattlerService.SetAutoAbilityState(isOn);
+    }
+
+    private void SetTimeScale(bool isDouble)
+    {
+        isTimeScale = isDouble;
+        GameTime.Scale = isDouble ? 2 : 1;
+        autoBattlerService.SetTimeScaleState(isDouble ? 1 : 0);
+    }
+
+    private void OnAutoUseClicked(CoreAutoBattlerLayout layout)
+    {
+        if (ExplainLock(data.AutoEnableCondition, "auto_battler_error_enable_auto")) return;
+        ToggleAutoUse(layout);
+        ExceptionMessageView.Message(
+            isAuto.Value ? "auto_battler_auto_abilities_activated" : "auto_battler_auto_abilities_deactivated");
+    }
+
+    private void OnGameSpeedClicked(CoreAutoBattlerLayout layout)
+    {
+        if (ExplainLock(data.TimeScaleCondition, "auto_battler_error_enable_time_scale")) return;
+        SetTimeScale(!isTimeScale);
+        layout.ChangeTimeScaleState(GetState(data.TimeScaleCondition, isTimeScale));
+    }
+
+    private ButtonState GetState(ICondition condition, bool isOn) =>
+        !conditionsService.Check(condition) ? ButtonState.Unvailable : isOn ? ButtonState.Enable : ButtonState.Disable;
+
+    private bool ExplainLock(ICondition condition, string text)
+    {
+        if (conditionsService.Check(condition)) return false;
+        var level = (condition as AfterAutoBattlerLevelCondition)?.Level ?? 0;
+        ExceptionMessageView.Message(localizationManager.Format(text, level + 1));
+        return true;
+    }
+
+    private async Task Pause()
+    {
+        // A double click opens one pause.
+        if (GameTime.Scale == 0) return;
+        var screen = new PauseAutoBattlerLayout.Data(data.LevelNumber, profileManager.Icon.Icon, data.EnemyIcon);
+        var pause = await presentersService.Show<PauseAutoBattlerPresenter>(new PauseAutoBattlerPresenter.Data(screen));
+        if (pause.Layout is not { } layout) return;
+        var (isLeft, choice) = await layout.WaitCloseOrActionAsync(pause);
+        // The game time must go on before the end of the battle resets its speed.
+        pause.Dispose();
+        if (!isLeft) return;
+        layout.Hide().Forget();
+        forceEnd.OnNext(choice);
+        End(isWin: false);
+    }
+
+    private void End(bool isWin) => endLevel.OnNext(new EndLevelData(
+        isWin, data.LevelNumber, data.PlayerCombatPower, data.EnemyCombatPower, data.PlayerUnits, data.EnemyUnits));
+
+    private float SumHealth(int group)
+    {
+        var sum = 0f;
+        for (var i = 0; i < Battle.Units.Count; i++)
+            if (Battle.Units[i].Group == group) sum += Battle.Units[i].Health;
+        return sum;
+    }
+
+    /// <param name="LevelNumber">Starts at 1.</param>
+    public sealed record Data(
+        int EnemyCombatPower, int PlayerCombatPower, Sprite? EnemyIcon, AutoBattlerManager Manager,
+        IUnitsViewServiceFacade UnitsViewServiceFacade, ICondition AutoEnableCondition, ICondition TimeScaleCondition,
+        UpgradedUnitData[] PlayerUnits, UpgradedUnitData[] EnemyUnits, int LevelNumber) : IPresenterData;
+
+    public readonly record struct EndLevelData(
+        bool IsWin, int LevelNumber, int PlayerCombatPower, int EnemyCombatPower, UpgradedUnitData[] PlayerUnits,
+        UpgradedUnitData[] EnemyUnits);
+}

@@ -1,0 +1,36 @@
+namespace Skirmish.Ui.AutoBattle;
+
+/// <summary>The player's share of the health of both sides, with a marker where the sides meet.</summary>
+public sealed class HealthBalanceBar : Control
+{
+    /// <summary>In seconds.</summary>
+    public float progressFillDuration = 0.2f;
+
+    public Image fill = null!;
+    public Control marker = null!;
+
+    private float target = 0.5f;
+
+    /// <summary>Without any health left on the field, the bar keeps its state.</summary>
+    /// <param name="player">The sum of the health of all units of the side.</param>
+    /// <param name="enemy">The same for the other side.</param>
+    public void Show(float player, float enemy)
+    {
+        if (player + enemy > 0) target = player / (player + enemy);
+    }
+
+    protected override void OnCreated() => Apply(target);
+
+    protected override void OnUpdate()
+    {
+        if (fill.FillAmount != target)
+            Apply(float.Lerp(fill.FillAmount, target, Math.Min(RealTime.Delta / progressFillDuration * 3, 1)));
+    }
+
+    private void Apply(float share)
+    {
+        if (Math.Abs(share - target) < 0.0005f) share = target;
+        fill.FillAmount = share;
+        marker.Transform.AnchorMin = marker.Transform.AnchorMax = new Vector2(share, 0.5f);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Reactive.Disposables;
+using System.Reactive.Subjects;
+using Skirmish.Framework.Layout;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.AutoBattle.Units;
+
+/// <summary>The card of a unit that can be chosen. Emits each click.</summary>
+public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableView, ILevelChangeView,
+    IObservable<AutoBattlerMainUnitView.Click>
+{
+    public StatefulComponent component = null!;
+
+    private readonly Subject<Click> clicks = new();
+    private CompositeDisposable subscriptions = [];
+
+    public UiUnitData? Data { get; private set; }
+
+    private string Id => Data!.Id;
+
+    public void SetUnit(UiUnitData data)
+    {
+        subscriptions.Dispose();
+        subscriptions = [];
+        Data = data;
+        Refresh();
+        component.SetState(data.UnitData.Value.RareType.ToStateRole());
+        component.SetText(TextRole.Description, TarnWrapper.LocalizationManager.GetLocalizedString("auto_battler_selected_unit"));
+        component.GetInnerComponent(InnerComponentRole.Unknown).Object.SetActive(false);
+        component.SetState(StateRole.Idle);
+        OnClick(component, ButtonRole.Action, () => clicks.OnNext(default));
+    }
+
+    public void SetCommand(ISelectCommand command)
+    {
+        ShowSelected();
+        command.Where(id => id == Id).Subscribe(_ => ShowSelected()).AddTo(subscriptions);
+        OnClick(component, ButtonRole.Action, () => command.Execute(Id));
+
+        void ShowSelected() => component.SetState(command.IsSelected(Id) ? StateRole.Selected : StateRole.Idle);
+    }
+
+    public void SetCommands(IReactiveCommand<string> upCommand, IReactiveCommand<string> downCommand)
+    {
+        var arrows = component.GetInnerComponent(InnerComponentRole.Unknown);
+        arrows.Object.SetActive(true);
+        OnClick(arrows, ButtonRole.Up, () => ChangeLevel(upCommand));
+        OnClick(arrows, ButtonRole.Down, () => ChangeLevel(downCommand));
+
+        void ChangeLevel(IReactiveCommand<string> command)
+        {
+            command.Execute(Id);
+            Refresh();
+        }
+    }
+
+    public IDisposable Subscribe(IObserver<Click> observer) => clicks.Subscribe(observer);
+
+    public void Dispose() => subscriptions.Dispose();
+
+    protected override void OnDestroyed() => Dispose();
+
+    private void OnClick(StatefulComponent view, ButtonRole role, Action handle) =>
+        view.GetButton(role).OnClick.Subscribe(_ => handle()).AddTo(subscriptions);
+
+    private void Refresh()
+    {
+        component.SetText(
+            TextRole.Level, TarnWrapper.LocalizationManager.Format(SHORT_LEVEL_UNIT, Data!.UnitData.Value.Level));
+        component.SetImage(ImageRole.Icon, Data.Icon);
+        component.SetImage(ImageRole.UnitType, Data.TypeIcon);
+        component.SetText(TextRole.CombatPower, Data.CombatPower.Value.FormatInt());
+    }
+
+    public readonly record struct Click;
+}

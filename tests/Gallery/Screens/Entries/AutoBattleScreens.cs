@@ -1,0 +1,77 @@
+using Skirmish.AutoBattle;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Units;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Pools;
+using Skirmish.Framework.Presenters;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class AutoBattleScreens
+{
+    private static readonly string[]
+        player = ["Bastion", "Volcano", "Glacier", "Tempest", "Prism"], enemy = ["Anvil", "Breaker", "Titan", "Conductor", "Comet"];
+
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("AutoBattle/Hud", game => Start(game)) { Seconds = 5 },
+        new("AutoBattle/HudOfLostUnits", game => Start(game, playerLevel: 1)) { Seconds = 9 },
+        new("AutoBattle/Pause", game =>
+        {
+            Start(game);
+            game.Wait(4);
+            game.Ui.GetCreatedLayout<CoreAutoBattlerLayout>()!.component.GetButton(ButtonRole.Close).Button.Click();
+        }),
+    ];
+
+    private static void Start(PreparedGame game, int playerLevel = 10)
+    {
+        var scene = game.Host.Run(() => game.Host.Scenes.Load("AutoBattler"))!;
+        var manager = scene.Find<AutoBattlerManager>()!;
+        var units = game.Get<IUnitUpgradeService>();
+        manager.Initialize(new AutoBattlerManager.InitializeData(Seed: 1)).Forget();
+        var squads = new[] { Squad(player, playerLevel), Squad(enemy, 10) };
+        foreach (var (group, squad) in squads.Index())
+            foreach (var (place, unit) in squad.Index()) manager.Units.Place(group, place, unit);
+        manager.StartLevel(new AutoBattlerManager.Start()).Forget();
+
+        var presenters = game.Get<IPresentersService>();
+        presenters.Register(new PauseAutoBattlerPresenter(game.Ui));
+        var hud = new CoreAutoBattlerPresenter(game.Ui, presenters, new SampleState(), game.Get<IProfileManager>(),
+            game.Get<ILocalizationManager>(), new SampleConditions(), game.Get<IObjectPoolsService>());
+        var enemyIcon = game.Get<IProfileIconsStorage>().GetAll().Last().Icon;
+        game.Host.Run(() => hud.Show(new CoreAutoBattlerPresenter.Data(11_950, 12_480, enemyIcon, manager,
+            new DebugUnitsViewServiceFacade(new SampleLevels(), game.Ui.CommonUiData.UnitsViewService, units, Observable.Never<string>()),
+            new AfterAutoBattlerLevelCondition(), new AfterAutoBattlerLevelCondition(), squads[0], squads[1], LevelNumber: 18)));
+
+        UpgradedUnitData[] Squad(string[] ids, int level) => [.. ids.Select(id => units.GetUpgradedUnit(id, level))];
+    }
+
+    private sealed class SampleState : IAutoBattlerService
+    {
+        public bool IsAutoUseAbility { get; private set; }
+        public int TimeScaleState { get; private set; }
+        public void SetTimeScaleState(int state) => TimeScaleState = state;
+        public void SetAutoAbilityState(bool isEnable) => IsAutoUseAbility = isEnable;
+    }
+
+    private sealed class SampleLevels : IUnitsRepository
+    {
+        public UnitSaveData Get(string id) => new(id, 10);
+        public void Update(UnitSaveData data) { }
+    }
+
+    /// <summary>All conditions are met.</summary>
+    private sealed class SampleConditions : IConditionsService
+    {
+        public bool Check(ICondition condition) => true;
+        public IEnumerable<bool> Check(ICondition[]? conditions) => conditions?.Select(_ => true) ?? [];
+        public void Register<T>(T processor) where T : IConditionProcessor { }
+        public void Unregister<T>(T processor) where T : IConditionProcessor { }
+    }
+}
