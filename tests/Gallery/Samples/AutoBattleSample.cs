@@ -17,8 +17,12 @@ internal static class AutoBattleSample
     /// <summary>A burning, a frozen, a shielded and a stunned unit on each side.</summary>
     [Template("AutoBattle/States")]
     private static void States(Scene scene) =>
-        scene.Has(new StagedBattle(player[..4], enemy[..4]) { IsFight = false, States = [
-            UnitStatus.Burning, UnitStatus.Freezing, UnitStatus.ProtectionShield, UnitStatus.Stun] });
+        scene.Has(new StagedBattle(player[..4], enemy[..4])
+        {
+            IsFight = false,
+            States = [
+            UnitStatus.Burning, UnitStatus.Freezing, UnitStatus.ProtectionShield, UnitStatus.Stun]
+        });
 
     [Template("AutoBattle/Fight")]
     private static void Fight(Scene scene) => scene.Has(new StagedBattle(player, enemy));

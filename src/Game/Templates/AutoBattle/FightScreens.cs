@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Framework.Haptics;
 using Skirmish.Templates.Kit;
 using Skirmish.Ui.AutoBattle;
@@ -26,7 +27,7 @@ internal static class FightScreens
             VersusBar(Text().As(TextRole.Level),
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
                 EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
-            IconButton(Grey, "Pause", 112).As(ButtonRole.Close).With(new EscapeButton()).At(TopRight(86, 268).AtWindow())
+            IconButton(Grey, "Pause", 112).As(ButtonRole.Close).With(new EscapeButton()).OnKey(Key.Space).At(TopRight(86, 268).AtWindow())
                 .Wide(TopRight(66, 66).AtWindow(), HudScale),
             cards,
             Toggle("Autorenew", "auto_battler_auto").As(InnerComponentRole.Inner1).At(BottomLeft(100, 350).AtWindow())
@@ -59,7 +60,7 @@ internal static class FightScreens
                 Versus(Center(0, 24).Sized(750, 210), Portrait(Blue, EmptyImage().As(ImageRole.Icon1), 210),
                     Portrait(Red, EmptyImage().As(ImageRole.Icon2), 210)),
                 Text(Large, Top(258).Sized(400, 60)).Colored(Cream).As(TextRole.Level)),
-            MainButton(Localize("auto_battler_pause_continue")).As(ButtonRole.Continue).With(new EscapeButton())
+            MainButton(Localize("auto_battler_pause_continue")).As(ButtonRole.Continue).With(new EscapeButton()).OnKey(Key.Space)
                 .WithWidth(ContentWidth),
             Row(Button(Red, Localize("auto_battler_pause_exit")).As(ButtonRole.Close).WithWidth(438),
                 Button(Blue, Localize("auto_battler_pause_restart")).As(ButtonRole.Restart).WithWidth(438))

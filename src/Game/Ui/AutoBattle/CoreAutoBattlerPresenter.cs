@@ -6,6 +6,7 @@ using Skirmish.Data.Battles;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
+using Skirmish.Engine.Input;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Pools;
@@ -89,6 +90,7 @@ public sealed class CoreAutoBattlerPresenter(
         var cards = new UnitViewFactory(data.UnitsViewServiceFacade, layout.UnitsView.Prefab, poolsService);
         var factory = new AutoBattlerUnitViewFactory(cards, data.UnitsViewServiceFacade, units, canUseAbilities);
         new ListUnitsPresenter(factory, [.. units.Keys]).AddTo(disposables).Initialize(layout.UnitsView);
+        foreach (var (i, card) in layout.UnitsView.Views.OfType<AutoBattlerCoreUnitView>().Index()) card.UseKey = Key.Digit1 + i;
     }
 
     private void SetAutoUse(bool isOn)

@@ -29,7 +29,8 @@ internal static class AutoBattleScreens
         }),
     ];
 
-    private static void Start(PreparedGame game, int playerLevel = 10)
+    /// <summary>Starts a battle of five against five with its HUD.</summary>
+    public static CoreAutoBattlerPresenter Start(PreparedGame game, int playerLevel = 10)
     {
         var scene = game.Host.Run(() => game.Host.Scenes.Load("AutoBattler"))!;
         var manager = scene.Find<AutoBattlerManager>()!;
@@ -48,6 +49,7 @@ internal static class AutoBattleScreens
         game.Host.Run(() => hud.Show(new CoreAutoBattlerPresenter.Data(11_950, 12_480, enemyIcon, manager,
             new DebugUnitsViewServiceFacade(new SampleLevels(), game.Ui.CommonUiData.UnitsViewService, units, Observable.Never<string>()),
             new AfterAutoBattlerLevelCondition(), new AfterAutoBattlerLevelCondition(), squads[0], squads[1], LevelNumber: 18)));
+        return hud;
 
         UpgradedUnitData[] Squad(string[] ids, int level) => [.. ids.Select(id => units.GetUpgradedUnit(id, level))];
     }

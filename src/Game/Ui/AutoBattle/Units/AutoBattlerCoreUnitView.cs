@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
+using Skirmish.Engine.Input;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Publisher;
@@ -49,6 +50,9 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
 
     public UiUnitData? Data { get; private set; }
     public IObservable<System.Reactive.Unit> OnUseButtonClicked => component.GetButton(ButtonRole.Action).OnClick;
+
+    /// <summary>The key that uses the ability.</summary>
+    public Key UseKey { set => component.GetButton(ButtonRole.Action).Button.ShortcutKey = value; }
 
     public void SetUnit(UiUnitData data)
     {
