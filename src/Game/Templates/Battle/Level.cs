@@ -5,11 +5,16 @@ using Skirmish.Battle.Map.Views.Connections;
 
 namespace Skirmish.Templates.Battle;
 
-/// <summary>The battle scene and its camera.</summary>
+/// <summary>The battle scenes and their camera.</summary>
 internal static class Level
 {
     [Template("Core")]
-    private static void Core(Scene scene) => scene.Has(new LevelBehaviour()
+    private static void Core(Scene scene) => Battle(scene);
+
+    [Template("Arena")]
+    private static void Arena(Scene scene) => Battle(scene);
+
+    private static void Battle(Scene scene) => scene.Has(new LevelBehaviour()
         .With(new CameraMovementPlayable(new Vector3(0, 12, 8), seconds: 0.8, new Curve()))
         .Has(new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
 
