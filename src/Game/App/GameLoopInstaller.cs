@@ -4,6 +4,7 @@ using Skirmish.App.Pipelines;
 using Skirmish.Arena;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Tutorials;
 
@@ -19,11 +20,14 @@ public static class GameLoopInstaller
         container.Register(resolver => new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();
         container.Register<TransferableDataContainer>().As<ITransferableDataContainer>();
         container.Register<InterstitialObserver>().As<IInterstitialManager>();
+        container.Register<StartLevelDataFactory>();
         container.Register<BattleStarter>();
         container.Register<PracticeSession>();
         container.Register<LevelResultScreens>();
         container.Register<CompleteLevelController>();
         container.Register<CorePipeline>();
+        container.Register<ArenaRewardsShowUpController>();
+        container.Register<ArenaPipeline>();
         container.Register<OfferBuyController>().As<OfferBuyController, IDisposable>();
         container.Register<MetaActivityController>().As<IMetaActivityController>();
         container.Register<MetaTutorialController>();

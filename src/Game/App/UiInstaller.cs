@@ -34,6 +34,7 @@ public static class UiInstaller
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
+        LayoutRestrictionsInstaller.Install(container);
         container.Register<UnitViewsStorage>();
         container.Register<UiPathFactory>();
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();

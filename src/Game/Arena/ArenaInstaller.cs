@@ -18,6 +18,7 @@ public static class ArenaInstaller
         container.Register<ArenaFactory>();
         container.Register(resolver => resolver.Resolve<ArenaFactory>().CreateArena()).As<IArenaFacade>();
         container.Register(resolver => resolver.Resolve<ArenaFactory>().GetLevelInfo()).As<ArenaLevelInfo>();
+        container.Register<LevelSequenceRepository>().As<ILevelSequenceRepository>();
         container.Register<ArenaCycleEndController>();
     }
 

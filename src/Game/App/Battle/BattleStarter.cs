@@ -1,6 +1,4 @@
-using Skirmish.Battle.Ai;
 using Skirmish.Battle.Map;
-using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Generation;
@@ -23,7 +21,7 @@ public sealed class BattleStarter(
     IBotGameProfileService botGameProfileService,
     IUserGameProfileService userGameProfileService,
     IProfileConfigResolver profileConfigResolver,
-    ICombatPowerCalculator combatPowerCalculator,
+    StartLevelDataFactory startLevelDataFactory,
     IAdsManager adsManager,
     Db db)
 {
@@ -36,7 +34,9 @@ public sealed class BattleStarter(
     {
         // Subscribed before the start, because the battle can end while the HUD is still opening.
         var result = battle.WaitFirstAsync<ILevelCompleteData>(token);
-        var data = await CreateStartData(new StartLevelData(levelIndex, level), difficulty);
+        var player = userGameProfileService.Create(new IUserGameProfileService.Data(HasAccountLevel: true));
+        var data = await startLevelDataFactory.Create(level, levelIndex, player.ModifiedUnits, CreateEnemyArmies(player),
+            db.Content.AdaptiveAiConfig, difficulty, isArena: false);
         await battle.StartLevel(data with { GameStateData = battle.CurrentGameState });
         if (battle.IsLevelStarted && battle.TutorialActions.Count == 0) adsManager.ShowBanner();
 
@@ -53,32 +53,6 @@ public sealed class BattleStarter(
         var layout = await handler.LoadCoreLayout(data with { GameStateData = battle.CurrentGameState }, token);
         if (layout != null) handler.HandleTutorial(data.LevelIndex, layout);
         return layout;
-    }
-
-    private async Task<StartLevelData> CreateStartData(StartLevelData level, AiComplexityType difficulty)
-    {
-        var player = userGameProfileService.Create(new IUserGameProfileService.Data(HasAccountLevel: true));
-        var enemies = CreateEnemyArmies(player);
-        var aiConfig = db.Content.AdaptiveAiConfig;
-        var ai = await new AiSettingsFactory(aiConfig.AiPathsByComplexityType, aiConfig.DefaultAiPathByComplexityType)
-            .GetSettings(difficulty);
-        var counterattack = configDataService.GetOrDefault<CounterattackSettings>("counterattack_settings");
-        return level with
-        {
-            CurrentUnits = player.ModifiedUnits,
-            UserCombatPower = combatPowerCalculator.Calculate(player.ModifiedUnits.Values),
-            EnemyUnits = enemies,
-            EnemiesCombatPower = enemies.ToDictionary(army => army.Key,
-                army => combatPowerCalculator.Calculate(army.Value.Values)),
-            AiConfigName = ai.Name,
-            AiSettingsParameter = new AiSettingsParameter(ai),
-            MatchType = "default",
-            IsCounterAttackEnable = counterattack is { AfterLevel: not 0, IsDefaultLevelsEnable: true }
-                && userService.Me().CurrentLevelIndex >= counterattack.AfterLevel,
-            CounterAttackChance = counterattack?.DefaultLevelsChance ?? 0,
-            MinDistanceToCounterattack = counterattack?.MinDistanceToAttack ?? 0,
-            MinDistanceBetweenBuildings = counterattack?.MinDistanceBetweenBuildings ?? 0,
-        };
     }
 
     private Dictionary<string, IReadOnlyDictionary<UnitType, UpgradedUnitData>> CreateEnemyArmies(GameProfile player)

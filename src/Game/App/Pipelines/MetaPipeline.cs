@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.App.Battle;
+using Skirmish.Arena;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
@@ -8,6 +9,7 @@ using Skirmish.Data.Settings;
 using Skirmish.Framework.Quality;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Vips;
@@ -19,12 +21,15 @@ using Skirmish.Ui.Tutorials;
 namespace Skirmish.App.Pipelines;
 
 /// <summary>One visit of the main menu, drawn over the loaded level. Returns the stage that the player chooses.</summary>
+/// <param name="arenaPipeline">Loads the map of an arena fight.</param>
 public sealed class MetaPipeline(
-    CorePipeline corePipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
+    CorePipeline corePipeline, IGamePipeline arenaPipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
     IConfigDataService configDataService, IQualitySettingsService qualitySettingsService,
     IMetaActivityController activityController, IServicesContainer servicesContainer,
     MetaTutorialController metaTutorialController, TutorialObserverFactory tutorialObserverFactory,
-    ICloudSaveService cloudSaveService, IRemoteServicesManager remoteServicesManager) : IGamePipeline
+    ICloudSaveService cloudSaveService, IRemoteServicesManager remoteServicesManager, IArenaFacade arena,
+    ArenaCycleEndController arenaCycleEndController, ArenaRewardsShowUpController arenaRewardsShowUpController,
+    ILayoutRestrictionsManager layoutRestrictionsManager) : IGamePipeline
 {
     private const double SecondsAfterCommands = 0.1;
 
@@ -39,9 +44,13 @@ public sealed class MetaPipeline(
 
         if (transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
+        // The fight's map could not be loaded, or the fight failed.
+        arena.CancelFight();
+        arenaCycleEndController.TryStartNewCycles();
         using var tutorials = StartTutorials();
         var data = new MainLayoutData(mainLayoutConfig)
         {
+            Arena = new ArenaMenuData(arena, arenaRewardsShowUpController, layoutRestrictionsManager),
             GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer),
             TryStartChestTutorial = () =>
                 !metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL).IsCompleted,
@@ -54,14 +63,17 @@ public sealed class MetaPipeline(
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
         // Without a screen, the player could not leave this stage.
         var play = menu.Merge(uiController.LastScreenFailed.SelectMany(Observable.Throw<StartLevelData>)).WaitFirstAsync(cancellation);
+        var fight = arena.WaitFirstAsync<StartArenaFightEvent>(cancellation);
         await ShowFirstScreen(data, cancellation);
-        await Task.WhenAny(play, ActivateAccount());
-        await play;
-        return corePipeline;
+        var choice = Task.WhenAny(play, fight);
+        await Task.WhenAny(choice, ShowRewardsAndActivateAccount());
+        await await choice;
+        return play.IsCompleted ? corePipeline : arenaPipeline;
     }
 
-    private async Task ActivateAccount()
+    private async Task ShowRewardsAndActivateAccount()
     {
+        await arenaRewardsShowUpController.ShowRewards();
         if (await remoteServicesManager.ActivateAuth()) await cloudSaveService.Activate();
     }
 

@@ -1,7 +1,6 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Features;
 using Skirmish.Arena;
-using Skirmish.Battle.Map.Flow;
 using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
@@ -16,6 +15,7 @@ using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Screens.Commands;
 using static Skirmish.Data.Constants.ConfigConstants;
@@ -42,12 +42,13 @@ public sealed partial class Bootstrap
         questsService.Initialize([.. CreateQuestsManagers(progressFactory, Get<IAnalyticsManager>())]);
         CreateBattlePassManager(progressFactory);
         Get<UiPathFactory>().AddDestination("quests", CreateShowQuestsCommand);
+        Get<UiPathFactory>().AddDestination("arena", _ => CreateShowArenaCommand());
     }
 
     private ProgressFactory CreateProgressFactory(IObservable<string> claimedSuppliesQuests,
         IObservable<string> completedQuests) =>
         new(Get<IDatetimeService>(), Get<IInAppStorage>(), Get<IInAppStorageObservable>(), levelsPipeline,
-            startArenaLevelObservable: Observable.Never<ILevelManager>(), Get<IPurchasingFactory>(), Get<Db>().User,
+            startArenaLevelObservable: arenaLevelsPipeline, Get<IPurchasingFactory>(), Get<Db>().User,
             Get<Db>().Content.Units, Get<IUserService>(), Get<IArenaFacade>(),
             Get<Db>().Content.PlayersSettings.PlayerId, claimedSuppliesQuests, completedQuests, Get<IAdsService>(),
             Get<ICurrencyAnalytics>());
@@ -61,6 +62,12 @@ public sealed partial class Bootstrap
         DisposeOnQuit(service);
         return service;
     }
+
+    private ILayoutCommand? CreateShowArenaCommand() => Get<IArenaFacade>().IsStarted
+        ? new LayoutRestrictionCommand<ArenaLayout>(
+            new ShowLayoutCommand<ArenaLayout, ArenaLayoutData>(new(Get<IArenaFacade>(), Get<ArenaRewardsShowUpController>())),
+            Get<ILayoutRestrictionsManager>())
+        : null;
 
     private ILayoutCommand? CreateShowQuestsCommand(string? tab) => questsService.GetShownLists().Any()
         ? new ShowLayoutCommand<QuestsLayout, QuestsLayoutData>(

@@ -17,7 +17,7 @@ namespace Skirmish.App.Startup;
 public sealed partial class Bootstrap
 {
     private LoadingBehaviour loadingScreen = null!;
-    private LevelsPipeline levelsPipeline = null!;
+    private LevelsPipeline levelsPipeline = null!, arenaLevelsPipeline = null!;
 
     private void LoadRoot()
     {
@@ -56,8 +56,12 @@ public sealed partial class Bootstrap
 
     private void CreateLevelsPipeline()
     {
-        var levels = new LevelsManager(new SingleSceneHandler("Core"), Get<IObjectPoolsService>());
-        levelsPipeline = new LevelsPipeline(Get<MetaPipeline>(), levels, Get<ILevelInfo>(), loadingScreen, biomeLoaderData);
+        arenaLevelsPipeline = Create("Arena", Get<ArenaPipeline>(), Get<ICoreState>().ArenaLevelInfo);
+        levelsPipeline = Create("Core", Get<Func<IGamePipeline, MetaPipeline>>()(arenaLevelsPipeline), Get<ILevelInfo>());
+
+        LevelsPipeline Create(string scene, IGamePipeline next, ILevelInfo levelInfo) => new(
+            next, new LevelsManager(new SingleSceneHandler(scene), Get<IObjectPoolsService>()), levelInfo, loadingScreen,
+            biomeLoaderData);
     }
 
     private void StartGameLoop()

@@ -48,6 +48,9 @@ internal static class ShopScreen
     [Template("Shop/Tabs/Weekly")]
     private static void WeeklyTab(ActivityShopTabView tab) => TabButton(tab, "Clock", TextRole.Header);
 
+    [Template("Shop/Tabs/Arena")]
+    private static void ArenaTab(ActivityShopTabView tab) => TabButton(tab, "Trophy", TextRole.Header);
+
     [Template("Shop/Views/Weekly")]
     private static void WeeklyView(ActivityShopView view)
     {

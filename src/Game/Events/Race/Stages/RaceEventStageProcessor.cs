@@ -30,10 +30,11 @@ public sealed class RaceEventStageProcessor(
     public int Progress => storageData.PlayerProgress;
     public int PlayerPlace => membersProcessor.GetPlayerPlace(MembersContainer);
 
-    // A reward that nobody can receive, such as tokens of a removed unit, must not hold back the others and the next stage.
+    private bool HasUnclaimedWin => IsCompleted && IsWonStage && !IsRewardCollected;
+
     private IEnumerable<(int Index, IReward Reward)> PendingRewards =>
-        Parameters.Rewards.Index().Where(reward => reward.Item != null
-            && !storageData.GrantedRewardIndexes.Contains(reward.Index) && rewardsService.CanReceive(reward.Item, ProbePlacement));
+        Parameters.Rewards.Index()
+            .Where(reward => reward.Item != null && !storageData.GrantedRewardIndexes.Contains(reward.Index));
 
     public void SetData(RaceEventStageProcessorData data)
     {
@@ -65,18 +66,19 @@ public sealed class RaceEventStageProcessor(
         Refreshed?.Invoke();
     }
 
-    public bool CanClaimReward() => IsCompleted && IsWonStage && !IsRewardCollected;
+    public bool CanClaimReward() =>
+        HasUnclaimedWin && rewardsService.CanReceive(PendingRewards.Select(pending => pending.Reward), ProbePlacement);
 
     /// <summary>
     /// Returns the received rewards, or null if a grant failed. The next call then grants only what is missing.
     /// </summary>
     public IReadOnlyList<IReward>? ClaimReward()
     {
-        if (!CanClaimReward()) return null;
+        if (!HasUnclaimedWin) return null;
         var received = new List<IReward>();
         foreach (var (index, reward) in PendingRewards.ToList())
         {
-            if (rewardsService.Receive([reward], Constants.EconomicPlacements.RE_WIN_REWARD) is not [RewardResultSuccess success])
+            if (rewardsService.Receive(reward, Constants.EconomicPlacements.RE_WIN_REWARD) is not RewardResultSuccess success)
                 continue;
             storageData.GrantedRewardIndexes.Add(index);
             received.AddRange(success.ReceivedRewards);

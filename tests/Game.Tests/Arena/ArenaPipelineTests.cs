@@ -1,0 +1,68 @@
+using Skirmish.Arena;
+using Skirmish.Battle.Map;
+using Skirmish.Data.Events;
+using Skirmish.Data.Levels;
+using Skirmish.Game.Tests.App;
+using Skirmish.Playtest;
+using Skirmish.Ui.Arena;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers;
+using Skirmish.Ui.Screens;
+
+namespace Skirmish.Game.Tests.Arena;
+
+/// <summary>The way of a fight through the game loop. The fight is started and ended without pointer.</summary>
+public sealed class ArenaPipelineTests : MenuJourneyTest
+{
+    private IArenaFacade Arena => Game.Get<IArenaFacade>();
+    private int Points => Arena.Leaderboard.GetMemberData(Arena.PlayerId).ArenaPoints;
+
+    [Fact]
+    public void Fight_leads_over_its_result_to_the_arena()
+    {
+        StartInMenu(level: 12);
+        foreach (var isWin in new[] { true, false })
+        {
+            var (before, id) = (Points, StartFight());
+            var expected = Math.Max(0, before + (isWin ? Arena.GetWinPoints(id) : Arena.GetLosePoints(id)));
+            Game.Host.Broker.Publish(new DebugWinOrLoseData(isWin));
+            WaitFor<ArenaResultLayout>().Hide();
+            WaitFor<ArenaLayout>();
+            Assert.Equal(expected, Points);
+        }
+        Assert.Equal(3, Arena.Attempts.CountAttempts());
+    }
+
+    [Fact]
+    public void Interrupted_fight_costs_no_attempt()
+    {
+        StartInMenu(level: 12);
+        StartFight();
+        Game.Service<IGamePipelineManager>().ReloadPipeline();
+        WaitFor<MainLayout>();
+        Assert.Null(Arena.CurrentFightData);
+        Assert.Equal((5, 0), (Arena.Attempts.CountAttempts(), Points));
+    }
+
+    private string StartFight()
+    {
+        var id = Arena.ChallengeListManager.GetFightList()[^1].Id;
+        Arena.StartFight(id);
+        Game.Host.Run(() => Frames.Until(() => Game.Find<LevelBehaviour>() is { IsLevelStarted: true }), maxFrames: 1200);
+        Assert.NotNull(Game.Find<ArenaCoreLayout>());
+        return id;
+    }
+
+    /// <summary>Closes the offers that open before it.</summary>
+    private T WaitFor<T>() where T : BaseLayout
+    {
+        Game.Host.Run(
+            () => Frames.Until(() =>
+            {
+                Game.Find<BaseOfferLayout>()?.Hide();
+                return Game.Find<T>() is { IsShowed: true };
+            }),
+            maxFrames: 1200);
+        return Game.Find<T>()!;
+    }
+}
