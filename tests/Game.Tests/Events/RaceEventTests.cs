@@ -127,6 +127,18 @@ public sealed class RaceEventTests : GameTest
     }
 
     [Fact]
+    public void Reward_that_can_never_be_granted_does_not_hold_back_the_others()
+    {
+        StartGame();
+        Stage.StartStage();
+        debug.CompleteRaceEventStage();
+        (rewards.RemovedType, rewards.FailingType) = (typeof(CoinReward), typeof(CoinReward));
+        Assert.True(Stage.CanClaimReward());
+        Assert.IsType<DiamondReward>(Assert.Single(Stage.ClaimReward()!));
+        Assert.False(Stage.CanClaimReward());
+    }
+
+    [Fact]
     public void A_period_reports_its_milestones_and_the_next_one_starts_afresh()
     {
         StartGame();
@@ -248,9 +260,11 @@ public sealed class RaceEventTests : GameTest
     private sealed class Rewards : IRewardsService
     {
         public Type? FailingType { get; set; }
+        public Type? RemovedType { get; set; }
         public List<Type> Granted { get; } = [];
 
-        public bool CanReceive(IReward reward, string placement, params IParameter[] parameters) => true;
+        public bool CanReceive(IReward reward, string placement, params IParameter[] parameters) =>
+            reward.GetType() != RemovedType;
 
         public IRewardResult Receive(IReward reward, string placement, params IParameter[] parameters)
         {

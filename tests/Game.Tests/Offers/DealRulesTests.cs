@@ -188,6 +188,25 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
+    public void Daily_packs_survive_a_run_with_the_clock_far_ahead()
+    {
+        Start();
+        Grant(new VipReward(10 * Day, [new DiamondReward(3)], Day));
+        MoveClock(365 * Day);
+        Restart();
+        Assert.Empty(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+
+        MoveClock(-365 * Day);
+        Restart();
+        Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+
+        MoveClock(30 * Day);
+        Grant(new VipReward(Day, [new DiamondReward(5)], Day));
+        var claim = Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        Assert.Equal(5, Assert.IsType<DiamondReward>(Assert.Single(claim.Rewards)).Amount);
+    }
+
+    [Fact]
     public void Vip_time_survives_a_clock_that_is_turned_back()
     {
         Start();

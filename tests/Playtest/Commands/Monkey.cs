@@ -3,10 +3,12 @@ using Skirmish.Playtest.Players;
 
 namespace Skirmish.Playtest.Commands;
 
-/// <summary>Presses, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.</summary>
+/// <summary>Clicks, double-clicks, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.</summary>
 internal sealed class Monkey(Func<GameSession> startGame, int seed)
 {
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;
+
+    private const float DoubleClickChance = 0.4f;
 
     private static readonly Key[] keys =
         [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Digit1];
@@ -47,14 +49,20 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         if (kind < 45 && buttons.Count > 0)
         {
             var button = random.Pick(buttons);
-            Do($"press {button.Object.Parent}/{button.Object.Name}", () => game.Tap(button));
+            Click(GameSession.CenterOf(button), $"{button.Object.Parent}/{button.Object.Name}");
         }
-        else if (kind < 55) Do($"tap {from}", () => game.Tap(from));
+        else if (kind < 55) Click(from, $"{from}");
         else if (kind < 65 && random.Pick(keys) is var key) Do($"press {key}", () => game.PressKey(key));
         else if (kind < 88) Do($"drag {from} to {to}", () => game.Drag(from, to));
         else if (kind < 93) Do("scroll", () => game.Host.Pointers.Scroll(random.Range(-3f, 3f)));
         else Do("resize", () => game.Resize(random.Range(360, 1920), random.Range(480, 1200)));
         game.Wait(random.Chance(0.5f) ? 0 : random.Range(0f, 2f));
+
+        void Click(Vector2 pixels, string target)
+        {
+            Do($"click {target}", () => game.Tap(pixels));
+            if (random.Chance(DoubleClickChance)) Do("click again", () => game.Tap(pixels));
+        }
 
         Vector2 RandomPoint() => game.Host.Canvases.WindowSize * new Vector2(random.Value, random.Value);
     }

@@ -34,7 +34,7 @@ public sealed class PeriodicRewardService(
     public void TryAddEntry(PeriodicRewardEntity entity)
     {
         RemoveExpiredEntries();
-        var stored = repository.GetAll().Find(entry => entry.Id == entity.Id);
+        var stored = repository.GetAll().Find(entry => entry.Id == entity.Id && entry.EndTime > Now);
         stored?.UpdateEndTime(entity.EndTime);
         repository.Save(stored ?? entity);
     }
@@ -63,8 +63,10 @@ public sealed class PeriodicRewardService(
         repository.Save(entry);
     }
 
+    // An entry that ended more than a week ago stays, because the clock may be wrong now. The next purchase replaces it.
     private void RemoveExpiredEntries()
     {
-        foreach (var entry in repository.GetAll().Where(entry => Now >= entry.EndTime)) RemoveEntry(entry.Id);
+        foreach (var entry in repository.GetAll().Where(entry => Now >= entry.EndTime && !Now.IsFarAhead(entry.EndTime)))
+            RemoveEntry(entry.Id);
     }
 }

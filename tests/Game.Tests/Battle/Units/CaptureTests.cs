@@ -229,6 +229,27 @@ public sealed class CaptureTests : UnitTest
     }
 
     [Fact]
+    public void A_boss_stays_in_place_when_a_stun_ends_during_its_jump()
+    {
+        OpenMap("A: TankFactory red 12\nE: TankFactory red 5\n\nA . . . . . E");
+        var factory = CreateBoss("Stomper", waypoint: 1, playerBuildings: 0);
+        WaitUntil(() => factory.IsCreated);
+        var boss = factory.CreatedUnit!;
+        var squad = Spawn(player, 100, boss.Transform.Position.X - 0.3f, stats: Stats(range: 0));
+        var jump = boss.GetComponent<UltimatesBehaviour>()!.phases[0];
+        WaitUntil(() => jump.IsStarted);
+        squad.TakeDamage(new ConcreteDamage(100), boss);
+
+        var (stun, position) = (new StunBuff(), boss.Transform.Position);
+        boss.ActivateBuff(stun);
+        Wait(0.1);
+        boss.DeactivateBuff(stun);
+        WaitUntil(() => !jump.IsStarted);
+        Assert.True(Vector3.Distance(position, boss.Transform.Position) < 0.05f);
+        WaitUntil(() => boss.CurrentHex.Q == 1);
+    }
+
+    [Fact]
     public void A_boss_record_is_read_from_level_json()
     {
         const string json = """

@@ -66,6 +66,9 @@ public sealed class JumpUltimate(Unit unit, Collider unitsTrigger, IUnitState ul
     {
         (IsStarted, startTime) = (true, GameTime.Now);
         unitStateManager.TransitionTo(ultimateState);
+        // A stun that ends during the jump returns the unit to its default state, in which it would walk.
+        Frames.Every.TakeWhile(_ => IsStarted).Where(_ => unitStateManager.Current is MovementState)
+            .Subscribe(_ => unitStateManager.TransitionTo(ultimateState)).UntilDisabled(unit);
         Animator?.SetTrigger("jump");
         SwitchObjects();
         RunWave().Forget();

@@ -30,11 +30,10 @@ public sealed class RaceEventStageProcessor(
     public int Progress => storageData.PlayerProgress;
     public int PlayerPlace => membersProcessor.GetPlayerPlace(MembersContainer);
 
-    private bool HasUnclaimedWin => IsCompleted && IsWonStage && !IsRewardCollected;
-
+    // A reward that nobody can receive, such as tokens of a removed unit, must not hold back the others and the next stage.
     private IEnumerable<(int Index, IReward Reward)> PendingRewards =>
-        Parameters.Rewards.Index()
-            .Where(reward => reward.Item != null && !storageData.GrantedRewardIndexes.Contains(reward.Index));
+        Parameters.Rewards.Index().Where(reward => reward.Item != null
+            && !storageData.GrantedRewardIndexes.Contains(reward.Index) && rewardsService.CanReceive(reward.Item, ProbePlacement));
 
     public void SetData(RaceEventStageProcessorData data)
     {
@@ -66,19 +65,18 @@ public sealed class RaceEventStageProcessor(
         Refreshed?.Invoke();
     }
 
-    public bool CanClaimReward() =>
-        HasUnclaimedWin && rewardsService.CanReceive(PendingRewards.Select(pending => pending.Reward), ProbePlacement);
+    public bool CanClaimReward() => IsCompleted && IsWonStage && !IsRewardCollected;
 
     /// <summary>
     /// Returns the received rewards, or null if a grant failed. The next call then grants only what is missing.
     /// </summary>
     public IReadOnlyList<IReward>? ClaimReward()
     {
-        if (!HasUnclaimedWin) return null;
+        if (!CanClaimReward()) return null;
         var received = new List<IReward>();
         foreach (var (index, reward) in PendingRewards.ToList())
         {
-            if (rewardsService.Receive(reward, Constants.EconomicPlacements.RE_WIN_REWARD) is not RewardResultSuccess success)
+            if (rewardsService.Receive([reward], Constants.EconomicPlacements.RE_WIN_REWARD) is not [RewardResultSuccess success])
                 continue;
             storageData.GrantedRewardIndexes.Add(index);
             received.AddRange(success.ReceivedRewards);
