@@ -8,8 +8,8 @@ using Skirmish.Data.Levels;
 namespace Skirmish.AutoBattle;
 
 /// <summary>
-/// The scene "AutoBattler". <see cref="Initialize"/> prepares an empty field, <see cref="Units"/> places the squads on it, and
-/// <see cref="StartLevel"/> lets them fight. One instance can run many battles.
+/// The scene "AutoBattler". <see cref="Initialize"/> prepares an empty field, which then shows the units of
+/// <see cref="EcsManager"/>, and <see cref="StartLevel"/> lets them fight. One instance can run many battles.
 /// </summary>
 public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<ILevelCompleteData>, IDisposable
 {
@@ -24,10 +24,9 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     private readonly Subject<ILevelCompleteData> levelComplete = new();
     private CompositeDisposable disposable = [];
 
-    /// <summary>The simulation of the current battle.</summary>
+    /// <summary>The simulation of the current battle. Place the squads in it.</summary>
     public EcsManager EcsManager { get; private set; } = null!;
 
-    public UnitsContainer Units { get; private set; } = null!;
     public Camera Camera => camera;
 
     /// <summary>By group: the player's, then the enemy's.</summary>
@@ -39,15 +38,10 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
         Dispose();
         var seed = ((InitializeData)levelData).Seed ?? Host.Current.Random.Range(0, int.MaxValue);
         EcsManager = new EcsManager(seed, Host.Current.Log);
-        Units = new UnitsContainer(EcsManager, views, SpawnPoints);
         disposable = [views.Show(EcsManager), EcsManager.IsWin.Subscribe(Complete), Disposable.Create(Stop)];
         Debris.GroundHeight = static _ => 0;
         cameraMove.StopAt(0);
-        foreach (var point in playerPoints)
-        {
-            point.Object.SetActive(true);
-            point.SetActiveView(true);
-        }
+        foreach (var point in playerPoints) point.Object.SetActive(true);
         return Task.CompletedTask;
     }
 
@@ -55,7 +49,7 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     {
         cameraMove.Play();
         foreach (var point in SpawnPoints.SelectMany(points => points)) point.Object.SetActive(false);
-        foreach (var unit in Units.All) unit.StartBattle();
+        views.StartBattle();
         EcsManager.StartBattle();
         return Task.CompletedTask;
     }
@@ -68,9 +62,22 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
 
     public IDisposable Subscribe(IObserver<ILevelCompleteData> observer) => levelComplete.Subscribe(observer);
 
-    protected override void OnUpdate() => EcsManager?.Update(GameTime.Delta);
+    protected override void OnUpdate()
+    {
+        if (EcsManager == null) return;
+        EcsManager.Update(GameTime.Delta);
+        foreach (var point in playerPoints)
+            if (point.Object.IsActiveSelf) point.SetActiveView(IsFree(point.Transform.Position));
+    }
 
     protected override void OnDestroyed() => Dispose();
+
+    private bool IsFree(Vector3 place)
+    {
+        foreach (var unit in EcsManager.Units)
+            if (Vector3.DistanceSquared(unit.Pose.Position, place) < 0.01f) return false;
+        return true;
+    }
 
     private void Complete(bool isWin) => levelComplete.OnNext(new LevelCompleteData(isWin));
 

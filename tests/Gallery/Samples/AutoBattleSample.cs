@@ -8,16 +8,17 @@ namespace Skirmish.Gallery.Samples;
 /// <summary>Battles of the auto-battle, which start again after their end, and the world of its roadmap.</summary>
 internal static class AutoBattleSample
 {
-    private static readonly string[]
-        player = ["Bastion", "Volcano", "Glacier", "Tempest", "Prism"], enemy = ["Anvil", "Breaker", "Titan", "Conductor", "Comet"];
+    public static readonly string[]
+        PlayerSquad = ["Bastion", "Volcano", "Glacier", "Tempest", "Prism"],
+        EnemySquad = ["Anvil", "Breaker", "Titan", "Conductor", "Comet"];
 
     [Template("AutoBattle/Squads")]
-    private static void Squads(Scene scene) => scene.Has(new StagedBattle(player[..4], enemy) { IsFight = false });
+    private static void Squads(Scene scene) => scene.Has(new StagedBattle(PlayerSquad[..4], EnemySquad) { IsFight = false });
 
     /// <summary>A burning, a frozen, a shielded and a stunned unit on each side.</summary>
     [Template("AutoBattle/States")]
     private static void States(Scene scene) =>
-        scene.Has(new StagedBattle(player[..4], enemy[..4])
+        scene.Has(new StagedBattle(PlayerSquad[..4], EnemySquad[..4])
         {
             IsFight = false,
             States = [
@@ -25,7 +26,7 @@ internal static class AutoBattleSample
         });
 
     [Template("AutoBattle/Fight")]
-    private static void Fight(Scene scene) => scene.Has(new StagedBattle(player, enemy));
+    private static void Fight(Scene scene) => scene.Has(new StagedBattle(PlayerSquad, EnemySquad));
 
     [Template("AutoBattle/Abilities/Heal")]
     private static void Heal(Scene scene) => scene.Has(AbilityFight("Buffer"));
@@ -74,7 +75,8 @@ internal static class AutoBattleSample
             Roadmap.LevelSign(0, "LEVEL 18"), Roadmap.LevelSign(1, "LEVEL 19"), Roadmap.LevelSign(2, "LEVEL 20", isBoss: true));
     }
 
-    private static StagedBattle AbilityFight(string unit) => new([unit, "Tank", unit], ["Hovercraft", "Helicopter", "Tank", "Buffer"]);
+    private static StagedBattle AbilityFight(string unit) =>
+        new([unit, "Tank", unit], ["Hovercraft", "Helicopter", "Tank", "Buffer"]);
 
     /// <summary>Fights with the real scene and simulation. All units are at level 10.</summary>
     private sealed class StagedBattle(string[] playerUnits, string[] enemyUnits) : Component
@@ -102,18 +104,25 @@ internal static class AutoBattleSample
             }
         }
 
+        private async Task ShowStates(AutoBattlerManager manager)
+        {
+            await Frames.Next();
+            foreach (var (i, unit) in manager.EcsManager.Units.Index())
+            {
+                var view = manager.views.GetView(unit);
+                view.StartBattle();
+                view.IsEnabled = false;
+                view.status.Render(States[i % States.Length]);
+            }
+        }
+
         private async Task Start(AutoBattlerManager manager)
         {
             await manager.Initialize(new AutoBattlerManager.InitializeData(Seed: 1));
             var units = new Duelists();
             foreach (var (group, squad) in new[] { playerUnits, enemyUnits }.Index())
-                foreach (var (place, id) in squad.Index()) manager.Units.Place(group, place, units.Get(id, Level));
-            foreach (var unit in manager.Units.All.Where(_ => States.Length > 0))
-            {
-                unit.StartBattle();
-                unit.IsEnabled = false;
-                unit.status.Render(States[manager.Units[unit.Unit.Group].Index().First(place => place.Item == unit).Index]);
-            }
+                manager.EcsManager.PlaceSquad(group, squad.Select(id => units.Get(id, Level)));
+            if (States.Length > 0) await ShowStates(manager);
             if (!IsFight) return;
             manager.EcsManager.SetAutoUse(group: 0, isAutoUse: true);
             await manager.StartLevel(new AutoBattlerManager.Start());

@@ -66,8 +66,8 @@ internal static class KitSample
         Versus(Box(750, 210), Portrait(Blue, Artwork.Unit("Bastion"), 210), Portrait(Red, Artwork.EnemyUnit("Titan"), 210)),
         .. Enum.GetValues<PlaceState>().Select(Place),
         SectionTitle(Blue, "SQUADS"),
-        Row(UnitTile(Epic, Artwork.Unit("Volcano"), "10"), SquadCard(Rare, Artwork.Unit("Prism"), "Lv. 7", "1 240"),
-            SquadCard(Epic, Artwork.Unit("Glacier"), "Lv. 9", "2 210", isSelected: true),
+        Row(UnitTile(Epic, Artwork.Unit("Volcano"), "10"), UnitChoice(StateRole.Idle, "Prism"),
+            UnitChoice(StateRole.Selected, "Glacier"),
             InStateRole(StateRole.Disabled, HudToggle("Autorenew", "AUTO")),
             InStateRole(StateRole.Active, HudToggle("FastForward", "x2"))),
         Row(AbilityCard(StateRole.Idle, "4"), AbilityCard(StateRole.Active, ""), AbilityCard(StateRole.Disabled, ""),
@@ -75,13 +75,16 @@ internal static class KitSample
         LevelChestPanel("EpicChest", "Chest at level 20", 0.4f, "2 / 5", 700),
     ]);
 
+    private static StatefulComponent UnitChoice(StateRole state, string id) => InStateRole(state,
+        SquadCard(Artwork.Unit(id), Artwork.Unit("Tank"), "Lv. 7", "1 240", "Selected")).WithStates([.. RarityStates.Reverse()]);
+
     private static StatefulComponent AbilityCard(StateRole state, string caption) => InStateRole(state, UnitAbilityCard(
         Artwork.Unit("Tempest"), Group(Stretch(), Art("Rockets", Stretch())), new Image { FillAmount = 0.45f }, caption,
         ProgressBar(Green, 0.8f, height: 30))).WithStates([.. RarityStates.Reverse()]);
 
     private static StatefulComponent InStateRole(StateRole state, Control part) =>
         View(Box(part.Size.X, part.Size.Y), part)
-            .WithStates([state, StateRole.Idle, StateRole.Active, StateRole.Disabled, StateRole.Dead, StateRole.Unavailable]);
+            .WithStates([state, StateRole.Idle, StateRole.Selected, StateRole.Active, StateRole.Disabled, StateRole.Dead, StateRole.Unavailable]);
 
     private static Control Place(PlaceState state) => PlaceRow(PlaceBadge("3").InState(state).At(Left(66)),
         Portrait(Violet, Artwork.Unit("Comet"), level: "9").At(Left(182)),

@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Squads;
+using Skirmish.AutoBattle.Views;
 using Skirmish.Playtest.Duels;
 
 namespace Skirmish.Game.Tests.AutoBattle;
@@ -43,17 +45,20 @@ public sealed class BattleSceneTests : GameTest
     }
 
     [Fact]
-    public void A_place_is_marked_while_it_is_free()
+    public void The_field_shows_the_placed_units_and_marks_the_free_places()
     {
         Initialize();
-        manager.Units.Place(group: 0, place: 2, units.Get("Tank", 1));
-        Assert.Equal([true, true, false, true, true], FreePlaces());
-        manager.Units.Swap(group: 0, 2, 4);
+        var squad = new SelectUnitCommand(manager.EcsManager, group: 0, id => units.Get(id, level: 1));
+        squad.ForceExecute("Tank", 2);
+        squad.ForceExecute("Glacier", 0);
+        Host.Step();
+        Assert.Equal([false, true, false, true, true], FreePlaces());
+        squad.Swap(2, 4);
+        squad.Execute("Glacier");
+        Host.Step();
         Assert.Equal([true, true, true, true, false], FreePlaces());
-        Assert.Equal(manager.SpawnPoints[0][4].Transform.Position, manager.Units[0][4]!.Unit.Pose.Position);
-        manager.Units.Place(group: 0, place: 4, null);
-        Assert.DoesNotContain(false, FreePlaces());
-        Assert.Empty(manager.EcsManager.Units);
+        var shown = Assert.Single(Host.Scenes.FindAll<UnitBehaviour>());
+        Assert.Equal(("Tank", manager.SpawnPoints[0][4].Transform.Position), (shown.Id, shown.Transform.Position));
 
         IEnumerable<bool> FreePlaces() => manager.SpawnPoints[0].Select(point => point.view.Object.IsActive);
     }
@@ -71,19 +76,16 @@ public sealed class BattleSceneTests : GameTest
         return battle;
     }
 
-    private int CountObjects() =>
-        Host.Scenes.Loaded.Append(Host.Scenes.Persistent).SelectMany(scene => scene.Roots).Sum(root => root.SelfAndDescendants().Count);
+    private int CountObjects() => Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Sum(root => root.SelfAndDescendants().Count);
 
     private void Initialize() => Host.Run(() => manager.Initialize(new AutoBattlerManager.InitializeData(Seed: 1)));
 
     private void StartBattle(int playerLevel, int enemyLevel)
     {
         Initialize();
-        foreach (var (place, id) in new[] { "Tank", "Volcano", "Glacier", "Tempest", "Prism" }.Index())
-        {
-            manager.Units.Place(0, place, units.Get(id, playerLevel));
-            manager.Units.Place(1, place, units.Get(id, enemyLevel));
-        }
+        string[] squad = ["Tank", "Volcano", "Glacier", "Tempest", "Prism"];
+        manager.EcsManager.PlaceSquad(group: 0, squad.Select(id => units.Get(id, playerLevel)));
+        manager.EcsManager.PlaceSquad(group: 1, squad.Select(id => units.Get(id, enemyLevel)));
         manager.EcsManager.SetAutoUse(group: 0, true);
         Host.Run(() => manager.StartLevel(new AutoBattlerManager.Start()));
     }

@@ -29,7 +29,7 @@ public sealed class AutoBattleHudTests : ScreenTest
     public void A_card_uses_its_ability_when_it_is_ready()
     {
         var card = (AutoBattlerCoreUnitView)screen.UnitsView.Views[4];
-        var ability = Manager.Units[0][4]!.Unit.ActiveAbility!;
+        var ability = Manager.EcsManager.Units[4].ActiveAbility!;
         Click(card);
         Game.Wait(ability.MaxCooldown);
         Assert.True(ability.IsReady);
@@ -50,7 +50,7 @@ public sealed class AutoBattleHudTests : ScreenTest
         Click(Toggle(InnerComponentRole.Inner1));
         Assert.Equal((2, true), (Game.Host.Clock.Scale, hud.IsAutoActive));
         Game.Wait(8);
-        Assert.All(Manager.Units[0], unit => Assert.False(unit!.Unit.ActiveAbility!.IsReady));
+        Assert.All(Manager.EcsManager.Units, unit => Assert.False(unit.ActiveAbility!.IsReady));
         Click(Toggle(InnerComponentRole.Inner2));
         Click(Toggle(InnerComponentRole.Inner1));
         Assert.Equal((1, false), (Game.Host.Clock.Scale, hud.IsAutoActive));
@@ -90,7 +90,8 @@ public sealed class AutoBattleHudTests : ScreenTest
         Assert.False(screen.Object.IsActive);
     }
 
-    private Button Toggle(InnerComponentRole role) => screen.component.GetInnerComponent(role).GetButton(ButtonRole.Action).Button;
+    private Button Toggle(InnerComponentRole role) =>
+        screen.component.GetInnerComponent(role).GetButton(ButtonRole.Action).Button;
 
     private void Pause()
     {

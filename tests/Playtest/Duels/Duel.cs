@@ -14,10 +14,10 @@ internal sealed class Duel
         battle = new EcsManager(seed, log);
         for (var group = 0; group < 2; group++)
         {
-            foreach (var (place, unit) in squads[group].Index())
-                records.Add(battle.CreateUnit(unit, group, SpawnPoints.Get(group)[place]), new DuelRecord());
+            battle.PlaceSquad(group, squads[group]);
             battle.SetAutoUse(group, true);
         }
+        foreach (var unit in battle.Units) records.Add(unit, new DuelRecord());
         battle.Events.Subscribe(Record);
     }
 

@@ -59,8 +59,8 @@ public sealed class ParticleAbilityView : BaseAbilityView
         if (canScale) Transform.LocalScale = new Vector3(ability.Radius);
         if (rims.Length == 0) return;
         var center = Transform.Position + Vector3.UnitY * 0.1f;
-        Vector3[] circle = [.. Footprint.Polygon(RimSegments, ability.Radius).Select(point => center + new Vector3(point.X, 0, point.Y))];
-        foreach (var rim in rims) rim.SetPoints([.. circle, circle[0]]);
+        var circle = Footprint.Polygon(RimSegments, ability.Radius).Select(point => center + new Vector3(point.X, 0, point.Y));
+        foreach (var rim in rims) rim.SetPoints([.. circle, circle.First()]);
     }
 
     protected override void Follow()

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reactive.Disposables;
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Notifications;
@@ -17,21 +18,26 @@ public sealed record BattleShot(BattleProjectile Template, AudioKey Sound);
 /// <summary>Shows the units of a battle and what happens to them.</summary>
 public sealed class BattleViews : Component
 {
+    // Successive texts fan out, so that they stay readable.
+    private static readonly float[] drifts = [0, 0.7f, -0.7f];
+
     /// <summary>Creates the vehicle of a unit and its views.</summary>
     public Func<UnitWrapper, UnitBehaviour> createUnit = null!;
 
     public IReadOnlyDictionary<UnitType, BattleShot> shots = null!;
     public BattleShot abilityShot = null!;
     public Particles muzzleFlash = EffectPool.Template("Muzzle");
+    public AudioKey hitAudio = "hit";
     public float effectScale = 1;
     public NotificationPopupText damageText = null!, abilityDamageText = null!, healText = null!, dodgeText = null!,
         blockText = null!;
 
     private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
-    private EcsManager battle = null!;
+    private EcsManager? battle;
     private SceneObject container = null!;
     private SpriteAtlas abilityIcons = null!;
     private int popupCount;
+    private bool isStarted;
 
     /// <summary>Follows a battle until the result is disposed, which removes all its views.</summary>
     public IDisposable Show(EcsManager shown)
@@ -41,24 +47,44 @@ public sealed class BattleViews : Component
         return new CompositeDisposable(shown.Events.Subscribe(Show), Disposable.Create(Clear));
     }
 
-    public UnitBehaviour CreateUnit(UnitWrapper unit)
-    {
-        var view = createUnit(unit);
-        view.Initialize(unit);
-        view.Object.SetParent(container);
-        return units[unit] = view;
-    }
+    /// <summary>The unit must have been on the field for a frame.</summary>
+    public UnitBehaviour GetView(UnitWrapper unit) => units[unit];
 
-    public void RemoveUnit(UnitBehaviour unit)
+    /// <summary>No unit may be added from now on.</summary>
+    public void StartBattle()
     {
-        units.Remove(unit.Unit);
-        unit.Object.Destroy();
+        UpdateUnits();
+        isStarted = true;
+        foreach (var unit in units.Values) unit.StartBattle();
     }
 
     protected override void OnCreated() => abilityIcons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
 
+    protected override void OnUpdate()
+    {
+        if (battle != null && !isStarted) UpdateUnits();
+    }
+
+    private void UpdateUnits()
+    {
+        foreach (var (unit, view) in units)
+        {
+            if (battle!.Units.Contains(unit)) continue;
+            units.Remove(unit);
+            view.Object.Destroy();
+        }
+        foreach (var unit in battle!.Units)
+        {
+            if (units.ContainsKey(unit)) continue;
+            var view = units[unit] = createUnit(unit);
+            view.Initialize(unit);
+            view.Object.SetParent(container);
+        }
+    }
+
     private void Clear()
     {
+        (battle, isStarted) = (null, false);
         units.Clear();
         container.Destroy();
     }
@@ -70,6 +96,7 @@ public sealed class BattleViews : Component
         {
             case BattleEventType.Hit:
                 target.React(new DamageData((int)-MathF.Ceiling(change.Value), new ConcreteDamage((int)change.Value)));
+                hitAudio.Play();
                 Popup(change.IsAbility ? abilityDamageText : damageText, target, Format("-{0}", change.Value));
                 break;
             case BattleEventType.Heal:
@@ -90,7 +117,7 @@ public sealed class BattleViews : Component
                 Fire(change);
                 break;
             case BattleEventType.AbilityUsed when change.AbilityWrapper is { } used:
-                target.abilityIcon.Render(abilityIcons[used.IconId], used.Ability.AbilityType == Simulation.Abilities.AbilityType.Active);
+                target.abilityIcon.Render(abilityIcons[used.IconId], used.Ability.AbilityType == AbilityType.Active);
                 break;
             case BattleEventType.AbilityView:
                 ShowAbility(change);
@@ -104,7 +131,7 @@ public sealed class BattleViews : Component
         var shot = change.Ability == null ? shots[source.Unit.UnitType] : abilityShot;
         shot.Sound.Play();
         EffectPool.Play(muzzleFlash, units[source].muzzle.Transform.Position, effectScale);
-        Rent(shot.Template)?.Launch(battle, change.Projectile);
+        Rent(shot.Template)?.Launch(battle!, change.Projectile);
     }
 
     private void ShowAbility(BattleEvent change)
@@ -126,8 +153,6 @@ public sealed class BattleViews : Component
         if (instance != null && instance.Object.Parent != container) instance.Object.SetParent(container);
         return instance;
     }
-
-    private static readonly float[] drifts = [0, 0.7f, -0.7f];
 
     private static string Format(string format, float value) =>
         string.Format(CultureInfo.InvariantCulture, format, Math.Max(MathF.Round(value), 1));

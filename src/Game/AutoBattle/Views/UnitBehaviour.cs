@@ -21,10 +21,14 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     public Model turret = null!;
     public SceneObject muzzle = null!;
 
+    /// <summary>Plays while the unit moves.</summary>
+    public Particles? dust;
+
     /// <summary>Shown until the battle starts.</summary>
     public Model plate = null!;
 
     private readonly Subject<DamageData> damage = new();
+    private bool isMoving;
 
     public UnitWrapper Unit { get; private set; } = null!;
     public string Id => Unit.Id;
@@ -57,6 +61,7 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     {
         header.RenderHealth(0);
         status.Render(UnitStatus.None);
+        ShowDust(false);
         abilityIcon.Object.SetActive(false);
         deathView.Show();
     }
@@ -75,7 +80,16 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     private void Follow()
     {
         var pose = Unit.Pose;
+        ShowDust(Vector3.DistanceSquared(pose.Position, Transform.Position) > 1e-6f);
         (Transform.Position, Transform.Rotation) = (DragPosition ?? pose.Position, pose.Rotation);
         if (Unit.Unit.AutoBattlerBody.Turret != null) turret.Transform.Rotation = Unit.TurretRotation;
+    }
+
+    private void ShowDust(bool isOn)
+    {
+        if (isOn == isMoving) return;
+        isMoving = isOn;
+        if (isOn) dust?.Play();
+        else dust?.Stop();
     }
 }

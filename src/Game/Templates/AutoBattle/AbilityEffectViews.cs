@@ -6,8 +6,8 @@ using static Skirmish.Templates.Palette;
 namespace Skirmish.Templates.AutoBattle;
 
 /// <summary>
-/// The views of abilities. The keys are the references in the units' abilities: <c>{ "low": 10 }</c> in the config section "units"
-/// is the key that starts with 0a.
+/// The views of abilities. The keys are the references in the config section "units": <c>{ "low": 10 }</c> is the key that starts
+/// with 0000000a.
 /// </summary>
 internal static class AbilityEffectViews
 {

@@ -22,8 +22,8 @@ internal static class BattleScene
             enemyPoints = CreatePoints(group: 1),
             views = CreateViews(),
         };
-        scene.Has(manager.Has(
-            [Battlefield.Ground(), manager.camera, .. manager.playerPoints, .. manager.enemyPoints, manager.views.Named("Views")]));
+        scene.Has(manager.Has(Battlefield.Ground(), manager.camera, manager.views.Named("Views")).Has(manager.playerPoints)
+            .Has(manager.enemyPoints));
     }
 
     private static SpawnPointBehaviour[] CreatePoints(int group) => [.. SpawnPoints.Get(group).Select(position =>

@@ -40,11 +40,12 @@ internal static class BattlefieldEffects
     private static void Heal(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Palette.Heal, side: 0, rise: 1.2f);
 
     [Template("AutoBattler/Popups/Dodge.prefab")]
-    private static void Dodge(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Plasma, side: 0, rise: 0.8f);
+    private static void Dodge(NotificationPopupText popup) =>
+        popup.AsPopup(Theme.Large with { IsUpperCase = true }, Plasma, side: 0, rise: 0.8f);
 
     [Template("AutoBattler/Popups/Block.prefab")]
     private static void Block(NotificationPopupText popup) =>
-        popup.AsPopup(Theme.Large, Color.Hex("#C9DBFF"), side: 0, rise: 0.8f);
+        popup.AsPopup(Theme.Large with { IsUpperCase = true }, Color.Hex("#C9DBFF"), side: 0, rise: 0.8f);
 
     [Template("AutoBattler/Status/Burning.prefab")]
     private static void Burning(SceneObject unit) => unit.AsStatus("Burning", "ignite", height: 0.35f, scale: 1.5f);

@@ -3,6 +3,7 @@ using Skirmish.AutoBattle.Views;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Data;
 using Skirmish.Templates.Battle;
+using Skirmish.Templates.Battle.Vfx;
 using Skirmish.Templates.Kit.Style;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -11,7 +12,7 @@ using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.AutoBattle;
 
-/// <summary>Vehicles on the battlefield: the models of the hex battle, in their side's colour, with a header above them.</summary>
+/// <summary>The vehicles of the hex battle on the battlefield, in their side's colour and with a header above them.</summary>
 internal static class BattlefieldUnits
 {
     /// <summary>How much larger effects are than those of the hex battle's smaller vehicles.</summary>
@@ -55,6 +56,12 @@ internal static class BattlefieldUnits
             },
             plate = plate,
         };
+        if (height == 0)
+        {
+            var dust = data.UnitType == UnitType.Hovercraft ? Effects.Spray() : Effects.Dust();
+            dust.PlaysOnEnable = false;
+            view.Has(view.dust = dust.Scaled(EffectScale).At(0, 0.1f, -0.8f));
+        }
         return view.Named($"{data.Id} [{group}]").With(new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
                 new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)
@@ -72,7 +79,7 @@ internal static class BattlefieldUnits
         var assets = Host.Current.Assets;
         header.abilityTemplate = assets.Get<AbilityIconView>("AutoBattler/AbilityIcon");
         header.layoutGroup = new Column { Spacing = 4 }.At(Center()).With(new ContentFitter { Width = true, Height = true });
-        header.containerView = new Row { Spacing = 6 }.At(Box(60, 52)).With(new ContentFitter { Width = true });
+        header.containerView = new Row { Spacing = 6 }.At(Box(60, 62)).With(new ContentFitter { Width = true });
         header.headerObjectView = Group(Box(160, 66),
             Panel(frame, Stretch(30, 10, 0, 10), header.levelText = Text(Small, Stretch(38, 0, 8, 0))),
             Panel(Ornaments.Hexagon(unit.Group == 0 ? Blue : Red), Left(33).Sized(70, 70),
@@ -87,8 +94,8 @@ internal static class BattlefieldUnits
     }
 
     [Template("AutoBattler/AbilityIcon")]
-    private static void AbilityIcon(AbilityIconView view) => view.At(Box(52, 52)).Has(
+    private static void AbilityIcon(AbilityIconView view) => view.At(Box(62, 62)).Has(
         view.frame = Panel(new Plate(Color.White) { Radius = 16 }, Stretch()),
-        Panel(frame with { Radius = 12, ShadowOpacity = 0 }, Stretch(5)),
-        view.icon = EmptyImage(Stretch(9)));
+        Panel(Inset with { Radius = 12, BorderWidth = 0 }, Stretch(4)),
+        view.icon = EmptyImage(Stretch(7)));
 }

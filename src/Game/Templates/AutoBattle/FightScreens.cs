@@ -22,21 +22,26 @@ internal static class FightScreens
         (screen.openAudioKey, screen.closeAudioKey) = ("", "");
         var cards = new Row { Spacing = 14, KeepsChildSizes = true }.At(Bottom(150).Sized(1060, 220).AtWindow())
             .Wide(Bottom(112).Sized(1060, 220).AtWindow(), 0.84f);
-        screen.unitsView = new UnitsView { container = cards, prefab = Host.Current.Assets.Get<AutoBattlerCoreUnitView>(CardKey) };
+        screen.unitsView = new UnitsView
+        {
+            container = cards,
+            prefab = Host.Current.Assets.Get<AutoBattlerCoreUnitView>(CardKey),
+        };
         screen.component = screen.At(Stretch()).With(screen.unitsView).AsView(
             VersusBar(Text().As(TextRole.Level),
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
                 EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
-            IconButton(Grey, "Pause", 112).As(ButtonRole.Close).With(new EscapeButton()).OnKey(Key.Space).At(TopRight(86, 268).AtWindow())
-                .Wide(TopRight(66, 66).AtWindow(), HudScale),
+            IconButton(Grey, "Pause", 112).As(ButtonRole.Close).With(new EscapeButton()).OnKey(Key.Space)
+                .At(TopRight(86, 268).AtWindow()).Wide(TopRight(66, 66).AtWindow(), HudScale),
             cards,
             Toggle("Autorenew", "auto_battler_auto").As(InnerComponentRole.Inner1).At(BottomLeft(100, 350).AtWindow())
                 .Wide(BottomRight(190, 72).AtWindow(), HudScale),
             Toggle("FastForward", "auto_battler_double_speed").As(InnerComponentRole.Inner2).At(BottomRight(100, 350).AtWindow())
                 .Wide(BottomRight(78, 72).AtWindow(), HudScale));
 
-        static StatefulComponent Toggle(string icon, string text) => View(Box(148, 124), HudToggle(icon, Localize(text)).As(ButtonRole.Action))
-            .WithStates(StateRole.Disabled, StateRole.Active, StateRole.Unavailable);
+        static StatefulComponent Toggle(string icon, string text) =>
+            View(Box(148, 124), HudToggle(icon, Localize(text)).As(ButtonRole.Action))
+                .WithStates(StateRole.Disabled, StateRole.Active, StateRole.Unavailable);
     }
 
     [Template(CardKey)]
@@ -47,11 +52,20 @@ internal static class FightScreens
         card.lowHealth = ProgressBar(Red).Fill.Sprite!;
         (card.abilityReadyAudio, card.abilityReadyHaptic) = ("bonus_collected", HapticPreset.LightImpact);
         (card.useAbilityHaptic, card.failUseAbilityHaptic) = (HapticPreset.MediumImpact, HapticPreset.Failure);
-        card.component = card.At(Box(162, 214)).AsView(UnitAbilityCard(EmptyImage().As(ImageRole.Icon),
-                View(Box(96, 96), Glow(Stretch(-24), WarmLight).As(ImageRole.Frame), EmptyImage(Stretch()).As(ImageRole.Icon)).As(InnerComponentRole.Ability),
+        var ability = Group(Box(96, 96), Glow(Stretch(-24), WarmLight).As(ImageRole.Frame),
+            EmptyImage(Stretch()).As(ImageRole.Icon)).As(InnerComponentRole.Ability);
+        card.component = card.At(Box(162, 214)).AsView(UnitAbilityCard(EmptyImage().As(ImageRole.Icon), ability,
                 EmptyImage().As(ImageRole.Cooldown), Text().As(TextRole.Description), health).As(ButtonRole.Action))
             .WithStates(StateRole.Disabled, StateRole.Idle, StateRole.Active, StateRole.Dead).WithStates(RarityStates);
     }
+
+    [Template("Items/AutoBattlerMainUnitView")]
+    private static void Choice(AutoBattlerMainUnitView card) => card.component = card.At(Box(186, 240)).AsView(
+            SquadCard(EmptyImage().As(ImageRole.Icon), EmptyImage().As(ImageRole.UnitType), Text().As(TextRole.Level),
+                Text().As(TextRole.CombatPower), Text().As(TextRole.Description)).As(ButtonRole.Action),
+            Group(Center(0, 20).Sized(60, 130), IconButton(Green, "ChevronUp", 60).As(ButtonRole.Up).At(Top(30)),
+                IconButton(Red, "ChevronDown", 60).As(ButtonRole.Down).At(Bottom(30))).As(InnerComponentRole.Unknown).Inactive())
+        .WithStates(StateRole.Idle, StateRole.Selected).WithStates(RarityStates);
 
     [Template("Layouts/PauseAutoBattlerLayout")]
     private static void Pause(PauseAutoBattlerLayout screen) => screen.component = screen.Overlay().AsView(

@@ -1,5 +1,6 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -33,5 +34,8 @@ internal static class SquadScreen
     // The first units are on the field, except the one that is being dragged there.
     private static Row Cards() => new Row { Spacing = 14, Alignment = new Vector2(0, 0.5f), Padding = new Padding(16, 0, 0, 0) }
         .At(Stretch()).Wide(Shrunk(0.76f), 0.76f).Has([.. units.Select((unit, i) =>
-            SquadCard(unit.Rarity, Artwork.Unit(unit.Id), $"Lv. {unit.Level}", unit.Power, isSelected: i < 5))]);
+            View(Box(186, 240),
+                    SquadCard(Artwork.Unit(unit.Id), EmptyImage(), $"Lv. {unit.Level}", unit.Power, i < 5 ? "Selected" : ""))
+                .WithStates(i < 5 ? StateRole.Selected : StateRole.Idle, i < 5 ? StateRole.Idle : StateRole.Selected)
+                .WithStates([.. RarityStates.OrderByDescending(role => RarityStates[Rarities.ToList().IndexOf(unit.Rarity)] == role)]))]);
 }

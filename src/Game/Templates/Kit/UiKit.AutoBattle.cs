@@ -75,21 +75,26 @@ public static partial class UiKit
             requirement.Fit(Large.On(Purple), Stretch(206, 16, 24, 84)).AlignLeft(),
             ProgressBar(Green, progress, progressText, height: 50).At(Stretch(206, 84, 32, 22)));
 
-    /// <summary>A unit that can be placed on the field. A selected card has a green rim and a check.</summary>
-    public static Button SquadCard(Plate rarity, ImageSlot unit, string level, string power, bool isSelected = false)
-    {
-        var card = new Button().At(Box(186, 240)).Has(
-            Panel(CardSurface(rarity), Stretch(),
-                CardMask().Has(Rays(Top(104).Sized(320, 320), Color.White, 0.42f, rayOpacity: 0.25f),
-                    Decoration(new Plate(Ink.WithAlpha(0.5f)) { Radius = 0 }, BottomStrip(62, y: 30)))),
+    /// <summary>
+    /// A unit that can be placed on the field. It follows a view around it with the rarities and the states <c>Idle</c> and
+    /// <c>Selected</c> (a green rim and a check).
+    /// </summary>
+    /// <param name="type">The symbol of the unit's type.</param>
+    /// <param name="caption">Shown while the unit is selected.</param>
+    public static Button SquadCard(ImageSlot unit, ImageSlot type, LabelSlot level, LabelSlot power, LabelSlot caption) =>
+        new Button().At(Box(186, 240)).Has(
+            Decoration(null, Stretch()).OnRarity((surface, color) => surface.Sprite = CardSurface(color)),
+            CardMask().Has(Rays(Top(104).Sized(320, 320), Color.White, 0.42f, rayOpacity: 0.25f),
+                Decoration(new Plate(Ink.WithAlpha(0.5f)) { Radius = 0 }, BottomStrip(62, y: 30))),
             unit.Fit(Stretch(2, 20, 2, 64)),
-            Decoration(Pill, TopLeft(48, 20).Sized(92, 42)).Has(Text(Small, Stretch(6, 0, 6, 0), level)),
-            Amount("Power", power, Medium).At(Bottom(38).Sized(176, 56)));
-        if (isSelected)
-            card.Has(Decoration(new Plate(Color.Clear) { Radius = 32, BorderWidth = 8, BorderColor = Positive }, Stretch(-2)),
-                Art("Check", TopRight(26, 24).Sized(76, 70)));
-        return card.Has(HoverHighlight());
-    }
+            type.Fit(BottomLeft(28, 84).Sized(48, 40)).HiddenIn(StateRole.Selected),
+            Decoration(Pill, TopLeft(48, 20).Sized(92, 42)).Has(level.Fit(Small, Stretch(6, 0, 6, 0))),
+            Amount("Power", power, Medium).At(Bottom(38).Sized(176, 56)),
+            Group(Stretch(),
+                Decoration(new Plate(Color.Clear) { Radius = 32, BorderWidth = 8, BorderColor = Positive }, Stretch(-2)),
+                caption.Fit(Small, BottomStrip(40, y: 82, margin: 8)).Colored(Positive),
+                Art("Check", TopRight(26, 24).Sized(76, 70))).VisibleIn(StateRole.Selected),
+            HoverHighlight());
 
     /// <summary>
     /// A switch of the HUD, such as "AUTO". It follows the view around it: green while <c>Active</c>, with a lock while

@@ -9,7 +9,8 @@ namespace Skirmish.Templates.Screens;
 
 internal static class UnitPictures
 {
-    private static readonly Vector2 iconSize = new(220, 180), typeIconSize = new(96, 96), abilityIconSize = new(96, 96), renderSize = new(760, 620);
+    private static readonly Vector2
+        iconSize = new(220, 180), typeIconSize = new(96, 96), abilityIconSize = new(96, 96), renderSize = new(760, 620);
 
     [Asset("UnitIconsAtlas")]
     private static SpriteAtlas Icons() => Atlas(Battle.Units.Ids, "Icon", id => Artwork.Unit(id).Render(iconSize));

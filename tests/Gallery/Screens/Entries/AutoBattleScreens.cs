@@ -1,10 +1,13 @@
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Squads;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Presenters;
+using Skirmish.Gallery.Samples;
+using Skirmish.Playtest.Duels;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Units;
@@ -14,9 +17,6 @@ namespace Skirmish.Gallery.Screens.Entries;
 
 internal static class AutoBattleScreens
 {
-    private static readonly string[]
-        player = ["Bastion", "Volcano", "Glacier", "Tempest", "Prism"], enemy = ["Anvil", "Breaker", "Titan", "Conductor", "Comet"];
-
     public static IEnumerable<ScreenEntry> All =>
     [
         new("AutoBattle/Hud", game => Start(game)) { Seconds = 5 },
@@ -36,9 +36,8 @@ internal static class AutoBattleScreens
         var manager = scene.Find<AutoBattlerManager>()!;
         var units = game.Get<IUnitUpgradeService>();
         manager.Initialize(new AutoBattlerManager.InitializeData(Seed: 1)).Forget();
-        var squads = new[] { Squad(player, playerLevel), Squad(enemy, 10) };
-        foreach (var (group, squad) in squads.Index())
-            foreach (var (place, unit) in squad.Index()) manager.Units.Place(group, place, unit);
+        var squads = new[] { Squad(AutoBattleSample.PlayerSquad, playerLevel), Squad(AutoBattleSample.EnemySquad, 10) };
+        foreach (var (group, squad) in squads.Index()) manager.EcsManager.PlaceSquad(group, squad);
         manager.StartLevel(new AutoBattlerManager.Start()).Forget();
 
         var presenters = game.Get<IPresentersService>();
@@ -46,8 +45,9 @@ internal static class AutoBattleScreens
         var hud = new CoreAutoBattlerPresenter(game.Ui, presenters, new SampleState(), game.Get<IProfileManager>(),
             game.Get<ILocalizationManager>(), new SampleConditions(), game.Get<IObjectPoolsService>());
         var enemyIcon = game.Get<IProfileIconsStorage>().GetAll().Last().Icon;
-        game.Host.Run(() => hud.Show(new CoreAutoBattlerPresenter.Data(11_950, 12_480, enemyIcon, manager,
-            new DebugUnitsViewServiceFacade(new SampleLevels(), game.Ui.CommonUiData.UnitsViewService, units, Observable.Never<string>()),
+        var cards = new DebugUnitsViewServiceFacade(
+            new SampleLevels(), game.Ui.CommonUiData.UnitsViewService, units, Observable.Never<string>());
+        game.Host.Run(() => hud.Show(new CoreAutoBattlerPresenter.Data(11_950, 12_480, enemyIcon, manager, cards,
             new AfterAutoBattlerLevelCondition(), new AfterAutoBattlerLevelCondition(), squads[0], squads[1], LevelNumber: 18)));
         return hud;
 

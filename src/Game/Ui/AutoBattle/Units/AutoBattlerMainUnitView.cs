@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
+using Skirmish.AutoBattle.Squads;
 using Skirmish.Framework.Layout;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;

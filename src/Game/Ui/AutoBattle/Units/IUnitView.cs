@@ -1,3 +1,4 @@
+using Skirmish.AutoBattle.Squads;
 using Skirmish.Ui.Garage;
 
 namespace Skirmish.Ui.AutoBattle.Units;

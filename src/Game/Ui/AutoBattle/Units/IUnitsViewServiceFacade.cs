@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.AutoBattle.Squads;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Ui.Garage;

@@ -1,3 +1,4 @@
+using Skirmish.AutoBattle.Squads;
 using Skirmish.Framework.Pools;
 
 namespace Skirmish.Ui.AutoBattle.Units;

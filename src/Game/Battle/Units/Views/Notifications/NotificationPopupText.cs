@@ -17,14 +17,15 @@ public sealed class NotificationPopupText : Component
     private Vector3 origin, travel;
     private float elapsed;
 
-    /// <summary><paramref name="drift"/> is the distance that the popup moves along x while it rises.</summary>
+    /// <summary><paramref name="drift"/> is the distance that the popup moves sideways while it rises.</summary>
     public void Initialize(string score, Transform parent, float drift = 0, PopupAccent? accent = null)
     {
         text.Color = icon.Color = accent?.Color ?? color;
         icon.Sprite = accent?.Icon;
         icon.Object.SetActive(accent != null);
         (text.Text, anchor, origin, elapsed) = (score, parent, parent.Position, 0);
-        travel = new Vector3(drift, animationOffset, 0);
+        var sideways = Camera.Main is { } camera ? Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation) : Vector3.UnitX;
+        travel = sideways * drift + Vector3.UnitY * animationOffset;
         Animate();
         Object.SetActive(true);
     }
