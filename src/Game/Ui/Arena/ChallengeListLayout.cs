@@ -38,8 +38,8 @@ public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<Chall
         arenaFacade.CycleChanged().Subscribe(_ => Refresh()).AddTo(subscriptions);
     }
 
-    /// <summary>The view of the weakest opponent. The list must not be empty.</summary>
-    public ChallengeListMemberBehaviour GetMinCombatPowerMember() => rows.MinBy(row => row.CurrentMember.CombatPower)!;
+    /// <summary>The view of the weakest opponent.</summary>
+    public ChallengeListMemberBehaviour? GetMinCombatPowerMember() => rows.MinBy(row => row.CurrentMember.CombatPower);
 
     protected override void OnStarted()
     {

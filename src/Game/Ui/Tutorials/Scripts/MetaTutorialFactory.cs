@@ -40,10 +40,12 @@ public sealed partial class MetaTutorialFactory(
         CreateChangeCardTutorial(),
         CreateUpgradeCardTutorial(),
         AccountLevelUpTutorial(),
+        CreateArenaTutorial(),
         CreateDailyQuestsTutorial(),
     ];
 
-    public IManualTutorial[] CreateManualTutorials() => [CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial()];
+    public IManualTutorial[] CreateManualTutorials() =>
+        [CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial(), CreateArenaTutorial()];
 
     private CompositeTutorial Script(Func<bool> canStart, params IMetaTutorial[] steps) =>
         new(canStart, steps, [new TutorialNonCancellableCommand(overlay.Dispose)], canSkip: true);
