@@ -2,6 +2,7 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
 using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
@@ -106,6 +107,8 @@ public sealed class CampaignPlayer(GameSession game)
         {
             if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
         }
+        // The arena's tutorial starts a fight. Escape pauses it.
+        else if (game.Find<ArenaPauseLayout>() is { } pause) TapIfReachable(pause.LeaveButton);
         else if (Menu is { } menu) game.Tap(menu.PlayButton);
         else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
         else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))

@@ -1,5 +1,6 @@
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Arena.ArenaParts;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -22,7 +23,7 @@ internal static class ArenaHud
                     SmallSide(1).As(InnerComponentRole.Enemy),
                     Art("Swords", Top(44).Sized(84, 84)))
                 .Wide(Top(96 * BarScale).AtWindow(), BarScale),
-            IconButton(Grey, "Pause", 84).As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
+            IconButton(Grey, "Pause", 84).With(new EscapeButton()).As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
                 .Wide(TopRight(50, 44).AtWindow(), 0.8f),
             Presentation(out screen.playableDirector));
     }

@@ -25,11 +25,13 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
     public ProgressBar progressBar = null!;
 
     private readonly Subject<Unit> leave = new();
-    private ArenaCoreLayoutData coreData = null!;
+    private ArenaCoreLayoutData? coreData;
     private UiController uiController = null!;
 
     public void Initialize(ArenaCoreLayoutData data, CommonUiData commonUiData)
     {
+        // Runs again when the pause closes.
+        if (ReferenceEquals(data, coreData)) return;
         (coreData, uiController) = (data, commonUiData.UiController);
         PauseButton.Object.SetActive(false);
         foreach (var (role, card, member) in new[]
@@ -45,7 +47,7 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
         }
     }
 
-    private Button PauseButton => view.GetButton(ButtonRole.Close).Button;
+    public Button PauseButton => view.GetButton(ButtonRole.Close).Button;
 
     /// <summary>Completes when the presentation of both sides has ended.</summary>
     public async Task ShowStart()
@@ -79,7 +81,7 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
     private async Task Pause()
     {
         var popup = await uiController.LoadLayoutAsync<ArenaPauseLayout, ArenaPauseLayoutData>(
-            new(coreData.LoseArenaPoints, coreData.PlayerData));
+            new(coreData!.LoseArenaPoints, coreData.PlayerData));
         if (popup != null && (await popup.WaitCloseOrActionAsync<Unit>(popup, DestroyToken)).HasAction) leave.OnNext(default);
     }
 }

@@ -125,7 +125,7 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
         var withChallengeList = data.WithChallengeList;
         data.WithChallengeList = false;
         await data.ArenaRewardsShowUpController.ShowRewards();
-        if (withChallengeList && !IsClosed) OpenChallengeList();
+        if (withChallengeList && this.IsAlive()) OpenChallengeList();
     }
 
     private void OpenChallengeList() =>

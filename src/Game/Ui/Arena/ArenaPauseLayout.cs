@@ -18,6 +18,7 @@ public sealed class ArenaPauseLayout : BaseLayout, IInitializableLayout<ArenaPau
     private readonly Subject<Unit> leave = new();
 
     public override bool IsIndividual => false;
+    public Button LeaveButton => view.GetButton(ButtonRole.Apply).Button;
 
     public void Initialize(ArenaPauseLayoutData data, CommonUiData commonUiData)
     {
@@ -37,7 +38,7 @@ public sealed class ArenaPauseLayout : BaseLayout, IInitializableLayout<ArenaPau
     {
         view.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
             .UntilDestroyed(this);
-        view.GetButton(ButtonRole.Apply).OnClick.Where(_ => !IsClosed).Subscribe(_ =>
+        LeaveButton.OnClick.Where(_ => !IsClosed).Subscribe(_ =>
         {
             leave.OnNext(default);
             Hide().Forget();

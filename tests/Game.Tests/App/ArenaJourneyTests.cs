@@ -1,0 +1,201 @@
+using Skirmish.Arena;
+using Skirmish.Data;
+using Skirmish.Data.Events;
+using Skirmish.Data.Repositories;
+using Skirmish.Data.Rewards;
+using Skirmish.Economy.Repositories;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
+using Skirmish.Ui.Arena;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Offers;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop;
+using Skirmish.Ui.Shop.ActivityShops;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials.Overlay;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class ArenaJourneyTests : MenuJourneyTest
+{
+    private const int Level = 13;
+
+    private IArenaFacade Arena => Game.Get<IArenaFacade>();
+    private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
+    private ChallengeListLayout Opponents => Assert.IsType<ChallengeListLayout>(TopScreen);
+    private int Points => Arena.Leaderboard.GetMemberData(Arena.PlayerId).ArenaPoints;
+
+    [Fact]
+    public void The_arena_opens_after_level_10_and_the_hand_leads_to_the_first_fight_once()
+    {
+        StartInMenu(level: 10);
+        Assert.False(Game.Find<ArenaMenuButton>()!.button.IsInteractable);
+        WinBattle();
+        Assert.True(Game.Find<ArenaMenuButton>()!.button.IsInteractable);
+
+        SkipTutorials(false);
+        Start();
+        var player = new CampaignPlayer(Game);
+        player.DismissScreensUntil(() => Game.Find<ArenaCoreLayout>() != null);
+        Assert.Equal(Arena.ChallengeListManager.GetFightList().Min(member => member.CombatPower),
+            Arena.Leaderboard.GetMemberData(Arena.CurrentFightData!.OpponentId).CombatPower);
+        player.ReturnToMenu();
+        Assert.True(Game.Get<ICommonRepository>().IsArenaTutorialComplete);
+        Game.Wait(3);
+        Assert.Null(Game.Find<TutorialGraphicRaycaster>());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fight_changes_the_points_as_told_before_it_and_its_result_shows_the_climb(bool isWin)
+    {
+        StartInMenu(Level);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
+        OpenOpponents();
+        var (opponent, points, coins) = (Opponents.GetMinCombatPowerMember()!, Points, Me.Coins);
+        var stake = int.Parse(opponent.view.GetText(isWin ? TextRole.Reward : TextRole.Cost).Value);
+        Game.Press(opponent.ChallengeButton);
+        EndFight(isWin);
+
+        var result = Assert.IsType<ArenaResultLayout>(TopScreen);
+        Assert.Equal(isWin ? 1 : -1, Math.Sign(stake));
+        Assert.Equal((points + stake, isWin), (Points, Me.Coins > coins));
+        Assert.Equal($"{Arena.Leaderboard.GetMyRank()}", result.view.GetText(TextRole.NewPlaceText).Value);
+        Assert.Equal($"{points + stake}", result.view.GetInnerComponent(InnerComponentRole.Player).GetText(TextRole.Rank).Value);
+        Game.Wait(1);
+        Game.Press(result.view.GetButton(isWin ? ButtonRole.Claim : ButtonRole.Close).Button);
+        WaitFor<ChallengeListLayout>();
+        Assert.Equal(4, Arena.Attempts.CountAttempts());
+        Game.Close(Opponents);
+        Game.Close(Assert.IsType<ArenaLayout>(TopScreen));
+        Assert.IsType<MainLayout>(TopScreen);
+    }
+
+    [Fact]
+    public void A_fight_left_from_the_pause_is_a_loss_without_a_result()
+    {
+        StartInMenu(Level);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
+        OpenOpponents();
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        WaitForFight();
+        Game.PressEscape();
+        Game.Wait(1);
+        Game.Press(Assert.IsType<ArenaPauseLayout>(TopScreen).LeaveButton);
+        WaitFor<ChallengeListLayout>();
+        Assert.True(Points < 100);
+        Assert.NotNull(Opponents);
+    }
+
+    [Fact]
+    public void New_opponents_are_free_at_first_and_an_attempt_can_be_bought()
+    {
+        StartInMenu(Level);
+        Game.Get<IRewardsService>().Receive([new DiamondReward(100)], "test");
+        OpenOpponents();
+        var list = Arena.ChallengeListManager;
+        var diamonds = Me.Diamonds;
+        for (var refreshes = list.CountFreeRefreshes(); refreshes > 0; refreshes--)
+        {
+            var before = list.GetFightList();
+            Press(InnerComponentRole.BuyButton, ButtonRole.Buy);
+            Assert.NotEqual(before, list.GetFightList());
+        }
+        Assert.Equal(diamonds, Me.Diamonds);
+        Press(InnerComponentRole.BuyButton, ButtonRole.Buy);
+        Assert.Equal(diamonds - 10, Me.Diamonds);
+
+        while (Arena.Attempts.CountAttempts() > 0) Arena.Attempts.AttemptsManager.SpendAttempt();
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        Game.Press(Assert.IsType<ChallengeAttemptsLayout>(TopScreen).view.GetButton(ButtonRole.Buy).Button);
+        Assert.Equal((diamonds - 20, 1), (Me.Diamonds, Arena.Attempts.CountAttempts()));
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        Assert.NotNull(Arena.CurrentFightData);
+        WaitForFight();
+
+        void Press(InnerComponentRole part, ButtonRole button) =>
+            Game.Press(Opponents.view.GetInnerComponent(part).GetButton(button).Button);
+    }
+
+    [Fact]
+    public void A_season_that_ends_during_a_fight_rewards_the_place_after_it_and_starts_anew()
+    {
+        StartInMenu(Level);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 600);
+        OpenOpponents();
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        WaitForFight();
+        MoveClock(TimeSpan.FromDays(8));
+        EndFight(isWin: true);
+        var result = Assert.IsType<ArenaResultLayout>(TopScreen);
+        Assert.True(int.Parse(result.view.GetInnerComponent(InnerComponentRole.Player).GetText(TextRole.Rank).Value) > 600);
+        Game.Wait(1);
+        var (diamonds, medals) = (Me.Diamonds, Medals);
+        Game.Press(result.view.GetButton(ButtonRole.Claim).Button);
+        for (var popups = 0; popups < 2; popups++)
+        {
+            Game.Press(WaitFor<ArenaRewardPopupLayout>().view.GetButton(ButtonRole.Rewards).Button);
+            Game.Wait(1);
+        }
+        Assert.True(Me.Diamonds > diamonds && Medals > medals);
+        Assert.Equal((0, 5), (Points, Arena.Attempts.CountAttempts()));
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        WaitForFight();
+    }
+
+    [Fact]
+    public void Medals_buy_an_article_of_the_arena_shop()
+    {
+        StartInMenu(Level);
+        Game.Get<IRewardsService>().Receive([new ArenaCoinsReward(1000)], "test");
+        Db.Instance.SyncUser();
+        OpenArena();
+        Game.Press(Game.Find<ArenaLayout>()!.view.GetInnerComponent(InnerComponentRole.BuyButton).GetButton(ButtonRole.ShopButton)
+            .Button);
+        Game.Wait(2);
+        Assert.IsType<ShopLayout>(TopScreen);
+        Game.Press(Game.Find<ActivityShopView>()!.OfferViews[0].simpleButton.Button);
+        Assert.True(Medals < 1000);
+    }
+
+    private int Medals => Game.Get<IRewardRepositoriesService>().GetBalance<ArenaCoinsReward>();
+
+    private void OpenArena()
+    {
+        Game.Press(Game.Find<ArenaMenuButton>()!.button);
+        Game.Wait(1);
+    }
+
+    private void OpenOpponents()
+    {
+        OpenArena();
+        Game.Press(Assert.IsType<ArenaLayout>(TopScreen).ChallengeButton);
+    }
+
+    private void WaitForFight()
+    {
+        Game.Host.Run(() => Frames.Until(() => Game.Find<ArenaCoreLayout>() is { PauseButton.IsActive: true }), maxFrames: 3600);
+        Game.Wait(1);
+    }
+
+    /// <summary>Closes the offers that the menu shows first.</summary>
+    private T WaitFor<T>() where T : BaseLayout
+    {
+        for (var i = 0; i < 10 && TopScreen is not T; i++)
+        {
+            if (TopScreen is IOfferLayout) Game.PressEscape();
+            Game.Wait(1);
+        }
+        return Assert.IsType<T>(TopScreen);
+    }
+
+    private void EndFight(bool isWin)
+    {
+        WaitForFight();
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(isWin));
+        Game.Wait(4);
+    }
+}
