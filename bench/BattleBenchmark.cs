@@ -48,7 +48,7 @@ internal static class BattleBenchmark
 
     /// <summary>
     /// The average garbage of the frames in which squads only walk and fight, and of the others, in which one spawns, dies or
-    /// leaves the map. A spawn creates the squad's effects and subscriptions.
+    /// leaves the map. A new squad has its own effects; the rest comes from the pool.
     /// </summary>
     public static (double Steady, double WithSpawnOrDeath) MeasureGarbage(Host host)
     {

@@ -93,7 +93,7 @@ static void MeasureSubmission()
     Measure.Report("that frame with draw submission", time, "ms", budget: 2);
     var garbage = BattleBenchmark.MeasureGarbage(battle);
     Measure.Report("its average garbage while squads walk and fight", garbage.Steady, "bytes", budget: 1024);
-    Console.WriteLine($"A frame in which a squad spawns or dies allocates {garbage.WithSpawnOrDeath:0} bytes on average.");
+    Measure.Report("and while one spawns, dies or arrives", garbage.WithSpawnOrDeath, "bytes", budget: 3072);
     var baseline = new BaselineRenderer(battle.Scenes.Active, Camera.Main!).Run();
     Measure.Report("ratio to a plain loop with one draw call per mesh", time / baseline, "", budget: 1);
 }

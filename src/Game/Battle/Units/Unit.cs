@@ -19,8 +19,8 @@ using MovementData = Skirmish.Battle.Units.Movement.MovementData;
 namespace Skirmish.Battle.Units;
 
 /// <summary>
-/// The root component of a squad or boss. Units are pooled: each spawn creates a new squad and new effects, and initializes all
-/// other components again.
+/// The root component of a squad or boss. Units are pooled: each spawn initializes all components again. They subscribe to each
+/// other only once and ignore events while the unit is not spawned.
 /// </summary>
 public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPower, ISourceDamage,
     IObservable<CompleteInvadeData>
@@ -48,27 +48,28 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     private readonly Subject<KillData> killData = new();
     private readonly Subject<RaisePowerData> raisePowerData = new();
 
+    private readonly EffectsContainer<IBuff> buffs = new();
+    private readonly EffectsContainer<IAbility> abilities = new();
+    private readonly TemporaryDamageReceiver temporaryDamage = new();
+    private readonly IDamageReceiver[] damageReceivers;
+
     private IDeathRattle? deathRattle;
-    private BuffViewContainer? buffViews;
-    private AbilityViewContainer? abilityViews;
     private IDisposable[] effectViews = [], disposables = [];
     private IInitializingComponent[] addOns = [];
-
-    private ISquad squad = new Squad(0);
-    private EffectsContainer<IBuff>? buffContainer;
-    private IDamageReceiver[] damageReceivers = [];
+    private Squad squad = new(0);
     private (string OwnerId, string UnitType) lastAttacker;
 
-    // The second group ends early, when the squad enters a building. Both are null while the unit is not spawned.
-    private CompositeDisposable? compositeDisposable, invaderDisposable;
+    // The effects end early, when the squad enters a building.
+    private bool isSpawned, hasEffects;
+
+    public Unit() => damageReceivers = [temporaryDamage, new AnyDamageReceiver(buffs.Activated)];
 
     public DamageableType Type => damageableType;
     public Owner Owner => ownerComponent.Owner;
-    public bool IsAlive => compositeDisposable != null && squad.IsAlive;
+    public bool IsAlive => isSpawned && squad.IsAlive;
     public IReadOnlyReactiveProperty<int> Power => squad.Amount;
-    public IReadOnlyList<IBuff> Buffs => buffContainer?.Activated ?? [];
-
-    public bool IsStunned => buffContainer?.Has<StunBuff>() ?? false;
+    public IReadOnlyList<IBuff> Buffs => buffs.Activated;
+    public bool IsStunned => buffs.Has<StunBuff>();
 
     public bool CanTakeDamage
     {
@@ -90,24 +91,20 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
 
     public void Initialize(
         int startPower, Owner owner, IAttackPathEnumerable path,
-        UnitParameters? parameters, UnitAdditionalParameters? abilities, string unitType)
+        UnitParameters? parameters, UnitAdditionalParameters? records, string unitType)
     {
         Dispose();
-        invaderDisposable = [];
-        compositeDisposable = [invaderDisposable];
+        isSpawned = hasEffects = true;
         (CurrentPath, Target, UnitType, lastAttacker, CanTakeDamage) = (path, path.Current.To, unitType, ("", ""), true);
-        SpawnId++;
-        Object.Name = $"{owner.Id}:{Object.GetHashCode()}";
+        if (SpawnId++ == 0 || owner != Owner) Object.Name = $"{owner.Id}:{Object.GetHashCode()}";
         ownerComponent.Initialize(owner);
 
-        abilities ??= noAbilities;
-        squad = Squad.Create(startPower, parameters == null ? health : parameters.Health?.Value);
-        var buffs = buffContainer = CreateBuffs(abilities).AddTo(invaderDisposable);
-        CreateAbilities(abilities).AddTo(invaderDisposable);
-        foreach (var view in effectViews) invaderDisposable.Add(view);
-        CreateDamageReceivers(buffs, invaderDisposable);
-        InitializeComponents(parameters, abilities, buffs);
-        SubscribeToComponents(compositeDisposable);
+        records ??= noAbilities;
+        InitializeSquad(startPower, parameters == null ? health : parameters.Health?.Value);
+        ActivateBuffs(records);
+        ActivateAbilities(records);
+        power.Initialize(squad, buffs, temporaryDamage, temporaryDamage);
+        InitializeComponents(parameters, records);
         if (!squad.IsAlive) Die();
     }
 
@@ -137,13 +134,13 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
 
     public void ActivateBuff(IBuff buff)
     {
-        if (invaderDisposable is { IsDisposed: false }) buffContainer!.ActivateEffect(buff);
+        if (hasEffects) buffs.ActivateEffect(buff);
     }
 
     /// <summary>Ignores a buff that is not active, such as one from an earlier spawn.</summary>
     public void DeactivateBuff(IBuff buff)
     {
-        if (Buffs.Contains(buff)) buffContainer!.DeactivateEffect(buff);
+        if (Buffs.Contains(buff)) buffs.DeactivateEffect(buff);
     }
 
     public IDisposable Subscribe(IObserver<DamageData> observer) => damageData.Subscribe(observer);
@@ -154,96 +151,109 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
     /// <summary>Ends the spawn. The object stays on the map until a view or the factory deactivates it.</summary>
     public void Dispose()
     {
-        if (compositeDisposable is not { } spawn) return;
-        (compositeDisposable, invaderDisposable) = (null, null);
+        if (!isSpawned) return;
+        isSpawned = false;
         foreach (var addOn in addOns) addOn.Dispose();
         fighter.Dispose();
-        spawn.Dispose();
+        EndEffects();
         foreach (var component in disposables) component.Dispose();
     }
 
     protected override void OnCreated()
     {
         deathRattle = GetComponent<IDeathRattle>();
-        (buffViews, abilityViews) = (Object.FindInChildren<BuffViewContainer>(), Object.FindInChildren<AbilityViewContainer>());
-        IDisposable?[] views =
-            [buffViews, abilityViews, Object.FindInChildren<ParticleContainer>(), Object.FindInChildren<IconContainer>()];
+        var (buffViews, abilityViews) =
+            (Object.FindInChildren<BuffViewContainer>(), Object.FindInChildren<AbilityViewContainer>());
+        buffViews?.Initialize(buffs);
+        abilityViews?.Initialize(abilities);
+        IDisposable?[] views = [Object.FindInChildren<ParticleContainer>(), Object.FindInChildren<IconContainer>()];
         effectViews = [.. views.OfType<IDisposable>()];
         addOns = [.. Object.GetComponents<IInitializingComponent>()];
-        disposables = [.. Object.GetComponents<IDisposable>().Except([this, fighter, .. addOns, .. effectViews])];
+        disposables =
+        [
+            .. Object.GetComponents<IDisposable>()
+                .Where(part => part != this && part != fighter && part != buffViews && part != abilityViews)
+                .Except([.. addOns, .. effectViews]),
+        ];
+
+        temporaryDamage.Subscribe<StartReceiveDamage>(start =>
+        {
+            if (start.Damage is IBuff buff) ActivateBuff(buff);
+        });
+        invader.Subscribe<StartInvadeData>(_ => OnInvasionStarted());
+        invader.Subscribe<CompleteInvadeData>(_ => Dispose());
+        SubscribeToSquad();
     }
 
     protected override void OnDisabled() => Dispose();
 
-    // The dodge comes first, so that a dodged hit does not use up the shield.
-    private EffectsContainer<IBuff> CreateBuffs(UnitAdditionalParameters abilities)
+    private void InitializeSquad(int startPower, float? memberHealth)
     {
-        var buffs = new EffectsContainer<IBuff>();
-        buffViews?.Initialize(buffs);
-        buffs.ActivateEffect(new MissBuff(abilities.Dodge?.Chance ?? 0));
-        if (abilities.ProtectionShield is { } shield) buffs.ActivateEffect(new ShieldBuff(shield.CountAttacks));
-        return buffs;
+        if (squad.TryReset(startPower, memberHealth)) return;
+        squad = Squad.Create(startPower, memberHealth);
+        SubscribeToSquad();
     }
 
-    private EffectsContainer<IAbility> CreateAbilities(UnitAdditionalParameters records)
+    private void SubscribeToSquad()
     {
-        var (abilities, standardFighter) = (new EffectsContainer<IAbility>(), fighter as FighterComponent);
-        abilityViews?.Initialize(abilities);
+        squad.Subscribe<KillData>(_ => OnKilled());
+        squad.Subscribe(damageData);
+        squad.Subscribe(raisePowerData);
+    }
+
+    // The dodge comes first, so that a dodged hit does not use up the shield.
+    private void ActivateBuffs(UnitAdditionalParameters records)
+    {
+        buffs.ActivateEffect(new MissBuff(records.Dodge?.Chance ?? 0));
+        if (records.ProtectionShield is { } shield) buffs.ActivateEffect(new ShieldBuff(shield.CountAttacks));
+    }
+
+    private void ActivateAbilities(UnitAdditionalParameters records)
+    {
+        var standardFighter = fighter as FighterComponent;
         if (records.Stun is { } stun && standardFighter != null) abilities.ActivateEffect(new StunAbility(stun, standardFighter));
         if (records.Reinforcement is { } reinforcement) abilities.ActivateEffect(new ReinforcementAbility(reinforcement, squad));
         if (records.Vampirism is { } vampirism && standardFighter != null)
             abilities.ActivateEffect(new VampirismAbility(vampirism, standardFighter, squad));
         if (records.EnergyWave is { } wave) abilities.ActivateEffect(new EnergyWaveAbility(wave, this));
-        return abilities;
     }
 
-    private void CreateDamageReceivers(EffectsContainer<IBuff> buffs, CompositeDisposable lifetime)
-    {
-        var temporary = new TemporaryDamageReceiver().AddTo(lifetime);
-        damageReceivers = [temporary, new AnyDamageReceiver(buffs.Activated)];
-        power.Initialize(squad, buffs, temporary, temporary);
-        temporary.Subscribe<StartReceiveDamage>(start =>
-        {
-            if (start.Damage is IBuff buff) ActivateBuff(buff);
-        });
-    }
-
-    private void InitializeComponents(
-        UnitParameters? parameters, UnitAdditionalParameters abilities, EffectsContainer<IBuff> buffs)
+    private void InitializeComponents(UnitParameters? parameters, UnitAdditionalParameters records)
     {
         var startSpeed = parameters is { MovementSpeed.Value: > 0 } ? parameters.MovementSpeed.Value : speed;
         var cooldown = parameters is { AttackSpeed.Value: > 0 } ? 1 / parameters.AttackSpeed.Value : fireRate;
         var fighterData = new FighterData(
-            parameters?.DamageCoefficient.Value ?? damageCoefficient, cooldown, abilities.DoubleStrike, abilities.CriticalStrike,
-            abilities.BurningStrike, abilities.FreezingStrike, abilities.MultiStrike, abilities.ExplosiveStrike,
-            abilities.Suppression);
+            parameters?.DamageCoefficient.Value ?? damageCoefficient, cooldown, records.DoubleStrike, records.CriticalStrike,
+            records.BurningStrike, records.FreezingStrike, records.MultiStrike, records.ExplosiveStrike, records.Suppression);
 
         invader.Initialize(CurrentPath.Current, squad, buffs);
-        movement.Initialize(new MovementData(startSpeed, rotateSpeed, CurrentPath, abilities.Accelerator));
+        movement.Initialize(new MovementData(startSpeed, rotateSpeed, CurrentPath, records.Accelerator));
         fighter.Initialize(fighterData, squad, buffs);
-        deathRattle?.Initialize(abilities.LastStrike);
+        deathRattle?.Initialize(records.LastStrike);
         if (parameters != null) fightCollider.Radius = Math.Max(parameters.AttackRange.Value, 0);
         foreach (var addOn in addOns) addOn.Initialize();
     }
 
-    private void SubscribeToComponents(CompositeDisposable spawn)
+    private void EndEffects()
     {
-        squad.Subscribe<KillData>(_ => OnKilled()).AddTo(spawn);
-        squad.Subscribe(damageData).AddTo(spawn);
-        squad.Subscribe(raisePowerData).AddTo(spawn);
-        invader.Subscribe<StartInvadeData>(_ => OnInvasionStarted()).AddTo(spawn);
-        invader.Subscribe<CompleteInvadeData>(_ => Dispose()).AddTo(spawn);
+        if (!hasEffects) return;
+        hasEffects = false;
+        buffs.Dispose();
+        abilities.Dispose();
+        foreach (var view in effectViews) view.Dispose();
+        temporaryDamage.Dispose();
     }
 
     private void OnInvasionStarted()
     {
         CanTakeDamage = false;
         fighter.Dispose();
-        invaderDisposable?.Dispose();
+        EndEffects();
     }
 
     private void OnKilled()
     {
+        if (!isSpawned) return;
         killData.OnNext(new KillData(lastAttacker.OwnerId, Owner.Id, lastAttacker.UnitType, UnitType));
         Die();
     }

@@ -88,7 +88,8 @@ public sealed class UnitsFactory : Component, IPreLoadUnitFactory, IDisposable
             : Transform.Position;
         unit.Initialize(power, owner, path, source.Record?.Parameters, source.Record?.AdditionalParameters, $"{UnitType}");
         unit.Subscribe(kill).UntilDisabled(unit);
-        Disposable.Create(() => OnUnitDisabled(unit, source)).UntilDisabled(unit);
+        Disposable.Create((Factory: this, unit, source), static spawn => spawn.Factory.OnUnitDisabled(spawn.unit, spawn.source))
+            .UntilDisabled(unit);
         return unit;
     }
 

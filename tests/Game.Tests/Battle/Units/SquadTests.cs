@@ -49,6 +49,17 @@ public sealed class SquadTests : GameTest
     }
 
     [Fact]
+    public void A_reset_squad_keeps_its_subscribers_but_no_partial_damage()
+    {
+        var squad = new HealthSquad(2, 100);
+        RecordEvents(squad);
+        squad.TakeDamage(new BurningConcreteDamage(1.5f));
+        Assert.Equal((true, false), (squad.TryReset(5, 100), squad.TryReset(9, null)));
+        squad.TakeDamage(new BurningConcreteDamage(1.5f));
+        Assert.Equal((4, 5, 2), (squad.Amount.Value, squad.MaxPower, EventLog.Count));
+    }
+
+    [Fact]
     public void Squad_emits_damage_heal_and_kill_events()
     {
         foreach (var squad in new[] { new Squad(2), new HealthSquad(2, 100) })

@@ -14,30 +14,31 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     public MovementComponent movementComponent = null!;
     public FighterComponent fighterComponent = null!;
 
-    private IDisposable? fightStarts;
     private float interpolation, duration, initialBoost, boost;
+    private bool isBoosted;
 
     public void Initialize()
     {
         Dispose();
         if (movementComponent.Accelerator is not { } accelerator) return;
         acceleratorView?.OnAccelerate();
-        (interpolation, duration, boost) = (0, accelerator.AcceleratorTime, 0);
+        (interpolation, duration, boost, isBoosted) = (0, accelerator.AcceleratorTime, 0, true);
         initialBoost = movementComponent.UnscaledSpeed * (accelerator.SpeedCoefficient - 1);
         SetBoost(initialBoost);
-        fightStarts = fighterComponent.Subscribe<IDamageable>(_ => interpolation = duration * ProgressAtFightStart);
     }
 
     public void Dispose()
     {
-        fightStarts?.Dispose();
-        fightStarts = null;
+        isBoosted = false;
         acceleratorView?.OnAccelerationEnd();
     }
 
+    protected override void OnCreated() => fighterComponent
+        .Subscribe<IDamageable>(_ => interpolation = duration * ProgressAtFightStart).UntilDestroyed(this);
+
     protected override void OnUpdate()
     {
-        if (fightStarts == null) return;
+        if (!isBoosted) return;
         if (interpolation >= duration)
         {
             Dispose();

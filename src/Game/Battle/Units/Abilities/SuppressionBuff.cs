@@ -1,4 +1,3 @@
-using System.Reactive.Disposables;
 using Skirmish.Battle.Units.Effects;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Views.Effects;
@@ -17,8 +16,6 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     public FighterComponent fighterComponent = null!;
 
     private readonly HashSet<Unit> localUnits = [];
-
-    private readonly CompositeDisposable subscriptions = [];
     private AttackSpeedDeBuff buff = null!;
 
     public void Initialize()
@@ -30,15 +27,18 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
         suppressionView?.UpdateRadius(suppression.AbilityRadius);
         buffCollider.Radius = suppression.AbilityRadius;
         buff = new AttackSpeedDeBuff(suppression.FireRateCoefficient);
-        buffCollider.Entered.Subscribe(TriggerEnter).AddTo(subscriptions);
-        buffCollider.Exited.Subscribe(other => Release(other.GetComponent<Unit>())).AddTo(subscriptions);
     }
 
     public void Dispose()
     {
-        subscriptions.Clear();
         foreach (var enemy in localUnits) Release(enemy);
         suppressionView?.Hide();
+    }
+
+    protected override void OnCreated()
+    {
+        buffCollider.Entered.Subscribe(TriggerEnter).UntilDestroyed(this);
+        buffCollider.Exited.Subscribe(other => Release(other.GetComponent<Unit>())).UntilDestroyed(this);
     }
 
     protected override void OnUpdate()

@@ -3,7 +3,10 @@ using Skirmish.Battle.Units.Power;
 
 namespace Skirmish.Battle.Units.Damage;
 
-/// <summary>Applies damage over time, bypassing absorbing buffs. Several instances of damage run independently.</summary>
+/// <summary>
+/// Applies damage over time, bypassing absorbing buffs. Several instances of damage run independently. It can be used again
+/// after its disposal.
+/// </summary>
 public sealed class TemporaryDamageReceiver :
     IDamageReceiver<ITemporaryDamage>, IObservable<StartReceiveDamage>, IObservable<CompleteReceiveDamage>, IDisposable
 {
@@ -26,6 +29,7 @@ public sealed class TemporaryDamageReceiver :
     {
         active.Clear();
         updates?.Dispose();
+        updates = null;
     }
 
     private void Update()

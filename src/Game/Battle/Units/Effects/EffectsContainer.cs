@@ -5,7 +5,7 @@ namespace Skirmish.Battle.Units.Effects;
 
 /// <summary>
 /// The active effects of one unit, in activation order. Removes expired effects every frame, emits activation and deactivation
-/// events, and disposes removed effects.
+/// events, and disposes removed effects. It can be used again after its disposal.
 /// </summary>
 public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObservable<DeactivateEvent<T>>, IDisposable
     where T : IEffect
@@ -56,7 +56,8 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
 
     public void Dispose()
     {
-        compositeDisposable.Dispose();
+        compositeDisposable.Clear();
+        updates = null;
         while (activated.Count > 0) DeactivateEffect(activated[^1]);
     }
 

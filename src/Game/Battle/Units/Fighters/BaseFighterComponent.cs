@@ -14,8 +14,9 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
     public IAttackRule attackRule = null!;
 
     private readonly Subject<IDamage> dealDamage = new();
-    private CompositeDisposable subscriptions = [];
+    private readonly SerialDisposable buffSubscription = new();
     private EffectsContainer<IBuff> buffs = null!;
+    private bool isInitialized;
 
     public Owner Owner => ownerComponent.Owner;
     public bool IsFight { get; protected set; }
@@ -27,15 +28,20 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
 
     protected bool IsStunned => buffs.Has<StunBuff>();
 
-    /// <summary>The subscriptions of the current spawn.</summary>
-    protected CompositeDisposable Subscriptions => subscriptions;
-
     public virtual void Initialize(FighterData data, ISquad squad, EffectsContainer<IBuff> buffs)
     {
-        subscriptions.Dispose();
-        subscriptions = [];
-        (Squad, BaseAttackCooldown, IsFight, this.buffs) = (squad, data.AttackSpeed, false, buffs);
-        buffs.Watch(ActivateBuff, DeactivateBuff).AddTo(subscriptions);
+        (Squad, BaseAttackCooldown, IsFight, isInitialized) = (squad, data.AttackSpeed, false, true);
+        if (buffs == this.buffs) return;
+        this.buffs = buffs;
+        buffSubscription.Disposable = buffs.Watch(
+            buff =>
+            {
+                if (isInitialized) ActivateBuff(buff);
+            },
+            buff =>
+            {
+                if (isInitialized) DeactivateBuff(buff);
+            });
     }
 
     public virtual void Attack(IDamageable target, IDamage damage)
@@ -48,11 +54,7 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
 
     public IDisposable Subscribe(IObserver<IDamage> observer) => dealDamage.Subscribe(observer);
 
-    public virtual void Dispose()
-    {
-        subscriptions.Dispose();
-        IsFight = false;
-    }
+    public virtual void Dispose() => isInitialized = IsFight = false;
 
     protected abstract void ActivateBuff(IBuff buff);
     protected abstract void DeactivateBuff(IBuff buff);
@@ -67,9 +69,7 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
 
     protected bool CanEngage(IDamageable target) => IsVulnerable(target) && attackRule.CanAttack(target);
 
-    protected void WatchContacts(Collider trigger, Action<Collider> onContact)
-    {
-        trigger.Entered.Subscribe(onContact).AddTo(subscriptions);
-        trigger.Stayed.Subscribe(onContact).AddTo(subscriptions);
-    }
+    /// <summary>Call it once. Contacts are ignored while the unit is not spawned.</summary>
+    protected void WatchContacts(Collider trigger, Action<Collider> onContact) =>
+        trigger.Entered.Merge(trigger.Stayed).Where(_ => isInitialized).Subscribe(onContact).UntilDestroyed(this);
 }

@@ -40,7 +40,6 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         (target, shotsLeft, isAttackPaused, lastShootTime) = (null, 0, false, double.NegativeInfinity);
         speedLosses.Clear();
         radiusCollider.EmitsStayed = true;
-        WatchContacts(radiusCollider, OnContact);
     }
 
     public bool CanAttack() => !isAttackPaused && GameTime.Now - lastShootTime > AttackCooldown;
@@ -52,8 +51,10 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     public override void Dispose()
     {
         base.Dispose();
-        (target, shotsLeft) = (null, 0);
+        (target, shotsLeft, radiusCollider.EmitsStayed) = (null, 0, false);
     }
+
+    protected override void OnCreated() => WatchContacts(radiusCollider, OnContact);
 
     protected override void OnUpdate()
     {

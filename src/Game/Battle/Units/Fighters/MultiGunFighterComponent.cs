@@ -33,7 +33,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     private readonly Dictionary<AdditionGun, double> lastShotTimes = [];
     private readonly List<IDamageable> attacked = [];
     private GlobalAudioBuilder shootAudio = null!;
-    private CancellationToken spawnToken;
+    private CancellationDisposable spawn = new();
     private float cooldownFactor;
     private bool canAttack, isEngaged;
 
@@ -41,7 +41,8 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     {
         base.Initialize(data, squad, buffs);
         (canAttack, isEngaged, cooldownFactor) = (true, false, 1);
-        spawnToken = new CancellationDisposable().AddTo(Subscriptions).Token;
+        spawn.Dispose();
+        spawn = new CancellationDisposable();
         attacked.Clear();
         for (var i = 0; i < guns.Length; i++)
         {
@@ -49,8 +50,6 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
             if (guns[i].IsEnable) EnableGun(i);
             else DisableGun(i);
         }
-
-        foreach (var trigger in guns.Select(gun => gun.Trigger).Distinct()) WatchContacts(trigger, OnContact);
     }
 
     public void EnableGun(int index)
@@ -72,11 +71,16 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     public override void Dispose()
     {
         base.Dispose();
+        spawn.Dispose();
         isEngaged = false;
         shootAudio.Stop();
     }
 
-    protected override void OnCreated() => shootAudio = new GlobalAudioBuilder(shootAudioKey);
+    protected override void OnCreated()
+    {
+        shootAudio = new GlobalAudioBuilder(shootAudioKey);
+        foreach (var trigger in guns.Select(gun => gun.Trigger).Distinct()) WatchContacts(trigger, OnContact);
+    }
 
     protected override void OnUpdate()
     {
@@ -157,7 +161,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     {
         if (FindGun(target) is not { } gun) return false;
         var cooldown = (gun.AttackSpeed == 0 ? BaseAttackCooldown : gun.AttackSpeed) * cooldownFactor;
-        if (GameTime.Now - lastShotTimes[gun] > cooldown) Fire(target, gun, spawnToken).Forget();
+        if (GameTime.Now - lastShotTimes[gun] > cooldown) Fire(target, gun, spawn.Token).Forget();
         return true;
     }
 

@@ -9,9 +9,15 @@ public sealed class HealthSquad(int startPower, float startHealth) : Squad(start
 {
     private const int HealthPerDamage = 100;
 
-    // Health is a whole number and at least 1, because it is used as a divisor.
-    private readonly int startHealth = Math.Max((int)startHealth, 1);
-    private int lostHealth;
+    private int startHealth = WholeHealth(startHealth), lostHealth;
+
+    public override bool TryReset(int power, float? memberHealth)
+    {
+        if (memberHealth is not { } health) return false;
+        (startHealth, lostHealth) = (WholeHealth(health), 0);
+        Reset(power);
+        return true;
+    }
 
     public override void TakeDamage(IDamage damage)
     {
@@ -31,4 +37,7 @@ public sealed class HealthSquad(int startPower, float startHealth) : Squad(start
         lostHealth %= startHealth;
         return losses;
     }
+
+    // Health is a whole number and at least 1, because it is used as a divisor.
+    private static int WholeHealth(float health) => Math.Max((int)health, 1);
 }

@@ -13,38 +13,59 @@ public sealed class PowerComponent : Component, IDisposable
     public SceneObject protectionShieldPrefab = Host.Current.Assets.Get<SceneObject>("Effects/Shield.prefab");
     public SceneObject? protectionShieldParent;
 
+    private readonly CompositeDisposable subscriptions = [];
     private SceneObject? protectionShield;
-    private CompositeDisposable compositeDisposable = [];
+    private ISquad? squad;
+    private bool isInitialized, isKilled;
 
     public bool CanTakeDamage { get; set; } = true;
 
+    /// <summary>A pooled unit passes the same objects at each spawn, so that only the first one subscribes to them.</summary>
     public void Initialize(
         ISquad squad, EffectsContainer<IBuff> buffs,
         IObservable<StartReceiveDamage> starts, IObservable<CompleteReceiveDamage> ends)
     {
-        compositeDisposable.Dispose();
-        compositeDisposable = new CompositeDisposable(powerView, damageEffects).UntilDisabled(this);
-
-        squad.Amount.Subscribe(powerView.Render).AddTo(compositeDisposable);
-        squad.Amount.Where(amount => amount < 1).Take(1).Subscribe(_ => Kill()).AddTo(compositeDisposable);
+        (isInitialized, isKilled) = (true, false);
+        if (squad != this.squad)
+        {
+            this.squad = squad;
+            subscriptions.Clear();
+            squad.Amount.Skip(1).Subscribe(Render).AddTo(subscriptions);
+            buffs.Watch(Activate, Deactivate).AddTo(subscriptions);
+            starts.Subscribe(start => damageEffects.ApplyEffect(start.Damage)).AddTo(subscriptions);
+            ends.Subscribe(end => damageEffects.DisableEffect(end.Damage)).AddTo(subscriptions);
+        }
+        Render(squad.Amount.Value);
         foreach (var buff in buffs.Activated) Activate(buff);
-        buffs.Subscribe<ActivateEvent<IBuff>>(change => Activate(change.Activated)).AddTo(compositeDisposable);
-        buffs.Subscribe<DeactivateEvent<IBuff>>(change => Deactivate(change.Deactivated)).AddTo(compositeDisposable);
-        starts.Subscribe(start => damageEffects.ApplyEffect(start.Damage)).AddTo(compositeDisposable);
-        ends.Subscribe(end => damageEffects.DisableEffect(end.Damage)).AddTo(compositeDisposable);
     }
 
     public void Kill() => powerView.Kill().Forget();
 
     public void Dispose()
     {
+        if (!isInitialized) return;
+        isInitialized = false;
         RemoveShield();
-        compositeDisposable.Dispose();
+        powerView.Dispose();
+        damageEffects.Dispose();
+    }
+
+    protected override void OnDisabled() => Dispose();
+
+    protected override void OnDestroyed() => subscriptions.Dispose();
+
+    private void Render(int amount)
+    {
+        if (!isInitialized) return;
+        powerView.Render(amount);
+        if (amount > 0 || isKilled) return;
+        isKilled = true;
+        Kill();
     }
 
     private void Activate(IBuff buff)
     {
-        if (buff is not ShieldBuff) return;
+        if (!isInitialized || buff is not ShieldBuff) return;
         protectionShield ??= protectionShieldPrefab.Instantiate(protectionShieldParent ?? Object);
         protectionShield.SetActive(true);
     }

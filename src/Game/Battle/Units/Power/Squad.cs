@@ -12,13 +12,21 @@ public class Squad(int amount) : ISquad
     private readonly Subject<RaisePowerData> raisePower = new();
     private readonly Subject<KillData> kill = new();
 
-    public int MaxPower { get; } = amount;
+    public int MaxPower { get; private set; } = amount;
     public IReadOnlyReactiveProperty<int> Amount => amount;
     public bool IsAlive => amount.Value > 0;
 
     /// <param name="memberHealth">Null if every point of damage kills a member.</param>
     public static Squad Create(int amount, float? memberHealth) =>
         memberHealth is { } health ? new HealthSquad(amount, health) : new Squad(amount);
+
+    /// <summary>Starts anew, with the subscribers kept. Returns false if the members need another kind of squad.</summary>
+    public virtual bool TryReset(int power, float? memberHealth)
+    {
+        if (memberHealth != null) return false;
+        Reset(power);
+        return true;
+    }
 
     public bool CanTake(IDamage damage) => IsAlive;
 
@@ -37,6 +45,8 @@ public class Squad(int amount) : ISquad
     public IDisposable Subscribe(IObserver<DamageData> observer) => takenDamage.Subscribe(observer);
     public IDisposable Subscribe(IObserver<RaisePowerData> observer) => raisePower.Subscribe(observer);
     public IDisposable Subscribe(IObserver<KillData> observer) => kill.Subscribe(observer);
+
+    protected void Reset(int power) => MaxPower = amount.Value = power;
 
     /// <summary>Returns the number of members that the damage kills.</summary>
     protected virtual int CountLosses(IDamage damage) => (int)damage.Value;
