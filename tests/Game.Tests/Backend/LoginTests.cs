@@ -37,6 +37,8 @@ public sealed class LoginTests : AccountTest
         LogIn(second, forceNativeLogin: true);
         Assert.Equal(account, second.CurrentAccountId);
 
+        // Without the platform, the profile uses its own account.
+        LogIn(Start());
         second = Start("anna");
         LogIn(second, createAccount: false);
         Assert.Equal((account, true), (second.CurrentAccountId, second.AuthProviderPlatform!.IsLoggedIn));

@@ -76,6 +76,8 @@ public sealed partial class RemoteServices
     {
         if (await Guarded(Platform, Platform.TryToRefreshSession) != "" || !Platform.IsLoggedIn) return false;
         CurrentAuthProvider = Platform;
+        // The previous run may have used another account because the platform was not available.
+        (storage.UserId, storage.AccountId) = (Platform.UserId, Platform.Session!.UserId);
         return true;
     }
 

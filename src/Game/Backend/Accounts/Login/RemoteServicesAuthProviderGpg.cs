@@ -1,4 +1,5 @@
 using Skirmish.Backend.Services;
+using Skirmish.Framework.Logging;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -12,9 +13,17 @@ public sealed class RemoteServicesAuthProviderGpg(GameServerClient client, Remot
 
     public override async Task<bool> LoginNative()
     {
-        var isSignedIn = (await platform.SignIn(isSilent: true) || await platform.SignIn(isSilent: false)) && UserId.Length > 0;
-        Log($"Auth platform | NATIVE | Performed login with result: {isSignedIn}");
-        return isSignedIn;
+        try
+        {
+            var isSignedIn = (await platform.SignIn(isSilent: true) || await platform.SignIn(isSilent: false)) && UserId.Length > 0;
+            Log($"Auth platform | NATIVE | Performed login with result: {isSignedIn}");
+            return isSignedIn;
+        }
+        catch (Exception error)
+        {
+            DevLog.LogError(RemoteServices.Tag, $"LOGIN NATIVE | Native login failed: {error.Message}");
+            return false;
+        }
     }
 
     public override bool CheckNativeCredentialsState() => UserId.Length > 0 && UserId == Storage.GetPlatformUserId(PlatformType);
