@@ -20,7 +20,7 @@ public interface IRemoteServicesManager : IDisposable
     /// </summary>
     Task<bool> ActivateAuth();
 
-    /// <summary>Opens the account screen.</summary>
+    /// <summary>Opens the account screen if it is not open.</summary>
     Task Authenticate();
 
     /// <summary>Signs in to the platform account and synchronizes the progress. Returns whether the player is signed in.</summary>

@@ -14,6 +14,7 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
     private readonly IAnalyticsService analytics;
     private readonly IAccountScreens screens;
     private bool isUserLoggedOut;
+    private Task authentication = Task.CompletedTask;
 
     public RemoteServicesManager(
         IRemoteServices remoteServices, ICloudSaveService cloudSave, IAnalyticsService analytics, IAccountScreens screens)
@@ -40,10 +41,8 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
         return false;
     }
 
-    public async Task Authenticate()
-    {
-        if (await screens.ShowAccount(this)) AuthSuccess?.Invoke();
-    }
+    // The button can be pressed again while the screen loads.
+    public Task Authenticate() => authentication.IsCompleted ? authentication = ShowAccount() : Task.CompletedTask;
 
     public Task<bool> LoginManual() => ChangeAccount(async () =>
         await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
@@ -57,6 +56,11 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
         remoteServices.LoggedIn -= TrackLogin;
         remoteServices.LoggedOut -= TrackLogout;
         remoteServices.AccountChanged -= OnAccountChanged;
+    }
+
+    private async Task ShowAccount()
+    {
+        if (await screens.ShowAccount(this)) AuthSuccess?.Invoke();
     }
 
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
