@@ -9,7 +9,7 @@ public sealed partial class CloudSaveService
 
     private CancellationTokenSource? question;
     private (IStorageMetadata Local, IStorageMetadata Cloud)? conflict;
-    private bool isUpdateNeeded, isSilent, isAsking;
+    private bool isUpdateNeeded, isUpdateShown, isSilent, isAsking;
 
     public event Action? UserSelect;
     public event Action<int>? UserSelected;
@@ -32,7 +32,7 @@ public sealed partial class CloudSaveService
         else await storageService.ActivateSync(new ForceSyncActivationParameter());
 
         if (conflict is var (local, cloud)) await Ask(() => Choose(local, cloud));
-        else if (isUpdateNeeded) await Ask(screens.ShowAppUpdate);
+        else if (isUpdateNeeded && !isUpdateShown) await Ask(ShowAppUpdate);
         if (storageService.IsSyncActive) SyncedAccountId = cloudProvider.AccountId;
     }
 
@@ -57,6 +57,13 @@ public sealed partial class CloudSaveService
             await show();
         }
         finally { (question, isAsking) = (null, false); }
+    }
+
+    // Once in a run, because every visit of the main menu starts the sync again.
+    private Task ShowAppUpdate()
+    {
+        isUpdateShown = true;
+        return screens.ShowAppUpdate();
     }
 
     private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata)

@@ -21,6 +21,9 @@ public sealed partial class CloudSaveService(
     private bool isActivationForced;
     private double lastSaveTime = double.NegativeInfinity;
 
+    // The log-in ends when an expired session cannot be renewed.
+    private bool IsConnected => storageService.IsSyncActive && cloudProvider.IsReady;
+
     public async Task Initialize()
     {
         storageService.NeedUserChose += OnNeedUserChose;
@@ -45,7 +48,7 @@ public sealed partial class CloudSaveService(
     public async Task Activate(params IParameter[] parameters)
     {
         isSilent = parameters.ContainsParameter<CloudSaveActivateSilentParameter>();
-        if (activation.IsCompleted && !storageService.IsSyncActive) activation = Guarded(() => LogInAndSynchronize(LogIn));
+        if (activation.IsCompleted && !IsConnected) activation = Guarded(() => LogInAndSynchronize(LogIn));
         if (isSilent) return;
         await WaitForActivation(config.AwaitTimeRepeat);
         // The player may be in a battle when the answer arrives later.
@@ -65,12 +68,12 @@ public sealed partial class CloudSaveService(
     public Task Save()
     {
         lastSaveTime = RealTime.Now;
-        return storageService.Save();
+        return IsConnected ? storageService.Save() : Activate(new CloudSaveActivateSilentParameter());
     }
 
     public async Task<bool> SaveAll()
     {
-        if (!storageService.IsSyncActive) return false;
+        if (!IsConnected) return false;
         await storageService.SaveAll();
         return storageService.SyncState == StorageSyncState.Success;
     }
@@ -156,6 +159,6 @@ public sealed partial class CloudSaveService(
     {
         // The purchase is granted in this frame.
         await Frames.Next();
-        await (storageService.IsSyncActive ? Save() : Activate(new CloudSaveActivateSilentParameter()));
+        await Save();
     }
 }

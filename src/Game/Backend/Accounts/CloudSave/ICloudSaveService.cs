@@ -36,7 +36,7 @@ public interface ICloudSaveService : IDisposable
     /// </summary>
     Task SwitchAccount(bool isProgressStored);
 
-    /// <summary>Uploads the changes since the last upload.</summary>
+    /// <summary>Uploads the changes since the last upload, or starts the sync if it is not active.</summary>
     Task Save();
 
     /// <summary>Uploads everything. Returns whether the server has stored it.</summary>

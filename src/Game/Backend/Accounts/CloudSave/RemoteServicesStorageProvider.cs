@@ -120,7 +120,8 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         try
         {
             var text = objects.GetValueOrDefault((data.Collection, data.Key), "{}");
-            return (IStorageData)JsonConvert.DeserializeObject(text, data.GetType(), settings)!;
+            return (IStorageData?)JsonConvert.DeserializeObject(text, data.GetType(), settings)
+                ?? throw new JsonException("The text is null.");
         }
         catch (JsonException error) { throw new InvalidDataException($"\"{data.Key}\" of the cloud save is damaged.", error); }
     }

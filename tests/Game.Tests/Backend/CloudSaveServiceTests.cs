@@ -1,0 +1,125 @@
+using System.Reflection;
+using Microsoft.AspNetCore.Http;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services.Endpoints;
+using Skirmish.Economy.InApp;
+using Skirmish.Framework.Conditions;
+using Skirmish.Storage;
+
+namespace Skirmish.Game.Tests.Backend;
+
+public sealed class CloudSaveServiceTests : AccountTest
+{
+    private readonly RemoteServices remoteServices;
+    private readonly ChunkStorageData user = new("user_data");
+    private readonly StorageService storage;
+    private readonly RemoteServicesStorageProvider cloud;
+    private readonly CloudSaveService cloudSave;
+    private bool isBroken;
+    private string? damagedValue;
+
+    public CloudSaveServiceTests()
+    {
+        remoteServices = Start();
+        storage = new StorageService([user]);
+        cloud = new RemoteServicesStorageProvider(remoteServices);
+        // Frames run faster than the server answers.
+        var config = new CloudSaveConfig { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6, SaveToCloudDelay = 0 };
+        cloudSave = new CloudSaveService(
+            storage, new LocalStorageProvider(), cloud, remoteServices, new StubReachability(), new ConditionsService(),
+            DispatchProxy.Create<IInAppService, NoStore>(), new Screens(EventLog), config);
+        Host.Run(cloudSave.Initialize);
+    }
+
+    [Fact]
+    public void Save_logs_in_again_after_the_session_was_lost()
+    {
+        StartUp();
+        WaitForUpload();
+
+        user.Save(new JObject { ["value"] = 2 });
+        isBroken = RemoteServicesCheats.Current.SessionAlwaysInvalid = true;
+        Host.Run(cloudSave.Save);
+        Assert.False(remoteServices.IsLoggedIn);
+        Assert.False(Host.Run(cloudSave.SaveAll));
+
+        isBroken = RemoteServicesCheats.Current.SessionAlwaysInvalid = false;
+        Host.Run(cloudSave.Save);
+        WaitForUpload();
+        var stored = new ChunkStorageData("user_data");
+        Host.Run(() => cloud.Load([stored]));
+        Assert.Equal(2, (int)stored.Data["value"]!);
+    }
+
+    [Fact]
+    public void Progress_of_a_newer_version_is_reported_once()
+    {
+        LogIn(remoteServices);
+        var metadata = new StorageObjectUpdate(
+            "StorageSyncMetadata", "storage_sync_metadata", """{"lastSync":1,"currentAppVersion":"999.0"}""");
+        Host.Run(() => remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, [metadata])));
+
+        StartUp();
+        Host.Run(() => cloudSave.Activate());
+        Assert.Equal(["update"], EventLog);
+        Assert.False(storage.IsSyncActive);
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("[]")]
+    [InlineData("""{"data":1}""")]
+    [InlineData("""{"data":{""")]
+    public void Damaged_cloud_save_changes_no_record(string value)
+    {
+        StartUp();
+        ChunkStorageData[] records = [new("user_data"), new("quests_data")];
+        records[0].Save(new JObject { ["value"] = 2 });
+        damagedValue = value;
+        Assert.Throws<InvalidDataException>(() => Host.Run(() => cloud.Load(records)));
+        Assert.Equal(2, (int)records[0].Data["value"]!);
+    }
+
+    private protected override Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        if (isBroken)
+        {
+            context.Response.StatusCode = StatusCodes.Status500InternalServerError;
+            return Task.CompletedTask;
+        }
+        if (damagedValue == null) return answer();
+        return context.Response.WriteAsync(JsonConvert.SerializeObject(new
+        {
+            objects = new[]
+            {
+                new { collection = "user_data", key = "user_data", value = """{"data":{"value":5}}""" },
+                new { collection = "quests_data", key = "quests_data", value = damagedValue },
+            },
+        }));
+    }
+
+    private void StartUp() => Host.Run(() => cloudSave.Startup(
+        () => remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false)));
+
+    private void WaitForUpload() => Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Success));
+
+    public class NoStore : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => null;
+    }
+
+    private sealed class Screens(List<string> log) : ICloudSaveScreens
+    {
+        public Task<bool> ChooseProgress(SavedProgress local, SavedProgress cloud, Func<bool, Task> apply) =>
+            throw new InvalidOperationException("There is nothing to choose.");
+
+        public Task ShowAppUpdate()
+        {
+            log.Add("update");
+            return Task.CompletedTask;
+        }
+    }
+}
