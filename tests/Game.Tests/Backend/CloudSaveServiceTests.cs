@@ -54,9 +54,12 @@ public sealed class CloudSaveServiceTests : AccountTest
         Assert.Equal(2, (int)stored.Data["value"]!);
     }
 
-    [Fact]
-    public void Progress_of_a_newer_version_is_reported_once()
+    [Theory]
+    [InlineData("")]
+    [InlineData("another account")]
+    public void Progress_of_a_newer_version_is_reported_once(string previousAccount)
     {
+        Host.Preferences.SetString("cloud_save_account_id", previousAccount);
         LogIn(remoteServices);
         var metadata = new StorageObjectUpdate(
             "StorageSyncMetadata", "storage_sync_metadata", """{"lastSync":1,"currentAppVersion":"999.0"}""");

@@ -21,6 +21,8 @@ public sealed class CloudSaveScreens(INavigation navigation) : ICloudSaveScreens
             if (await navigation.WithOverlay(() => TryApply(isCloud, apply))) return isCloud;
             await navigation.Ask(new AccountMessage(
                 CLOUD_SAVE_SELECT_ERROR_HEADER, CLOUD_SAVE_SELECT_ERROR_TEXT, StateRole.ResultLose, BUTTON_CONTINUE));
+            // The player can go on without the server, and the next sync asks again.
+            if (!isCloud) return false;
         }
     }
 

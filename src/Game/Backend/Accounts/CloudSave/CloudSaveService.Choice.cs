@@ -41,8 +41,9 @@ public sealed partial class CloudSaveService
         StorageSyncMetadata local = new(), cloud = new();
         await localProvider.Load([local]);
         await cloudProvider.Load([cloud]);
+        if (!StorageExtensions.VerifyAppVersion(local, cloud, out _)) isUpdateNeeded = true;
         // A new account has no progress that could replace this one.
-        if (cloud.LastSync == 0) await Apply(isCloud: false);
+        else if (cloud.LastSync == 0) await Apply(isCloud: false);
         else if (isProgressStored) await Apply(isCloud: true);
         else conflict = (local, cloud);
     }

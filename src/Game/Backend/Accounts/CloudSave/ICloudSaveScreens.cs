@@ -4,8 +4,8 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 public interface ICloudSaveScreens
 {
     /// <summary>
-    /// Lets the player choose between two saves and applies the choice. If that fails, the player can choose again. Returns
-    /// whether the cloud save was chosen.
+    /// Lets the player choose between two saves and applies the choice. If the cloud save cannot be loaded, the player can choose
+    /// again. Returns whether the cloud save was chosen.
     /// </summary>
     /// <param name="local">The save on this computer.</param>
     /// <param name="cloud">The save on the server.</param>

@@ -10,7 +10,7 @@ public interface ICloudSaveService : IDisposable
     /// <summary>Raised before the player is asked to choose a save.</summary>
     event Action? UserSelect;
 
-    /// <summary>Raised once the choice is applied: 0 for the save on this computer, 1 for the cloud save.</summary>
+    /// <summary>Raised after the choice: 0 for the save on this computer, 1 for the cloud save.</summary>
     event Action<int>? UserSelected;
 
     /// <summary>
