@@ -23,7 +23,7 @@ public sealed class GroupFiltersModifier
 {
     private const int Capacity = 5;
 
-    private readonly HashSet<int> removedFilters = [];
+    private HashSet<int>? removedFilters;
     private JObject? filters;
 
     public GroupFiltersModifier SetFilter1(int value) => SetFilter(1, value);
@@ -36,7 +36,7 @@ public sealed class GroupFiltersModifier
     public GroupFiltersModifier ResetFilter(int id)
     {
         filters?.Remove($"{id}");
-        removedFilters.Add(id);
+        (removedFilters ??= []).Add(id);
         return this;
     }
 
@@ -49,11 +49,12 @@ public sealed class GroupFiltersModifier
     /// <summary>Null if no filter was ever set.</summary>
     public JObject? GetFilters() => filters;
 
-    public IReadOnlyCollection<int> GetRemovedFilters() => removedFilters;
+    /// <summary>Null if no filter was ever cleared.</summary>
+    public IReadOnlyCollection<int>? GetRemovedFilters() => removedFilters;
 
     private GroupFiltersModifier SetFilter(int id, JToken? value)
     {
-        removedFilters.Remove(id);
+        removedFilters?.Remove(id);
         (filters ??= [])[$"{id}"] = value ?? JValue.CreateNull();
         return this;
     }
