@@ -21,6 +21,9 @@ public sealed class Camera : WorldComponent
     /// <summary>World units across the reference page's height. Used only when orthographic.</summary>
     public float OrthographicHeight { get; set; } = 10;
 
+    /// <summary>Moves the whole picture to the right, by this part of the window's width.</summary>
+    public float PictureShift { get; set; }
+
     public float NearClip { get; set; } = 0.3f;
     public float FarClip { get; set; } = 300;
 
@@ -48,13 +51,14 @@ public sealed class Camera : WorldComponent
             var canvases = Host.Current.Canvases;
             // The window's size in page heights.
             var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
-            var inputs = new ViewInputs(Transform.WorldMatrix, size, IsOrthographic, FieldOfView, OrthographicHeight, NearClip,
-                FarClip, LayerMask);
+            var inputs = new ViewInputs(Transform.WorldMatrix, size, PictureShift, IsOrthographic, FieldOfView, OrthographicHeight,
+                NearClip, FarClip, LayerMask);
             if (viewInputs == inputs) return ref view;
             viewInputs = inputs;
             var projection = IsOrthographic
                 ? CameraView.Orthographic(size * OrthographicHeight, NearClip, FarClip)
                 : CameraView.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), NearClip, FarClip);
+            projection *= Matrix4x4.CreateTranslation(2 * PictureShift, 0, 0);
             view = new CameraView(Transform.Position, Transform.Forward, Transform.Up, projection, LayerMask);
             return ref view;
         }
@@ -81,5 +85,6 @@ public sealed class Camera : WorldComponent
     private static bool IsMain(Camera camera) => camera is { IsEnabled: true, Object: { Tag: MainTag, Scene.IsLoaded: true } };
 
     private readonly record struct ViewInputs(
-        Matrix4x4 World, Vector2 Size, bool IsOrthographic, float FieldOfView, float Height, float Near, float Far, int Layers);
+        Matrix4x4 World, Vector2 Size, float PictureShift, bool IsOrthographic, float FieldOfView, float Height, float Near,
+        float Far, int Layers);
 }

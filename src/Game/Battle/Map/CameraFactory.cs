@@ -34,6 +34,8 @@ public sealed class CameraFactory
         var template = assets.Get<TouchCamera>(CameraKey);
         if (!CurrentCamera.IsAlive()) CurrentCamera = template.Instantiate(parent);
         CurrentCamera.Stop();
+        // The map is fitted to the whole window, even while a dialog stands beside it.
+        CurrentCamera.camera.PictureShift = 0;
         var settings = assets.Get<CameraFitSettings>(FitSettingsKey);
         var isFitted = CameraFit.TryApply(CurrentCamera, template.Transform, map, settings);
         if (!isFitted) SetUpScrolling(CurrentCamera, template.Transform, map, settings);

@@ -70,6 +70,29 @@ public sealed class WholeBattleTests
     }
 
     [Fact]
+    public void The_whole_map_stays_visible_beside_the_paused_settings()
+    {
+        using var game = Start("boss_skull");
+        game.Wait(2);
+        float[] before = [.. ScreenXs()];
+        game.PressEscape();
+        game.Wait(1);
+        var dialogRow = game.Find<SettingsLayout>()!.pauseNotice.Transform;
+        Assert.All(ScreenXs(), x => Assert.InRange(x, 0, dialogRow.ToScreen(dialogRow.Rect.Min).X));
+
+        // The map is fitted again after a resize.
+        game.Resize(1920, 1080);
+        game.Resize();
+        game.Wait(2);
+        game.PressEscape();
+        game.Wait(1);
+        Assert.Equal(before, ScreenXs(), (a, b) => Math.Abs(a - b) < 1);
+
+        IEnumerable<float> ScreenXs() => game.Find<MapBehaviour>()!.Buildings.Values
+            .Select(building => Camera.Main!.WorldToScreen(building.Transform.Position).X);
+    }
+
+    [Fact]
     public void Restart_stops_the_music_of_the_abandoned_battle()
     {
         using var game = Start("boss_skull");
