@@ -30,6 +30,7 @@ public static class UiInstaller
         PaymentScreensInstaller.Install(container);
         container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
         container.Register<AccountScreens>().As<IAccountScreens>();
+        container.Register<RestorePurchasesScreenController>().As<IScreenController>();
         container.Register<WithdrawConsentScreenController>().As<IScreenController>();
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();

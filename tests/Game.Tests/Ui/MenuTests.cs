@@ -76,11 +76,14 @@ public sealed class MenuTests : ScreenTest
     }
 
     [Fact]
-    public void The_restore_button_asks_the_store_and_shows_its_answer()
+    public void Purchases_are_restored_after_a_question_and_the_result_is_shown()
     {
         var answers = new List<IInAppPurchasesRestoreResult>();
         Game.Get<IInAppService>().PurchasesRestoreResult += answers.Add;
         Click(Game.Open<SettingsLayout>().restorePurchases);
+        Game.Wait(1);
+        Assert.Empty(answers);
+        Click(Game.Host.Scenes.Find<RestorePurchasesScreen>()!.yesButton);
         Game.Wait(0.1);
         Assert.IsType<InAppPurchasesRestoreSuccess>(Assert.Single(answers));
         Assert.Contains("restored", Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);

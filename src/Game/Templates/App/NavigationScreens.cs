@@ -13,6 +13,7 @@ internal static class NavigationScreens
         ScreenConfig.Of<OverlayScreen>("Payments/OverlayScreen"),
         ScreenConfig.Of<NoConnectionLayout>("Payments/NoConnectionLayout", lazyLoad: true),
         ScreenConfig.Of<NoPurchaseLayout>("Payments/NoPurchaseLayout", lazyLoad: true),
+        ScreenConfig.Of<RestorePurchasesScreen>("Navigation/RestorePurchasesScreen", lazyLoad: true),
         ScreenConfig.Of<WithdrawConsentScreen>("Navigation/WithdrawConsentScreen", lazyLoad: true),
         ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),

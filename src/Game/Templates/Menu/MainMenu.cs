@@ -68,6 +68,11 @@ internal static class MainMenu
         static Button Link(string key) => Button(Grey, Localize(key)).WithWidth(ContentWidth);
     }
 
+    [Template("Navigation/RestorePurchasesScreen")]
+    private static void RestorePurchases(RestorePurchasesScreen screen) => screen.AsConfirmation(
+        Localize("settings_restore_header"), "Diamond", Localize("settings_restore_question"),
+        Localize("settings_restore_yes"), Localize("settings_restore_no"));
+
     [Template("Navigation/WithdrawConsentScreen")]
     private static void WithdrawConsent(WithdrawConsentScreen screen) => screen.AsConfirmation(
         Localize("settings_withdraw_header"), "Shield", Localize("settings_withdraw_question"),

@@ -59,7 +59,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
         Bind(withdrawConsentButton, () => commonUiData.Navigation.PushSafe<WithdrawConsentScreenController>().Forget(),
             isShown: consent.IsGdprApplicable() == true);
-        BindRestore(commonUiData.Services.Get<IInAppService>());
+        Bind(restorePurchases, () => commonUiData.Navigation.PushSafe<RestorePurchasesScreenController>().Forget());
+        ShowRestoreResults(commonUiData.Services.Get<IInAppService>());
         Bind(supportButton, TarnWrapper.Common.OpenSupportPage, isShown: GameSettings.Current.SupportUrl != "");
         BindAccount(commonUiData.Services.Get<IRemoteServicesManager>(), commonUiData.Services.Get<INotificationsService>());
         Bind(closeButton, () => Hide().Forget());
@@ -104,9 +105,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         qualityDropdown.Changed.Subscribe(index => quality.Choose(profiles[index])).AddTo(compositeDisposable);
     }
 
-    private void BindRestore(IInAppService store)
+    private void ShowRestoreResults(IInAppService store)
     {
-        Bind(restorePurchases, store.RestorePurchases);
         store.PurchasesRestoreResult += ShowResult;
         Disposable.Create(() => store.PurchasesRestoreResult -= ShowResult).AddTo(compositeDisposable);
 
