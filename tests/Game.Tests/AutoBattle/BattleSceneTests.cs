@@ -38,7 +38,8 @@ public sealed class BattleSceneTests : GameTest
 
         for (var i = 0; i < battles; i++) left.Add(LeaveBattle(i % 20 == 0 ? 600 : steps));
         Assert.Equal(objects, CountObjects());
-        Host.Step(60);
+        Host.Step(300);
+        Assert.Empty(Host.Sounds.PlayingVoices);
         GC.Collect();
         // The manager and the effect pools refer to the last battles. A subscription that outlived its battle would keep it too.
         Assert.InRange(left.Count(battle => battle.IsAlive), 0, 4);

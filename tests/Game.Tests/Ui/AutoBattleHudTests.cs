@@ -74,6 +74,20 @@ public sealed class AutoBattleHudTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Escape)]
+    public void A_key_opens_and_closes_the_pause(Key key)
+    {
+        foreach (var speed in (float[])[0, 1, 0])
+        {
+            Game.Host.Keys.Press(key);
+            Game.Host.Keys.Release(key);
+            Game.Wait(0.5);
+            Assert.Equal(speed, Game.Host.Clock.Scale);
+        }
+    }
+
+    [Theory]
     [InlineData(ButtonRole.Close, false)]
     [InlineData(ButtonRole.Restart, true)]
     public void Leaving_the_battle_in_a_pause_loses_it_once(ButtonRole button, bool isRestart)
