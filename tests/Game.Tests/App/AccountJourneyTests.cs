@@ -6,6 +6,7 @@ using Skirmish.Publisher;
 using Skirmish.Publisher.Kit;
 using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
 
@@ -15,7 +16,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly LocalGameServer server;
     private string profile = "first";
-    private bool isOnline = true;
+    private bool isOnline = true, isDeveloper;
     private volatile bool refusesUploads;
 
     public AccountJourneyTests() => server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
@@ -81,6 +82,27 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         WaitForUpload();
     }
 
+    [Fact]
+    public void A_developer_can_try_the_log_ins_before_the_game_starts()
+    {
+        isDeveloper = true;
+        Start();
+        var row = Game.Find<RemoteServicesDefineAuthScreen>()!.device;
+        Expect(row.checkButton, "No account");
+        Expect(row.loginButton, "Logged in");
+        Expect(row.deleteButton, "Deleted");
+        Expect(row.deleteButton, "No account");
+        Answer<RemoteServicesDefineAuthScreen>();
+        WaitFor(() => Game.Find<CoreLayout>() != null);
+
+        void Expect(Button button, string text)
+        {
+            WaitFor(() => Game.IsReachable(button));
+            Game.Press(button);
+            WaitFor(() => row.stateText.Text == text);
+        }
+    }
+
     private protected override HostOptions Configure(HostOptions options) => options with
     {
         UserFolder = Path.Combine(options.UserFolder!, profile),
@@ -92,7 +114,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             GameSettings.Current = GameSettings.Current with
             {
                 Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) : null,
-                PlatformUser = "anna",
+                PlatformUser = "Anna",
+                IsDebugUser = isDeveloper,
             };
             options.Start!(host);
         },

@@ -11,6 +11,14 @@ public sealed class CommandLineTests
     [InlineData("--level", 2)]
     [InlineData("--level --help", 2)]
     [InlineData("--level boss extra", 2)]
+    [InlineData("--server http://example.com", 2)]
+    [InlineData("--server https://anna:secret@example.com", 2)]
+    [InlineData("--server https://example.com/path", 2)]
+    [InlineData("--server https://example.com --help", 0)]
+    [InlineData("--server http://127.0.0.1:7350 --help", 0)]
+    [InlineData("--profile ../other", 2)]
+    [InlineData("--profile", 2)]
+    [InlineData("--profile two --platform-user anna_1 --help", 0)]
     public void Help_and_invalid_arguments_exit_without_opening_a_window(string arguments, int exitCode) =>
         Assert.Equal(exitCode, Program.Main(arguments.Split(' ')));
 

@@ -81,8 +81,8 @@ public abstract class MenuJourneyTest : IDisposable
     {
         Quit();
         // Only developers can choose how a payment ends.
-        var options = Program.Options.WithSettings(settings => settings with { IsDebugUser = true });
-        session = new GameSession(Configure(options with { Seed = 1, UserFolder = folder.FullName }))
+        session = new GameSession(Configure(Program.Options with { Seed = 1, UserFolder = folder.FullName })
+            .WithSettings(settings => settings with { IsDebugUser = true }))
         { UsesKeyboard = usesKeyboard };
     }
 

@@ -1,6 +1,9 @@
+using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
 using Skirmish.Engine.Device;
+using Skirmish.Framework.Logging;
 
 namespace Skirmish.Game.Tests.Backend;
 
@@ -17,6 +20,27 @@ public sealed class LoginTests : AccountTest
         var account = Start().CurrentAccountId;
         Assert.False(Assert.IsType<RemoteServicesLoginResultSuccess>(LogIn(Start(), createAccount: false)).IsCreated);
         Assert.Equal(account, Start().CurrentAccountId);
+    }
+
+    [Fact]
+    public void Secrets_are_neither_logged_nor_stored_with_the_preferences()
+    {
+        var log = new ConcurrentQueue<string>();
+        Host.Log.Written += entry => log.Enqueue($"{entry.Text} {entry.StackTrace}");
+        foreach (var tag in new[] { RemoteServices.Tag, CorvaneServices.Tag }) DevLog.Tags[tag] = true;
+
+        var game = Start("anna");
+        LogIn(game);
+        LogIn(game, forceNativeLogin: true);
+        isBroken = true;
+        LogIn(Start());
+
+        var storage = new RemoteServicesStorage(Secrets);
+        var (token, refreshToken) = storage.GetTokens(RemoteServicesPlatformType.GooglePlayGames);
+        string[] secrets = [storage.GetOrCreateDeviceId(), Server.Key, token, refreshToken, "dev:anna"];
+        Assert.All(secrets, secret => Assert.NotEmpty(secret));
+        Assert.NotEmpty(log);
+        Assert.DoesNotContain(log.Append(storage.UserId).Append(game.AuthProviderDevice!.UserId), text => secrets.Any(text.Contains));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ namespace Skirmish.App.Steps;
 /// <summary>Logs in to the game server, if there is one, and starts the cloud save. The game starts without them if they fail.</summary>
 public sealed class RemoteServicesInitializable(
     SecureStore secrets, IRemoteServices remoteServices, ICloudSaveService cloudSave, IRemoteServicesManager manager,
-    AuthenticationConfig authentication) : StartupStep
+    IAccountScreens screens, AuthenticationConfig authentication) : StartupStep
 {
     protected override async Task Run()
     {
@@ -22,6 +22,7 @@ public sealed class RemoteServicesInitializable(
             remoteServices.Initialize(
                 new NakamaConnectionParams(address.Scheme, address.Host, address.Port, server.Key), authentication.ToParams());
         });
+        if (GameSettings.Current.IsDebugUser && remoteServices.IsInitialized) await screens.ShowProviders(remoteServices);
         await Guarded(cloudSave.Initialize);
         await Guarded(manager.Startup);
     }

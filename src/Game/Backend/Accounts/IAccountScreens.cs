@@ -1,8 +1,13 @@
+using Skirmish.Backend.Accounts.Login;
+
 namespace Skirmish.Backend.Accounts;
 
 /// <summary>The screens in which the player signs in and out.</summary>
 public interface IAccountScreens
 {
+    /// <summary>Lets a developer try each way of logging in.</summary>
+    Task ShowProviders(IRemoteServices remoteServices);
+
     /// <summary>Returns whether the player has signed in or out.</summary>
     Task<bool> ShowAccount(IRemoteServicesManager manager);
 

@@ -36,6 +36,22 @@ internal static class AccountScreens
         (screen.platformText = Text(Medium)).At(BottomLeft(410, 54).Sized(440, 50)).Colored(Positive).AlignLeft(),
         Art("Check", Right(110).Sized(90, 84))).WithWidth(ContentWidth);
 
+    [Template("Accounts/RemoteServicesDefineAuthScreen")]
+    private static void DefineAuth(RemoteServicesDefineAuthScreen screen) => screen.With(new ControlGroup()).Has(
+        Dialog(Teal, "LOG-INS", close: null,
+            Provider("Computer", "This profile", screen.device = new()),
+            Provider("Gamepad", "Game platform", screen.platform = new()),
+            screen.yesButton = MainButton("START")));
+
+    private static Control Provider(string picture, string name, AuthProviderRow row) => Panel(RowSurface, Box(ContentWidth, 290),
+        row,
+        Art(picture, TopLeft(90, 80).Sized(120, 110)),
+        Text(Large, TopLeft(420, 52).Sized(480, 56), name).AlignLeft(),
+        row.stateText = Text(Medium, TopLeft(530, 108).Sized(700, 50)).Colored(Muted).AlignLeft(),
+        row.loginButton = CompactButton(Green, "LOG IN").At(BottomLeft(160, 68)).WithWidth(270),
+        row.checkButton = CompactButton(Blue, "CHECK").At(Bottom(68)).WithWidth(270),
+        row.deleteButton = CompactButton(Red, "DELETE").At(BottomRight(160, 68)).WithWidth(270));
+
     [Template("Accounts/AccountMessageScreen")]
     private static void Message(AccountMessageScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(
             Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),

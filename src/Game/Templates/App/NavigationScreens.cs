@@ -19,5 +19,6 @@ internal static class NavigationScreens
         ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),
         ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
         ScreenConfig.Of<AccountMessageScreen>("Accounts/AccountMessageScreen", lazyLoad: true));
 }

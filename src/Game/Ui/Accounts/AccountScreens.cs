@@ -12,6 +12,9 @@ namespace Skirmish.Ui.Accounts;
 public sealed class AccountScreens(
     INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave) : IAccountScreens
 {
+    public Task ShowProviders(IRemoteServices services) =>
+        navigation.Ask<RemoteServicesDefineAuthScreen, IRemoteServices>(services);
+
     public async Task<bool> ShowAccount(IRemoteServicesManager manager)
     {
         while (await navigation.Ask<AuthenticateScreen, AuthenticateScreenData>(await CreateData(manager.IsPlatformAuthenticated)))

@@ -1,5 +1,6 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -20,8 +21,14 @@ internal static class AccountScreenEntries
         new("Accounts/ConfirmCloud", game => Confirm(game, cloud, local, isCloudKept: true)),
         new("Accounts/ConfirmLocal", game => Confirm(game, local, cloud, isCloudKept: false)),
         new("Accounts/Update", game => game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget()),
-        Message("Success", "login_ios_success_description", StateRole.ResultWin),
-        Message("Failure", "cloud_save_select_error_text", StateRole.ResultLose),
+        new("Accounts/Developer", game =>
+        {
+            var remoteServices = game.Get<IRemoteServices>();
+            remoteServices.Initialize(new NakamaConnectionParams("http", "127.0.0.1", 1, ""), new(true, false, false));
+            Open<RemoteServicesDefineAuthScreen, IRemoteServices>(game, remoteServices);
+        }),
+        Message("Success", "success_text", "login_ios_success_description", StateRole.ResultWin),
+        Message("Failure", "fail_text", "cloud_save_select_error_text", StateRole.ResultLose),
         new("Accounts/LogoutQuestion", game => Open<AccountMessageScreen, AccountMessage>(game, new(
             "logout_confirmation_header", "logout_confirmation_ios_description", StateRole.Idle, "authentication_logout_button",
             "cloud_save_button_cancel"))),
@@ -30,8 +37,8 @@ internal static class AccountScreenEntries
     private static void Confirm(PreparedGame game, SavedProgress kept, SavedProgress deleted, bool isCloudKept) =>
         Open<CloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(game, new(kept, deleted, isCloudKept));
 
-    private static ScreenEntry Message(string name, string text, StateRole look) => new($"Accounts/{name}", game =>
-        Open<AccountMessageScreen, AccountMessage>(game, new("success_text", text, look, "button_continue")));
+    private static ScreenEntry Message(string name, string header, string text, StateRole look) => new($"Accounts/{name}", game =>
+        Open<AccountMessageScreen, AccountMessage>(game, new(header, text, look, "button_continue")));
 
     private static void Open<TScreen, TData>(PreparedGame game, TData data) where TScreen : IScreen =>
         game.Get<INavigation>().PushSafe<TScreen, TData>(data).Forget();
