@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Device;
 /// Small secrets such as log-in tokens, kept in the system's key store, or in a file that only the user can read if there is none.
 /// Changes are written on a worker thread.
 /// </summary>
-public sealed class SecureStore
+public sealed class SecureStore : IDisposable
 {
     private const string UsesKeyStore = "system";
 
@@ -50,8 +50,8 @@ public sealed class SecureStore
         QueueWrite();
     }
 
-    /// <summary>Completes when all changes are written.</summary>
-    public Task Flush() => lastWrite;
+    /// <summary>Waits until all changes are written.</summary>
+    public void Dispose() => lastWrite.Wait();
 
     private Dictionary<string, string> Read()
     {

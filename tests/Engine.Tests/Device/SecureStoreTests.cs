@@ -15,14 +15,14 @@ public sealed class SecureStoreTests : IDisposable
         store.Set("token", "secret \"1\"");
         store.Set("other", "2");
         store.Set("other", "");
-        await store.Flush();
+        store.Dispose();
 
         Assert.Equal(("secret \"1\"", ""), ((await Open()).Get("token"), store.Get("other")));
         if (!OperatingSystem.IsWindows())
             Assert.All(folder.GetFiles(), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, file.UnixFileMode));
 
         store.Clear();
-        await store.Flush();
+        store.Dispose();
         Assert.Equal("", (await Open()).Get("token"));
     }
 

@@ -26,7 +26,6 @@ public interface IRemoteServicesManager : IDisposable
     /// <summary>Signs in to the platform account and synchronizes the progress. Returns whether the player is signed in.</summary>
     Task<bool> LoginManual();
 
-    /// <inheritdoc cref="LoginManual"/>
     /// <summary>Goes back to the account of this computer. Returns whether the player is signed out.</summary>
     Task<bool> LogoutManual();
 }
