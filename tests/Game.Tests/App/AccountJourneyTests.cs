@@ -113,7 +113,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             Halvor.gameConfig.cloud_save = """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""";
             GameSettings.Current = GameSettings.Current with
             {
-                Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) : null,
+                Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 } : null,
                 PlatformUser = "Anna",
                 IsDebugUser = isDeveloper,
             };

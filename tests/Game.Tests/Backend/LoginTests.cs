@@ -71,6 +71,16 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Signing_in_does_not_end_with_the_account_of_an_automatic_log_in()
+    {
+        var game = Start("anna");
+        Host.Run(() => Task.WhenAll(
+            game.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false),
+            game.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)));
+        Assert.True(game.AuthProviderPlatform!.IsLoggedIn);
+    }
+
+    [Fact]
     public void Another_player_of_the_platform_stops_the_log_in()
     {
         LogIn(Start("anna"), forceNativeLogin: true);
@@ -87,7 +97,7 @@ public sealed class LoginTests : AccountTest
     public void Callers_share_one_log_in_and_a_broken_server_fails_it()
     {
         var game = Start();
-        var (first, second) = (game.Login(true, false, false), game.Login(false, true, true));
+        var (first, second) = (game.Login(true, false, false), game.Login(false, false, true));
         Assert.Same(Host.Run(() => first), Host.Run(() => second));
 
         isBroken = true;

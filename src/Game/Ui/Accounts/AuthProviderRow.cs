@@ -6,8 +6,6 @@ namespace Skirmish.Ui.Accounts;
 /// <summary>Logs in, checks for an account or deletes it, and shows the outcome. For developers, so the texts are not localized.</summary>
 public sealed class AuthProviderRow : Component
 {
-    private const double SessionMarginSeconds = 60;
-
     public Button loginButton = null!, checkButton = null!, deleteButton = null!;
     public Label stateText = null!;
 
@@ -42,7 +40,7 @@ public sealed class AuthProviderRow : Component
     }
 
     private async Task<bool> LogIn(bool createAccount) =>
-        await provider.LoginNative() && await provider.LoginServer(createAccount, SessionMarginSeconds, DestroyToken);
+        await provider.LoginNative() && await provider.LoginServer(createAccount, DestroyToken);
 
     private async Task<bool> Delete()
     {

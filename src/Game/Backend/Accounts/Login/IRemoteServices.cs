@@ -40,7 +40,7 @@ public interface IRemoteServices : IDisposable
     /// <summary>The log-in at the start of the game.</summary>
     Task<IRemoteServicesLoginResult> LoginAuto();
 
-    /// <summary>Joins a log-in that is already running.</summary>
+    /// <summary>Joins a log-in that is already running, unless it forces one at the platform.</summary>
     /// <param name="createAccount">Whether a player without an account gets one.</param>
     /// <param name="forceNativeLogin">Whether to sign in to the platform, also if the player never did.</param>
     /// <param name="breakOnAccountChange">Whether to stop if another player is signed in at the platform.</param>

@@ -6,9 +6,6 @@ namespace Skirmish.Backend.Accounts.Login;
 
 public sealed partial class RemoteServices
 {
-    // A session that expires sooner is replaced at a log-in.
-    private const double SessionMarginSeconds = 60;
-
     private RemoteServicesAuthProviderAbstract Platform => AuthProviderPlatform!;
     private RemoteServicesAuthProviderAbstract Device => AuthProviderDevice!;
 
@@ -20,14 +17,16 @@ public sealed partial class RemoteServices
         return await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: false);
     }
 
-    public Task<IRemoteServicesLoginResult> Login(bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
+    public async Task<IRemoteServicesLoginResult> Login(bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
+        if (forceNativeLogin) await WaitForLogin();
         if (login is not { IsCompleted: false }) login = LoginAsync(createAccount, forceNativeLogin, breakOnAccountChange);
-        return login.ForAwaiter();
+        return await login.ForAwaiter();
     }
 
     public async Task<IRemoteServicesLogoutResult> LogoutPlatform()
     {
+        await WaitForLogin();
         IRemoteServicesLogoutResult result;
         if (await LoginDevice(createAccount: true) is RemoteServicesLoginResultFail failure)
             result = new RemoteServicesLogoutResultFail(Platform.PlatformType, failure.Error);
@@ -39,6 +38,12 @@ public sealed partial class RemoteServices
         }
         LoggedOut?.Invoke(result);
         return result;
+    }
+
+    // Its result may be another account than the player has asked for.
+    private async Task WaitForLogin()
+    {
+        while (login is { IsCompleted: false }) await login.ForAwaiter();
     }
 
     private async Task<IRemoteServicesLoginResult> LoginAsync(
@@ -123,7 +128,7 @@ public sealed partial class RemoteServices
     private Task<string> LoginServer(RemoteServicesAuthProviderAbstract auth, bool createAccount)
     {
         DevLog.Log(Tag, $"Trying to login with provider {auth.GetType().Name} and create account: {createAccount}");
-        return Guarded(auth, () => auth.LoginServer(createAccount, SessionMarginSeconds, lifetime.Token));
+        return Guarded(auth, () => auth.LoginServer(createAccount, lifetime.Token));
     }
 
     /// <summary>Returns the message of an exception, or an empty text.</summary>

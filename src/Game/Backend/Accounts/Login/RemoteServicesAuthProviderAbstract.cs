@@ -6,6 +6,9 @@ namespace Skirmish.Backend.Accounts.Login;
 /// <summary>One way to log in to the game server, and the session obtained that way.</summary>
 public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, RemoteServicesStorage storage)
 {
+    // A session that expires sooner is replaced at a log-in.
+    private const double SessionMarginSeconds = 60;
+
     /// <summary>Identifies the player in logs and analytics. It cannot log anyone in.</summary>
     public abstract string UserId { get; }
 
@@ -21,12 +24,10 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     protected GameServerClient Client => client;
     protected RemoteServicesStorage Storage => storage;
 
-    /// <summary>
-    /// Keeps a session that lasts for at least the given time. Returns false if the server refuses; other errors are thrown.
-    /// </summary>
-    public async Task<bool> LoginServer(bool createAccount, double marginSeconds, CancellationToken canceller)
+    /// <summary>Keeps a session that is still valid. Returns false if the server refuses; other errors are thrown.</summary>
+    public async Task<bool> LoginServer(bool createAccount, CancellationToken canceller)
     {
-        if (IsLoggedIn && Session is { HasRefreshExpired: false } held && !held.WillExpire(DateTime.UtcNow.AddSeconds(marginSeconds)))
+        if (IsLoggedIn && Session is { HasRefreshExpired: false } held && !held.WillExpire(DateTime.UtcNow.AddSeconds(SessionMarginSeconds)))
         {
             Log("LOGIN SERVER | Session is still valid. No need to authenticate");
             return true;
