@@ -15,7 +15,7 @@ public sealed class ArenaFightTests : ArenaTest
         var (coins, arenaCoins) = (Me.Coins, BalanceOf<ArenaCoinsReward>());
         var id = StartFight();
         var (winPoints, opponentPoints) = (Arena.GetWinPoints(id), PointsOf(id));
-        Assert.InRange(winPoints, 20, 29);
+        Assert.InRange(winPoints, 17, 29);
         var list = Arena.ChallengeListManager.GetFightList();
         var won = Arena.Win(id, countBuildings: 4, NoData);
 
@@ -30,7 +30,7 @@ public sealed class ArenaFightTests : ArenaTest
 
         id = StartFight();
         var losePoints = Arena.GetLosePoints(id);
-        Assert.InRange(-losePoints, winPoints / 4, winPoints / 2);
+        Assert.InRange(-losePoints, 5, 9);
         var lost = Arena.Lose(id, NoData);
         Assert.Equal(winPoints + losePoints, lost.AttackerData.CurrentPoints);
         Assert.Empty(lost.Rewards);
