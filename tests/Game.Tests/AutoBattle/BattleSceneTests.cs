@@ -1,7 +1,9 @@
 using System.Runtime.CompilerServices;
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.AutoBattle.Squads;
 using Skirmish.AutoBattle.Views;
+using Skirmish.Data;
 using Skirmish.Playtest.Duels;
 
 namespace Skirmish.Game.Tests.AutoBattle;
@@ -62,6 +64,23 @@ public sealed class BattleSceneTests : GameTest
         Assert.Equal(("Tank", manager.SpawnPoints[0][4].Transform.Position), (shown.Id, shown.Transform.Position));
 
         IEnumerable<bool> FreePlaces() => manager.SpawnPoints[0].Select(point => point.view.Object.IsActive);
+    }
+
+    [Fact]
+    public void Constant_view_of_an_ability_lasts_as_long_as_its_unit()
+    {
+        var boost = new ViewEffect(ApplyViewEffectType.Once, ViewEffectTarget.Target, new AssetGuid(14, 0));
+        var part = new InternalAbility { ConstantEffects = [boost] };
+        var ability = new AbilityWrapper { Ability = new Ability { Cooldown = 99, Abilities = [part] } };
+        Initialize();
+        var unit = manager.EcsManager.CreateUnit(units.Get("Tank", 1) with { AutoBattlerAbilities = [ability] }, 0, Vector3.Zero);
+        Host.Step(600);
+        Assert.Single(ShownViews());
+        manager.EcsManager.DeleteUnit(unit);
+        Host.Step(2);
+        Assert.Empty(ShownViews());
+
+        IEnumerable<BaseAbilityView> ShownViews() => Host.Scenes.FindAll<BaseAbilityView>().Where(view => view.Object.IsActive);
     }
 
     // A method of its own, so that no local variable keeps the battle.

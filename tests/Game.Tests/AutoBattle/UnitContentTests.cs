@@ -67,14 +67,16 @@ public sealed class UnitContentTests : GameTest
         var errors = new List<string>();
         Host.Log.PrintToConsole = false;
         Host.Log.Written += entry => errors.Add(entry.Text);
-        var parameters = ContentJson.Deserialize<AutoBattlerParameters>("units.json", """
-            { abilities: [
+        var unit = ContentJson.Deserialize<UnitData>("units.json", """
+            { id: "Wasp", autoBattlerParameters: { abilities: [
               { key: "wrapper", ability: { cooldown: 3, abilities: [{ scopeType: "Global" }] } },
               { key: "wrapper", ability: { cooldown: 3, abilities: [{ scopeType: "Global", targetType: "Self" }] } }
-            ] }
+            ] } }
             """)!;
-        Assert.Contains("'TargetType'", Assert.Single(errors));
-        Assert.Single(new UnitData { AutoBattlerParameters = parameters }.GetUpgradedUnit(null, 1).AutoBattlerAbilities);
+        Assert.Equal(2, errors.Count);
+        Assert.Contains("'TargetType'", errors[0]);
+        Assert.Contains("Wasp", errors[1]);
+        Assert.Single(unit.GetUpgradedUnit(null, 1).AutoBattlerAbilities);
     }
 
     private static Ability[] GetAbilities(UnitData unit) =>

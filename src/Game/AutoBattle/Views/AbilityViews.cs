@@ -1,5 +1,7 @@
 using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Framework.Audio;
+using Skirmish.Publisher;
 
 namespace Skirmish.AutoBattle.Views;
 
@@ -11,16 +13,18 @@ public abstract class BaseAbilityView : Component
     /// <summary>Seconds for an ability without a duration.</summary>
     public float duration = 1;
 
-    // Endless until the view is rendered, so that the gallery can show its template.
-    private float remainingTime = float.PositiveInfinity;
+    private float remainingTime;
+    private bool isConstant;
 
     protected UnitBehaviour Source { get; private set; } = null!;
     protected UnitBehaviour Target { get; private set; } = null!;
 
     /// <summary>Call it while the object is inactive.</summary>
-    public void Render(UnitBehaviour source, UnitBehaviour target, InternalAbility ability)
+    /// <param name="isConstant">Whether the view lasts as long as its target.</param>
+    public void Render(UnitBehaviour source, UnitBehaviour target, InternalAbility ability, bool isConstant = false)
     {
-        (Source, Target, remainingTime) = (source, target, ability.Duration > 0 ? ability.Duration : duration);
+        (Source, Target, this.isConstant) = (source, target, isConstant);
+        remainingTime = isConstant ? float.PositiveInfinity : GetDuration(ability);
         Render(ability);
         Object.SetActive(true);
         audio.Play();
@@ -28,14 +32,18 @@ public abstract class BaseAbilityView : Component
 
     protected abstract void Render(InternalAbility ability);
 
+    protected virtual float GetDuration(InternalAbility ability) => ability.Duration > 0 ? ability.Duration : duration;
+
     /// <summary>Called each frame until the end, also after the target's death.</summary>
     protected virtual void Follow() { }
 
     protected override void OnLateUpdate()
     {
+        // The gallery shows the template without rendering it.
+        if (Target == null) return;
         remainingTime -= GameTime.Delta;
-        if (remainingTime <= 0) Object.SetActive(false);
-        else if (float.IsFinite(remainingTime)) Follow();
+        if (remainingTime <= 0 || (isConstant && !Target.Unit.IsAlive)) Object.SetActive(false);
+        else Follow();
     }
 }
 
@@ -69,6 +77,20 @@ public sealed class ParticleAbilityView : BaseAbilityView
         if (Target.Unit.IsAlive) Transform.Position = Target.Center;
         else Object.SetActive(false);
     }
+}
+
+/// <summary>A text that rises from the target.</summary>
+public sealed class TextAbilityView : BaseAbilityView
+{
+    /// <summary>Localization key.</summary>
+    public string text = "";
+
+    public NotificationPopupText richTextLabel = null!;
+
+    protected override void Render(InternalAbility ability) => richTextLabel.Initialize(
+        TarnWrapper.LocalizationManager.GetLocalizedString(text), Target.header.Transform);
+
+    protected override float GetDuration(InternalAbility ability) => richTextLabel.animationDuration;
 }
 
 /// <summary>A jagged or straight beam between the source and the target, which fades.</summary>

@@ -79,7 +79,15 @@ public sealed class BattleViews : Component
             var view = units[unit] = createUnit(unit);
             view.Initialize(unit);
             view.Object.SetParent(container);
+            ShowConstantEffects(view);
         }
+    }
+
+    private void ShowConstantEffects(UnitBehaviour unit)
+    {
+        foreach (var part in unit.Unit.Abilities.SelectMany(ability => ability.Ability.Abilities))
+            foreach (var effect in part.ConstantEffects)
+                if (effect.ApplyType == ApplyViewEffectType.Once) ShowAbility(effect, part, unit, unit, isConstant: true);
     }
 
     private void Clear()
@@ -120,7 +128,7 @@ public sealed class BattleViews : Component
                 target.abilityIcon.Render(abilityIcons[used.IconId], used.Ability.AbilityType == AbilityType.Active);
                 break;
             case BattleEventType.AbilityView:
-                ShowAbility(change);
+                ShowAbility(change.ViewEffect!, change.Ability!, units[change.Source ?? change.Target], target);
                 break;
         }
     }
@@ -134,13 +142,14 @@ public sealed class BattleViews : Component
         Rent(shot.Template)?.Launch(battle!, change.Projectile);
     }
 
-    private void ShowAbility(BattleEvent change)
+    private void ShowAbility(
+        ViewEffect effect, InternalAbility ability, UnitBehaviour source, UnitBehaviour target, bool isConstant = false)
     {
-        var key = change.ViewEffect!.Reference.ToString();
+        var key = effect.Reference.ToString();
         if (Host.Current.Assets.TryGet<BaseAbilityView>(key, out var template))
-            Rent(template)?.Render(units[change.Source ?? change.Target], units[change.Target], change.Ability!);
+            Rent(template)?.Render(source, target, ability, isConstant);
         else
-            Host.Current.Log.Error($"An ability of {change.Source?.Id} has the unknown view {key}.");
+            Host.Current.Log.Error($"An ability of {source.Id} has the unknown view {key}.");
     }
 
     private void Popup(NotificationPopupText template, UnitBehaviour unit, string text) =>

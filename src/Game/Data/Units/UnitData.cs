@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace Skirmish.Data.Units;
 
 /// <summary>A unit definition. Battles and screens use it resolved at a level, as <see cref="UpgradedUnitData"/>.</summary>
@@ -22,6 +24,14 @@ public sealed class UnitData()
 
     public UnitAdditionalParameters AdditionalParameters { get; set; } = new();
     public AutoBattlerParameters AutoBattlerParameters { get; set => field = value ?? new(); } = new();
+
+    // The fault itself is logged before, without the unit's name.
+    [OnDeserialized]
+    private void LogInvalidAbilities(StreamingContext context)
+    {
+        var invalid = AutoBattlerParameters.Abilities.Count(ability => ability is null);
+        if (invalid > 0) Host.Ambient.Log.Error($"The unit {Id} lacks {invalid} of its abilities, which cannot be read.");
+    }
 }
 
 public sealed record UnitsWrapper([property: RequiredContent] UnitData[] Units);

@@ -1,5 +1,7 @@
 using Skirmish.AutoBattle.Views;
+using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Templates.Battle.Vfx;
+using Skirmish.Templates.Kit.Style;
 using static Skirmish.Templates.Battle.Vfx.Styles;
 using static Skirmish.Templates.Palette;
 
@@ -60,6 +62,14 @@ internal static class AbilityEffectViews
         (view.isLocal, view.audio) = (true, "suppress");
         view.Object.Layers(
             Shockwave(2.6f, AbilityEffects.Suppression, seconds: 0.9f).Looping(1.5f) with { IsLocal = true });
+    }
+
+    [Template("00000012000000000000000000000000")]
+    private static void Weakened(TextAbilityView view)
+    {
+        view.text = "auto_battler_weakened";
+        view.Object.With(view.richTextLabel = new NotificationPopupText());
+        view.richTextLabel.AsPopup(Theme.Large with { IsUpperCase = true }, AbilityEffects.Suppression, side: 0, rise: 0.8f);
     }
 
     /// <summary>Burning ground in a marked area with a bright double rim.</summary>
