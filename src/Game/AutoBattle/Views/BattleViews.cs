@@ -138,6 +138,7 @@ public sealed class BattleViews : Component
         if (change.Source is not { } source) return;
         var shot = change.Ability == null ? shots[source.Unit.UnitType] : abilityShot;
         shot.Sound.Play();
+        units[source].recoil.Play();
         EffectPool.Play(muzzleFlash, units[source].muzzle.Transform.Position, effectScale);
         Rent(shot.Template)?.Launch(battle!, change.Projectile);
     }

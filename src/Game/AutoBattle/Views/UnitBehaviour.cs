@@ -20,6 +20,7 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     public Model turret = null!;
     public SceneObject muzzle = null!;
+    public RecoilView recoil = null!;
 
     /// <summary>Plays while the unit moves.</summary>
     public Particles? dust;

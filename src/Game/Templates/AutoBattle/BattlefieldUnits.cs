@@ -34,11 +34,12 @@ internal static class BattlefieldUnits
         var vehicle = Units.Vehicle(data.Id, look);
         vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
         var icon = new Image().At(Center(-96, 6).Sized(76, 76)).With(TimelinePresets.Pop(from: 0.4f).PlayOnEnable());
+        var recoil = new RecoilView { gun = vehicle.Turret };
         var (header, wreck) = (new UnitViewBehaviour(), new RagdollDeathView
         {
             particleScale = EffectScale,
             disableView = vehicle.Root.Object,
-            animators = [.. vehicle.Root.Object.FindAllInChildren<Spin>()],
+            animators = [recoil, .. vehicle.Root.Object.FindAllInChildren<Spin>()],
         });
         var sign = new Sign { MinScale = 1 }.At(0, height + HeaderHeight, 0).With(header).Has(CreateHeader(header, unit));
         var plate = group == 0 ? new Model() : Plate(group);
@@ -47,6 +48,7 @@ internal static class BattlefieldUnits
             body = vehicle.Root,
             turret = vehicle.Turret,
             muzzle = vehicle.Muzzle,
+            recoil = recoil,
             header = header,
             abilityIcon = new AbilityViewBehaviour { spriteRenderer = icon },
             status = new StatusView { body = vehicle.Root },
@@ -62,7 +64,7 @@ internal static class BattlefieldUnits
             dust.PlaysOnEnable = false;
             view.Has(view.dust = dust.Scaled(EffectScale).At(0, 0.1f, -0.8f));
         }
-        return view.Named($"{data.Id} [{group}]").With(new HitView { body = vehicle.Root, effectScale = EffectScale })
+        return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
                 new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)
                     .Inactive(),
