@@ -12,11 +12,12 @@ public sealed class ArenaCycleEndController : IDisposable
         timer = RealTime.Every(1).Subscribe(_ => TryStartNewCycles());
     }
 
-    public void TryStartNewCycles()
+    /// <summary>A failure is logged; the rest of the game does not depend on the arena.</summary>
+    public void TryStartNewCycles() => Host.Current.Log.RunGuarded(() =>
     {
         if (arenaFacade.IsStarted) arenaFacade.TryStartCycles();
         if (arenaFacade.CanStart()) arenaFacade.Initialize().Forget();
-    }
+    });
 
     public void Dispose() => timer.Dispose();
 }

@@ -55,7 +55,7 @@ public sealed class ArenaFactory(
 
         var leaderboard = new LeaderboardManager(PLAYER_ID, config.LeaderboardConfig, clock, leaderboardRepository);
         var enemies = new EnemiesManager(PLAYER_ID, config.EnemiesConfig, enemyFactory, leaderboard, enemiesRepository,
-            seasonRepository, clock, unitUpgradeService, dailyRepository);
+            seasonRepository, clock, dailyRepository);
         var leaderboardFacade = new LeaderboardFacade(
             PLAYER_ID, enemies, leaderboard, unitUpgradeService, db.User, userService.ProfileManager, combatPowerCalculator);
         var attempts = new AttemptsManager(config.AttemptsConfig.StartCount, attemptsRepository);

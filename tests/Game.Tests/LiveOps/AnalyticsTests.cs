@@ -54,6 +54,33 @@ public sealed class AnalyticsTests : GameTest
     }
 
     [Fact]
+    public void Arena_events_name_the_season_and_the_day()
+    {
+        var arena = new ArenaAnalytics(manager, new ArenaAnalyticsRepository(repository));
+        arena.ArenaAvailable();
+        new ArenaAnalytics(manager, new ArenaAnalyticsRepository(repository)).ArenaAvailable();
+        arena.CycleStart("daily", 2, 3);
+        ArenaCycleCompleteParams day = new(15, 300, 5, 3, 1, 0, 900);
+        arena.CycleComplete("weekly", 2, 6, day with { ActiveTotalDays = 7, ActiveTotalDaysWithFight = 4 });
+        arena.RefreshBattleList(2, 3, isPaidRefresh: true, day);
+        arena.RewardClaimed(3, 2, new(IsDaily: true, [new(100, "coin"), new(5, "diamond")], 15, 300));
+        arena.OpenScreen(12);
+
+        const string figures = "{'rank':15,'arena_points':300,'attempts':5,'wins':3,'refreshes':1,'attempts_paid':0,'power':900";
+        Assert.Equal(
+            [
+                "TrackEvent arena_is_available||", "TrackEvent arena_day_started|2|3||",
+                $"TrackEvent arena_season_completed|2|6|{figures},'active_days_total':7,'active_days_real':4}}",
+                $"TrackEvent arena_refresh|2|3|{figures}}}|gems",
+                "TrackEvent arena_reward_claim|2|3|{'rank':15,'arena_points':300}|"
+                + "{'reward_type':'daily','loot':['coin/100','diamond/5']}",
+                "TrackEvent event_screen_open|0|0|{'event_name':'arena_12','event_type':'arena'}|arena_layout",
+            ],
+            Calls);
+        Assert.Throws<ArgumentOutOfRangeException>(() => arena.CycleStart("yearly", 1, 1));
+    }
+
+    [Fact]
     public void Progressive_offer_events_are_sent_once_per_run()
     {
         var analytics = new ProgressiveOfferAnalytics(manager, new ProgressiveOffersAnalyticsRepository(repository));

@@ -1,3 +1,4 @@
+using Skirmish.Arena.Configs;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Battle.Map.Levels;
@@ -34,6 +35,7 @@ internal static class ContentRules
         ["account_level_settings"] = typeof(AccountLevelSettings),
         ["activities_config"] = typeof(IActivity[]),
         ["adaptive_ai_config"] = typeof(AdaptiveAiConfig),
+        ["arena"] = typeof(ArenaConfig),
         ["authentication"] = typeof(AuthenticationConfig),
         ["battle_pass"] = typeof(BattlePassesConfig),
         ["biome_config"] = typeof(BiomeConfig),
@@ -94,6 +96,8 @@ internal static class ContentRules
         ("*", "$..loot[?(@.productType == 4)].id", Chest),
         ("adaptive_ai_config", "$..path", Asset),
         ("arena", "levels..name", LevelFile),
+        ("arena", "shopId", Listed("shops_config", "[*].id")),
+        ("arena", "$..path", Asset),
         ("autobattler", "sequenceConfig.levels[*].units[*]", Unit),
         ("battle_pass", "activity_id_queue[*]", Listed("battle_pass", "battle_pass_configs[*].id")),
         ("battle_pass", "battle_pass_configs[*].id", Listed("activities_config", "[*].id")),

@@ -2,7 +2,9 @@ using Skirmish.App.Observers;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Meta;
 using Skirmish.Game.Tests.Backend;
+using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials;
@@ -50,6 +52,24 @@ public sealed class ConnectionLossTests : ScreenTest
         Game.Wait(1);
         Assert.Same(screen, Ui.GetTopLayout());
         Assert.Empty(reports);
+    }
+
+    [Fact]
+    public void Restricted_screen_is_refused_only_while_offline()
+    {
+        var restriction = new InternetReachabilityRestriction(
+            Ui, internet, Game.Get<ILocalizationManager>(), new(typeof(Online)));
+        restriction.Subscribe(reports.Add);
+        var manager = new LayoutRestrictionsManager([restriction]);
+        internet.IsInternetReachable = true;
+        Assert.True(manager.CheckLayoutAndShowRestriction<Online>());
+        internet.IsInternetReachable = false;
+        Assert.True(manager.CheckLayoutAndShowRestriction<Home>());
+        Assert.False(manager.CheckLayoutAndShowRestriction<Online>());
+        Game.Wait(1);
+        Assert.IsType<ConfirmationLayout>(Ui.GetTopLayout());
+        Assert.Equal(("no_internet", "You are offline", typeof(Online)),
+            reports.Select(report => (report.Type, report.Header, report.LayoutType)).Single());
     }
 
     private sealed class StubGameLoop : IGamePipelineManager

@@ -14,7 +14,10 @@ public sealed class ArenaCycleController(
     private readonly IsolatedSubject<ArenaCycleStartedEventData> started = new();
 
     public bool IsCycleEnd => repository.Cycle is not { } cycle
-        || clock is not IDatetimeSyncService { IsSynchronized: false } && clock.Now.ToTimestamp() >= cycle.EndTimestamp;
+        || clock is not IDatetimeSyncService { IsSynchronized: false }
+        && (Now >= cycle.EndTimestamp || cycle.StartTimestamp.IsFarAhead(Now));
+
+    private long Now => clock.Now.ToTimestamp();
 
     public int CycleNumber => repository.CycleNumber;
 

@@ -6,7 +6,13 @@ namespace Skirmish.Arena.Enemies;
 /// <summary>Followers stay just ahead of the player. The others gain points at a steady rate.</summary>
 public enum EnemyDifficultyType { Easy, Medium, Hard, Follower }
 
-public sealed record ArenaEnemiesData([property: JsonProperty("enemies")] IReadOnlyList<ArenaEnemyData> Enemies);
+public sealed record ArenaEnemiesData(IReadOnlyList<ArenaEnemyData> Enemies)
+{
+    // A damaged save can lack the list or an id, or repeat an opponent.
+    [JsonProperty("enemies")]
+    public IReadOnlyList<ArenaEnemyData> Enemies { get; } =
+        [.. (Enemies ?? []).Where(enemy => enemy?.Id != null).DistinctBy(enemy => enemy.Id)];
+}
 
 /// <summary>A stored computer opponent of this season.</summary>
 public sealed record ArenaEnemyData([property: JsonProperty("id")] string Id)

@@ -30,6 +30,14 @@ public sealed class ArenaEnemyFactory(
             member.Id, member.Difficulty, names[index % names.Length], Random.Pick(icons).IconId, playerPower, basicPower))];
     }
 
+    /// <summary>False if the save is damaged or the content has changed.</summary>
+    public bool IsValid(ArenaEnemyData enemy) =>
+        !string.IsNullOrEmpty(enemy.Nickname) && Enum.IsDefined(enemy.DifficultyType)
+        && iconsStorage.GetAll().Any(icon => icon.IconId == enemy.IconId)
+        && enemy.Units is { Length: > 0 } units && units.DistinctBy(unit => unit?.UnitType).Count() == units.Length
+        && Array.TrueForAll(units, unit => unit?.Id != null
+            && unitUpgradeService.Units.GetValueOrDefault(unit.Id)?.UnitType == unit.UnitType);
+
     /// <summary>
     /// Raises the units in turn until their combat power reaches the target. When all are at their maximum, another unit of the
     /// same type replaces one.

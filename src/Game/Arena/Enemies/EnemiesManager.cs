@@ -3,7 +3,6 @@ using Skirmish.Arena.Configs;
 using Skirmish.Arena.Cycles;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Arena.Repositories;
-using Skirmish.Data.Units;
 using Skirmish.Framework.Datetime;
 using Skirmish.Storage.Repositories;
 
@@ -26,7 +25,7 @@ public interface IEnemiesManager : IArenaCycleStartListener, IArenaCycleEndListe
 public sealed class EnemiesManager(
     string playerId, ArenaEnemiesConfig config, ArenaEnemyFactory factory, ILeaderboardManager leaderboardManager,
     IEnemiesRepository enemiesRepository, IArenaCycleRepository arenaCycle, IDatetimeSyncService clock,
-    IUnitUpgradeService unitUpgradeService, params IArenaCycleRepository[] allArenaCycles) : IEnemiesManager
+    params IArenaCycleRepository[] allArenaCycles) : IEnemiesManager
 {
     private const string UsernamesKey = "Usernames/Usernames.txt";
 
@@ -99,8 +98,7 @@ public sealed class EnemiesManager(
     private void CompleteEnemies(IReadOnlyList<ArenaEnemyData> known)
     {
         string[] ids = [.. leaderboardManager.GetLeaderboard().Members.Select(member => member.Id).Where(id => id != playerId)];
-        ArenaEnemyData[] valid = [.. known.Where(enemy => ids.Contains(enemy.Id) && enemy.Units.Length > 0
-            && Array.TrueForAll(enemy.Units, unit => unitUpgradeService.Units.ContainsKey(unit.Id)))];
+        ArenaEnemyData[] valid = [.. known.Where(enemy => ids.Contains(enemy.Id) && factory.IsValid(enemy))];
         var missing = ids.Except(valid.Select(enemy => enemy.Id)).ToArray();
         if (missing.Length == 0 && valid.Length == known.Count) return;
 

@@ -26,7 +26,7 @@ public sealed class ChallengeListManager(
 
     public FightListData GetFightList()
     {
-        if (repository.FightList == null) UseRefresh(isForce: true);
+        if (repository.FightList?.FightList.Length != thirds.Length) UseRefresh(isForce: true);
         return repository.FightList!;
     }
 
@@ -42,7 +42,10 @@ public sealed class ChallengeListManager(
             repository.RefreshesCount--;
         }
         var (others, size) = (members.Where(member => member.Id != playerId).ToArray(), members.Count / 3);
-        repository.FightList = new([.. thirds.Select(Draw).OrderByDescending(member => leaderboardManager.GetRank(member.Id))]);
+        repository.FightList = new FightListData
+        {
+            FightList = [.. thirds.Select(Draw).OrderByDescending(member => leaderboardManager.GetRank(member.Id))],
+        };
 
         ArenaMember Draw(int third) =>
             others[Math.Min(third * size + Host.Current.Random.Range(0, size), others.Length - 1)];

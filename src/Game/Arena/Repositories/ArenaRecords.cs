@@ -11,12 +11,23 @@ public readonly record struct ArenaMember(
 {
     public bool Equals(ArenaMember other) => Id == other.Id;
     public override int GetHashCode() => Id.GetHashCode();
+
+    /// <summary>A damaged save can lack the list or an id.</summary>
+    internal static ArenaMember[] SkipInvalid(IEnumerable<ArenaMember>? members) =>
+        [.. (members ?? []).Where(member => member.Id != null)];
 }
 
-public sealed record LeaderboardData([property: JsonProperty("members")] IReadOnlyList<ArenaMember> Members);
+public sealed record LeaderboardData(IReadOnlyList<ArenaMember> Members)
+{
+    [JsonProperty("members")] public IReadOnlyList<ArenaMember> Members { get; } = ArenaMember.SkipInvalid(Members);
+}
 
 /// <summary>The opponents to choose from, the lowest placed first.</summary>
-public sealed record FightListData([property: JsonProperty("fight_list")] ArenaMember[] FightList);
+public sealed record FightListData
+{
+    [JsonProperty("fight_list")]
+    public ArenaMember[] FightList { get; init => field = ArenaMember.SkipInvalid(value); } = [];
+}
 
 /// <summary>The running fight.</summary>
 public sealed record CurrentFightData(

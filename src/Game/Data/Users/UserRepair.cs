@@ -29,6 +29,7 @@ internal static class UserRepair
     /// <summary>Merges repeated entries and raises negative level numbers, which other code does not expect.</summary>
     public static void RepairProgress(User user)
     {
+        user.AvailableLevelChests.levelChests.RemoveAll(chest => chest is null);
         (user.TutorialLevelIndex, user.LevelIndex) = (Math.Max(user.TutorialLevelIndex, 0), Math.Max(user.LevelIndex, 0));
         user.lootBoxKeys = Merge(
             user.lootBoxKeys, key => key.Id, keys => new() { Id = keys.Key!, Count = Sum(keys, key => key.Count) });
