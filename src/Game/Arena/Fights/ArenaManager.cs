@@ -37,8 +37,8 @@ public sealed class ArenaManager(
 
     public void Initialize()
     {
+        // The opponents to choose from are drawn later, when the new opponents have their points.
         TryStartNewCycles(isCalledOnStart: true);
-        currentFightList = challengeListManager.GetFightList();
         if (fightRepository.Data is not { } fight) return;
 
         var members = leaderboardManager.GetLeaderboard().Members;
