@@ -100,6 +100,24 @@ public sealed class RewardsScreenTests : ScreenTest
     }
 
     [Fact]
+    public void After_a_skipped_ad_the_player_can_watch_another()
+    {
+        var (coins, outcomes) = (Db.Instance.User.Value.Coins, new List<string>());
+        using var command = new AdvertisingBuyRewardCommand("test", Game.Get<IPricesService>(), Game.Get<IRewardsService>());
+        foreach (var isWatched in new[] { false, true })
+        {
+            command.Subscribe(_ => outcomes.Add("granted"), _ => outcomes.Add("failed"));
+            command.Execute(new("test", [new CoinReward(70)], null));
+            Game.Wait(isWatched ? 10 : 1);
+            var ad = Game.Host.Scenes.Find<AdCard>()!;
+            Click(isWatched ? ad.closeButton : ad.skipButton);
+            Game.Wait(2);
+        }
+        Assert.Equal(["failed", "granted"], outcomes);
+        Assert.Equal(coins + 70, Db.Instance.User.Value.Coins);
+    }
+
+    [Fact]
     public void The_purchase_blocker_disappears_if_the_store_never_answers()
     {
         var blocker = (InAppOverlay)Game.Get<IInAppOverlay>();

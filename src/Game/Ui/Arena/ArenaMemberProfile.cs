@@ -1,4 +1,3 @@
-using System.Reactive.Disposables;
 using Skirmish.Arena.Leaderboard;
 using Skirmish.Data;
 using Skirmish.Data.Units;
@@ -18,7 +17,6 @@ public sealed class ArenaMemberProfile : BaseLayout, IOnlineLayout, IInitializab
 {
     public StatefulComponent view = null!;
 
-    private readonly CompositeDisposable subscriptions = [];
     private CommonUiData ui = null!;
 
     public override bool IsIndividual => false;
@@ -26,7 +24,6 @@ public sealed class ArenaMemberProfile : BaseLayout, IOnlineLayout, IInitializab
     public void Initialize(Data data, CommonUiData commonUiData)
     {
         (ui, var member) = (commonUiData, data.ViewLeaderboardMemberData);
-        subscriptions.Clear();
         view.SetText(TextRole.Header, ui.LocalizationManager.GetLocalizedString(ARENA_MEMBER_PROFILE_HEADER));
         view.SetText(TextRole.Header1, ui.LocalizationManager.GetLocalizedString(ARENA_MEMBER_PROFILE_MAIN_DECK));
         view.RenderMember(member, data.HasVip);
@@ -38,15 +35,13 @@ public sealed class ArenaMemberProfile : BaseLayout, IOnlineLayout, IInitializab
     protected override void OnStarted() => view.GetButtons(ButtonRole.Close).Select(close => close.Button)
         .SubscribeClicks(_ => Hide().Forget()).UntilDestroyed(this);
 
-    protected override void OnDestroyed() => subscriptions.Dispose();
-
     private void RenderUnit(StatefulComponent item, UpgradedUnitData unit)
     {
         item.RenderUnit(unit, ui);
         item.SetText(TextRole.Description, ui.LocalizationManager.Format(SHORT_LEVEL_UNIT, unit.Level));
         item.SetImage(ImageRole.UnitType, ui.UnitViewsStorage.GetTypeIcon(unit.UnitType));
         item.SetText(TextRole.CombatPower, ui.Services.Get<ICombatPowerCalculator>().Calculate(unit).FormatInt());
-        item.GetButton(ButtonRole.Open).OnClick.Subscribe(_ => OpenUnit(unit.Id, unit.Level)).AddTo(subscriptions);
+        item.GetButton(ButtonRole.Open).OnClick.Subscribe(_ => OpenUnit(unit.Id, unit.Level)).UntilDestroyed(item);
     }
 
     private void OpenUnit(string id, int level) => ui.UiController.LoadLayout<CardLayout, UiUnitData>(

@@ -12,7 +12,9 @@ namespace Skirmish.Ui.Rewards;
 /// <param name="FromTransform">Where the rewards' icons start their flight to the counters.</param>
 public sealed record AdvertisingBuyRewardData(string Placement, IReadOnlyList<IReward> Rewards, RectTransform? FromTransform);
 
-/// <summary>Grants rewards for one rewarded ad. The stream ends after the first outcome, with an error if it failed.</summary>
+/// <summary>
+/// Grants rewards for one rewarded ad. The stream ends after the outcome, with an error if it failed. Subscribe again for another try.
+/// </summary>
 public sealed class AdvertisingBuyRewardCommand : IReactiveCommand<AdvertisingBuyRewardData>, IDisposable
 {
     private readonly string placement;
@@ -20,8 +22,8 @@ public sealed class AdvertisingBuyRewardCommand : IReactiveCommand<AdvertisingBu
     private readonly IRewardsService rewardsService;
     private readonly AdsPrice price = new(1, placement: null);
     private readonly ReactiveProperty<bool> canExecute = new(false);
-    private readonly Subject<AdvertisingBuyRewardData> outcome = new();
     private readonly IDisposable availabilityCheck;
+    private Subject<AdvertisingBuyRewardData> outcome = new();
 
     public AdvertisingBuyRewardCommand(string placement, IPricesService pricesService, IRewardsService rewardsService)
     {
@@ -46,7 +48,9 @@ public sealed class AdvertisingBuyRewardCommand : IReactiveCommand<AdvertisingBu
     {
         if (await pricesService.PurchaseAsync(price, placement) is not PriceResultSuccess)
         {
-            outcome.OnError(new InvalidOperationException("Failed to purchase"));
+            var failed = outcome;
+            outcome = new Subject<AdvertisingBuyRewardData>();
+            failed.OnError(new InvalidOperationException("Failed to purchase"));
             return;
         }
         rewardsService.Receive(data.Rewards, data.Placement, new CurrencyIncomeAnalyticsParameter(IncomeSource.ad));

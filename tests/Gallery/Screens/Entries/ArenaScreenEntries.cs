@@ -21,7 +21,14 @@ internal static class ArenaScreenEntries
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Arena/MenuButton", game => OpenMenu(game, Start(game))) { Seconds = 1.5 },
-        new("Arena/MenuButtonLocked", game => OpenMenu(game, game.Get<IArenaFacade>())) { Seconds = 1.5 },
+        new("Arena/MenuButtonLocked", game =>
+        {
+            // The season has ended, and the next one waits for the level.
+            game.SetLevel(5);
+            var clock = game.Get<IDatetimeService>();
+            clock.SetOffset(clock.Offset + TimeSpan.FromDays(30));
+            OpenMenu(game, game.Get<IArenaFacade>());
+        }) { Seconds = 1.5 },
         new("Arena/Main", game => OpenArena(game)),
         new("Arena/NoAttempts", game =>
         {
@@ -60,10 +67,9 @@ internal static class ArenaScreenEntries
     private static IArenaFacade Start(PreparedGame game)
     {
         var arena = game.Get<IArenaFacade>();
-        if (arena.IsStarted) return arena;
-        game.SetLevel(31);
+        if (!arena.IsStarted) game.Host.Run(arena.Initialize);
+        if (Player(arena).ArenaPoints > 0) return arena;
         game.Get<IUserService>().ProfileManager.SetNickname("CaptainMaple");
-        game.Host.Run(arena.Initialize);
         arena.Leaderboard.LeaderboardManager.AddPoints(arena.PlayerId, 180);
         return arena;
     }
