@@ -1,4 +1,5 @@
 using Skirmish.Framework.Container;
+using Skirmish.Playtest.Players;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -10,7 +11,7 @@ namespace Skirmish.Playtest;
 /// <summary>Steps that scripted players and journey tests share.</summary>
 public static class GameSessionExtensions
 {
-    private const double AnimationSeconds = 1;
+    private const double AnimationSeconds = 1, MaxSecondsPerStep = 15;
     private const int MaxScrollNotches = 40;
 
     public static T Get<T>(this GameSession game) where T : notnull => game.Find<ScopeRoot>()!.Resolver.Resolve<T>();
@@ -28,6 +29,23 @@ public static class GameSessionExtensions
             game.Host.Run(() => Frames.Until(() => !sideButton.IsAlive() || sideButton.IsInPlace));
         game.Tap(button);
         game.Wait(AnimationSeconds);
+    }
+
+    /// <summary>Presses a button once it can be pressed, unless <paramref name="isOver"/> returns true first.</summary>
+    public static void PressWhenReachable(
+        this GameSession game, Func<Button?> find, Action? whileWaiting = null, Func<bool>? isOver = null)
+    {
+        for (var start = game.Seconds; isOver?.Invoke() != true && game.Errors.Count == 0; game.Wait(0.5))
+        {
+            if (find() is { } button && game.IsReachable(button))
+            {
+                game.Press(button);
+                return;
+            }
+            if (game.Seconds - start > MaxSecondsPerStep)
+                throw new DeadEndException($"{game.Get<UiController>().GetTopLayout()?.GetType().Name} does not lead on.");
+            whileWaiting?.Invoke();
+        }
     }
 
     /// <summary>Presses a button of the store's dialog and waits for the result, which takes a write to the disk.</summary>

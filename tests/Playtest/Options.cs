@@ -13,6 +13,7 @@ internal sealed record Options(string Command)
           battle LEVEL [--idle]               one level; --idle only watches
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
             --claim                             also claims free chests, quests and events, at eight battles a day
+            --fights N                          also fights N times in the arena after every tenth level
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
@@ -39,6 +40,9 @@ internal sealed record Options(string Command)
 
     public int WinPercent { get; private init; } = 60;
     public int BoughtAttempts { get; private init; }
+
+    /// <summary>The arena fights of a campaign after every tenth level.</summary>
+    public int Fights { get; private init; }
 
     /// <summary>The unit ids of both sides of a duel.</summary>
     public string[][] Squads { get; private init; } = [];
@@ -91,6 +95,7 @@ internal sealed record Options(string Command)
         ["--wins", var text, .. var rest] when int.TryParse(text, out var wins) => (this with { WinPercent = wins }).With(rest),
         ["--bought", var text, .. var rest] when int.TryParse(text, out var bought) =>
             (this with { BoughtAttempts = bought }).With(rest),
+        ["--fights", var text, .. var rest] when int.TryParse(text, out var fights) => (this with { Fights = fights }).With(rest),
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using Skirmish.Data;
 using Skirmish.Data.Levels;
+using Skirmish.Framework.Datetime;
 using Skirmish.Playtest.Players;
 using static System.FormattableString;
 
@@ -8,7 +10,10 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>Plays the campaign once per seed and aggregates the runs. Seeds may be played on several threads at once.</summary>
 internal sealed class CampaignCommand(Options options)
 {
+    private const int LevelsBetweenFights = 10;
+
     private readonly ConcurrentDictionary<int, CampaignRecord> records = [];
+    private readonly ConcurrentBag<ArenaFight> fights = [];
 
     /// <summary>Returns the errors that the game logged.</summary>
     public List<string> Play(int seed) => options.IsIdle ? WatchEachLevel(seed) : PlayThrough(seed);
@@ -16,6 +21,8 @@ internal sealed class CampaignCommand(Options options)
     public void PrintSummary()
     {
         if (records.IsEmpty) return;
+        foreach (var group in fights.GroupBy(fight => fight.LevelsWon).OrderBy(group => group.Key))
+            Console.WriteLine($"after level {group.Key}: {DescribeFights([.. group])}");
         var summary = new BalanceSummary([.. records.OrderBy(run => run.Key).Select(run => run.Value)]);
         var lines = options.IsIdle ? summary.IdleFigures()
             : options.Runs > 1 ? [.. summary.LevelTable(), "", .. summary.Figures()] : summary.Figures();
@@ -28,13 +35,44 @@ internal sealed class CampaignCommand(Options options)
             Skirmish.Program.Options with { Seed = seed, UserFolder = options.User }, options.PicturePrefix("campaign", seed))
         { UsesKeyboard = options.UsesKeyboard };
         if (game.Errors.Count > 0) return game.Errors;
-        var run = new CampaignRun(game, new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage })
+        var player = new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage };
+        var run = new CampaignRun(game, player)
         {
             ClaimsRewards = options.ClaimsRewards,
         };
-        try { run.Play(options.Length, Print); }
+        try
+        {
+            for (var level = LevelsBetweenFights; options.Fights > 0 && level <= options.Length; level += LevelsBetweenFights)
+            {
+                run.Play(level, Print);
+                if (Db.Instance.User.Value.CurrentLevelIndex == level + 1) PlayFights(game, player, seed);
+            }
+            run.Play(options.Length, Print);
+        }
         finally { records[seed] = run.Record; }
         return game.Errors;
+    }
+
+    private void PlayFights(GameSession game, CampaignPlayer player, int seed)
+    {
+        var (arena, clock) = (new ArenaPlayer(game, player, seed), game.Get<IDatetimeService>());
+        for (var count = 0; count < options.Fights && game.Errors.Count == 0; count++)
+        {
+            player.ReturnToMenu();
+            if (!arena.CanFight) clock.SetOffset(clock.Offset + TimeSpan.FromDays(1));
+            game.Wait(2);
+            var fight = arena.Fight();
+            fights.Add(fight);
+            Console.WriteLine(Invariant($"seed {seed} {fight.Level}: {fight.Result.Outcome} after {fight.Result.Seconds:0.0} s, ")
+                + $"power {fight.Power} against {fight.OpponentPower}");
+        }
+    }
+
+    private static string DescribeFights(ArenaFight[] fights)
+    {
+        var seconds = fights.Select(fight => fight.Result.Seconds).Order().ToArray();
+        return Invariant($"{100.0 * fights.Count(fight => fight.Result.Outcome == BattleOutcome.Won) / fights.Length:0}% ")
+            + Invariant($"of {fights.Length} arena fights won, in {seconds[0]:0} to {seconds[^1]:0} s, median {seconds[seconds.Length / 2]:0} s");
     }
 
     // An idle player never gets past the first level, so each level is opened as a practice battle.

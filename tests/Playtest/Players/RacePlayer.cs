@@ -8,8 +8,6 @@ namespace Skirmish.Playtest.Players;
 /// <summary>Keeps the race going by pointer: claims a won stage, restarts after a loss and starts the next stage.</summary>
 public sealed class RacePlayer(GameSession game)
 {
-    private const double MaxSecondsPerStep = 15;
-
     public IRaceEvent? Race => game.Service<IRaceEventService>().RaceEvent;
 
     /// <summary>Starts and ends in the menu. Returns the number of claimed chests.</summary>
@@ -42,18 +40,6 @@ public sealed class RacePlayer(GameSession game)
     /// <summary>From the welcome screen to the race screen.</summary>
     public void StartStage() => Press(() => game.Find<RaceEventWelcomeLayout>()?.view.GetButton(ButtonRole.Continue).Button);
 
-    // Waits until the button can be pressed, unless the race ends first.
-    private void Press(Func<Button?> find, Action? whileWaiting = null)
-    {
-        for (var start = game.Seconds; Race != null; game.Wait(0.5))
-        {
-            if (find() is { } button && game.IsReachable(button))
-            {
-                game.Press(button);
-                return;
-            }
-            if (game.Seconds - start > MaxSecondsPerStep) throw new DeadEndException("The race screens do not lead on.");
-            whileWaiting?.Invoke();
-        }
-    }
+    private void Press(Func<Button?> find, Action? whileWaiting = null) =>
+        game.PressWhenReachable(find, whileWaiting, isOver: () => Race == null);
 }

@@ -12,6 +12,8 @@ public sealed class AiContentTests : GameTest
     [InlineData("Easy")]
     [InlineData("Normal")]
     [InlineData("Hard")]
+    [InlineData("ArenaNormal")]
+    [InlineData("ArenaHard")]
     public void Graph_has_only_known_members_and_rates_every_kind_of_target(string difficulty)
     {
         var json = Host.Assets.Get<string>($"Settings/Ai/{difficulty}.asset");
