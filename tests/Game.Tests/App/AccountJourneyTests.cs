@@ -151,8 +151,12 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 
     private void WaitForUpload()
     {
-        Game.Wait(2);
-        WaitFor(() => Game.Get<IStorageService>() is { IsSyncActive: true, SyncState: StorageSyncState.Success });
+        // An upload that began before the last change does not contain it. The next one begins within a second.
+        for (var i = 0; i < 2; i++)
+        {
+            Game.Wait(2);
+            WaitFor(() => Game.Get<IStorageService>() is { IsSyncActive: true, SyncState: StorageSyncState.Success });
+        }
     }
 
     // A wait of the host would end with a restart of the game.
