@@ -11,8 +11,10 @@ public sealed class Trail : WorldEffect
     /// <summary>The lifetime of each point, in seconds of game time.</summary>
     public float Lifetime { get; set; } = 0.4f;
 
-    /// <summary>The width at the object; the strip tapers to zero at its tail.</summary>
+    /// <summary>The width at the object.</summary>
     public float Width { get; set; } = 0.15f;
+
+    public float TailWidth { get; set; }
 
     /// <summary>From the tail to the object.</summary>
     public Gradient Colors { get; set; } = Gradient.Of(Color.White.WithAlpha(0), Color.White.WithAlpha(0.6f));
@@ -40,6 +42,6 @@ public sealed class Trail : WorldEffect
     internal override void Draw(EffectList effects, in CameraView view)
     {
         effects.Begin(0, IsOnTop);
-        Ribbon.Draw(effects, view, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), 0, Width, Colors);
+        Ribbon.Draw(effects, view, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(points), TailWidth, Width, Colors);
     }
 }

@@ -25,6 +25,9 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     /// <summary>Plays while the unit moves.</summary>
     public Particles? dust;
 
+    /// <summary>Left on the ground during the battle.</summary>
+    public SceneObject? tracks;
+
     /// <summary>Shown until the battle starts.</summary>
     public Model plate = null!;
 
@@ -54,6 +57,7 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
         header.SetActiveAbilitiesIcons(false);
         header.SetActiveHealthBar(true);
         plate.Object.SetActive(false);
+        tracks?.SetActive(true);
     }
 
     public void React(DamageData hit) => damage.OnNext(hit);

@@ -20,6 +20,8 @@ internal static class BattlefieldUnits
 
     private const float VehicleScale = 3.25f, HeaderHeight = 1.9f;
 
+    private static readonly Color trackColor = Color.Hex("#8A5A2B").WithAlpha(0.4f);
+
     private static readonly Plate
         frame = new(Palette.Outline) { Radius = 14, ShadowOpacity = 0.4f },
         track = new(Color.Hex("#2A3152")) { Radius = 8 },
@@ -64,12 +66,27 @@ internal static class BattlefieldUnits
             dust.PlaysOnEnable = false;
             view.Has(view.dust = dust.Scaled(EffectScale).At(0, 0.1f, -0.8f));
         }
+        if (height == 0 && data.UnitType != UnitType.Hovercraft)
+        {
+            var tracks = new Model().Named("Tracks").Has(Track(-0.42f), Track(0.42f)).Inactive();
+            view.Has(tracks);
+            view.tracks = tracks.Object;
+        }
         return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
                 new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)
                     .Inactive(),
                 view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
+
+    // The strip faces the camera, so its lower edge would be in the ground without the height.
+    private static Trail Track(float x) => new Trail
+    {
+        Width = 0.3f,
+        TailWidth = 0.3f,
+        Lifetime = 8,
+        Colors = Gradient.Of(trackColor.WithAlpha(0), trackColor),
+    }.At(x, 0.13f, -0.4f);
 
     /// <summary>The plate of a start position.</summary>
     public static Model Plate(int group) =>
