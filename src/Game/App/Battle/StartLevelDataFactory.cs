@@ -5,9 +5,9 @@ using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Storage.Configs;
 
-namespace Skirmish.App.Battle;
+using Army = System.Collections.Generic.IReadOnlyDictionary<Skirmish.Data.UnitType, Skirmish.Data.Units.UpgradedUnitData>;
 
-using Army = IReadOnlyDictionary<Data.UnitType, UpgradedUnitData>;
+namespace Skirmish.App.Battle;
 
 /// <summary>Combines the armies of a battle with the settings of its AI.</summary>
 public sealed class StartLevelDataFactory(

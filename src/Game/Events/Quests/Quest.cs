@@ -5,8 +5,8 @@ using Skirmish.Data.Rewards;
 using Skirmish.Events.Progress;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Rewards;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Events.Quests;
 

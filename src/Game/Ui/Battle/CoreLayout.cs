@@ -7,8 +7,8 @@ using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Audio;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
 

@@ -1,8 +1,8 @@
 using System.Reactive.Disposables;
 using Skirmish.Data.Units;
 using Skirmish.Framework.Layout;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Data.Constants.Localization;

@@ -2,8 +2,8 @@ using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Economy.Purchasing.Variants;
 

@@ -1,6 +1,6 @@
 using Skirmish.Data.Rewards;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Ui.Screens.Rewards;
 

@@ -1,7 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Data.Units;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Extensions;
 
 namespace Skirmish.Ui.Screens.Units;

@@ -1,5 +1,5 @@
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Ui.Screens.Widgets;
 

@@ -3,8 +3,8 @@ using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Variants;
-using Skirmish.Publisher.Languages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Prices;
 
 namespace Skirmish.Ui.Shop.Products;
