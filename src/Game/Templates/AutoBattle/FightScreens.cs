@@ -50,6 +50,7 @@ internal static class FightScreens
         var health = ProgressBar(Green, 1, height: 30);
         (card.healthProgress, card.fullHealth) = (health.Fill, health.Fill.Sprite!);
         card.lowHealth = ProgressBar(Red).Fill.Sprite!;
+        card.useAbilityAudio = "ui_tap";
         (card.abilityReadyAudio, card.abilityReadyHaptic) = ("bonus_collected", HapticPreset.LightImpact);
         (card.useAbilityHaptic, card.failUseAbilityHaptic) = (HapticPreset.MediumImpact, HapticPreset.Failure);
         var ability = Group(Box(96, 96), Glow(Stretch(-24), WarmLight).As(ImageRole.Frame),
