@@ -31,6 +31,9 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
     public TimerView seasonTimer = null!, dailyTimer = null!;
 
     private readonly CompositeDisposable subscriptions = [];
+
+    // The list reuses its cells when it is filled again.
+    private readonly HashSet<ArenaMemberPlaceCell> subscribedCells = [];
     private IArenaFacade arenaFacade = null!;
     private CommonUiData ui = null!;
 
@@ -49,7 +52,7 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
             (TextRole.TimerHeader, ARENA_MAIN_TIMER_HEADER), (TextRole.Challenge, ARENA_CHALLENGES_LIST_CHALLENGE),
         }) view.SetText(role, ui.LocalizationManager.GetLocalizedString(key));
 
-        subscriptions.Clear();
+        ClearSubscriptions();
         Refresh();
         arenaFacade.CycleChanged().Subscribe(_ => Refresh()).AddTo(subscriptions);
         Frames.Watch(() => HasPlayerVip).Skip(1).Subscribe(_ => Refresh()).AddTo(subscriptions);
@@ -73,7 +76,13 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
             owner.GetButton(role).OnClick.Subscribe(_ => click()).UntilDestroyed(this);
     }
 
-    protected override void OnDisabled() => subscriptions.Clear();
+    protected override void OnDisabled() => ClearSubscriptions();
+
+    private void ClearSubscriptions()
+    {
+        subscriptions.Clear();
+        subscribedCells.Clear();
+    }
 
     private void Refresh()
     {
@@ -100,12 +109,11 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
     private void FillContainer(IReadOnlyList<ViewLeaderboardMemberData> members)
     {
         var scrollPosition = updatedScroller.NormalizedScrollPosition;
-        var cells = new HashSet<ArenaMemberPlaceCell>();
         view.GetContainer(ContainerRole.UpdatedScrollerContainer).FillWithItems(members.Count, (row, index) =>
         {
             var cell = row.GetComponent<ArenaMemberPlaceCell>()!;
             Render(cell, members[index], index + 1, isLeaderboard: true);
-            if (cells.Add(cell)) cell.Subscribe(OpenProfile).AddTo(subscriptions);
+            if (subscribedCells.Add(cell)) cell.Subscribe(OpenProfile).AddTo(subscriptions);
         });
         updatedScroller.ReloadData(scrollPosition);
     }
