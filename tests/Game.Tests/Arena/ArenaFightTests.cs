@@ -15,7 +15,7 @@ public sealed class ArenaFightTests : ArenaTest
         var (coins, arenaCoins) = (Me.Coins, BalanceOf<ArenaCoinsReward>());
         var id = StartFight();
         var (winPoints, opponentPoints) = (Arena.GetWinPoints(id), PointsOf(id));
-        Assert.InRange(winPoints, 17, 29);
+        Assert.Equal((120 - Arena.Leaderboard.GetRank(id)) / 4, winPoints);
         var list = Arena.ChallengeListManager.GetFightList();
         var won = Arena.Win(id, countBuildings: 4, NoData);
 
@@ -30,7 +30,7 @@ public sealed class ArenaFightTests : ArenaTest
 
         id = StartFight();
         var losePoints = Arena.GetLosePoints(id);
-        Assert.InRange(-losePoints, 5, 9);
+        Assert.Equal((120 - Arena.Leaderboard.GetRank(id)) / 12, -losePoints);
         var lost = Arena.Lose(id, NoData);
         Assert.Equal(winPoints + losePoints, lost.AttackerData.CurrentPoints);
         Assert.Empty(lost.Rewards);
