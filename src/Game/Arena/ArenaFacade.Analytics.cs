@@ -103,7 +103,8 @@ public sealed partial class ArenaFacade
     {
         fightRepository.LevelsSpendTime += (long)(datetimeService.Now - battleStartTime).TotalSeconds;
         var parameters = new CompleteArenaBattleParams(
-            Leaderboard.GetMyRank(), Leaderboard.GetRank(opponentId), GetPoints(PlayerId), GetPoints(opponentId), commonLevelData);
+            Leaderboard.GetMyRank(), Leaderboard.GetRank(opponentId), GetPoints(PlayerId), GetPoints(opponentId),
+            commonLevelData);
         var levelNumber = levelsRepository.CurrentLevelIndex + 1;
         if (isWin) Analytics.Win(levelNumber, previousLevelName, SeasonNumber, parameters);
         else Analytics.Lose(levelNumber, previousLevelName, SeasonNumber, parameters);

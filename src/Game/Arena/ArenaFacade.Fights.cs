@@ -30,7 +30,8 @@ public sealed partial class ArenaFacade
         seasonCycleRepository.IncreaseCountWins(GetDayNumber());
         IReward[] rewards = [.. LevelRewards.CalculateBaseRewards(level, countBuildings).All, .. config.AdditionalRewards];
         IReadOnlyList<IClientReward> granted = [.. rewardsService
-            .Receive(rewards, Constants.EconomicPlacements.LEVEL_COMPLETE, new CurrencyIncomeAnalyticsParameter(IncomeSource.free))
+            .Receive(rewards, Constants.EconomicPlacements.LEVEL_COMPLETE,
+                new CurrencyIncomeAnalyticsParameter(IncomeSource.free))
             .GetReceivedRewards().OfType<IClientReward>()];
         ReportFight(isWin: true, opponentId, level.Name, player, commonLevelData);
         return new CompleteArenaBattleData(player, opponent, granted, config.RewardsMultiplier,

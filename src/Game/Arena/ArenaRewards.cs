@@ -9,7 +9,9 @@ namespace Skirmish.Arena;
 /// <summary>Attempts for fights. Screens recognise the reward by its class, because its type is that of coins.</summary>
 public sealed class ArenaAttemptsReward(int amount, bool isPaid) : MutableReward("attempts", ProductType.SoftCurrency, amount)
 {
-    /// <summary>If true, the amount counts as bought today, which raises the price of the next one, and adds no attempt.</summary>
+    /// <summary>
+    /// If true, the amount counts as bought today, which raises the price of the next one, and adds no attempt.
+    /// </summary>
     [JsonProperty("isPaid")] public bool IsPaid => isPaid;
 }
 

@@ -43,9 +43,7 @@ public sealed partial class Bootstrap
 
     private async Task StartPlaying()
     {
-        var quality = Get<IQualitySettingsService>();
-        Publish(quality);
-        quality.SetRenderPipelineAsset(QualityConfigType.Main);
+        Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
         if (GameSettings.Current.Level is { Length: > 0 } level)
         {
             loadingScreen.Object.SetActive(false);

@@ -36,7 +36,8 @@ public sealed record ArenaConfig
             "'winCoefficient' and 'loseCoefficient' must be above 0",
         { SeasonConfig.Duration: <= 0 } => "'seasonConfig.duration' must be above 0",
         { Levels.Levels.Length: 0 } => "'levels' is empty",
-        _ when AttemptsConfig.DiamondsCosts.Length < AttemptsConfig.PaidCount => "'diamondsCosts' needs one price per bought attempt",
+        _ when AttemptsConfig.DiamondsCosts.Length < AttemptsConfig.PaidCount =>
+            "'diamondsCosts' needs one price per bought attempt",
         _ => EnemiesConfig.FindError(LeaderboardConfig.CountEnemies),
     };
 

@@ -6,7 +6,9 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Arena.Cycles;
 
-/// <summary>A cycle as the screens show it. It publishes the rewards that the player took, and every start of the cycle.</summary>
+/// <summary>
+/// A cycle as the screens show it. It publishes the rewards that the player took, and every start of the cycle.
+/// </summary>
 public interface IArenaCycleFacade
     : IObservable<IReadOnlyList<IClientReward>>, IObservable<ArenaCycleFacadeStartedEventData>, IDisposable
 {

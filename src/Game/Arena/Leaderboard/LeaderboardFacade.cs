@@ -87,6 +87,7 @@ public sealed class LeaderboardFacade : ILeaderboardFacade
     {
         var units = enemy.Units.Select(unit => unitUpgradeService.GetUpgradedUnit(unit.Id, unit.Level)).ToArray();
         return new(member.Id, enemy.Nickname, enemy.IconId, enemy.AccountLevel, member.ArenaPoints,
-            combatPowerCalculator.Calculate(units), enemy.HasVip, units.ToDictionary(unit => unit.UnitType), enemy.DifficultyType);
+            combatPowerCalculator.Calculate(units), enemy.HasVip, units.ToDictionary(unit => unit.UnitType),
+            enemy.DifficultyType);
     }
 }

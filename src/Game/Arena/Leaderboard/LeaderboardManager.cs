@@ -46,7 +46,7 @@ public sealed class LeaderboardManager : ILeaderboardManager
     }
 
     public LeaderboardData GetLeaderboard() => sortedMembers.Length > 0
-        ? new([.. sortedMembers])
+        ? new(sortedMembers)
         : throw new InvalidOperationException("Call Reset before getting leaderboard");
 
     public int GetRank(string id) => Array.IndexOf(sortedMembers, GetArenaMember(id)) + 1;

@@ -40,8 +40,8 @@ public sealed class ArenaCycleRepository(string key, IRepositoryService reposito
 
     public ArenaCycleData? Cycle
     {
-        get => repository.Load<ArenaCycleData>(key);
-        set => repository.Save(key, value);
+        get => field ??= repository.Load<ArenaCycleData>(key);
+        set => repository.Save(key, field = value);
     }
 
     public CompleteArenaCycleData? PreviousCycleResult

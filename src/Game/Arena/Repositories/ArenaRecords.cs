@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Skirmish.Arena.Repositories;
 
 /// <summary>A stored place on the leaderboard. Members are equal if their ids are.</summary>
-/// <param name="LastUpdateTimestamp">When the points last changed. Of two members with equal points the earlier one leads.</param>
+/// <param name="LastUpdateTimestamp">When the points last changed. Of two members with equal points the earlier one
+/// leads.</param>
 public readonly record struct ArenaMember(
     [property: JsonProperty("id")] string Id,
     [property: JsonProperty("arena_points")] int ArenaPoints = 0,

@@ -5,9 +5,6 @@ namespace Skirmish.AutoBattle.Simulation;
 
 internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
 {
-    private static readonly UnitStatus[] all =
-        [UnitStatus.Freezing, UnitStatus.Burning, UnitStatus.ProtectionShield, UnitStatus.Stun];
-
     private readonly Filter units = battle.World.With<ViewEffectsComponent>().ToFilter();
     private readonly ComponentPool<ViewEffectsComponent> statuses = battle.World.GetPool<ViewEffectsComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
@@ -25,7 +22,7 @@ internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
             if (status == effects.Status) continue;
             var changed = status ^ effects.Status;
             effects.Status = status;
-            foreach (var one in all)
+            foreach (var one in ViewEffectsComponent.AllStatuses)
                 if ((changed & one) != 0) Publish(entity, one, hasBegun: (status & one) != 0);
         }
     }

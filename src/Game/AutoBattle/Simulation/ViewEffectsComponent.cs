@@ -5,6 +5,9 @@ namespace Skirmish.AutoBattle.Simulation;
 /// <summary>Seconds left of the states that abilities show on a unit.</summary>
 internal struct ViewEffectsComponent
 {
+    public static readonly UnitStatus[] AllStatuses =
+        [UnitStatus.Freezing, UnitStatus.Burning, UnitStatus.ProtectionShield, UnitStatus.Stun];
+
     public float Freezing, Burning, ProtectionShield;
 
     /// <summary>The state after the last step.</summary>

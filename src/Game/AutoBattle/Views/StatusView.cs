@@ -7,9 +7,6 @@ public sealed class StatusView : Component
 {
     private const float BurningStrength = 0.22f, FreezingStrength = 0.75f;
 
-    private static readonly UnitStatus[] all =
-        [UnitStatus.Freezing, UnitStatus.Burning, UnitStatus.ProtectionShield, UnitStatus.Stun];
-
     /// <summary>Its look must be shared by all models of the unit.</summary>
     public Model body = null!;
 
@@ -24,7 +21,7 @@ public sealed class StatusView : Component
         shown = status;
         body.Look.Burning = status.HasFlag(UnitStatus.Burning) ? BurningStrength : 0;
         body.Look.Freezing = status.HasFlag(UnitStatus.Freezing) ? FreezingStrength : 0;
-        foreach (var one in all)
+        foreach (var one in ViewEffectsComponent.AllStatuses)
             if (changed.HasFlag(one)) GetEffect(one).SetActive(status.HasFlag(one));
     }
 

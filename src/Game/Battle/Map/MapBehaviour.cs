@@ -156,8 +156,8 @@ public sealed class MapBehaviour : Component, IDisposable
 
     private void InitCollectableBonusService(Pathfinding pathfinding)
     {
-        var service = new CollectableBonusService(
-            collectableBonuses.Values.Select(bonus => bonus.CreateProcessor(pathfinding, [.. buildings.Values])));
+        var service = new CollectableBonusService(collectableBonuses.Values.DistinctBy(bonus => bonus.GetType())
+            .Select(bonus => bonus.CreateProcessor(pathfinding, [.. buildings.Values])));
         foreach (var bonus in collectableBonuses.Values)
         {
             bonus.Subscribe<BonusCollectedData>(service.Collect).AddTo(disposables);

@@ -32,7 +32,8 @@ internal static class ArenaHud
     private static Control Presentation(out Timeline timeline)
     {
         var group = new ControlGroup { Alpha = 0 };
-        var (player, enemy) = (Side(Blue, -1, TextRole.ArenaPoints, Power(Large)), Side(Red, 1, TextRole.ArenaPoints, Power(Large)));
+        var (player, enemy) =
+            (Side(Blue, -1, TextRole.ArenaPoints, Power(Large)), Side(Red, 1, TextRole.ArenaPoints, Power(Large)));
         var sides = Versus(Center().Sized(1024, 356), Group(Box(460, 356), player.At(Stretch()).As(InnerComponentRole.Inner1)),
             Group(Box(460, 356), enemy.At(Stretch()).As(InnerComponentRole.Inner2)));
         var content = Group(Stretch(), Dim(), sides).Inactive();

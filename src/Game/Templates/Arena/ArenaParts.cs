@@ -1,5 +1,6 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -22,6 +23,8 @@ internal static class ArenaParts
         (StateRole.ArenaSecondPlace, PlaceState.Second), (StateRole.ArenaThirdPlace, PlaceState.Third),
         (StateRole.ArenaPlayerPlace, PlaceState.Player), (StateRole.ArenaPlayerLeaderboardPlace, PlaceState.Player),
     ];
+
+    public static RewardsViewData RewardLooks => Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
 
     public static StateRole[] PlaceStates => [.. places.Select(place => place.Item1)];
 

@@ -1,7 +1,6 @@
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Scrolling;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -18,8 +17,6 @@ internal static class ArenaPopups
 {
     private const float RowHeight = 220, CardWidth = 350, CardHeight = 760;
 
-    private static RewardsViewData RewardLooks => Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
-
     /// <summary>Rows in a narrow window, cards side by side in a wide one.</summary>
     [Template("Layouts/ChallengeListLayout")]
     private static void Opponents(ChallengeListLayout screen) => screen.view = screen.Overlay(CounterType.Hard).AsView(
@@ -33,7 +30,8 @@ internal static class ArenaPopups
                 Text(Medium, Stretch(120, 0, 100, 0)).AlignLeft().As(TextRole.Description),
                 AddButton().At(Right(52)).As(ButtonRole.ShopButton)),
             View(Box(ContentWidth, 120),
-                    Amount(Art("Diamond").VisibleIn(StateRole.SoftCurrencyPaidButton), Text().As(TextRole.Cost)).At(Left(220).Sized(400, 60)),
+                    Amount(Art("Diamond").VisibleIn(StateRole.SoftCurrencyPaidButton),
+                        Text().As(TextRole.Cost)).At(Left(220).Sized(400, 60)),
                     Button(Blue, Text().As(TextRole.Description), Icon("Refresh")).At(Right(212)).As(ButtonRole.Buy))
                 .WithStates(StateRole.FreeButton, StateRole.SoftCurrencyPaidButton).As(InnerComponentRole.BuyButton)));
 
@@ -53,7 +51,8 @@ internal static class ArenaPopups
                         Points().At(Top(30).Sized(210, 60)),
                         Row(Text(Medium).Colored(Positive).As(TextRole.Reward), Text(Medium).Colored(Worse).As(TextRole.Cost))
                             .At(Top(78).Sized(210, 46)),
-                        CompactButton(Green, Text().As(TextRole.Challenge)).At(Bottom(52)).WithWidth(208).As(ButtonRole.Challenge))
+                        CompactButton(Green,
+                            Text().As(TextRole.Challenge)).At(Bottom(52)).WithWidth(208).As(ButtonRole.Challenge))
                     .Wide(Bottom(130), 1.2f)).At(Stretch()));
     }
 
@@ -69,7 +68,8 @@ internal static class ArenaPopups
             TwoLineButton(Green, Localize("arena_attempts_buy"), Text().As(TextRole.Cost), "Diamond").As(ButtonRole.Buy)));
 
     [Template("Arena/Purchase")]
-    private static void Purchase(StatefulComponent view) => view.At(Box(120, 120)).WithStates(StateRole.Active, StateRole.Disabled)
+    private static void Purchase(StatefulComponent view) =>
+        view.At(Box(120, 120)).WithStates(StateRole.Active, StateRole.Disabled)
         .Has(Panel(Inset, Stretch(), Art("Swords", Box(92, 92)).ColorIn((StateRole.Disabled, Color.White.WithAlpha(0.25f)))));
 
     [Template("Layouts/ArenaRewardInfoLayout")]

@@ -1,7 +1,6 @@
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Arena.ArenaParts;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -15,13 +14,12 @@ internal static class ArenaResults
 {
     private const float StepHeight = 112;
 
-    private static RewardsViewData RewardLooks => Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
-
     /// <summary>Both sides, the player's move past his neighbours, and the rewards.</summary>
     [Template("Layouts/ArenaResultLayout")]
     private static void Result(ArenaResultLayout screen)
     {
-        (screen.CurrencyCounters, screen.CanCounterOpenShop) = (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
+        (screen.CurrencyCounters, screen.CanCounterOpenShop) =
+            (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
         (screen.openAudioKey, screen.closeAudioKey, screen.rewardsViewData) = ("", "", RewardLooks);
         (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Negative, Color.White);
         screen.view = screen.At(Stretch()).With(new ControlGroup { Alpha = 0 })
@@ -55,7 +53,8 @@ internal static class ArenaResults
         new Row { Spacing = 24 }.At(Top(1496).Sized(1040, 176)).Wide(LeftHalf(-300), 1.2f)
             .OfItems("Arena/RewardCard").As(ContainerRole.Container),
         MainButton(Text().As(TextRole.Buy), EmptyImage()).As(ButtonRole.Buy).At(Top(1680)).Wide(RightHalf(-270))
-            .Has(Art("Ad", Left(100).Sized(100, 100)).As(ObjectRole.Ads), Art("Crown", Left(100).Sized(100, 100)).As(ObjectRole.Vip)));
+            .Has(Art("Ad", Left(100).Sized(100, 100)).As(ObjectRole.Ads),
+                Art("Crown", Left(100).Sized(100, 100)).As(ObjectRole.Vip)));
 
     [Template("Layouts/ArenaRewardPopupLayout")]
     private static void PlaceRewards(ArenaRewardPopupLayout screen)
@@ -88,7 +87,8 @@ internal static class ArenaResults
         Row(Text(Heading).Colored(Muted).As(TextRole.Rank), Text(Heading).Colored(Muted).As(TextRole.PlaceText),
             Icon("ArrowRightBold", Box(70, 70)).As(ImageRole.ArenaPlaceIcon),
             Text(Title).Colored(Yellow).As(TextRole.NewPlaceText)).At(Top(84).Sized(800, 100)),
-        View(Top(404).Sized(1040, 540), new Column { Spacing = 14 }.At(Stretch()).OfItems("Arena/Step").As(ContainerRole.Container))
+        View(Top(404).Sized(1040, 540),
+            new Column { Spacing = 14 }.At(Stretch()).OfItems("Arena/Step").As(ContainerRole.Container))
             .As(InnerComponentRole.Body));
 
     [Template("Arena/Step")]

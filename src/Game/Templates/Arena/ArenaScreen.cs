@@ -2,7 +2,6 @@ using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Models;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Screens;
-using Skirmish.Ui.Screens.Rewards;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Arena.ArenaParts;
@@ -35,7 +34,7 @@ internal static class ArenaScreen
 
     private static ArenaMemberPlaceCell Build(ArenaMemberPlaceCell cell)
     {
-        cell.rewardsViewData = Host.Current.Assets.Get<RewardsViewData>("RewardsViewData");
+        cell.rewardsViewData = RewardLooks;
         cell.AsCell(RowHeight).WithStates(PlaceStates).Has(MemberRow(
             Place().At(Left(66)),
             Face(108).At(Left(182)),
@@ -64,7 +63,8 @@ internal static class ArenaScreen
                     .As(ButtonRole.ShopButton).Has(Badge().As(ObjectRole.Notification)))
                 .As(InnerComponentRole.BuyButton).Wide(Top(900, 95), 0.88f),
             Row(Timer(Text().As(TextRole.TimerHeader), out screen.seasonTimer),
-                Timer(Text(Localize("arena_daily_timer_header")), out screen.dailyTimer)).At(Top(806, -120)).Wide(Top(766), 0.95f),
+                Timer(Text(Localize("arena_daily_timer_header")), out screen.dailyTimer)).At(Top(806, -120)).Wide(Top(766),
+                0.95f),
             MainButton(Text().As(TextRole.Challenge), "Swords").As(ButtonRole.Challenge)
                 .Has(View(Stretch(), CountPill(Red, Text().As(TextRole.Notification), width: 92).GreyIn(StateRole.Disabled))
                     .WithStates(StateRole.Active, StateRole.Disabled).As(InnerComponentRole.Unknown))
@@ -82,7 +82,8 @@ internal static class ArenaScreen
 
     private static Control Leaderboard(ArenaLayout screen)
     {
-        screen.updatedScroller = RecyclingList(Stretch(14 - ListMargin, 62, 14 - ListMargin, 160), spacing: 10).OfItems("Arena/Member")
+        screen.updatedScroller =
+            RecyclingList(Stretch(14 - ListMargin, 62, 14 - ListMargin, 160), spacing: 10).OfItems("Arena/Member")
             .As(ContainerRole.UpdatedScrollerContainer);
         return Panel(Night with { Radius = 44, BorderWidth = 4, BorderColor = OutlineColor }, Stretch(20, 880, 20, 236),
                 Group(Stretch(),

@@ -18,7 +18,7 @@ internal static class BattlefieldUnits
     /// <summary>How much larger effects are than those of the hex battle's smaller vehicles.</summary>
     public const float EffectScale = 1.9f;
 
-    private const float VehicleScale = 3.25f, HeaderHeight = 1.9f;
+    private const float HeaderHeight = 1.9f;
 
     private static readonly Color trackColor = Color.Hex("#8A5A2B").WithAlpha(0.4f);
 
@@ -34,7 +34,7 @@ internal static class BattlefieldUnits
         var height = data.AutoBattlerBody.FlightHeight;
         var look = new Look { Tint = Palette.Owners[group], OutlineColor = Palette.Outline, Brightness = 1.2f };
         var vehicle = Units.Vehicle(data.Id, look);
-        vehicle.Root.Scaled(VehicleScale).At(0, height, 0);
+        vehicle.Root.Scaled(Battlefield.VehicleScale).At(0, height, 0);
         var icon = new Image().At(Center(-96, 6).Sized(76, 76)).With(TimelinePresets.Pop(from: 0.4f).PlayOnEnable());
         var recoil = new RecoilView { gun = vehicle.Turret };
         var (header, wreck) = (new UnitViewBehaviour(), new RagdollDeathView

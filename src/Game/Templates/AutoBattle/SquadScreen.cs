@@ -37,5 +37,6 @@ internal static class SquadScreen
             View(Box(186, 240),
                     SquadCard(Artwork.Unit(unit.Id), EmptyImage(), $"Lv. {unit.Level}", unit.Power, i < 5 ? "Selected" : ""))
                 .WithStates(i < 5 ? StateRole.Selected : StateRole.Idle, i < 5 ? StateRole.Idle : StateRole.Selected)
-                .WithStates([.. RarityStates.OrderByDescending(role => RarityStates[Rarities.ToList().IndexOf(unit.Rarity)] == role)]))]);
+                .WithStates([.. RarityStates.OrderByDescending(
+                    role => RarityStates[Rarities.ToList().IndexOf(unit.Rarity)] == role)]))]);
 }

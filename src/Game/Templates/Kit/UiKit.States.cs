@@ -27,12 +27,6 @@ public static partial class UiKit
     public static T HiddenIn<T, TState>(this T part, params TState[] states) where T : Control where TState : struct, Enum =>
         part.OnState(state => part.Object.SetActive(!states.Contains(state)), states);
 
-    public static T FadedIn<T, TState>(this T part, params TState[] states) where T : Control where TState : struct, Enum
-    {
-        var group = new ControlGroup();
-        return part.With(group).OnState(state => group.Alpha = states.Contains(state) ? 0.45f : 1, states);
-    }
-
     public static T DisabledIn<T, TState>(this T control, params TState[] states)
         where T : InteractiveControl where TState : struct, Enum =>
         control.OnState(state => control.IsInteractable = !states.Contains(state), states);

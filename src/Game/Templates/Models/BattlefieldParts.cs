@@ -84,8 +84,7 @@ internal static class BattlefieldParts
         var cloth = banner.At(0, 2.76, 0.1).Rotated(0, 90);
         cloth.Extrude(Footprint.WithStandardWinding(new(-0.54f, 0), new(0.54f, 0), new(0.54f, 1.7f), new(0, 1.38f),
             new(-0.54f, 1.7f)), 0.03, Owner);
-        cloth.At(0, 0.03, 0.66).Extrude([.. Footprint.Polygon(10, 0.3f).Select((corner, i) => corner * (i % 2 == 0 ? 1 : 0.5f))],
-            0.02, Palette.Wall);
+        cloth.At(0, 0.03, 0.66).Extrude(Star(0.3f), 0.02, Palette.Wall);
         return banner.Build("Banner");
     }
 
@@ -120,6 +119,9 @@ internal static class BattlefieldParts
         }
         return ice.Build("Ice cage");
     }
+
+    private static Vector2[] Star(float radius) =>
+        [.. Footprint.Polygon(10, radius).Select((corner, i) => corner * (i % 2 == 0 ? 1 : 0.5f))];
 
     private static void Plateau(MeshBuilder at, float width, float length)
     {
@@ -159,7 +161,7 @@ internal static class BattlefieldParts
     {
         at.Box(Width - 0.5, 0.008, 0.09, chalk);
         at.Lathe(40, chalk, (2.2, 0), (2.31, 0), (2.31, 0.009), (2.2, 0.009), (2.2, 0));
-        at.Extrude([.. Footprint.Polygon(10, 0.85f).Select((corner, i) => corner * (i % 2 == 0 ? 1 : 0.5f))], 0.01, chalk);
+        at.Extrude(Star(0.85f), 0.01, chalk);
         foreach (var side in (double[])[0, 180])
         {
             var half = at.Rotated(side);

@@ -32,7 +32,7 @@ public sealed class CoreAutoBattlerPresenter(
     private readonly Subject<ForceEndBattleData> forceEnd = new();
     private readonly Subject<CoreAutoBattlerLayout> opened = new();
     private readonly Subject<EndLevelData> endLevel = new();
-    private readonly ReactiveProperty<bool> isAuto = new(), canUseAbilities = new();
+    private readonly ReactiveProperty<bool> canUseAbilities = new(true);
     private CompositeDisposable disposables = [];
     private Data data = null!;
     private bool isTimeScale;
@@ -41,7 +41,7 @@ public sealed class CoreAutoBattlerPresenter(
     public IObservable<EndLevelData> EndLevel => endLevel;
 
     public IObservable<CoreAutoBattlerLayout> Opened => opened;
-    public bool IsAutoActive => isAuto.Value;
+    public bool IsAutoActive => !canUseAbilities.Value;
 
     private EcsManager Battle => data.Manager.EcsManager;
 
@@ -57,8 +57,8 @@ public sealed class CoreAutoBattlerPresenter(
 
     public void ToggleAutoUse(CoreAutoBattlerLayout view)
     {
-        SetAutoUse(!isAuto.Value);
-        view.ChangeAutoUseState(GetState(data.AutoEnableCondition, isAuto.Value));
+        SetAutoUse(!IsAutoActive);
+        view.ChangeAutoUseState(GetState(data.AutoEnableCondition, IsAutoActive));
     }
 
     public IDisposable Subscribe(IObserver<ForceEndBattleData> observer) => forceEnd.Subscribe(observer);
@@ -72,7 +72,7 @@ public sealed class CoreAutoBattlerPresenter(
         layout.UpdateCombatPower(data.PlayerCombatPower, data.EnemyCombatPower);
         layout.LocalizeTexts(data.LevelNumber - 1, localizationManager);
         layout.SetIcons(profileManager.Icon.Icon, data.EnemyIcon);
-        layout.ChangeAutoUseState(GetState(data.AutoEnableCondition, isAuto.Value));
+        layout.ChangeAutoUseState(GetState(data.AutoEnableCondition, IsAutoActive));
         layout.ChangeTimeScaleState(GetState(data.TimeScaleCondition, isTimeScale));
         CreateCards(layout);
         layout.AutoUseButtonClicked.Subscribe(_ => OnAutoUseClicked(layout)).AddTo(disposables);
@@ -95,7 +95,7 @@ public sealed class CoreAutoBattlerPresenter(
 
     private void SetAutoUse(bool isOn)
     {
-        (isAuto.Value, canUseAbilities.Value) = (isOn, !isOn);
+        canUseAbilities.Value = !isOn;
         Battle.SetAutoUse(PlayerGroup, isOn);
         autoBattlerService.SetAutoAbilityState(isOn);
     }
@@ -112,7 +112,7 @@ public sealed class CoreAutoBattlerPresenter(
         if (ExplainLock(data.AutoEnableCondition, "auto_battler_error_enable_auto")) return;
         ToggleAutoUse(layout);
         ExceptionMessageView.Message(
-            isAuto.Value ? "auto_battler_auto_abilities_activated" : "auto_battler_auto_abilities_deactivated");
+            IsAutoActive ? "auto_battler_auto_abilities_activated" : "auto_battler_auto_abilities_deactivated");
     }
 
     private void OnGameSpeedClicked(CoreAutoBattlerLayout layout)

@@ -1,5 +1,6 @@
 using Skirmish.Data.Users;
 using Skirmish.Storage;
+using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
@@ -18,5 +19,5 @@ public sealed record SavedProgress(int Level, int AccountLevel, int Coins, int D
     }
 
     public static DateTime? GetSyncTime(IStorageMetadata metadata) =>
-        metadata.LastSync == 0 ? null : DateTimeOffset.FromUnixTimeSeconds(metadata.LastSync).UtcDateTime;
+        metadata.LastSync == 0 ? null : metadata.LastSync.FromTimestamp();
 }
