@@ -71,7 +71,8 @@ internal static class AutoBattleBenchmark
         return upgraded with
         {
             AutoBattlerParameters = new UnitParameters(
-                stats.DamageCoefficient, stats.AttackSpeed, stats.MovementSpeed, stats.AttackRange, new UnitParameter(false, 1e6f)),
+                stats.DamageCoefficient, stats.AttackSpeed, stats.MovementSpeed, stats.AttackRange,
+                new UnitParameter(false, 1e6f)),
         };
     }
 }

@@ -46,7 +46,8 @@ internal static class SyncBenchmark
             new NakamaConnectionParams(address.Scheme, address.Host, address.Port, server.Key), new(false, false, false));
         await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false);
         var cloud = new RemoteServicesStorageProvider(remoteServices) { AccountId = remoteServices.CurrentAccountId };
-        await service.Initialize(new LocalFirstStorageSyncStrategy(), new LocalStorageProviderParameter(new LocalStorageProvider()),
+        await service.Initialize(new LocalFirstStorageSyncStrategy(),
+            new LocalStorageProviderParameter(new LocalStorageProvider()),
             new CloudProviderStorageParameter(cloud));
         await service.ActivateSync();
     }

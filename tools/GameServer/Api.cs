@@ -19,7 +19,8 @@ internal sealed class Api(ServerState state, ServerOptions options)
             case ("GET", ["healthcheck"]): return [];
             case ("POST", ["v2", "account", "authenticate", var kind]):
                 CheckServerKey(request);
-                var player = accounts.LogIn(kind, body, request.Query["create"] != "false", request.Query["username"], out var isNew);
+                var player =
+                    accounts.LogIn(kind, body, request.Query["create"] != "false", request.Query["username"], out var isNew);
                 return tokens.CreateSession(player, Guid.NewGuid().ToString(), isNew);
             case ("POST", ["v2", "account", "session", "refresh"]):
                 CheckServerKey(request);
@@ -62,6 +63,7 @@ internal sealed class Api(ServerState state, ServerOptions options)
     private static string GetAuthorization(HttpRequest request, string scheme)
     {
         var header = request.Headers.Authorization.ToString();
-        return header.StartsWith(scheme) ? header[scheme.Length..] : throw Refusal.Unauthorized($"{scheme}authorization is needed.");
+        return header.StartsWith(scheme) ? header[scheme.Length..]
+            : throw Refusal.Unauthorized($"{scheme}authorization is needed.");
     }
 }

@@ -92,7 +92,8 @@ internal sealed class ObjectStore(ServerState state)
         var (key, value, now) = ((string)update["key"]!, (string?)update["value"] ?? "", DateTime.UtcNow);
         if (key.Length > MaxKeyLength) throw Refusal.Internal("This key is too long.");
         return new StoredObject(
-            (string)update["collection"]!, key, Reformat(value), Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(value))),
+            (string)update["collection"]!, key, Reformat(value),
+            Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(value))),
             (int?)update["permission_read"] ?? 1, (int?)update["permission_write"] ?? 1, old?.Created ?? now, now);
     }
 
@@ -145,7 +146,8 @@ internal sealed class ObjectStore(ServerState state)
             select $"{Quote(members.Key)}: {Reformat(members.Last())}")}}}",
         JsonValueKind.Array => $"[{string.Join(", ", element.EnumerateArray().Select(Reformat))}]",
         JsonValueKind.String => Quote(element.GetString()!),
-        JsonValueKind.Number when decimal.TryParse(element.GetRawText(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        JsonValueKind.Number when decimal.TryParse(element.GetRawText(), NumberStyles.Float, CultureInfo.InvariantCulture,
+            out var number)
             => number.ToString(CultureInfo.InvariantCulture),
         _ => element.GetRawText(),
     };

@@ -6,7 +6,8 @@ internal static class Program
 
     private static async Task<int> Main(string[] arguments)
     {
-        if (arguments is not [var stateFile, .. var rest] || rest.Length > 1 || !int.TryParse(rest.FirstOrDefault("7350"), out var port))
+        if (arguments is not [var stateFile, .. var rest] || rest.Length > 1
+            || !int.TryParse(rest.FirstOrDefault("7350"), out var port))
         {
             Console.Error.WriteLine($"Usage: {typeof(Program).Namespace} STATE-FILE [PORT]\n\n"
                 + $"{KeyVariable} sets the key that games must use. Without it, the server creates one.");

@@ -48,7 +48,6 @@ public sealed class CanvasList
     internal LayoutQueue LayoutQueue { get; } = new();
     internal SignList Signs { get; } = new();
 
-
     /// <summary>Transforms canvas world x and y to window pixels.</summary>
     internal Matrix3x2 ToPixels
     {
@@ -106,8 +105,8 @@ public sealed class CanvasList
     internal void Draw() => Host.Current.Display.GetResource<CanvasPainter>().Draw(paint);
 
     /// <summary>
-    /// Draws the frame if a page fills the window, in which case the world is not needed. An unchanged page stays in the window. It
-    /// is still drawn again from time to time, because a window manager may discard it.
+    /// Draws the frame if a page fills the window, in which case the world is not needed. An unchanged page stays in the window.
+    /// It is still drawn again from time to time, because a window manager may discard it.
     /// </summary>
     internal bool TryDrawPage()
     {

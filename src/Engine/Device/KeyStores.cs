@@ -77,7 +77,8 @@ internal static partial class KeyStores
         private const int NoUserInterface = 1;
 
         public string? Read() =>
-            !File.Exists(file) ? "" : Convert(File.ReadAllBytes(file), CryptUnprotectData) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+            !File.Exists(file) ? "" : Convert(File.ReadAllBytes(file), CryptUnprotectData) is { } bytes
+                ? Encoding.UTF8.GetString(bytes) : null;
 
         public bool TryWrite(string text)
         {

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Skirmish.Engine.Device;
 
 /// <summary>
-/// Small secrets such as log-in tokens, kept in the system's key store, or in a file that only the user can read if there is none.
-/// Changes are written on a worker thread.
+/// Small secrets such as log-in tokens, kept in the system's key store, or in a file that only the user can read if there is
+/// none. Changes are written on a worker thread.
 /// </summary>
 public sealed class SecureStore : IDisposable
 {

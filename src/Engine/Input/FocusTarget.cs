@@ -13,7 +13,8 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
     public Vector2 Center { get; } = CenterOf(Control);
 
     public Vector2 Size { get; } = Vector2.Abs(
-        Control.Transform.ToScreen(Control.Transform.Rect.Min + Control.Size) - Control.Transform.ToScreen(Control.Transform.Rect.Min));
+        Control.Transform.ToScreen(Control.Transform.Rect.Min + Control.Size)
+        - Control.Transform.ToScreen(Control.Transform.Rect.Min));
 
     public float Area => Size.X * Size.Y;
 

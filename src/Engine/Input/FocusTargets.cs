@@ -51,7 +51,7 @@ internal sealed class FocusTargets(Pointers pointers)
         };
 
     /// <summary>
-    /// The default control, or the target nearest to <paramref name="position"/>. Without a position it is the first from the top.
+    /// The default control, or the target nearest to <paramref name="position"/>. Without a position it is the topmost one.
     /// </summary>
     public static FocusTarget FindStart(List<FocusTarget> targets, Vector2? position)
     {

@@ -17,8 +17,8 @@ public sealed class Keys
     public IObservable<string> Typed => typed;
 
     /// <summary>
-    /// Escape, once per press. While a finger is down, Escape cancels that gesture instead; it also ends a text input and closes a
-    /// dropdown first.
+    /// Escape, once per press. While a finger is down, Escape cancels that gesture instead; it also ends a text input and closes
+    /// a dropdown first.
     /// </summary>
     public IObservable<Unit> Back => back;
 

@@ -51,8 +51,8 @@ public sealed class Camera : WorldComponent
             var canvases = Host.Current.Canvases;
             // The window's size in page heights.
             var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
-            var inputs = new ViewInputs(Transform.WorldMatrix, size, PictureShift, IsOrthographic, FieldOfView, OrthographicHeight,
-                NearClip, FarClip, LayerMask);
+            var inputs = new ViewInputs(Transform.WorldMatrix, size, PictureShift, IsOrthographic, FieldOfView,
+                OrthographicHeight, NearClip, FarClip, LayerMask);
             if (viewInputs == inputs) return ref view;
             viewInputs = inputs;
             var projection = IsOrthographic

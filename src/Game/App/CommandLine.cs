@@ -43,5 +43,6 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
     private static Uri ParseServer(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var server) && server is { PathAndQuery: "/", UserInfo: "", Fragment: "" }
             && (server.Scheme == Uri.UriSchemeHttps || server.Scheme == Uri.UriSchemeHttp && server.IsLoopback)
-            ? server : throw new FormatException("--server needs an address like https://example.com. Only this computer can use http.");
+            ? server : throw new FormatException(
+                "--server needs an address like https://example.com. Only this computer can use http.");
 }

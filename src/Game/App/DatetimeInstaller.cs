@@ -17,7 +17,11 @@ public static class DatetimeInstaller
         container.Register<DatetimeSyncService>().As<IDatetimeSyncService>().NonLazy<IDatetimeSyncService>();
 
         var reachabilityConfig = GameSettings.Current.Server is { } server
-            ? new InternetReachabilityConfig { CheckUrl = $"{new Uri(server.Address, "healthcheck")}", CheckTimeout = server.ProbeTimeout }
+            ? new InternetReachabilityConfig
+            {
+                CheckUrl = $"{new Uri(server.Address, "healthcheck")}",
+                CheckTimeout = server.ProbeTimeout
+            }
             : new InternetReachabilityConfig { CheckUrl = GameSettings.Current.ProbeUrl };
         container.RegisterInstance(reachabilityConfig).As<IInternetReachabilityConfig>();
         container.Register<InternetReachabilityService>()

@@ -17,7 +17,8 @@ public static class GameLoopInstaller
     {
         ArenaInstaller.Install(container);
         container.Register<CurrentLevelInformation>().As<ILevelInfo>();
-        container.Register(resolver => new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();
+        container.Register(resolver =>
+            new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();
         container.Register<TransferableDataContainer>().As<ITransferableDataContainer>();
         container.Register<InterstitialObserver>().As<IInterstitialManager>();
         container.Register<StartLevelDataFactory>();

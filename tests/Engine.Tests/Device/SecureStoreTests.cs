@@ -19,7 +19,8 @@ public sealed class SecureStoreTests : IDisposable
 
         Assert.Equal(("secret \"1\"", ""), ((await Open()).Get("token"), store.Get("other")));
         if (!OperatingSystem.IsWindows())
-            Assert.All(folder.GetFiles(), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, file.UnixFileMode));
+            Assert.All(folder.GetFiles(), file =>
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, file.UnixFileMode));
 
         store.Clear();
         store.Dispose();

@@ -11,7 +11,8 @@ internal static class BattleSample
     [Template("Kit/Battle")]
     private static void Battle(CanvasRoot page) => page.Has(
         BattleBar("LEVEL 12", Group(Stretch(), Share(2, 1), Share(1, 0.8f), Share(0, 0.5f))),
-        CustomButton(Grey, 150, 130, HudCaption("Home", "MENU")).At(BottomLeft(125, 135).AtWindow()).Wide(BottomLeft(90, 90).AtWindow(), HudScale),
+        CustomButton(Grey, 150, 130, HudCaption("Home", "MENU")).At(BottomLeft(125, 135).AtWindow())
+            .Wide(BottomLeft(90, 90).AtWindow(), HudScale),
         Airstrike().At(BottomRight(170, 190).AtWindow()).Wide(BottomRight(140, 140).AtWindow(), 0.9f));
 
     public static Button Airstrike() =>

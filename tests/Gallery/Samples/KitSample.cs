@@ -84,7 +84,8 @@ internal static class KitSample
 
     private static StatefulComponent InStateRole(StateRole state, Control part) =>
         View(Box(part.Size.X, part.Size.Y), part)
-            .WithStates([state, StateRole.Idle, StateRole.Selected, StateRole.Active, StateRole.Disabled, StateRole.Dead, StateRole.Unavailable]);
+            .WithStates([state, StateRole.Idle, StateRole.Selected, StateRole.Active, StateRole.Disabled, StateRole.Dead,
+                StateRole.Unavailable]);
 
     private static Control Place(PlaceState state) => PlaceRow(PlaceBadge("3").InState(state).At(Left(66)),
         Portrait(Violet, Artwork.Unit("Comet"), level: "9").At(Left(182)),

@@ -23,7 +23,8 @@ public sealed class ArenaMapsTests : GameTest
         static int Row((int Column, int Row, string Content) element) => element.Row;
     }
 
-    private static string SwapOwner(string content) => content.Replace("player", "?").Replace("red", "player").Replace("?", "red");
+    private static string SwapOwner(string content) =>
+        content.Replace("player", "?").Replace("red", "player").Replace("?", "red");
 
     /// <summary>Two columns per hex, because each row is shifted by half a hex.</summary>
     private static IEnumerable<(int Column, int Row, string Content)> ElementsOf(CoreLevelData level) =>

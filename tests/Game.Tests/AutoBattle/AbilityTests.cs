@@ -127,7 +127,8 @@ public sealed class AbilityTests : SimulationTest
         Place(0, 0, 0, data);
         var (near, far) = (Place(1, 0, -3), Place(1, 0, -7));
         Wait(1.3f);
-        Assert.Equal((4, 100, 100), (Events.Count(e => e.Type == BattleEventType.ProjectileFired && e.Ability != null), near.Health, far.Health));
+        Assert.Equal((4, 100, 100),
+            (Events.Count(e => e.Type == BattleEventType.ProjectileFired && e.Ability != null), near.Health, far.Health));
         Wait(0.7f);
         Assert.Equal((80, 100), (near.Health, far.Health));
         Wait(0.8f);
@@ -189,7 +190,8 @@ public sealed class AbilityTests : SimulationTest
         ];
         Assert.Equal(expected, string.Concat(changed));
         Assert.Equal((5, 3, 3),
-            (original.Ability.Cooldown, original.Ability.Abilities[0].CountTargets, original.Ability.Abilities[0].Abilities[0].Radius));
+            (original.Ability.Cooldown, original.Ability.Abilities[0].CountTargets,
+                original.Ability.Abilities[0].Abilities[0].Radius));
     }
 
     private static UpgradedUnitData Owner(params IAutoBattlerAbility[] abilities) => Data("owner", abilities: abilities);

@@ -50,7 +50,8 @@ public sealed class AttackTests : SimulationTest
         var (starts, highest) = (new List<Vector3>(), 0f);
         Battle.Events.Subscribe(e =>
         {
-            if (e.Type == BattleEventType.ProjectileFired && e.Source == unit && Battle.TryGetProjectilePose(e.Projectile, out var pose))
+            if (e.Type == BattleEventType.ProjectileFired && e.Source == unit
+                && Battle.TryGetProjectilePose(e.Projectile, out var pose))
                 starts.Add(pose.Position);
         });
         Wait(2.2f);

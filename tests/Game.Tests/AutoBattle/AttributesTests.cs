@@ -62,7 +62,8 @@ public sealed class AttributesTests : SimulationTest
         Hit(90);
         Assert.Equal(3, AttributesOf(target).GetAttribute(AttributeType.DamageBlock));
         for (var i = 0; i < 3; i++) Hit(90);
-        Assert.Equal((5, 100, UnitStatus.None), (Events.Count(e => e.Type == BattleEventType.Block), target.Health, target.Status));
+        Assert.Equal((5, 100, UnitStatus.None),
+            (Events.Count(e => e.Type == BattleEventType.Block), target.Health, target.Status));
         Hit(30);
         Assert.Equal(70, target.Health);
     }

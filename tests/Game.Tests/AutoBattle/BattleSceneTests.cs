@@ -96,7 +96,8 @@ public sealed class BattleSceneTests : GameTest
         return battle;
     }
 
-    private int CountObjects() => Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Sum(root => root.SelfAndDescendants().Count);
+    private int CountObjects() =>
+        Host.Scenes.Loaded.SelectMany(scene => scene.Roots).Sum(root => root.SelfAndDescendants().Count);
 
     private void Initialize() => Host.Run(() => manager.Initialize(new AutoBattlerManager.InitializeData(Seed: 1)));
 

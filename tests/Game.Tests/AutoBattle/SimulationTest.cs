@@ -41,7 +41,8 @@ public abstract class SimulationTest
     /// <summary>A passive ability that is used every second. Its parts are written as in the units' definitions.</summary>
     private protected static AbilityWrapper EverySecond(string parts) => Read(type: 1, cooldown: 1, parts);
 
-    private protected static AbilityWrapper Read(int type, float cooldown, string parts) => JsonConvert.DeserializeObject<AbilityWrapper>(
+    private protected static AbilityWrapper Read(int type, float cooldown, string parts) =>
+        JsonConvert.DeserializeObject<AbilityWrapper>(
         $$"""{ ability: { abilityType: {{type}}, cooldown: {{cooldown}}, abilities: [{{parts}}] } }""")!;
 
     private protected void Wait(float seconds)

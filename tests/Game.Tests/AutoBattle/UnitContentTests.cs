@@ -49,7 +49,8 @@ public sealed class UnitContentTests : GameTest
         {
             var battle = new EcsManager(seed, Host.Log);
             for (var i = 0; i < 10; i++)
-                battle.CreateUnit(ground[(seed + i * 5) % ground.Length].GetUpgradedUnit(null, 1), i % 2, SpawnPoints.Get(i % 2)[i / 2]);
+                battle.CreateUnit(ground[(seed + i * 5) % ground.Length].GetUpgradedUnit(null, 1), i % 2,
+                    SpawnPoints.Get(i % 2)[i / 2]);
             while (battle.Step())
             {
                 var places = battle.Units.Where(unit => unit.IsAlive).Select(unit => unit.Pose.Position).ToArray();

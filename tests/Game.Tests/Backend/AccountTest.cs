@@ -28,7 +28,8 @@ public abstract class AccountTest : GameTest, IDisposable
     private protected RemoteServices Start(string platformUser = "")
     {
         var remoteServices = new RemoteServices(
-            new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(), new SimulatedPlatformAccount(platformUser));
+            new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(),
+            new SimulatedPlatformAccount(platformUser));
         var address = new Uri(Server.Address);
         remoteServices.Initialize(
             new NakamaConnectionParams(address.Scheme, address.Host, address.Port, Server.Key) { GlobalRetryCount = 1 },
@@ -37,7 +38,8 @@ public abstract class AccountTest : GameTest, IDisposable
     }
 
     private protected IRemoteServicesLoginResult LogIn(
-        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin = false, bool breakOnAccountChange = false) =>
+        RemoteServices remoteServices, bool createAccount = true, bool forceNativeLogin =
+            false, bool breakOnAccountChange = false) =>
         Host.Run(() => remoteServices.Login(createAccount, forceNativeLogin, breakOnAccountChange));
 
     private protected virtual Task Intercept(HttpContext context, Func<Task> answer) => answer();

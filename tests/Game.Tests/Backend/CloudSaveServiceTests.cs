@@ -63,7 +63,8 @@ public sealed class CloudSaveServiceTests : AccountTest
         LogIn(remoteServices);
         var metadata = new StorageObjectUpdate(
             "StorageSyncMetadata", "storage_sync_metadata", """{"lastSync":1,"currentAppVersion":"999.0"}""");
-        Host.Run(() => remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, [metadata])));
+        Host.Run(() =>
+            remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, [metadata])));
 
         StartUp();
         Host.Run(() => cloudSave.Activate());

@@ -46,7 +46,8 @@ public sealed class GameServerClientTests : GameTest, IDisposable
         Assert.Equal("""{"a": 1}""", Assert.Single(stored).Value);
         Assert.Empty(Host.Run(() => client.ReadStorageObjectsAsync(session, [id])));
         Assert.NotEmpty(log);
-        Assert.DoesNotContain(log, line => new[] { Device, server.Key, session.AuthToken, session.RefreshToken }.Any(line.Contains));
+        Assert.DoesNotContain(log, line =>
+            new[] { Device, server.Key, session.AuthToken, session.RefreshToken }.Any(line.Contains));
     }
 
     [Theory]

@@ -9,7 +9,9 @@ using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
 
-/// <summary>Cuts the connection at every request of a log-in and sync, before or after the server has handled the request.</summary>
+/// <summary>
+/// Cuts the connection at every request of a log-in and sync, before or after the server has handled the request.
+/// </summary>
 public sealed class InterruptedSyncTests : AccountTest
 {
     private static readonly string[] chunkIds = ["user_data", "quests_data"];

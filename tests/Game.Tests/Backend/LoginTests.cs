@@ -40,7 +40,8 @@ public sealed class LoginTests : AccountTest
         string[] secrets = [storage.GetOrCreateDeviceId(), Server.Key, token, refreshToken, "dev:anna"];
         Assert.All(secrets, secret => Assert.NotEmpty(secret));
         Assert.NotEmpty(log);
-        Assert.DoesNotContain(log.Append(storage.UserId).Append(game.AuthProviderDevice!.UserId), text => secrets.Any(text.Contains));
+        Assert.DoesNotContain(log.Append(storage.UserId).Append(game.AuthProviderDevice!.UserId), text =>
+            secrets.Any(text.Contains));
     }
 
     [Fact]

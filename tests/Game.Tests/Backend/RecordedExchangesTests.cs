@@ -69,7 +69,8 @@ public sealed partial class RecordedExchangesTests
         static IEnumerable<JToken> InOrder(JToken list) => list.OrderBy(item => (string?)item["key"]);
     }
 
-    private static bool IsLive(string? recorded, string path) => recorded == "<any text>" || Guid.TryParseExact(recorded, "D", out _)
+    private static bool IsLive(string? recorded, string path) =>
+        recorded == "<any text>" || Guid.TryParseExact(recorded, "D", out _)
         || LiveMember().IsMatch(path) && recorded != "second_player";
 
     [GeneratedRegex(@"\.(token|refresh_token|cursor|create_time|update_time|username)$")]

@@ -20,13 +20,15 @@ public sealed class RequestMessageTests
         { Build(new UpdateCurrentAccountRequest(session, null, null, "de", null, null, "anna")), "PUT /v2/account Bearer",
             """{"avatar_url":null,"display_name":null,"lang_tag":"de","location":null,"timezone":null,"username":"anna"}""" },
         { Build(new GetUsersRequest(session, ["a", "b&c"])), "GET /v2/user?ids=a&ids=b%26c Bearer", null },
-        { Build(new DeleteStorageObjectsRequest(session, [new StorageObjectIdentifier("c", "k")])), "PUT /v2/storage/delete Bearer",
+        { Build(new DeleteStorageObjectsRequest(session, [new StorageObjectIdentifier("c", "k")])),
+            "PUT /v2/storage/delete Bearer",
             """{"object_ids":[{"collection":"c","key":"k","version":null,"user_id":null}]}""" },
         { Build(new MergeUserMetadataRequest(session, "text")), "PATCH /api/duskfall/v1/user Bearer", "\"text\"" },
         { Build(new GetCustomGameConfigRequest("lives_config")), "GET /api/duskfall/v1/game_custom_configs/lives_config", null },
         { Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
         { Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
-        { Build(new UpdateGroupExRequest(session, "id", RemoveFilters: new GroupFiltersModifier().ResetFilter(4).GetRemovedFilters())),
+        { Build(new UpdateGroupExRequest(session, "id",
+            RemoveFilters: new GroupFiltersModifier().ResetFilter(4).GetRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
         { Build(new GetGroupsRequest(session, Size: 30, Limit: null,
             Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10))),
@@ -56,7 +58,8 @@ public sealed class RequestMessageTests
     public void Every_request_describes_a_message()
     {
         var requests = typeof(HttpRequestParser).Assembly.GetTypes()
-            .Where(type => !type.IsAbstract && type.Name.Contains("Request") && type.Namespace == typeof(GetUsersRequest).Namespace
+            .Where(type =>
+                !type.IsAbstract && type.Name.Contains("Request") && type.Namespace == typeof(GetUsersRequest).Namespace
                 && type.GetMethod("ValidateRequest") != null).ToArray();
 
         Assert.True(requests.Length > 70, $"Only {requests.Length} requests were found.");

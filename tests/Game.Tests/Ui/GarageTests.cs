@@ -122,7 +122,8 @@ public sealed class GarageTests : ScreenTest
                     if (gain.Match(text) is not { Success: true } promise) continue;
                     var atLevel = promise.Groups[4].Success ? int.Parse(promise.Groups[4].Value) : level + 1;
                     Assert.InRange(atLevel, level + 1, MaxLevel(unit));
-                    Assert.Equal(gain.Replace(text, match => $"{Math.Round(Number(match, 1) + Number(match, 3), 2)}{match.Groups[2]}"),
+                    Assert.Equal(
+                        gain.Replace(text, match => $"{Math.Round(Number(match, 1) + Number(match, 3), 2)}{match.Groups[2]}"),
                         gain.Replace(Describe(unit, atLevel)[index], "$1$2"));
                 }
 

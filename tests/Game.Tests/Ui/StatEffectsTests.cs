@@ -9,7 +9,8 @@ namespace Skirmish.Game.Tests.Ui;
 
 public sealed class StatEffectsTests : RunningBattleTest
 {
-    private static readonly UnitParameters fastTank = new(new(false, 0.5f), new(false, 4), new(false, 2), new(false, 3), new(false, 250));
+    private static readonly UnitParameters fastTank =
+        new(new(false, 0.5f), new(false, 4), new(false, 2), new(false, 3), new(false, 250));
 
     [Fact]
     public void Card_shows_what_a_battle_measures()

@@ -65,7 +65,8 @@ public sealed class UiKitTests : GameTest
 
         static Control Part(float height) => Group(Box(ContentWidth, height));
         static Vector2[] Positions(Control[] parts) => [.. parts.Select(part => part.Transform.AnchoredPosition)];
-        static int[] Columns(Control[] parts) => [.. parts.Select(part => part.Transform.AnchoredPosition.X > ContentWidth ? 1 : 0)];
+        static int[] Columns(Control[] parts) =>
+            [.. parts.Select(part => part.Transform.AnchoredPosition.X > ContentWidth ? 1 : 0)];
     }
 
     [Fact]

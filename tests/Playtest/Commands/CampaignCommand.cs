@@ -72,7 +72,8 @@ internal sealed class CampaignCommand(Options options)
     {
         var seconds = fights.Select(fight => fight.Result.Seconds).Order().ToArray();
         return Invariant($"{100.0 * fights.Count(fight => fight.Result.Outcome == BattleOutcome.Won) / fights.Length:0}% ")
-            + Invariant($"of {fights.Length} arena fights won, in {seconds[0]:0} to {seconds[^1]:0} s, median {seconds[seconds.Length / 2]:0} s");
+            + Invariant($"of {fights.Length} arena fights won, in {seconds[0]:0} to {seconds[^1]:0} s, ")
+            + Invariant($"median {seconds[seconds.Length / 2]:0} s");
     }
 
     // An idle player never gets past the first level, so each level is opened as a practice battle.

@@ -26,7 +26,8 @@ internal sealed class DuelCommand(Options options)
         else
         {
             var levels = options.Levels ?? defaultLevels;
-            var squads = options.Squads.Zip(levels, (ids, level) => ids.Select(id => duelists.Get(id, level)).ToArray()).ToArray();
+            var squads = options.Squads
+                .Zip(levels, (ids, level) => ids.Select(id => duelists.Get(id, level)).ToArray()).ToArray();
             Console.WriteLine($"Combat power {duelists.GetPower(squads[0])} against {duelists.GetPower(squads[1])}");
             for (var i = 0; i < options.Runs; i++) Print(options.Seed + i, squads[0], squads[1], host);
             return true;
@@ -38,7 +39,8 @@ internal sealed class DuelCommand(Options options)
     {
         var pictures = options.Shots == null ? null : new DuelPictures(host, Path.Combine(options.Shots, $"duel-{seed}"));
         var result = Duel.Fight(seed, player, enemy, host.Log, pictures);
-        Console.WriteLine(Invariant($"seed {seed}: {(result.IsWin ? "first" : "second")} squad wins after {result.Seconds:0.0} s"));
+        var winner = result.IsWin ? "first" : "second";
+        Console.WriteLine(Invariant($"seed {seed}: {winner} squad wins after {result.Seconds:0.0} s"));
         foreach (var (unit, record) in result.Units)
             Console.WriteLine(Invariant($"  {unit.Group + 1} {unit.Id,-11} attacks {record.AttackDamage,6:0}  ")
                 + Invariant($"abilities {record.AbilityDamage,6:0} ({record.Abilities})  healing {record.Healing,5:0}  ")

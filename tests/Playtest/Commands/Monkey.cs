@@ -3,7 +3,9 @@ using Skirmish.Playtest.Players;
 
 namespace Skirmish.Playtest.Commands;
 
-/// <summary>Clicks, double-clicks, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.</summary>
+/// <summary>
+/// Clicks, double-clicks, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.
+/// </summary>
 internal sealed class Monkey(Func<GameSession> startGame, int seed)
 {
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;

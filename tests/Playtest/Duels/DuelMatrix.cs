@@ -21,9 +21,11 @@ internal sealed class DuelMatrix(Duelists duelists, Log log, int seed)
         var inTarget = seconds.Count(length => length is >= 15 and <= 45);
         Console.WriteLine(Invariant($"first side wins {equal.Average(battle => battle.IsFirstWin ? 1 : 0):0%}"));
         Console.WriteLine(Invariant($"seconds: median {seconds[Pairs]:0}, 5% below {seconds[Pairs / 10]:0}, ")
-            + Invariant($"5% above {seconds[^(Pairs / 10)]:0}, longest {seconds[^1]:0}, 15 to 45 s {(float)inTarget / seconds.Length:0%}"));
+            + Invariant($"5% above {seconds[^(Pairs / 10)]:0}, longest {seconds[^1]:0}, ")
+            + Invariant($"15 to 45 s {(float)inTarget / seconds.Length:0%}"));
         var stronger = Fight(PowerAdvantage);
-        Console.WriteLine(Invariant($"with 20% more combat power: {stronger.Average(battle => battle.IsStrongerWin ? 1 : 0):0%} wins"));
+        var winShare = stronger.Average(battle => battle.IsStrongerWin ? 1 : 0);
+        Console.WriteLine(Invariant($"with 20% more combat power: {winShare:0%} wins"));
     }
 
     private static double GetWinShare(Battle[] battles, string id)

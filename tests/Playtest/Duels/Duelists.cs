@@ -27,7 +27,9 @@ public sealed class Duelists
 
     public int GetPower(IEnumerable<UpgradedUnitData> squad) => combatPower.Calculate(squad);
 
-    /// <summary>Draws different units and raises random ones until the squad has the combat power. Returns null if it cannot.</summary>
+    /// <summary>
+    /// Draws different units and raises random ones until the squad has the combat power. Returns null if it cannot.
+    /// </summary>
     public UpgradedUnitData[]? Draw(int power, RandomSource random)
     {
         var squad = DrawIds(random).Select(id => Get(id, 1)).ToArray();

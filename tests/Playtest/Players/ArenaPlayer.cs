@@ -34,7 +34,8 @@ public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int see
         var (level, battle) = (game.Get<ICoreState>().ArenaLevelInfo.LevelData.CurrentLevel.Name, game.Find<LevelBehaviour>()!);
         var result = new BattlePlayer(game).Play();
         var fight = new ArenaFight(
-            level, result, Db.Instance.User.Value.CurrentLevelIndex - 1, battle.UserCombatPower, battle.EnemiesCombatPower.Values.FirstOrDefault());
+            level, result, Db.Instance.User.Value.CurrentLevelIndex - 1, battle.UserCombatPower,
+            battle.EnemiesCombatPower.Values.FirstOrDefault());
         game.ThrowIfUndecided(result);
         var role = result.Outcome == BattleOutcome.Won ? ButtonRole.Claim : ButtonRole.Close;
         game.PressWhenReachable(() => game.Find<ArenaResultLayout>()?.view.GetButton(role).Button);

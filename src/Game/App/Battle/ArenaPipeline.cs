@@ -155,7 +155,8 @@ public sealed class ArenaPipeline(
         MenuButtonType.Shop => new ShowLayoutCommand<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Token)),
         MenuButtonType.Garage => new ShowLayoutCommand<GarageLayout, Unit>(default),
         _ => new LayoutRestrictionCommand<ArenaLayout>(
-            new ShowLayoutCommand<ArenaLayout, ArenaLayoutData>(new(arena, arenaRewardsShowUpController, withChallengeList: true)),
+            new ShowLayoutCommand<ArenaLayout, ArenaLayoutData>(
+                new(arena, arenaRewardsShowUpController, withChallengeList: true)),
             layoutRestrictionsManager),
     };
 }

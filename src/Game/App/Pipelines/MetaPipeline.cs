@@ -23,7 +23,8 @@ namespace Skirmish.App.Pipelines;
 /// <summary>One visit of the main menu, drawn over the loaded level. Returns the stage that the player chooses.</summary>
 /// <param name="arenaPipeline">Loads the map of an arena fight.</param>
 public sealed class MetaPipeline(
-    CorePipeline corePipeline, IGamePipeline arenaPipeline, UiController uiController, ITransferableDataContainer transferableDataContainer,
+    CorePipeline corePipeline, IGamePipeline arenaPipeline, UiController uiController,
+    ITransferableDataContainer transferableDataContainer,
     IConfigDataService configDataService, IQualitySettingsService qualitySettingsService,
     IMetaActivityController activityController, IServicesContainer servicesContainer,
     MetaTutorialController metaTutorialController, TutorialObserverFactory tutorialObserverFactory,
@@ -62,7 +63,8 @@ public sealed class MetaPipeline(
 
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
         // Without a screen, the player could not leave this stage.
-        var play = menu.Merge(uiController.LastScreenFailed.SelectMany(Observable.Throw<StartLevelData>)).WaitFirstAsync(cancellation);
+        var play =
+            menu.Merge(uiController.LastScreenFailed.SelectMany(Observable.Throw<StartLevelData>)).WaitFirstAsync(cancellation);
         var fight = arena.WaitFirstAsync<StartArenaFightEvent>(cancellation);
         await ShowFirstScreen(data, cancellation);
         var choice = Task.WhenAny(play, fight);

@@ -7,7 +7,9 @@ using Skirmish.Publisher;
 
 namespace Skirmish.App.Steps;
 
-/// <summary>Logs in to the game server, if there is one, and starts the cloud save. The game starts without them if they fail.</summary>
+/// <summary>
+/// Logs in to the game server, if there is one, and starts the cloud save. The game starts without them if they fail.
+/// </summary>
 public sealed class RemoteServicesInitializable(
     SecureStore secrets, IRemoteServices remoteServices, ICloudSaveService cloudSave, IRemoteServicesManager manager,
     IAccountScreens screens, AuthenticationConfig authentication) : StartupStep

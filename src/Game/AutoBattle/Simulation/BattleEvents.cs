@@ -18,7 +18,9 @@ public enum BattleEventType
     /// <summary>The target is dead. Its last pose can still be read.</summary>
     Death,
 
-    /// <summary>The source fired <see cref="BattleEvent.Projectile"/>, which carries <see cref="BattleEvent.Ability"/> if set.</summary>
+    /// <summary>
+    /// The source fired <see cref="BattleEvent.Projectile"/>, which carries <see cref="BattleEvent.Ability"/> if set.
+    /// </summary>
     ProjectileFired,
 
     /// <summary>The source used <see cref="BattleEvent.AbilityWrapper"/>.</summary>

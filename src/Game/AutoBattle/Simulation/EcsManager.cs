@@ -68,7 +68,7 @@ public sealed class EcsManager
     /// <param name="group">0 for the player, 1 for the enemy.</param>
     public UnitWrapper CreateUnit(UpgradedUnitData unit, int group, Vector3 position)
     {
-        if (units.Find(other => other.IsAlive && Vector3.Distance(other.Pose.Position, position) < BattleField.CellSize) is { } other)
+        if (units.Find(IsOnSameCell) is { } other)
             battle.Log.Error($"The units {other.Id} and {unit.Id} stand on the same cell.");
         if (Math.Abs(position.X) > BattleField.HalfSize.X || Math.Abs(position.Z) > BattleField.HalfSize.Y)
             battle.Log.Error($"The unit {unit.Id} stands outside the field.");
@@ -76,6 +76,9 @@ public sealed class EcsManager
         unitsFactory.Create(wrapper, position);
         units.Add(wrapper);
         return wrapper;
+
+        bool IsOnSameCell(UnitWrapper placed) =>
+            placed.IsAlive && Vector3.Distance(placed.Pose.Position, position) < BattleField.CellSize;
     }
 
     /// <summary>Moves a unit to another place before the battle.</summary>

@@ -28,7 +28,9 @@ public sealed class UnitAbility
 
     private ref AbilityHolder Holder => ref world.GetPool<AbilityHolder>().Get(holder.Id);
 
-    /// <summary>Uses the ability in the next step, or as soon as the unit is no longer stunned. Returns false if it is not ready.</summary>
+    /// <summary>
+    /// Uses the ability in the next step, or as soon as the unit is no longer stunned. Returns false if it is not ready.
+    /// </summary>
     public bool Use()
     {
         if (!IsReady) return false;

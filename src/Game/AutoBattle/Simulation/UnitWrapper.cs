@@ -39,7 +39,7 @@ public sealed class UnitWrapper
 
     public UnitStatus Status => IsAlive ? manager.World.GetPool<ViewEffectsComponent>().Get(Entity.Id).Status : UnitStatus.None;
 
-    /// <summary>The place on the ground, blended between the last two steps. A flying unit is drawn at its flight height.</summary>
+    /// <summary>The place on the ground, blended between the last two steps. Flying units are drawn at their height.</summary>
     public Pose Pose =>
         IsAlive ? manager.World.GetPool<TransformComponent>().Get(Entity.Id).Blend(manager.StepProgress) : lastPose;
 

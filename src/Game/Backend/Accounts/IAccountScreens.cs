@@ -11,6 +11,8 @@ public interface IAccountScreens
     /// <summary>Returns whether the player has signed in or out.</summary>
     Task<bool> ShowAccount(IRemoteServicesManager manager);
 
-    /// <summary>Tells the player that another platform account is signed in. Returns whether the player has signed in again.</summary>
+    /// <summary>
+    /// Tells the player that another platform account is signed in. Returns whether the player has signed in again.
+    /// </summary>
     Task<bool> ShowLoggedOut(IRemoteServicesManager manager);
 }

@@ -23,7 +23,9 @@ public interface IRemoteServicesManager : IDisposable
     /// <summary>Opens the account screen if it is not open.</summary>
     Task Authenticate();
 
-    /// <summary>Signs in to the platform account and synchronizes the progress. Returns whether the player is signed in.</summary>
+    /// <summary>
+    /// Signs in to the platform account and synchronizes the progress. Returns whether the player is signed in.
+    /// </summary>
     Task<bool> LoginManual();
 
     /// <summary>Goes back to the account of this computer. Returns whether the player is signed out.</summary>

@@ -65,7 +65,8 @@ public sealed class CorvaneServices
         {
             request.ValidateRequest();
             try { return await SendRepeatedly(request, client, options); }
-            catch (ApiResponseException error) when (error.StatusCode == 401 && request is IHttpSessionRequest { Session.RefreshToken.Length: > 0 })
+            catch (ApiResponseException error) when (error.StatusCode == 401
+                && request is IHttpSessionRequest { Session.RefreshToken.Length: > 0 })
             {
                 await client.SessionRefreshAsync(((IHttpSessionRequest)request).Session, options: options);
                 return await SendRepeatedly(request, client, options);
@@ -85,7 +86,8 @@ public sealed class CorvaneServices
         while (true)
         {
             try { return await Send(request, client.ServerInfo, options.Canceller); }
-            catch (Exception error) when (error is HttpRequestException or ApiResponseException { StatusCode: 408 or 429 or >= 500 })
+            catch (Exception error) when (
+                error is HttpRequestException or ApiResponseException { StatusCode: 408 or 429 or >= 500 })
             {
                 errors.Add(error);
                 if (errors.Count < retry.MaxAttempts) DevLog.LogWarning(Tag, $"{request} is repeated: {error.Message}");

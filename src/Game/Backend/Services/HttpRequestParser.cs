@@ -33,7 +33,8 @@ public static partial class HttpRequestParser
     public static void CheckRequired(object request)
     {
         foreach (var (parameter, value) in GetMembers(request))
-            if (parameter.IsDefined(typeof(RequiredAttribute)) && value is null or "") throw new ArgumentNullException(parameter.Name);
+            if (parameter.IsDefined(typeof(RequiredAttribute))
+                && value is null or "") throw new ArgumentNullException(parameter.Name);
     }
 
     private static string ConvertToAppRelativePath(string path, string appKey)
@@ -83,7 +84,8 @@ public static partial class HttpRequestParser
 
     /// <summary>The parameters of the longest constructor, with the values of the properties of the same names.</summary>
     private static IEnumerable<(ParameterInfo Parameter, object? Value)> GetMembers(object request) =>
-        request.GetType().GetConstructors().Select(constructor => constructor.GetParameters()).MaxBy(parameters => parameters.Length)!
+        request.GetType().GetConstructors().Select(constructor => constructor.GetParameters()).MaxBy(parameters =>
+            parameters.Length)!
             .Select(parameter => (parameter, request.GetType().GetProperty(parameter.Name!)!.GetValue(request)));
 
     [GeneratedRegex(@"\{(\w+)\}")]

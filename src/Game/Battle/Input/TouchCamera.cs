@@ -18,7 +18,8 @@ public sealed class TouchCamera : Component
     private Vector3 velocity;
 
     /// <summary>
-    /// The pan limits when fully zoomed out. Zooming in widens them. Where the minimum is above the maximum, the view stays centred.
+    /// The pan limits when fully zoomed out. Zooming in widens them. Where the minimum is above the maximum, the view stays
+    /// centred.
     /// </summary>
     public Vector3 MinPosition { get; set; } = new(float.MinValue);
     public Vector3 MaxPosition { get; set; } = new(float.MaxValue);

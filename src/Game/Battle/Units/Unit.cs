@@ -169,12 +169,8 @@ public sealed class Unit : Component, IKilled, IMovement, IDamageable, IRaisedPo
         IDisposable?[] views = [Object.FindInChildren<ParticleContainer>(), Object.FindInChildren<IconContainer>()];
         effectViews = [.. views.OfType<IDisposable>()];
         addOns = [.. Object.GetComponents<IInitializingComponent>()];
-        disposables =
-        [
-            .. Object.GetComponents<IDisposable>()
-                .Where(part => part != this && part != fighter && part != buffViews && part != abilityViews)
-                .Except([.. addOns, .. effectViews]),
-        ];
+        IDisposable?[] others = [this, fighter, buffViews, abilityViews, .. addOns, .. effectViews];
+        disposables = [.. Object.GetComponents<IDisposable>().Except(others.OfType<IDisposable>())];
 
         temporaryDamage.Subscribe<StartReceiveDamage>(start =>
         {

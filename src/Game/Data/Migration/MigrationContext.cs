@@ -27,7 +27,7 @@ internal sealed class MigrationContext(Preferences preferences)
         return JsonConvert.DeserializeObject<JObject>(text, keepDatesAsText);
     }
 
-    /// <summary>Logs an exception instead of throwing it, so that a damaged record does not keep the others from moving.</summary>
+    /// <summary>Logs an exception instead of throwing it, so that a damaged record does not stop the migration.</summary>
     public static void Isolate(string record, Action convert)
     {
         try { convert(); }

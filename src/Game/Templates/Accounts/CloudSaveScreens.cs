@@ -35,8 +35,10 @@ internal static class CloudSaveScreens
                     Line("Coin", "cloud_save_coins", card.coins = Amount()).At(Top(316)),
                     Line("Diamond", "cloud_save_diamonds", card.diamonds = Amount()).At(Top(400)),
                     Line("Clock", "cloud_save_time", card.syncTime = Amount()).At(Top(484))).Wide(Right(230)),
-                card.loadButton = Button(color, Localize(CLOUD_SAVE_BUTTON_LOAD)).At(Bottom(84)).WithWidth(400).Wide(Left(230, -210)),
-                card.moreProgress = Tag(Green, Localize("cloud_save_more_progress")).WithWidth(350).At(Top(4)).Wide(Top(4, -220)));
+                card.loadButton =
+                    Button(color, Localize(CLOUD_SAVE_BUTTON_LOAD)).At(Bottom(84)).WithWidth(400).Wide(Left(230, -210)),
+                card.moreProgress =
+                    Tag(Green, Localize("cloud_save_more_progress")).WithWidth(350).At(Top(4)).Wide(Top(4, -220)));
 
     private static StatefulComponent Amount() => Value(Right(94).Sized(180, 50), Medium, TextAlign.Right);
 
@@ -49,7 +51,8 @@ internal static class CloudSaveScreens
     }
 
     private static Control Line(string picture, string name, Control value) => Group(Box(364, 70),
-        Art(picture, Left(30).Sized(60, 60)), Text(Small, Left(170).Sized(204, 44), Localize(name)).Colored(Muted).AlignLeft(), value);
+        Art(picture, Left(30).Sized(60, 60)), Text(Small, Left(170).Sized(204, 44), Localize(name)).Colored(Muted).AlignLeft(),
+        value);
 
     [Template("Accounts/CloudSaveUserChoiceConfirmScreen")]
     private static void Confirm(CloudSaveUserChoiceConfirmScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(

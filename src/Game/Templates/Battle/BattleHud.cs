@@ -36,7 +36,8 @@ internal static class BattleHud
             view.priceParent = Amount("Coin", view.priceText = Text(), Large),
             view.freeUseParent = Group(Stretch(),
                 view.freeText = Text(Large, Stretch()),
-                view.useText = Text(Heading, Center(-170, 240).Sized(560, 76)))).OnKey(Key.Digit1)).notEnoughCoinsColor = Negative;
+                view.useText = Text(Heading, Center(-170, 240).Sized(560, 76)))).OnKey(Key.Digit1))
+            .notEnoughCoinsColor = Negative;
 
     [Asset("Abilities/AirstrikeIcon")]
     private static Sprite AirstrikeIcon() => Artwork.Plane.Render(new Vector2(200, 150));

@@ -100,8 +100,6 @@ internal static class DebugConsole
     private static Control Section(string title, params Control[] elements) =>
         Group(title, width: 1040, wideWidth: CommandsWidth - NavigationWidth - 40, elements);
 
-
-
     private static Control[] Buttons(params string[] captions) =>
         [.. captions.Select(caption => Button(caption, caption[0] == '-' ? Warning : null))];
 

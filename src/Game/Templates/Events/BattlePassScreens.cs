@@ -137,9 +137,10 @@ internal static class BattlePassScreens
         });
     }
 
-    private static StatefulComponent Step(BattlePassLevelRowBase row, float height, float width) => row.AsCell(height, width).Has(TrackStep(
-        Text().As(TextRole.Level), upcoming: new Image().As(ImageRole.Background), reached: new Image().As(ImageRole.Progress),
-        lineAbove: new Image().As(ImageRole.UpperProgress), lineBelow: new Image().As(ImageRole.LowerProgress)));
+    private static StatefulComponent Step(BattlePassLevelRowBase row, float height, float width) =>
+        row.AsCell(height, width).Has(TrackStep(Text().As(TextRole.Level),
+            upcoming: new Image().As(ImageRole.Background), reached: new Image().As(ImageRole.Progress),
+            lineAbove: new Image().As(ImageRole.UpperProgress), lineBelow: new Image().As(ImageRole.LowerProgress)));
 
     private static BattlePassColumnButtonView ColumnButton(int lane, string id, Plate color)
     {

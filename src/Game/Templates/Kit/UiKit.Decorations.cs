@@ -166,7 +166,7 @@ public static partial class UiKit
     private static Image Honeycomb(Place place, Color color, float tileWidth = 416) =>
         Decoration(new Pattern(Ornaments.Honeycomb, tileWidth), place).Colored(color);
 
-    /// <summary>The frame around a control with the keyboard focus. White on a dark outline can be seen on every colour.</summary>
+    /// <summary>The frame around a control with the keyboard focus. White on dark is visible on every colour.</summary>
     public static Control KeyboardFrame()
     {
         return Group(Box(0, 0),

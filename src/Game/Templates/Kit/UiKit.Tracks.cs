@@ -5,8 +5,8 @@ using static Skirmish.Templates.Kit.Style.Theme;
 
 namespace Skirmish.Templates.Kit;
 
-// A track of levels with three lanes of rewards. In a narrow window it is vertical, with one lane left of its line and two right of
-// it. In a wide window it is horizontal, with one lane above the line and two below it.
+// A track of levels with three lanes of rewards. In a narrow window it is vertical, with one lane left of its line and two right
+// of it. In a wide window it is horizontal, with one lane above the line and two below it.
 public static partial class UiKit
 {
     /// <summary>

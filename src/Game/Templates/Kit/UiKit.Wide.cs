@@ -32,8 +32,8 @@ public static partial class UiKit
     }
 
     /// <summary>
-    /// Any other difference, also of a camera or a model. The call gets true when the window becomes wide and false when it becomes
-    /// narrow.
+    /// Any other difference, also of a camera or a model. The call gets true when the window becomes wide and false when it
+    /// becomes narrow.
     /// </summary>
     public static T WhenWide<T>(this T part, Action<bool> arrange) where T : Component =>
         part.With(new WideArrangement(arrange));

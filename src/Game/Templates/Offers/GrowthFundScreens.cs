@@ -57,7 +57,8 @@ internal static class GrowthFundScreens
             RowText(step.rewardCountText = Text(), Left(400, 46).Sized(440, 72)),
             RowText(step.completeLevelText = Text(), Left(400, -4).Sized(440, 40), Small),
             step.levelsCompleted = RowProgress().At(Left(390, -48).Sized(420, 38)),
-            step.claimButton = CompactButton(Green, step.claimText = Text(), step.lockImage = Art("Lock")).At(Right(144, 4)).HiddenIn(RowState.Done),
+            step.claimButton = CompactButton(Green, step.claimText = Text(), step.lockImage = Art("Lock"))
+                .At(Right(144, 4)).HiddenIn(RowState.Done),
             Art("Check", Right(144, 4).Sized(104, 96)).With(stamp).VisibleIn(RowState.Done)).At(Stretch()));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Offers.Popups;
@@ -58,7 +57,8 @@ internal static class RewardReveal
 
     private static Control Result(RewardsLayout screen, Control chestResult)
     {
-        var cards = Group(Stretch(), new Column { Spacing = 20 }.At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
+        var cards = Group(Stretch(), new Column { Spacing = 20 }
+            .At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
             screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
                 .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
             screen.extraCardsBlock = Frame(Box(1050, 470),

@@ -57,10 +57,10 @@ internal static class UnitPictures
 
     /// <summary>The abilities of the auto-battle, which are buttons there.</summary>
     [Asset("AutoBattlerAbilityIcons")]
-    private static SpriteAtlas AutoBattlerAbilities() => new(((((string Id, Artwork Picture)[])
+    private static SpriteAtlas AutoBattlerAbilities() => new((((string Id, Artwork Picture)[])
         [("explosiveStrike", "Bomb"), ("burningStrike", "Meteor"), ("freezingStrike", "Frost"), ("multiStrike", "Rockets"),
             ("energyWave", "Power"), ("protectionShield", "Shield"), ("reinforcement", "Repair"), ("vampirism", "Heart"),
-            ("accelerator", "Boost"), ("dodge", "Dodge"), ("suppression", "Weaken"), ("stun", "Stun")]))
+            ("accelerator", "Boost"), ("dodge", "Dodge"), ("suppression", "Weaken"), ("stun", "Stun")])
         .Select(ability => (ability.Id, new Func<Sprite>(() => ability.Picture.Render(abilityIconSize)))));
 
     [Asset(UnitAbilityView.OutlineMaterial)]

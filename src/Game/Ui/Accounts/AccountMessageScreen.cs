@@ -5,7 +5,8 @@ using Skirmish.Ui.Toolkit.Stateful;
 namespace Skirmish.Ui.Accounts;
 
 /// <summary>All texts are localization keys.</summary>
-/// <param name="Look"><see cref="StateRole.ResultWin"/>, <see cref="StateRole.ResultLose"/>, or <see cref="StateRole.Idle"/> for neither.</param>
+/// <param name="Look"><see cref="StateRole.ResultWin"/>, <see cref="StateRole.ResultLose"/>, or <see cref="StateRole.Idle"/> for
+/// neither.</param>
 /// <param name="Yes">The button that yields true.</param>
 /// <param name="No">The button that yields false, if there is one.</param>
 public sealed record AccountMessage(string Header, string Description, StateRole Look, string Yes, string? No = null);

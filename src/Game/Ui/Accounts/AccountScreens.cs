@@ -10,14 +10,16 @@ namespace Skirmish.Ui.Accounts;
 
 /// <summary>Outside Android, the texts for iOS apply.</summary>
 public sealed class AccountScreens(
-    INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave) : IAccountScreens
+    INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave)
+        : IAccountScreens
 {
     public Task ShowProviders(IRemoteServices services) =>
         navigation.Ask<RemoteServicesDefineAuthScreen, IRemoteServices>(services);
 
     public async Task<bool> ShowAccount(IRemoteServicesManager manager)
     {
-        while (await navigation.Ask<AuthenticateScreen, AuthenticateScreenData>(await CreateData(manager.IsPlatformAuthenticated)))
+        while (await navigation.Ask<AuthenticateScreen, AuthenticateScreenData>(
+            await CreateData(manager.IsPlatformAuthenticated)))
         {
             if (!manager.IsPlatformAuthenticated) return await LogIn(manager);
             if (await navigation.Ask(new AccountMessage(LOGOUT_CONFIRMATION_HEADER_TEXT, LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT,

@@ -3,7 +3,9 @@ using Skirmish.Backend.Services;
 
 namespace Skirmish.Ui.Accounts;
 
-/// <summary>Logs in, checks for an account or deletes it, and shows the outcome. For developers, so the texts are not localized.</summary>
+/// <summary>
+/// Logs in, checks for an account or deletes it, and shows the outcome. For developers, so the texts are not localized.
+/// </summary>
 public sealed class AuthProviderRow : Component
 {
     public Button loginButton = null!, checkButton = null!, deleteButton = null!;

@@ -26,6 +26,7 @@ public sealed class AuthenticateScreen : AnswerScreen, IScreenData<AuthenticateS
         avatar.Sprite = data.Avatar;
         (nicknameText.Text, accountLevelText.Text) = (data.Nickname, $"{data.AccountLevel}");
         platformText.Text = data.PlatformName;
-        lastSyncText.Text = TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgressCard.FormatAge(data.LastSync));
+        lastSyncText.Text =
+            TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgressCard.FormatAge(data.LastSync));
     }
 }

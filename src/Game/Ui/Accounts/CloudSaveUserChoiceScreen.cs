@@ -5,7 +5,9 @@ namespace Skirmish.Ui.Accounts;
 
 public sealed record CloudSaveUserChoiceScreenData(SavedProgress Local, SavedProgress Cloud);
 
-/// <summary>Lets the player choose between two saves. Yields whether it is the cloud save. It has no way out without a choice.</summary>
+/// <summary>
+/// Lets the player choose between two saves. Yields whether it is the cloud save. It has no way out without a choice.
+/// </summary>
 public sealed class CloudSaveUserChoiceScreen : AnswerScreen, IScreenData<CloudSaveUserChoiceScreenData>
 {
     public SavedProgressCard local = null!, cloud = null!;

@@ -134,7 +134,8 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
                 row.RenderMember(entry.Item, hasVip: false);
                 row.SetText(TextRole.ArenaPoints, entry.Item.ArenaPoints);
                 row.RenderPlace(place, isPlayer ? StateRole.ArenaPlayerPlace : null);
-                RenderMove(row.GetInnerComponent(InnerComponentRole.Inner1), oldPlaces.GetValueOrDefault(entry.Item.Id, place) - place);
+                RenderMove(row.GetInnerComponent(InnerComponentRole.Inner1), oldPlaces.GetValueOrDefault(entry.Item.Id, place)
+                    - place);
             });
 
         static void RenderMove(StatefulComponent move, int places)

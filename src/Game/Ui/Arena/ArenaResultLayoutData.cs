@@ -14,7 +14,9 @@ public sealed record PlayerInfoViewData(
 public abstract record ArenaResultLayoutData(
     int CurrentArenaPlace, int OldArenaPlace, PlayerInfoViewData PlayerInfoViewData, PlayerInfoViewData EnemyInfoViewData)
 {
-    /// <summary>The leaderboard before the fight and after it. Without them, the screen does not show the player's neighbours.</summary>
+    /// <summary>
+    /// The leaderboard before the fight and after it. Without them, the screen does not show the player's neighbours.
+    /// </summary>
     public IReadOnlyList<ViewLeaderboardMemberData> OldLeaderboard { get; init; } = [];
 
     /// <inheritdoc cref="OldLeaderboard"/>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.Data;
@@ -26,7 +25,9 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     public Label levelNameText = null!, versionText = null!;
     public Button restartButton = null!;
 
-    /// <summary>The two looks of <see cref="restartButton"/>. Only the first level and a practice battle start again at once.</summary>
+    /// <summary>
+    /// The two looks of <see cref="restartButton"/>. Only the first level and a practice battle start again at once.
+    /// </summary>
     public Control menuLook = null!, restartLook = null!;
     public AudioKey restartLevelSoundKey;
     public Control abilitiesParent = null!;

@@ -15,8 +15,8 @@ public static class StatEffects
     private const int SquadSize = 1000;
 
     /// <summary>
-    /// Damage: a vehicle's shots to destroy a basic tank; attack speed: the seconds for it. Movement speed: seconds to cross a hex.
-    /// Range: in hexes. Health: a basic tank's shots to destroy the vehicle.
+    /// Damage: a vehicle's shots to destroy a basic tank; attack speed: the seconds for it. Movement speed: seconds to cross a
+    /// hex. Range: in hexes. Health: a basic tank's shots to destroy the vehicle.
     /// </summary>
     public static float Calculate(CardParametersType stat, UnitParameters unit)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skirmish.Data;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;

@@ -101,7 +101,8 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         isFullScreen.Subscribe(fullScreenToggle.SetWithoutNotify).AddTo(compositeDisposable);
 
         var profiles = Engine.Rendering.Quality.All;
-        qualityDropdown.SetWithoutNotify(profiles.Index().FirstOrDefault(profile => profile.Item == Host.Current.World.Quality).Index);
+        qualityDropdown.SetWithoutNotify(
+            profiles.Index().FirstOrDefault(profile => profile.Item == Host.Current.World.Quality).Index);
         qualityDropdown.Changed.Subscribe(index => quality.Choose(profiles[index])).AddTo(compositeDisposable);
     }
 

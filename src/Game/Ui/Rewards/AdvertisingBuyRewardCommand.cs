@@ -13,7 +13,8 @@ namespace Skirmish.Ui.Rewards;
 public sealed record AdvertisingBuyRewardData(string Placement, IReadOnlyList<IReward> Rewards, RectTransform? FromTransform);
 
 /// <summary>
-/// Grants rewards for one rewarded ad. The stream ends after the outcome, with an error if it failed. Subscribe again for another try.
+/// Grants rewards for one rewarded ad. The stream ends after the outcome, with an error if it failed. Subscribe again for another
+/// try.
 /// </summary>
 public sealed class AdvertisingBuyRewardCommand : IReactiveCommand<AdvertisingBuyRewardData>, IDisposable
 {

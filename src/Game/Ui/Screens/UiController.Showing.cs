@@ -30,7 +30,8 @@ public sealed partial class UiController
         if (isAllUi) HideChrome();
         await Task.WhenAll(layouts.Select(HideAndReport));
         // A request may already have fetched its screen, but still wait for the hide animation of a popup.
-        var inUse = currentLayouts.EntriesWithOverlays.Concat(except).Append(openingRequest?.Layout).OfType<BaseLayout>().ToList();
+        var inUse = currentLayouts.EntriesWithOverlays.Concat(except).Append(openingRequest?.Layout)
+            .OfType<BaseLayout>().ToList();
         foreach (var layout in layouts.Except(inUse))
         {
             // A full release would also destroy an instance that was opened during the hide animations.
@@ -107,9 +108,13 @@ public sealed partial class UiController
     }
 
     // The orders of the overlays below have gaps if one of them has closed.
-    private int GetSortingOrder(BaseLayout layout) => !currentLayouts.TopOverlays.Contains(layout) ? 0
-        : ScreenOrders.PerOverlay + currentLayouts.TopOverlays.Where(overlay => overlay != layout && overlay is not ISettingsLayout)
-            .Max(overlay => overlay.GetComponent<DrawOrder>()?.Order) ?? ScreenOrders.PerOverlay;
+    private int GetSortingOrder(BaseLayout layout)
+    {
+        if (!currentLayouts.TopOverlays.Contains(layout)) return 0;
+        var highest = currentLayouts.TopOverlays.Where(overlay => overlay != layout && overlay is not ISettingsLayout)
+            .Max(overlay => overlay.GetComponent<DrawOrder>()?.Order);
+        return ScreenOrders.PerOverlay + (highest ?? 0);
+    }
 
     private Task HideSettings(BaseLayout? except = null) => currentLayouts.Overlays.Concat(currentLayouts.Entries)
         .FirstOrDefault(layout => layout is ISettingsLayout && layout != except)?.Hide() ?? Task.CompletedTask;

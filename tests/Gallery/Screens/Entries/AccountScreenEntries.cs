@@ -10,13 +10,15 @@ namespace Skirmish.Gallery.Screens.Entries;
 internal static class AccountScreenEntries
 {
     private static readonly SavedProgress
-        local = new(17, 5, 3480, 120, DateTime.UtcNow.AddMinutes(-5.5)), cloud = new(42, 12, 12480, 345, DateTime.UtcNow.AddHours(-22.5));
+        local = new(17, 5, 3480, 120, DateTime.UtcNow.AddMinutes(-5.5)),
+        cloud = new(42, 12, 12480, 345, DateTime.UtcNow.AddHours(-22.5));
 
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount(game.Get<IRemoteServicesManager>()).Forget()),
         new("Accounts/SignedIn", game => Open<AuthenticateScreen, AuthenticateScreenData>(game, new(
-            IsAuthenticated: true, "Anna", "CaptainMaple", game.Get<Data.Users.IUserService>().ProfileManager.Icon.Icon, 12, DateTime.UtcNow.AddMinutes(-2.5)))),
+            IsAuthenticated: true, "Anna", "CaptainMaple", game.Get<Data.Users.IUserService>().ProfileManager.Icon.Icon, 12,
+            DateTime.UtcNow.AddMinutes(-2.5)))),
         new("Accounts/Choice", game => Open<CloudSaveUserChoiceScreen, CloudSaveUserChoiceScreenData>(game, new(local, cloud))),
         new("Accounts/ConfirmCloud", game => Confirm(game, cloud, local, isCloudKept: true)),
         new("Accounts/ConfirmLocal", game => Confirm(game, local, cloud, isCloudKept: false)),

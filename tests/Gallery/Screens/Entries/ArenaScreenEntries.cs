@@ -36,7 +36,8 @@ internal static class ArenaScreenEntries
             OpenArena(game);
         }),
         new("Arena/Profile", game =>
-            game.Open<ArenaMemberProfile, ArenaMemberProfile.Data>(new(Start(game).Leaderboard.GetLeaderboard().Members[0], true))),
+            game.Open<ArenaMemberProfile, ArenaMemberProfile.Data>(
+                new(Start(game).Leaderboard.GetLeaderboard().Members[0], true))),
         new("Arena/Opponents", game => OpenOpponents(game)),
         new("Arena/PaidRefresh", game =>
         {
@@ -106,7 +107,8 @@ internal static class ArenaScreenEntries
     {
         var arena = Start(game);
         var (before, oldPlace, opponent) =
-            (arena.Leaderboard.GetLeaderboard().Members, arena.Leaderboard.GetMyRank(), arena.ChallengeListManager.GetFightList()[^1]);
+            (arena.Leaderboard.GetLeaderboard().Members, arena.Leaderboard.GetMyRank(),
+                arena.ChallengeListManager.GetFightList()[^1]);
         arena.StartFight(opponent.Id);
         var result = isWin ? arena.Win(opponent.Id, 5, new Dictionary<string, object?>())
             : arena.Lose(opponent.Id, new Dictionary<string, object?>());

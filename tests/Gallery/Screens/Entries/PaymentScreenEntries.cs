@@ -26,7 +26,8 @@ internal static class PaymentScreenEntries
         Failure("Kept", BillingFailureReason.Unknown, isPaid: true),
     ];
 
-    private static ScreenEntry Store(string state, string product, bool isDeveloper = false) => new($"Payments/TestStore{state}", game =>
+    private static ScreenEntry Store(string state, string product, bool isDeveloper = false) => new(
+        $"Payments/TestStore{state}", game =>
     {
         GameSettings.Current = GameSettings.Current with { IsDebugUser = isDeveloper };
         game.Get<IPricesService>().Purchase(new InAppPrice(product), "shop", "1");

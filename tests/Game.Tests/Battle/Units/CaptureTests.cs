@@ -220,7 +220,8 @@ public sealed class CaptureTests : UnitTest
         StunBuff[] stuns = [new(), new()];
         foreach (var stun in stuns) boss.ActivateBuff(stun);
         boss.DeactivateBuff(stuns[0]);
-        var (squad, position) = (Spawn(player, 100, boss.Transform.Position.X - 0.3f, stats: Stats(range: 0)), boss.Transform.Position);
+        var (squad, position) =
+            (Spawn(player, 100, boss.Transform.Position.X - 0.3f, stats: Stats(range: 0)), boss.Transform.Position);
 
         Wait(12);
         Assert.Equal((100, position), (squad.Power.Value, boss.Transform.Position));

@@ -3,7 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
-/// <summary>Fires a projectile each time that the attack interval has passed. The time also runs while a unit cannot attack.</summary>
+/// <summary>Fires a projectile after each attack interval. The time also runs while a unit cannot attack.</summary>
 internal sealed class AttackSystem(BattleContext battle, ProjectileFactory projectiles) : ISystem
 {
     private readonly Filter units = battle.World.With<AttackCooldownComponent>().ToFilter();

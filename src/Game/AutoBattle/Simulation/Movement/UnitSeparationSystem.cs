@@ -43,7 +43,7 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
 
     private bool IsMoving(int entity) => directions.Get(entity).Value != Vector3.Zero;
 
-    /// <summary>Returns the shortest way that moves the second rectangle out of the first, or zero if they do not overlap.</summary>
+    /// <summary>Returns the shortest way that moves the second rectangle out of the first, or zero without an overlap.</summary>
     private static Vector3 FindOverlap(in Footprint first, in Footprint second)
     {
         var (way, smallest, push) = (second.Center - first.Center, float.MaxValue, Vector3.Zero);

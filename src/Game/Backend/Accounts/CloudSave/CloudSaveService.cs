@@ -149,7 +149,8 @@ public sealed partial class CloudSaveService(
     // After a purchase the player gets an account without further conditions.
     private void OnPurchase(IInAppPurchaseResult result)
     {
-        if (!config.ActivateAfterPurchase || result is not InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") })
+        if (!config.ActivateAfterPurchase
+            || result is not InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") })
             return;
         isActivationForced = true;
         SaveAfterPurchase().Forget();

@@ -2,7 +2,9 @@ using Skirmish.Framework.Parameters;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
-/// <summary>Keeps a copy of the progress on the game server, and lets the player choose when the server has a newer one.</summary>
+/// <summary>
+/// Keeps a copy of the progress on the game server, and lets the player choose when the server has a newer one.
+/// </summary>
 public interface ICloudSaveService : IDisposable
 {
     const string TAG = "CloudSave";
@@ -14,8 +16,8 @@ public interface ICloudSaveService : IDisposable
     event Action<int>? UserSelected;
 
     /// <summary>
-    /// Raised when a cloud save has replaced the progress on this computer. Nothing is saved from then on until the game restarts,
-    /// because its services still have the old progress.
+    /// Raised when a cloud save has replaced the progress on this computer. Nothing is saved from then on until the game
+    /// restarts, because its services still have the old progress.
     /// </summary>
     event Action? DataSynced;
 

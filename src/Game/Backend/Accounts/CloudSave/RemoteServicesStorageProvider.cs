@@ -56,7 +56,9 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         });
     }
 
-    /// <summary>A record without an object gets its default state. If one object cannot be read, all records stay as they are.</summary>
+    /// <summary>
+    /// A record without an object gets its default state. If one object cannot be read, all records stay as they are.
+    /// </summary>
     public async Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
     {
         if (!IsReady) return;
@@ -104,14 +106,16 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
             : localStorageProvider?.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(data));
         text ??= await IStorageProvider.Serialize(data, forceSave, settings, canceller, logSerializeException: true);
         // Without this record, the server would hold a mix of two saves.
-        return Validate(data.Key, text) ? text! : throw new InvalidDataException($"\"{data.Key}\" is too large for the cloud save.");
+        return Validate(data.Key, text) ? text!
+            : throw new InvalidDataException($"\"{data.Key}\" is too large for the cloud save.");
     }
 
     private async Task<Dictionary<(string Collection, string Key), string>> Read<T>(T[] dataArray, CancellationToken canceller)
         where T : IStorageData
     {
         var objects = await Call(session => Client.ReadStorageObjectsAsync(session,
-            [.. dataArray.Select(data => new StorageObjectIdentifier(data.Collection, data.Key, UserId: session.UserId))], canceller));
+            [.. dataArray.Select(data => new StorageObjectIdentifier(data.Collection, data.Key, UserId: session.UserId))],
+            canceller));
         return objects.ToDictionary(stored => (stored.Collection!, stored.Key!), stored => stored.Value ?? "{}");
     }
 

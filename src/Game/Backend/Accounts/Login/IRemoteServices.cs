@@ -53,6 +53,8 @@ public interface IRemoteServices : IDisposable
     /// <exception cref="CrvException">The player is not logged in.</exception>
     Task<Session> GetSession();
 
-    /// <summary>Runs a call with the session. If the server refuses the session, logs in again and repeats the call once.</summary>
+    /// <summary>
+    /// Runs a call with the session. If the server refuses the session, logs in again and repeats the call once.
+    /// </summary>
     Task<T> WithSession<T>(Func<Session, Task<T>> call);
 }

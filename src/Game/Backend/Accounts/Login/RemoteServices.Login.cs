@@ -11,7 +11,8 @@ public sealed partial class RemoteServices
 
     public async Task<IRemoteServicesLoginResult> LoginAuto()
     {
-        var isNewPlayer = !IsLoggedIn && !provider.HasUserProgress() && storage.UserId.Length == 0 && storage.AccountId.Length == 0;
+        var isNewPlayer = !IsLoggedIn && !provider.HasUserProgress() && storage.UserId.Length == 0
+            && storage.AccountId.Length == 0;
         if (authParams is { AutoLoginOnStart: true } && isNewPlayer && await Platform.LoginNative())
             storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
         return await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: false);
@@ -62,7 +63,8 @@ public sealed partial class RemoteServices
         if (!authParams!.AllowPlatformAuth || !Platform.IsSupported) return await LoginDevice(createAccount);
         if (forceNativeLogin || storage.GetPlatformUserId(Platform.PlatformType).Length > 0)
         {
-            if (!forceNativeLogin && Platform.CheckNativeCredentialsState() && await TryToRefreshPlatform()) return Success(Platform);
+            if (!forceNativeLogin && Platform.CheckNativeCredentialsState()
+                && await TryToRefreshPlatform()) return Success(Platform);
             if (await Platform.LoginNative())
             {
                 if (!breakOnAccountChange || !IsUserChanged()) return await LoginPlatform(createAccount);

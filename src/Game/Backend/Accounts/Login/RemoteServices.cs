@@ -30,7 +30,8 @@ public sealed partial class RemoteServices(
     public Account? Account { get; private set; }
 
     public bool IsExistingAccountDetected =>
-        authParams is { AutoDetectAccount: true } && CurrentAuthProvider?.Session is { Created: false } && !provider.HasUserProgress();
+        authParams is { AutoDetectAccount: true } && CurrentAuthProvider?.Session is { Created: false }
+            && !provider.HasUserProgress();
 
     public void Initialize(NakamaConnectionParams connectionParams, RemoteServicesAuthParams newAuthParams)
     {

@@ -27,7 +27,8 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     /// <summary>Keeps a session that is still valid. Returns false if the server refuses; other errors are thrown.</summary>
     public async Task<bool> LoginServer(bool createAccount, CancellationToken canceller)
     {
-        if (IsLoggedIn && Session is { HasRefreshExpired: false } held && !held.WillExpire(DateTime.UtcNow.AddSeconds(SessionMarginSeconds)))
+        if (IsLoggedIn && Session is { HasRefreshExpired: false } held
+            && !held.WillExpire(DateTime.UtcNow.AddSeconds(SessionMarginSeconds)))
         {
             Log("LOGIN SERVER | Session is still valid. No need to authenticate");
             return true;

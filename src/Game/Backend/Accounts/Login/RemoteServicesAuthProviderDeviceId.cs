@@ -12,7 +12,8 @@ public sealed class RemoteServicesAuthProviderDeviceId(GameServerClient client, 
     private const int UserIdLength = 12;
 
     public override string UserId =>
-        field ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Storage.GetOrCreateDeviceId())))[..UserIdLength];
+        field ??= Convert.ToHexStringLower(
+            SHA256.HashData(Encoding.UTF8.GetBytes(Storage.GetOrCreateDeviceId())))[..UserIdLength];
 
     public override bool IsSupported => true;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.Device;

@@ -4,7 +4,8 @@ using Skirmish.Framework.Logging;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>Logs in with the player's platform account, which also works on other computers.</summary>
-public sealed class RemoteServicesAuthProviderGpg(GameServerClient client, RemoteServicesStorage storage, IPlatformAccount platform)
+public sealed class RemoteServicesAuthProviderGpg(GameServerClient client, RemoteServicesStorage storage,
+    IPlatformAccount platform)
     : RemoteServicesAuthProviderAbstract(client, storage)
 {
     public override string UserId => platform.PlayerId;
@@ -15,7 +16,8 @@ public sealed class RemoteServicesAuthProviderGpg(GameServerClient client, Remot
     {
         try
         {
-            var isSignedIn = (await platform.SignIn(isSilent: true) || await platform.SignIn(isSilent: false)) && UserId.Length > 0;
+            var isSignedIn = (await platform.SignIn(isSilent: true) || await platform.SignIn(isSilent: false))
+                && UserId.Length > 0;
             Log($"Auth platform | NATIVE | Performed login with result: {isSignedIn}");
             return isSignedIn;
         }

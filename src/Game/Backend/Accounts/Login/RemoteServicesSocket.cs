@@ -14,8 +14,8 @@ public interface IRealtimeSocket
 public enum RemoteServicesSocketState { None, Closed, Connecting, Connected }
 
 /// <summary>
-/// Closes the realtime connection when the player logs in again or the internet is lost. The game opens no such connection yet, so
-/// the state is always <see cref="RemoteServicesSocketState.None"/>.
+/// Closes the realtime connection when the player logs in again or the internet is lost. The game opens no such connection yet,
+/// so the state is always <see cref="RemoteServicesSocketState.None"/>.
 /// </summary>
 public sealed class RemoteServicesSocket : IDisposable
 {

@@ -13,22 +13,27 @@ public abstract record AuthInfo([property: JsonIgnore] AuthenticationType Type, 
     public sealed override string ToString() => Type.ToString().ToLowerInvariant();
 }
 
-public sealed record DeviceAuthInfo(string Id, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Device, Vars);
+public sealed record DeviceAuthInfo(string Id, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Device, Vars);
 
-public sealed record CustomAuthInfo(string Id, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Custom, Vars);
+public sealed record CustomAuthInfo(string Id, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Custom, Vars);
 
 public sealed record EmailAuthInfo(string Email, string Password, Dictionary<string, string>? Vars = null)
     : AuthInfo(AuthenticationType.Email, Vars);
 
-public sealed record AppleAuthInfo(string Token, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Apple, Vars);
+public sealed record AppleAuthInfo(string Token, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Apple, Vars);
 
-public sealed record GoogleAuthInfo(string Token, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Google, Vars);
+public sealed record GoogleAuthInfo(string Token, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Google, Vars);
 
 public sealed record GameCenterAuthInfo(
     string BundleId, string PlayerId, string PublicKeyUrl, string Salt, string Signature, string TimestampSeconds,
     Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.GameCenter, Vars);
 
-public sealed record SteamAuthInfo(string Token, Dictionary<string, string>? Vars = null) : AuthInfo(AuthenticationType.Steam, Vars);
+public sealed record SteamAuthInfo(string Token, Dictionary<string, string>? Vars = null)
+    : AuthInfo(AuthenticationType.Steam, Vars);
 
 public sealed record FacebookAuthInfo(string Token, Dictionary<string, string>? Vars = null)
     : AuthInfo(AuthenticationType.Facebook, Vars);

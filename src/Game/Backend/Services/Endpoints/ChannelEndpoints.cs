@@ -18,7 +18,8 @@ public sealed record BuildChannelRequest(
 
 [HttpDelete("/v1/channel/{ChannelId}/message")]
 public sealed record DeleteChannelMessageRequest(
-    Session Session, [Required] string ChannelId, [Body("message_id")] string MessageId, [Body("persistent")] bool? Persistent = null)
+    Session Session, [Required] string ChannelId, [Body("message_id")] string MessageId,
+    [Body("persistent")] bool? Persistent = null)
     : HttpSessionRequest(Session);
 
 [HttpGet("/v2/channel/{ChannelId}")]

@@ -7,7 +7,8 @@ public enum GroupUserState { Superadmin, Admin, Member, JoinRequest, Banned }
 
 public sealed record Group(
     string? AvatarUrl, string? CreateTime, string? CreatorId, string? Description, int EdgeCount, string? Id, string? LangTag,
-    int MaxCount, string? Metadata, string? Name, bool Open, string? UpdateTime, GroupFilterList? Filters, long Rating, long Level)
+    int MaxCount, string? Metadata, string? Name, bool Open, string? UpdateTime, GroupFilterList? Filters, long Rating,
+    long Level)
     : WireRecord
 {
     private readonly ConvertedJson deserializedMetadata = new();
@@ -41,7 +42,8 @@ public sealed record GetGroupsRequest(
     Session Session, [Query("name")] string? Name = null, [Query("subname")] string? Subname = null,
     [Query("lang_tag")] string? LanguageTag = null, [Query("size")] int? Size = null, [Query("open")] bool? Open = null,
     [Query("is_full")] bool? IsFull = null, [Query("check_users_groups")] bool? CheckUsersGroups = null,
-    [Query("shuffle_groups")] bool? Shuffle = null, [Query("has_filters")] bool? HasFilters = null, [Query("limit")] int? Limit = 50,
+    [Query("shuffle_groups")] bool? Shuffle = null, [Query("has_filters")] bool? HasFilters = null,
+    [Query("limit")] int? Limit = 50,
     [Query("cursor")] string? Cursor = null, [Query("filter_fields")] GroupFiltersQuery? Filters = null)
     : HttpSessionRequest<GetGroupsResult>(Session);
 
@@ -53,7 +55,8 @@ public sealed record GetSuitableGroupsRequest(
 [HttpGet("/v1/groups/list")]
 public sealed record GetUserGroupsRequest(
     Session Session, [Required, Query("id")] string UserId, [Query("state")] GroupUserState? State = null,
-    [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null) : HttpSessionRequest<GetUserGroupsResult>(Session);
+    [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null)
+        : HttpSessionRequest<GetUserGroupsResult>(Session);
 
 [HttpGet("/v1/groups/{Id}/list")]
 public sealed record GetGroupUsersRequest(
@@ -69,7 +72,8 @@ public sealed record GetGroupUsersRequest(
 [HttpPost("/v1/groups")]
 public sealed record CreateGroupRequest(
     Session Session, [Required, Body("name")] string Name, [Body("description", IsOptional = true)] string? Description = null,
-    [Body("avatar_url", IsOptional = true)] string? AvatarUrl = null, [Body("lang_tag", IsOptional = true)] string? LangTag = null,
+    [Body("avatar_url", IsOptional = true)] string? AvatarUrl = null,
+    [Body("lang_tag", IsOptional = true)] string? LangTag = null,
     [Body("max_count")] int Size = 100, [Body("open", IsOptional = true)] bool? Open = null,
     [Body("exclusive", IsOptional = true)] bool? Exclusive = null, [Body("metadata", IsOptional = true)] JObject? Metadata = null,
     [Body("filters", IsOptional = true)] JObject? Filters = null) : HttpSessionRequest<Group>(Session);
@@ -80,7 +84,8 @@ public sealed record CreateGroupRequest(
 public sealed record UpdateGroupExRequest(
     Session Session, [Required] string Id, [Body("name", IsOptional = true)] string? Name = null,
     [Body("description", IsOptional = true)] string? Description = null,
-    [Body("avatar_url", IsOptional = true)] string? AvatarUrl = null, [Body("lang_tag", IsOptional = true)] string? LangTag = null,
+    [Body("avatar_url", IsOptional = true)] string? AvatarUrl = null,
+    [Body("lang_tag", IsOptional = true)] string? LangTag = null,
     [Body("max_size")] int? Size = null, [Body("open", IsOptional = true)] bool? Open = null,
     [Body("metadata", IsOptional = true)] JObject? Metadata = null, [Body("filters", IsOptional = true)] JObject? Filters = null,
     [Body("remove_filters", IsOptional = true)] IEnumerable<int>? RemoveFilters = null) : HttpSessionRequest(Session);
@@ -99,11 +104,13 @@ public sealed record JoinGroupRequest(Session Session, [Required] string Id) : H
 public sealed record LeaveGroupRequest(Session Session, [Required] string GroupId) : HttpSessionRequest(Session);
 
 [HttpPost("/v2/group/{Id}/add")]
-public sealed record AddGroupUsersRequest(Session Session, [Required] string Id, [Required, Query("user_ids")] IEnumerable<string> Users)
+public sealed record AddGroupUsersRequest(Session Session, [Required] string Id,
+    [Required, Query("user_ids")] IEnumerable<string> Users)
     : HttpSessionRequest(Session);
 
 [HttpPost("/v2/group/{Id}/ban")]
-public sealed record BanGroupUsersRequest(Session Session, [Required] string Id, [Required, Query("user_ids")] IEnumerable<string> Users)
+public sealed record BanGroupUsersRequest(Session Session, [Required] string Id,
+    [Required, Query("user_ids")] IEnumerable<string> Users)
     : HttpSessionRequest(Session);
 
 /// <param name="Session">An administrator.</param>
@@ -125,7 +132,8 @@ public sealed record AddGroupUsersExclusiveRequest(
 public sealed record JoinGroupExclusiveRequest(Session Session, [Required] string Id) : HttpSessionRequest(Session);
 
 [HttpPost("/v1/groups/leave")]
-public sealed record LeaveGroupExclusiveRequest(Session Session, [Required, Body("id")] string GroupId) : HttpSessionRequest(Session);
+public sealed record LeaveGroupExclusiveRequest(Session Session, [Required, Body("id")] string GroupId)
+    : HttpSessionRequest(Session);
 
 /// <summary>Leaves the current group and joins another.</summary>
 [HttpPost("/v1/groups/change")]
@@ -133,14 +141,17 @@ public sealed record ChangeUserGroupRequest(Session Session, [Required, Body("id
 
 [HttpPost("/v1/groups/{Id}/promote")]
 public sealed record PromoteGroupUsersRequest(
-    Session Session, [Required] string Id, [Body("state")] GroupUserState State, [Required, Body("user_ids")] ISet<string> UserIds)
+    Session Session, [Required] string Id, [Body("state")] GroupUserState State,
+    [Required, Body("user_ids")] ISet<string> UserIds)
     : HttpSessionRequest(Session);
 
 [HttpPost("/v1/groups/{Id}/demote")]
 public sealed record DemoteGroupUsersRequest(
-    Session Session, [Required] string Id, [Body("state")] GroupUserState State, [Required, Body("user_ids")] ISet<string> UserIds)
+    Session Session, [Required] string Id, [Body("state")] GroupUserState State,
+    [Required, Body("user_ids")] ISet<string> UserIds)
     : HttpSessionRequest(Session);
 
 [HttpPost("/v1/groups/{Id}/transfer")]
-public sealed record TransferSuperadminRightsRequest(Session Session, [Required] string Id, [Required, Body("target")] string UserId)
+public sealed record TransferSuperadminRightsRequest(Session Session, [Required] string Id,
+    [Required, Body("target")] string UserId)
     : HttpSessionRequest(Session);

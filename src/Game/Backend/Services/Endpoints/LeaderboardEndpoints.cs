@@ -5,7 +5,8 @@ namespace Skirmish.Backend.Services.Endpoints;
 public enum LeaderboardRecordUpdateType { NO_OVERRIDE, BEST, SET, INCREMENT, DECREMENT }
 
 public sealed record LeaderboardRecord(
-    string? CreateTime, string? ExpiryTime, string? LeaderboardId, int MaxNumScore, string? Metadata, int NumScore, string? OwnerId,
+    string? CreateTime, string? ExpiryTime, string? LeaderboardId, int MaxNumScore, string? Metadata, int NumScore,
+    string? OwnerId,
     int Rank, long Score, long Subscore, string? UpdateTime, string? Username) : WireRecord;
 
 public sealed record GetLeaderboardRecordsResult(string? PrevCursor, string? NextCursor) : WireRecord

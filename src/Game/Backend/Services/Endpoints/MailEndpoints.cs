@@ -4,7 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Skirmish.Backend.Services.Endpoints;
 
 public sealed record MailLetter(
-    string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt, JToken? Metadata, MailLetterExtra? Extra,
+    string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt, JToken? Metadata,
+    MailLetterExtra? Extra,
     bool Read, bool Claimed) : WireRecord
 {
     private readonly ConvertedJson deserializedAttachment = new();
@@ -42,13 +43,16 @@ public sealed record GetMailRequest(
     : HttpSessionRequest<List<MailLetter>>(Session);
 
 [HttpPut("/v1/mails/read")]
-public sealed record ReadLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs) : HttpSessionRequest(Session);
+public sealed record ReadLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs)
+    : HttpSessionRequest(Session);
 
 [HttpPut("/v1/mails/claimed")]
-public sealed record ClaimLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs) : HttpSessionRequest(Session);
+public sealed record ClaimLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs)
+    : HttpSessionRequest(Session);
 
 [HttpDelete("/v1/mails")]
-public sealed record DeleteLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs) : HttpSessionRequest(Session);
+public sealed record DeleteLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs)
+    : HttpSessionRequest(Session);
 
 /// <summary>Restores all letters. For development.</summary>
 [HttpGet("/v1/mails/reset")]

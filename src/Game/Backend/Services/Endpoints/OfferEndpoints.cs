@@ -4,7 +4,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Backend.Services.Endpoints;
 
-/// <summary>An offer that the publisher's server generates for one player. The game's own offers are in its configuration.</summary>
+/// <summary>
+/// An offer that the publisher's server generates for one player. The game's own offers are in its configuration.
+/// </summary>
 public sealed record Offer : WireRecord
 {
     private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();

@@ -117,7 +117,8 @@ public sealed record CreateGiveawayRequest(
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/claim")]
 public sealed record ClaimGiveawayRequest(
-    Session Session, [Required] string GroupId, [Required, Body("messageId")] string MessageId, [Required, Body("userId")] string UserId)
+    Session Session, [Required] string GroupId, [Required, Body("messageId")] string MessageId,
+    [Required, Body("userId")] string UserId)
     : HttpSessionRequest(Session);
 
 [HttpPost("/v1/trade/resources")]

@@ -8,7 +8,8 @@ public sealed record StorageObjectIdentifier(string Collection, string Key, stri
 /// <param name="Collection">A group of objects.</param>
 /// <param name="Key">The name within the collection.</param>
 /// <param name="Value">The text of a JSON object.</param>
-/// <param name="Version">If set, the write is refused unless the stored object has this version; * means that none is stored.</param>
+/// <param name="Version">If set, the write is refused unless the stored object has this version; * means that none is
+/// stored.</param>
 /// <param name="PermissionRead">1: the owner, 2: everyone, 0: nobody, which nothing can change again.</param>
 /// <param name="PermissionWrite">1: the owner, 0: nobody, which nothing can change again.</param>
 public sealed record StorageObjectUpdate(
@@ -62,7 +63,8 @@ public sealed record WriteStorageObjectsRequest(
 /// <summary>One missing object refuses the whole request.</summary>
 [HttpPut("/v2/storage/delete")]
 public sealed record DeleteStorageObjectsRequest(
-    Session Session, [Required, Body("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds) : HttpSessionRequest(Session);
+    Session Session, [Required, Body("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
+        : HttpSessionRequest(Session);
 
 /// <param name="Session">The reader.</param>
 /// <param name="Collection">The collection to list.</param>
@@ -75,7 +77,8 @@ public sealed record GetStorageCollectionRequest(
     [Query("cursor")] string? Cursor = null) : HttpSessionRequest<StorageObjectCollection>(Session);
 
 [HttpPost("/v1/storage/keys")]
-public sealed record GetUserStorageDeclarationsRequest(Session Session, [Body("cursor")] string? Cursor, [Body("limit")] int Limit)
+public sealed record GetUserStorageDeclarationsRequest(Session Session, [Body("cursor")] string? Cursor,
+    [Body("limit")] int Limit)
     : HttpSessionRequest<StorageDeclarationCollection>(Session);
 
 [HttpDelete("/v1/storage/except")]

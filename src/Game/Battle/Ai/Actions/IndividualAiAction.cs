@@ -17,7 +17,8 @@ public sealed class IndividualAiAction : BaseAiAction
         var target = data.Map.ReachableObstacles.GetValueOrDefault(parameters.To.Hex);
         if (sender == null || target is not { IsReachable: true }) return null;
 
-        while (sender.GetOwner() == data.Owner && sender.GetPower().Value < parameters.MinUnitsCount) await GameTime.NextFrame(token);
+        while (sender.GetOwner() == data.Owner && sender.GetPower().Value < parameters.MinUnitsCount)
+            await GameTime.NextFrame(token);
 
         if (sender.GetOwner() == data.Owner && target.IsReachable && sender.TryAttack(target, data.Pathfinding))
             await Pause(parameters.MinPause, parameters.MaxPause, token);

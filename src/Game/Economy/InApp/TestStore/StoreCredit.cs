@@ -3,7 +3,7 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Economy.InApp.TestStore;
 
-/// <summary>The play money of the test store. It grows with time up to a limit, and is saved with the player's progress.</summary>
+/// <summary>The play money of the test store. It grows with time up to a limit and is saved with the player's progress.</summary>
 public sealed class StoreCredit(IRepositoryService root, IDatetimeService clock)
 {
     private const string EmptyTimeKey = "empty_time";
@@ -45,8 +45,8 @@ public sealed class StoreCredit(IRepositoryService root, IDatetimeService clock)
 
     private long GetTimeOf(decimal price) => GetEmptyTime(Now) + TimeToEarn(price);
 
-    // The time at which the balance was 0. Only a purchase changes it, so a wrong clock has no lasting effect. If it lies far in the
-    // future, the clock is behind now or was ahead at the last purchase; then the player has the credit of a new one.
+    // The time at which the balance was 0. Only a purchase changes it, so a wrong clock has no lasting effect. If it lies far in
+    // the future, the clock is behind now or was ahead at the last purchase; then the player has the credit of a new one.
     private long GetEmptyTime(long now) => repository.Load<long?>(EmptyTimeKey) is { } time && time <= now + Week
         ? Math.Max(time, now - TimeToEarn(Config.MaxCredit))
         : now - Week;

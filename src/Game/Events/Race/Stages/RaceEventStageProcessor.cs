@@ -33,7 +33,8 @@ public sealed class RaceEventStageProcessor(
     // A reward that nobody can receive, such as tokens of a removed unit, must not hold back the others and the next stage.
     private IEnumerable<(int Index, IReward Reward)> PendingRewards =>
         Parameters.Rewards.Index().Where(reward => reward.Item != null
-            && !storageData.GrantedRewardIndexes.Contains(reward.Index) && rewardsService.CanReceive(reward.Item, ProbePlacement));
+            && !storageData.GrantedRewardIndexes.Contains(reward.Index)
+            && rewardsService.CanReceive(reward.Item, ProbePlacement));
 
     public void SetData(RaceEventStageProcessorData data)
     {

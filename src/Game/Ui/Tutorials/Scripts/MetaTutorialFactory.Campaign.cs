@@ -50,7 +50,9 @@ public sealed partial class MetaTutorialFactory
             PassedChests == 0 ? StepNumbers.LEVEL_CHEST_1_NUMBER : StepNumbers.LEVEL_CHEST_2_NUMBER);
     }
 
-    /// <summary>Waits until the top screen is a menu screen or the garage's unit card, so it never covers another dialog.</summary>
+    /// <summary>
+    /// Waits until the top screen is a menu screen or the garage's unit card, so it never covers another dialog.
+    /// </summary>
     private CompositeTutorial AccountLevelUpTutorial() => Script(
         () => Me.AccountLevelData.Level > 1 && !CommonRepository.IsLevelUpTutorialComplete,
         Await(token => Frames.Wait(2, token)),
