@@ -37,7 +37,9 @@ public sealed class UnitWrapper
     /// <summary>0 once the unit is dead.</summary>
     public float MaxHealth => IsAlive ? Attributes.Primary[(int)AttributeType.Health] : 0;
 
-    public UnitStatus Status => IsAlive ? manager.World.GetPool<ViewEffectsComponent>().Get(Entity.Id).Status : UnitStatus.None;
+    public UnitStatus Status => IsAlive && manager.Result == null
+        ? manager.World.GetPool<ViewEffectsComponent>().Get(Entity.Id).Status
+        : UnitStatus.None;
 
     /// <summary>The place on the ground, blended between the last two steps. Flying units are drawn at their height.</summary>
     public Pose Pose =>

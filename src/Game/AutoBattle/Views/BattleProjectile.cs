@@ -22,8 +22,11 @@ public sealed class BattleProjectile : Component
 
     protected override void OnLateUpdate()
     {
-        if (battle == null || Follow()) return;
-        EffectPool.Play(impact, Transform.Position, impactScale);
+        if (battle == null) return;
+        // Shots in flight disappear when the battle is decided, because nothing moves them any more.
+        var isDecided = battle.Result != null;
+        if (!isDecided && Follow()) return;
+        if (!isDecided) EffectPool.Play(impact, Transform.Position, impactScale);
         Object.SetActive(false);
     }
 

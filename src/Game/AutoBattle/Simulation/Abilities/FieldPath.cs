@@ -12,7 +12,7 @@ internal static class FieldPath
         var segments = path.Split('.');
         object? parent = owner;
         foreach (var segment in segments.AsSpan(..^1)) parent = parent == null ? null : GetValue(parent, segment);
-        if (parent == null || Find(parent, segments[^1]) is not { } field) return;
+        if (parent == null || Find(parent, segments[^1]) is not { CanWrite: true } field) return;
         switch (field.GetValue(parent))
         {
             case float value: field.SetValue(parent, value + increment); break;
