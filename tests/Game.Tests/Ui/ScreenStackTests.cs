@@ -102,6 +102,15 @@ public sealed class ScreenStackTests : ScreenTest
     }
 
     [Fact]
+    public void A_popup_opens_in_front_of_an_older_one_that_is_the_only_screen_left()
+    {
+        var popups = Enumerable.Range(1, 3).Select(Game.Open<Popup, int>).ToArray();
+        foreach (var popup in popups[..2]) Game.Host.Run(popup.Hide);
+        var newest = Game.Open<Popup, int>(4);
+        Assert.True(newest.GetComponent<DrawOrder>()!.Order > popups[2].GetComponent<DrawOrder>()!.Order);
+    }
+
+    [Fact]
     public void A_double_click_that_opens_a_screen_does_not_press_its_button()
     {
         var home = Game.Open<Home>();

@@ -111,8 +111,10 @@ public sealed partial class UiController
     private int GetSortingOrder(BaseLayout layout)
     {
         if (!currentLayouts.TopOverlays.Contains(layout)) return 0;
-        var highest = currentLayouts.TopOverlays.Where(overlay => overlay != layout && overlay is not ISettingsLayout)
-            .Max(overlay => overlay.GetComponent<DrawOrder>()?.Order);
+        // An overlay becomes the entry when the screens below it have closed. It keeps its order.
+        var highest = currentLayouts.TopOverlays.Append(currentLayouts.TopEntry?.Layout).OfType<BaseLayout>()
+            .Where(other => other.IsOverlay && other != layout && other is not ISettingsLayout)
+            .Max(other => other.GetComponent<DrawOrder>()?.Order);
         return ScreenOrders.PerOverlay + (highest ?? 0);
     }
 
