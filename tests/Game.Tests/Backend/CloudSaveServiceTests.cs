@@ -80,6 +80,7 @@ public sealed class CloudSaveServiceTests : AccountTest
     public void Damaged_cloud_save_changes_no_record(string value)
     {
         StartUp();
+        WaitForUpload();
         ChunkStorageData[] records = [new("user_data"), new("quests_data")];
         records[0].Save(new JObject { ["value"] = 2 });
         damagedValue = value;
