@@ -4,8 +4,8 @@ using Skirmish.Storage.Repositories;
 namespace Skirmish.AutoBattle.IdleIncomes;
 
 /// <summary>
-/// The game clock of an income, which never goes back: after the player has set the clock back, it stops until the earlier time is
-/// reached again. So no time is paid twice, and what has accrued stays.
+/// The game clock of an income, which never goes back: after the player has set the clock back, it stops until the earlier time
+/// is reached again. So no time is paid twice, and what has accrued stays.
 /// </summary>
 internal sealed class IdleIncomeClock(IDatetimeService datetimeService, IIdleIncomeRepository repository)
 {
