@@ -1,4 +1,6 @@
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Chests;
+using Skirmish.AutoBattle.Levels;
 using Skirmish.AutoBattle.Squads;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
@@ -9,6 +11,7 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Gallery.Samples;
 using Skirmish.Playtest.Duels;
 using Skirmish.Publisher.Languages;
+using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -42,7 +45,9 @@ internal static class AutoBattleScreens
 
         var presenters = game.Get<IPresentersService>();
         presenters.Register(new PauseAutoBattlerPresenter(game.Ui));
-        var hud = new CoreAutoBattlerPresenter(game.Ui, presenters, new SampleState(), game.Get<IProfileManager>(),
+        var state = new AutoBattlerService(game.Get<IConditionsService>(), new LevelChestService(), new LevelService(),
+            new AutoBattlerRepository(game.Get<IRepositoryService>()));
+        var hud = new CoreAutoBattlerPresenter(game.Ui, presenters, state, game.Get<IProfileManager>(),
             game.Get<ILocalizationManager>(), new SampleConditions(), game.Get<IObjectPoolsService>());
         var enemyIcon = game.Get<IProfileIconsStorage>().GetAll().Last().Icon;
         var cards = new DebugUnitsViewServiceFacade(
@@ -52,14 +57,6 @@ internal static class AutoBattleScreens
         return hud;
 
         UpgradedUnitData[] Squad(string[] ids, int level) => [.. ids.Select(id => units.GetUpgradedUnit(id, level))];
-    }
-
-    private sealed class SampleState : IAutoBattlerService
-    {
-        public bool IsAutoUseAbility { get; private set; }
-        public int TimeScaleState { get; private set; }
-        public void SetTimeScaleState(int state) => TimeScaleState = state;
-        public void SetAutoAbilityState(bool isEnable) => IsAutoUseAbility = isEnable;
     }
 
     private sealed class SampleLevels : IUnitsRepository
