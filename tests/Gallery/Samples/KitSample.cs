@@ -52,6 +52,7 @@ internal static class KitSample
         Row(ProgressBar(Green).Set(0, 5).WithWidth(280), ProgressBar(Blue).Set(2, 5).WithWidth(280),
             ProgressBar(Gold).Set(5, 5).WithWidth(280)),
         Row(StatTile(Red, "Sword", "Damage", "128", "+12"), StatTile(Teal, "Target", "Range", "2")),
+        HintBubble("Click the tank!"),
         SectionTitle(Blue, "LIST ROWS"),
         Task("Coins1", "In progress", 1, 3, RowState.InProgress),
         Task("Swords", "Claimable", 3, 3, RowState.Claimable),

@@ -43,6 +43,14 @@ public static partial class UiKit
     public static Row BubbleRow() => new Row { Spacing = 8, Padding = 24 }.At(Box(0, 0))
         .With(new Image { Sprite = BubbleSurface }, new ContentFitter { Width = true, Height = true });
 
+    /// <summary>One sentence of a tutorial, as wide as its text. It does not block the pointer.</summary>
+    public static Control HintBubble(LabelSlot text)
+    {
+        text.Label.IsWrapped = false;
+        return BubbleRow().Has(text.Fit(Large, Center()))
+            .With(new ControlGroup { ReceivesPointer = false }, TimelinePresets.Pop().PlayOnEnable());
+    }
+
     /// <summary>Place it below the panel, with its centre on the panel's edge.</summary>
     public static Image BubbleArrow() => Decoration(new Plate(Cream) { Radius = 6 }, Box(42, 42)).Tilted(45);
 

@@ -14,6 +14,9 @@ internal static class MenuTutorial
     {
         canvas.Layer = CanvasLayers.Tutorials;
         var layer = new TutorialGraphicRaycaster { Color = Ink.WithAlpha(0) }.At(Stretch().AtWindow());
-        canvas.Has(layer.Has(layer.Cutout = Group(Center(), FocusFrame()), layer.hand = TappingHand()));
+        canvas.Has(layer.Has(
+            layer.Cutout = Group(Center(), FocusFrame()),
+            layer.hint = HintBubble(layer.hintText = Text()).Inactive(),
+            layer.hand = TappingHand()));
     }
 }

@@ -1,3 +1,7 @@
+using Skirmish.Publisher;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Gallery.Screens.Entries;
@@ -17,8 +21,17 @@ internal static class TutorialScreens
             MenuScreens.OpenMenu(game, level: 4);
             Point(game.Ui.MenuButtons[^1].Button);
         }),
+        new("Tutorial/Ability", game =>
+        {
+            AutoBattleScreens.Start(game);
+            game.Wait(7.1);
+            GameTime.Scale = 0;
+            var cards = game.Ui.GetCreatedLayout<CoreAutoBattlerLayout>()!.UnitsView.Views.OfType<AutoBattlerCoreUnitView>();
+            Point(cards.ElementAt(3).component.GetButton(ButtonRole.Action).Button, hint: "auto_battler_tutorial_use_ability");
+        }),
     ];
 
-    private static void Point(Button button, bool isDimmed = true) =>
-        new TutorialCanvasController().PointAt([button], button, isDimmed);
+    private static void Point(Button button, bool isDimmed = true, string? hint = null) =>
+        new TutorialCanvasController().PointAt(
+            [button], button, isDimmed, hint == null ? null : TarnWrapper.LocalizationManager.GetLocalizedString(hint));
 }

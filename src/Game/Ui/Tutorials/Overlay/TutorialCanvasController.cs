@@ -35,8 +35,9 @@ public sealed class TutorialCanvasController : IDisposable
     }
 
     /// <param name="highlighted">The control that the cut-out follows.</param>
-    public void PointAt(IReadOnlyList<Control> targets, Control highlighted, bool isDimmed) =>
-        Show(targets, highlighted, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0);
+    /// <param name="hint">A localized sentence.</param>
+    public void PointAt(IReadOnlyList<Control> targets, Control highlighted, bool isDimmed, string? hint = null) =>
+        Show(targets, highlighted, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0, hint);
 
     public void HideAll()
     {
@@ -52,13 +53,13 @@ public sealed class TutorialCanvasController : IDisposable
         tutorialCanvas = null;
     }
 
-    private void Show(IReadOnlyList<Control> targets, Control? highlighted, float alpha)
+    private void Show(IReadOnlyList<Control> targets, Control? highlighted, float alpha, string? hint = null)
     {
         if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
         tutorialCanvas.Object.SetActive(true);
         ignoresEscape = false;
         raycaster.BackgroundAlpha = alpha;
-        raycaster.SetTargets(targets, highlighted);
+        raycaster.SetTargets(targets, highlighted, hint);
     }
 
     private CanvasRoot CreateCanvas()

@@ -9,12 +9,13 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// </summary>
 public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 {
-    private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260;
+    private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260, HintMargin = 40;
     private const float HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
 
     private static readonly AudioKey errorKey = "ui_error";
 
-    public Control hand = null!;
+    public Control hand = null!, hint = null!;
+    public Label hintText = null!;
 
     private Control? highlighted;
     private float handGrowth;
@@ -27,9 +28,10 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 
     public bool IsBlocked => Targets is not [{ IsActive: true }, ..];
 
-    public void SetTargets(IReadOnlyList<Control> targets, Control? highlightedControl)
+    /// <param name="hintMessage">A localized sentence, shown next to the cut-out.</param>
+    public void SetTargets(IReadOnlyList<Control> targets, Control? highlightedControl, string? hintMessage = null)
     {
-        (Targets, highlighted) = (targets, highlightedControl);
+        (Targets, highlighted, hintText.Text) = (targets, highlightedControl, hintMessage ?? "");
         FollowTarget();
     }
 
@@ -56,6 +58,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         var isPointing = !IsBlocked && highlighted is { IsActive: true };
         hand.Object.SetActive(isPointing);
         Cutout!.Object.SetActive(isPointing);
+        hint.Object.SetActive(isPointing && hintText.Text.Length > 0);
         if (!isPointing) return;
         var (hole, target) = (Transform.RectOf(highlighted!.Transform), Transform.RectOf(Targets[0].Transform));
         (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
@@ -66,5 +69,16 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
             target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1);
         hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f) * mirror;
         hand.Transform.LocalScale = new Vector3(mirror * (1 + handGrowth), 1);
+        PlaceHint(hole, isHandAbove: mirror.Y < 0);
+    }
+
+    /// <summary>Above the cut-out and the hand, or below them where the window ends.</summary>
+    private void PlaceHint(Rect hole, bool isHandAbove)
+    {
+        var (window, size) = (Transform.Rect, hint.Size);
+        var y = (isHandAbove ? hand.Transform.AnchoredPosition.Y + HandLength : hole.Top) + HintMargin + size.Y / 2;
+        if (y + size.Y / 2 > window.Top) y = hole.Bottom - HintMargin - HandLength - size.Y / 2;
+        var maxX = Math.Max((window.Width - size.X) / 2 - HintMargin, 0);
+        hint.Transform.AnchoredPosition = new Vector2(Math.Clamp(hole.Center.X, -maxX, maxX), y);
     }
 }

@@ -24,6 +24,9 @@ public class PressAnyButtonTutorial<T>(
 
     public bool IsDimmed { get; init; } = true;
 
+    /// <summary>Returns a localized sentence that is shown next to the cut-out.</summary>
+    public Func<string>? GetHint { get; init; }
+
     public bool CanStart(CancellationToken token) => !GetIsComplete();
 
     public async Task Start(CancellationToken token)
@@ -55,7 +58,7 @@ public class PressAnyButtonTutorial<T>(
         }
         Button[] buttons = screen is { IsShowed: true } ? [.. getButtonsToPress(screen).Where(button => button.IsUsable)] : [];
         if (buttons.Length == 0) overlay.Block();
-        else overlay.PointAt(buttons, GetMask?.Invoke(screen!) ?? buttons[0], IsDimmed);
+        else overlay.PointAt(buttons, GetMask?.Invoke(screen!) ?? buttons[0], IsDimmed, GetHint?.Invoke());
         return buttons;
     }
 }
