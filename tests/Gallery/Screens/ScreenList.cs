@@ -25,6 +25,7 @@ internal static class ScreenList
         .. DealScreens.All,
         .. BattleScreens.All,
         .. AutoBattleScreens.All,
+        .. PatrolScreens.All,
         .. RewardScreens.All,
         .. ResultScreens.All,
         .. RaceScreenEntries.All,

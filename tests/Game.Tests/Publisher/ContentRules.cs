@@ -1,4 +1,5 @@
 using Skirmish.Arena.Configs;
+using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Battle.Map.Levels;
@@ -50,6 +51,7 @@ internal static class ContentRules
         ["front_line_supplies_configs"] = typeof(FrontLineSuppliesConfigs),
         ["game_profile_collection"] = typeof(GameProfileCollectionConfig),
         ["growth_funds"] = typeof(ActivitiesConfig<IActivity[]>),
+        ["idle_incomes"] = typeof(IdleIncomes),
         ["in_apps"] = typeof(InAppData[]),
         ["level_chest_settings"] = typeof(LevelChestsConfig),
         ["levels"] = typeof(LevelsWrapper),

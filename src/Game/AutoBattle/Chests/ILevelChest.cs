@@ -13,6 +13,9 @@ public interface ILevelChest
     /// <summary>The level index at which the next claim becomes possible.</summary>
     int GetTargetLevel();
 
+    /// <summary>The levels won since the last target, and their number between two targets.</summary>
+    (int Levels, int Goal) GetProgress();
+
     IReadOnlyList<IReward> GetCurrentRewards();
     bool CanClaim(string placementFormat);
 

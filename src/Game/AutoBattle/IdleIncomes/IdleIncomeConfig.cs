@@ -23,6 +23,17 @@ public sealed record IdleIncomeConfig
 
     /// <summary>Nothing accrues after this time without a claim.</summary>
     [JsonProperty("maxDurationSeconds"), RequiredContent] public float MaxDurationSeconds { get; init; }
+
+    /// <summary>Returns why the income cannot run, or null if it can.</summary>
+    public string? FindError() => this switch
+    {
+        { Id: "" } => "'id' is empty",
+        { MaxDurationSeconds: <= 0 } => $"'maxDurationSeconds' of '{Id}' must be above 0",
+        { SpeedUp: { Count: > 0, Price: null } } => $"'speedUp' of '{Id}' needs a 'price'",
+        _ when Incomes.Length == 0 => $"'incomes' of '{Id}' is empty",
+        _ when !Incomes.All(income => income.Reward is IMutableReward) => $"A 'reward' of '{Id}' has no amount to set",
+        _ => null,
+    };
 }
 
 /// <summary>

@@ -1,4 +1,9 @@
 using Skirmish.Templates.Kit;
+using Skirmish.Ui.AutoBattle.IdleIncomes;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -8,18 +13,44 @@ namespace Skirmish.Templates.AutoBattle;
 /// <summary>The income collected since the last claim, over the entry screen.</summary>
 internal static class IdleIncomeScreen
 {
-    [Template("Sketch/IdleIncome")]
-    private static void IdleIncome(CanvasRoot page) => page.Has(Dialog(Teal, "PATROL", CloseButton(),
-        Showcase(Lagoon, Box(ContentWidth, 470),
-            Hero("CoinCart", Center(0, 20).Sized(520, 380), Cream),
-            LevelBadge(Blue, "18", size: 130).At(TopLeft(94, 90)), Text(Small, TopLeft(94, 172).Sized(180, 40), "LEVEL"),
-            Amount("Star", "124.50 / h", Large).At(Bottom(44))),
-        Group(Box(ContentWidth, 120),
-            Text(Medium, Top(20).Sized(ContentWidth, 46), "Collected for 5h 12m").AlignLeft(),
-            Chip("Clock", "Full after 8h", Small).At(TopRight(144, 22)).WithWidth(288),
-            ProgressBar(Green, 0.65f, "65%", height: 60).At(Bottom(30)).WithWidth(ContentWidth - 6)),
-        Row(RewardCard(Indigo, "Star", "647"), RewardCard(Indigo, "Coins2", "3 120"), RewardCard(Indigo, "Token", "12"))
-            .At(Box(ContentWidth, 256)),
-        Row(Button(Blue, "+2 HOURS", "Ad").WithWidth(428).Has(CountPill(Violet, "2/3").At(Bottom(-12))),
-            MainButton("CLAIM").WithWidth(448)).At(Box(ContentWidth, 176))));
+    [Template("Layouts/IdleIncomeLayout")]
+    private static void Screen(IdleIncomeLayout screen)
+    {
+        screen.prefabs = Host.Current.Assets.Get<RewardViews>("RewardViews");
+        screen.component = screen.Overlay(CounterType.EventCoins | CounterType.Soft).AsView(
+                Dialog(Teal, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+                    Showcase(Lagoon, Box(ContentWidth, 470),
+                        screen.flightStart = Hero("CoinCart", Center(0, 20).Sized(520, 380), Cream),
+                        LevelBadge(Blue, Text().As(TextRole.Header1), size: 130).At(TopLeft(94, 90)),
+                        Text(Small, TopLeft(94, 172).Sized(180, 40), Localize("idle_income_level")),
+                        screen.rate = Amount("Star", Text().As(TextRole.Reward), Large).At(Bottom(44))),
+                    Progress(screen),
+                    Rewards(),
+                    Row(screen.priceView = SpeedUp(),
+                        MainButton(Text().As(TextRole.Action).GreyIn(StateRole.Claimed)).As(ButtonRole.Claim)
+                            .GreySurfaceIn(StateRole.Claimed).WithWidth(448).Has(Badge().As(ObjectRole.Notification)))
+                        .At(Box(ContentWidth, 176))))
+            .WithStates(StateRole.Active, StateRole.Complete).WithStates(StateRole.Idle, StateRole.Claimed);
+    }
+
+    private static Control Progress(IdleIncomeLayout screen) => Group(Box(ContentWidth, 120),
+        Text(Medium, Top(20).Sized(ContentWidth, 46)).AlignLeft().As(TextRole.Timer),
+        Chip("Clock", Text().As(TextRole.Description), Small).At(TopRight(144, 22)).WithWidth(288),
+        screen.progressBar = ProgressBar(Green, height: 60).At(Bottom(30)).WithWidth(ContentWidth - 6));
+
+    private static Control Rewards() => Group(Box(ContentWidth, 256),
+        Text(Large, Stretch(40, 0, 40, 0)).As(TextRole.Error).VisibleIn(StateRole.Claimed),
+        Row().At(Stretch()).With(new ContainerView()).As(ContainerRole.Container).VisibleIn(StateRole.Idle));
+
+    private static RewardedVideoPriceView SpeedUp()
+    {
+        var (view, picture) = (new RewardedVideoPriceView().At(Box(428, 120)), EmptyImage());
+        picture.Has(Art("Ad", Stretch()).As(ObjectRole.Ads), Art("Crown", Stretch()).As(ObjectRole.Vip));
+        view.component = view.AsView(
+                Button(Blue, Text().As(TextRole.Text), picture).At(Stretch()).As(ButtonRole.Buy).DisabledIn(StateRole.Claimed),
+                CountPill(Violet, Text().As(TextRole.Attempts)).At(Bottom(-12)),
+                Badge().As(ObjectRole.Notification))
+            .WithStates(StateRole.Active, StateRole.Claimed);
+        return view;
+    }
 }

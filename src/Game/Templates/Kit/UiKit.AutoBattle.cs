@@ -68,12 +68,23 @@ public static partial class UiKit
     }
 
     /// <summary>A chest that a level unlocks, with the progress towards it. The whole panel is a button.</summary>
+    /// <param name="claim">
+    /// Shown on gold instead of the progress while the view around the panel is <c>Active</c>. Without it, the panel has one look.
+    /// </param>
     public static Button LevelChestPanel(ImageSlot chest, LabelSlot requirement, float progress, LabelSlot progressText,
-        float width) =>
-        CustomButton(Purple, width, 168,
+        float width, LabelSlot? claim = null)
+    {
+        const float height = 168, lip = 15;
+        var bar = ProgressBar(Green, progress, progressText, height: 50).At(Stretch(206, 84, 32, 22));
+        requirement.Fit(Large.On(Purple), Stretch(206, 16, 24, 84)).AlignLeft();
+        if (claim == null) return CustomButton(Purple, width, height,
+            CardLight(PinkLight), chest.Fit(Left(104, 6).Sized(176, 156)), requirement.Label, bar);
+        return CustomButton(Purple, width, height,
+            Decoration(ButtonSurface(Gold, height, lip), Stretch(0, -lip / 2, 0, -lip)).VisibleIn(StateRole.Active),
             CardLight(PinkLight), chest.Fit(Left(104, 6).Sized(176, 156)),
-            requirement.Fit(Large.On(Purple), Stretch(206, 16, 24, 84)).AlignLeft(),
-            ProgressBar(Green, progress, progressText, height: 50).At(Stretch(206, 84, 32, 22)));
+            requirement.Label.HiddenIn(StateRole.Active), bar.HiddenIn(StateRole.Active),
+            claim.Fit(Heading.On(Gold), Stretch(206, 16, 24, 24)).VisibleIn(StateRole.Active), HoverHighlight());
+    }
 
     /// <summary>
     /// A unit that can be placed on the field. It follows a view around it with the rarities and the states <c>Idle</c> and

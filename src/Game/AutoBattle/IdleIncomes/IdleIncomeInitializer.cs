@@ -1,0 +1,50 @@
+using Skirmish.Data;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.LiveOps.Offers;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Repositories;
+
+namespace Skirmish.AutoBattle.IdleIncomes;
+
+/// <summary>Creates the incomes of the section "idle_incomes" and their marker. A wrong income is logged and left out.</summary>
+public sealed class IdleIncomeInitializer(
+    IConfigDataService configService, IDatetimeService datetimeService, IIdleIncomeService incomes, IRepositoryService root,
+    IConditionsService conditionsService, IPricesService pricesService, IRewardsService rewardsService,
+    INotificationsService notificationsService, IIdleIncomeAnalytics analytics, IOffersService offersService,
+    ICollection<IDisposable> disposables) : IInitializable
+{
+    private const string SECTION = "idle_incomes";
+
+    public void Initialize()
+    {
+        notificationsService.Register(new UniversalNotification(Constants.Notifications.AUTO_BATTLER_IDLE_INCOME,
+            RealTime.Every(1).Select(_ => HasWork()), HasWork));
+        if (configService.GetOrDefault<IdleIncomes>(SECTION) is not { } section) return;
+        if (section.Values.Length == 0) LogError("'values' is empty");
+        foreach (var config in section.Values)
+        {
+            if (config.FindError() is { } error) LogError(error);
+            else Add(config);
+        }
+    }
+
+    private static void LogError(string error) => Host.Current.Log.Error($"\"config/{SECTION}.json\": {error}.");
+
+    private bool HasWork() => incomes.GetAll().Any(income =>
+        income.IsEnabled && (income.ElapsedTime >= income.Duration || income.CountPaidIncome > 0));
+
+    private void Add(IdleIncomeConfig config)
+    {
+        var scope = (IClearableRepositoryService)root.Inner("idle_incomes_data").Inner("idle_incomes").Inner(config.Id).Build();
+        var repository = new IdleIncomeRepository(scope);
+        incomes.Register(new IdleIncomeProcessor(config, datetimeService, repository, repository, conditionsService,
+            pricesService, rewardsService, offersService));
+        disposables.Add(new IdleIncomeClaimObserver(config.Id, incomes)
+            .Subscribe(claim => analytics.Claim(claim.Id, claim.IsAds, claim.Rewards)));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Skirmish.AutoBattle.IdleIncomes;
+
+/// <summary>Rates by the type of the reward. Without a level they are those of the current one.</summary>
+public static class IdleIncomeProcessorExtension
+{
+    public static IReadOnlyDictionary<Type, float> GetIncomePerMinute(this IIdleIncomeProcessor income, int level = 0) =>
+        income.GetIncome(60, level);
+
+    public static IReadOnlyDictionary<Type, float> GetIncomePerHour(this IIdleIncomeProcessor income, int level = 0) =>
+        income.GetIncome(3600, level);
+
+    public static IReadOnlyDictionary<Type, float> GetIncomePerDay(this IIdleIncomeProcessor income, int level = 0) =>
+        income.GetIncome(86400, level);
+
+    private static Dictionary<Type, float> GetIncome(this IIdleIncomeProcessor income, float seconds, int level) =>
+        (level < 1 ? income.GetCurrentIncomePerSecond() : income.GetIncomePerSecond(level))
+        .ToDictionary(rate => rate.Key, rate => rate.Value * seconds);
+}

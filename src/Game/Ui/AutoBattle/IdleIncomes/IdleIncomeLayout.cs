@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Reactive;
+using System.Reactive.Disposables;
+using Skirmish.Data;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Messages;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Rewards;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Prices;
+using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Views;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.AutoBattle.IdleIncomes;
+
+/// <summary>The income collected since the last claim, and the speed-ups.</summary>
+public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView, IOnlineLayout
+{
+    public StatefulComponent component = null!;
+    public ProgressBar progressBar = null!;
+    public BasePriceView priceView = null!;
+    public RewardViews prefabs = null!;
+
+    /// <summary>The event coins per hour.</summary>
+    public Control rate = null!;
+
+    /// <summary>Claimed rewards fly from here to their counters.</summary>
+    public Control flightStart = null!;
+
+    private CommonUiData ui = null!;
+    private CompositeDisposable disposables = [];
+    private List<RewardView> views = [];
+    private TimeSpan maxIncomeTime;
+
+    public override bool IsIndividual => false;
+
+    private ILocalizationManager Texts => ui.LocalizationManager;
+
+    /// <summary>The price view holds the texts of the speed-up button.</summary>
+    private StatefulComponent SpeedUp => priceView.component;
+
+    public void Initialize(IIdleIncomeView.Data data)
+    {
+        Dispose();
+        (disposables, ui, maxIncomeTime) = ([], data.CommonUiData, data.MaxIncomeTime);
+        component.SetText(TextRole.Header, Texts.GetLocalizedString(IDLE_INCOME_SCREEN_HEADER));
+        component.SetText(TextRole.Header1, Texts.Format(IDLE_INCOME_HEADER, data.Level));
+        component.SetText(TextRole.Description, Texts.Format(IDLE_INCOME_DESCRIPTION, maxIncomeTime.TotalHours));
+        component.SetText(TextRole.Action, Texts.GetLocalizedString(IDLE_INCOME_CLAIM));
+        component.SetText(TextRole.Error, Texts.GetLocalizedString(IDLE_INCOME_EMPTY_REWARDS));
+        rate.Object.SetActive(data.IncomePerSecond.TryGetValue(typeof(EventCoinsReward), out var perSecond));
+        component.SetText(TextRole.Reward, Texts.Format(IDLE_INCOME_CURRENT_LEVEL_INCOME,
+            (perSecond * 60 * 60).ToString("0.00", CultureInfo.InvariantCulture)));
+
+        foreach (var button in component.GetButtons(ButtonRole.Close))
+            button.OnClick.Subscribe(_ => Hide().Forget()).AddTo(disposables);
+        component.GetButton(ButtonRole.Claim).OnClick.Subscribe(_ => Claim(data.ClaimCommand)).AddTo(disposables);
+        data.ClaimCommand.CanExecute.Subscribe(RefreshRewardsState).AddTo(disposables);
+        data.IsFullIncome.Subscribe(component.GetObject(ObjectRole.Notification).Object.SetActive).AddTo(disposables);
+    }
+
+    public void RefreshProgress(float progress)
+    {
+        progressBar.Value = progress;
+        progressBar.Label.Text = $"{(int)(Math.Clamp(progress, 0, 1) * 100)}%";
+    }
+
+    /// <summary>The time stops at the maximum, like the rewards.</summary>
+    public void RefreshTimer(TimeSpan elapsed) => component.SetText(TextRole.Timer, Texts.Format(
+        IDLE_INCOME_PROGRESS_DESCRIPTION, (elapsed < maxIncomeTime ? elapsed : maxIncomeTime).ToString(@"hh\:mm\:ss")));
+
+    public void RefreshRewards(IReadOnlyList<IReward> rewards)
+    {
+        RewardViewData[] items = [.. rewards.OfType<IClientReward>().Select(reward => new RewardViewData(reward, ui))];
+        var container = component.GetContainer(ContainerRole.Container);
+        if (views.Count != items.Length)
+        {
+            views.ForEach(view => view.Object.DestroyNow());
+            views = prefabs.CreateViews(items, container.Root);
+        }
+        foreach (var (view, item) in views.Zip(items))
+        {
+            view.Render(item);
+            view.Object.SetActive(item.ClientReward.Amount > 0);
+        }
+    }
+
+    public void SetBuyCommand(IIdleIncomeView.PaidIncomeData data)
+    {
+        SpeedUp.SetText(TextRole.Text, Texts.Format(IDLE_INCOME_REWARDED_BUTTON_DESCRIPTION, data.SpeedUpIncomeTime / 3600));
+        data.Count.Subscribe(count => SpeedUp.SetText(
+            TextRole.Attempts, Texts.Format(IDLE_INCOME_REWARDED_ATTEMPTS, count, data.MaxCount))).AddTo(disposables);
+        priceView.Render(new PriceViewData(data.Price.Value, ui, data.BuyCommand, () => IDLE_INCOME_ERROR_BUY_INCOME));
+        data.BuyCommand.CanExecute.Subscribe(canBuy =>
+        {
+            priceView.SetState(canBuy ? ItemState.Idle : ItemState.Bought);
+            SpeedUp.GetObject(ObjectRole.Notification).Object.SetActive(canBuy);
+        }).AddTo(disposables);
+    }
+
+    public void ShowClaimRewards(IReadOnlyList<IReward> rewards, bool isFullScreen)
+    {
+        IClientReward[] granted = [.. rewards.OfType<IClientReward>().Where(reward => reward.Amount > 0)];
+        if (!isFullScreen)
+        {
+            granted.FlyToCounters(flightStart.Transform);
+            return;
+        }
+        Db.Instance.SyncUser();
+        ui.UiController.LoadLayout<RewardsLayout, RewardsData>(
+            new RewardsData(ui.UnitViewsStorage, granted, isSimpleView: true, additionalRewardsData: null));
+    }
+
+    public void OnBuyIdleIncomeException(string message) => ExceptionMessageView.Message(message);
+
+    public void SetState(IIdleIncomeView.State state) => component.SetState(state switch
+    {
+        IIdleIncomeView.State.Active => StateRole.Active,
+        IIdleIncomeView.State.Complete => StateRole.Complete,
+        _ => throw new ArgumentOutOfRangeException(nameof(state), state, null),
+    });
+
+    /// <summary>The subscription pays for the ads.</summary>
+    public void SetupVip(bool hasVip)
+    {
+        SpeedUp.GetObject(ObjectRole.Vip).Object.SetActive(hasVip);
+        SpeedUp.GetObject(ObjectRole.Ads).Object.SetActive(!hasVip);
+    }
+
+    public void Dispose()
+    {
+        priceView.Dispose();
+        disposables.Dispose();
+    }
+
+    protected override void OnDestroyed() => Dispose();
+
+    private void Claim(IReactiveCommand<Unit> command)
+    {
+        if (command.Execute(Unit.Default)) RefreshRewardsState(canClaim: false);
+        else ExceptionMessageView.Message(IDLE_INCOME_NOTHING_TO_CLAIM);
+    }
+
+    private void RefreshRewardsState(bool canClaim) => component.SetState(canClaim ? StateRole.Idle : StateRole.Claimed);
+}

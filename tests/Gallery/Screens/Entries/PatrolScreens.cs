@@ -1,0 +1,29 @@
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Presenters;
+using Skirmish.Ui.AutoBattle.IdleIncomes;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class PatrolScreens
+{
+    private const string Placement = "gallery";
+
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Patrol/Collecting", game => Open(game, hours: 5.2)),
+        new("Patrol/JustStarted", game => Open(game, hours: 0)),
+        new("Patrol/FullWithoutSpeedUps", game => Open(game, hours: 30, boughtSpeedUps: 3)),
+    ];
+
+    private static void Open(PreparedGame game, double hours, int boughtSpeedUps = 0)
+    {
+        game.SetLevel(30);
+        var income = game.Get<IIdleIncomeService>().GetAll().First();
+        while (income.Level < 18) income.IncreaseLevel();
+        game.Get<IDatetimeService>().SetOffset(TimeSpan.FromHours(hours));
+        for (var i = 0; i < boughtSpeedUps; i++) game.Host.Run(() => income.BuyIncome(Placement));
+        game.Host.Run(() => game.Get<IPresentersService>().Show<IdleIncomePresenter>(
+            new IdleIncomePresenter.Data(income.Id, Placement)));
+    }
+}
