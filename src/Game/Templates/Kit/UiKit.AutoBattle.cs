@@ -69,7 +69,8 @@ public static partial class UiKit
 
     /// <summary>A chest that a level unlocks, with the progress towards it. The whole panel is a button.</summary>
     /// <param name="claim">
-    /// Shown on gold instead of the progress while the view around the panel is <c>Active</c>. Without it, the panel has one look.
+    /// Shown on gold instead of the progress while the view around the panel is <c>Active</c>. Without it, the panel has one
+    /// look.
     /// </param>
     public static Button LevelChestPanel(ImageSlot chest, LabelSlot requirement, float progress, LabelSlot progressText,
         float width, LabelSlot? claim = null)

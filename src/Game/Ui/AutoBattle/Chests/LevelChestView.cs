@@ -31,7 +31,8 @@ public sealed class LevelChestView : Control, ILevelChestView, IDisposable
         data.Progress.Subscribe(progress => progressBar.Set(progress.Levels, progress.Goal)).AddTo(disposables);
     }
 
-    public void SetState(IReadOnlyReactiveProperty<ILevelChestView.State> state) => state.Subscribe(RefreshState).AddTo(disposables);
+    public void SetState(IReadOnlyReactiveProperty<ILevelChestView.State> state) =>
+        state.Subscribe(RefreshState).AddTo(disposables);
 
     public void SetClaimCommand(
         IReactiveCommand<Unit> command, IReadOnlyReactiveProperty<IReadOnlyList<IReward>> rewards) =>
