@@ -33,7 +33,8 @@ internal static class AutoBattleScreens
     ];
 
     /// <summary>Starts a battle of five against five with its HUD.</summary>
-    public static CoreAutoBattlerPresenter Start(PreparedGame game, int playerLevel = 10)
+    public static CoreAutoBattlerPresenter Start(
+        PreparedGame game, int playerLevel = 10, Action<CoreAutoBattlerPresenter>? beforeShow = null)
     {
         var scene = game.Host.Run(() => game.Host.Scenes.Load("AutoBattler"))!;
         var manager = scene.Find<AutoBattlerManager>()!;
@@ -49,6 +50,7 @@ internal static class AutoBattleScreens
             new AutoBattlerRepository(game.Get<IRepositoryService>()));
         var hud = new CoreAutoBattlerPresenter(game.Ui, presenters, state, game.Get<IProfileManager>(),
             game.Get<ILocalizationManager>(), new SampleConditions(), game.Get<IObjectPoolsService>());
+        beforeShow?.Invoke(hud);
         var enemyIcon = game.Get<IProfileIconsStorage>().GetAll().Last().Icon;
         var cards = new DebugUnitsViewServiceFacade(
             new SampleLevels(), game.Ui.CommonUiData.UnitsViewService, units, Observable.Never<string>());

@@ -51,6 +51,8 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
     public UiUnitData? Data { get; private set; }
     public IObservable<System.Reactive.Unit> OnUseButtonClicked => component.GetButton(ButtonRole.Action).OnClick;
 
+    public bool IsAbilityReady => currentState == StateRole.Active;
+
     /// <summary>The key that uses the ability.</summary>
     public Key UseKey { set => component.GetButton(ButtonRole.Action).Button.ShortcutKey = value; }
 
