@@ -30,6 +30,9 @@ public sealed class Camera : WorldComponent
     /// <summary>Draw order: a camera with a higher depth draws over one with a lower depth.</summary>
     public int Depth { get; set; }
 
+    /// <summary>Replaces <see cref="Gpu.WorldRenderer.WorldEnvironment"/> in this camera's picture.</summary>
+    public WorldEnvironment? Environment { get; set; }
+
     /// <summary>Bit mask of the layers to render.</summary>
     public int LayerMask { get; set; } = ~0;
 
@@ -52,14 +55,14 @@ public sealed class Camera : WorldComponent
             // The window's size in page heights.
             var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
             var inputs = new ViewInputs(Transform.WorldMatrix, size, PictureShift, IsOrthographic, FieldOfView,
-                OrthographicHeight, NearClip, FarClip, LayerMask);
+                OrthographicHeight, NearClip, FarClip, LayerMask, Host.Current.World.Bend);
             if (viewInputs == inputs) return ref view;
             viewInputs = inputs;
             var projection = IsOrthographic
                 ? CameraView.Orthographic(size * OrthographicHeight, NearClip, FarClip)
                 : CameraView.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), NearClip, FarClip);
             projection *= Matrix4x4.CreateTranslation(2 * PictureShift, 0, 0);
-            view = new CameraView(Transform.Position, Transform.Forward, Transform.Up, projection, LayerMask);
+            view = new CameraView(Transform.Position, Transform.Forward, Transform.Up, projection, LayerMask, inputs.Bend);
             return ref view;
         }
     }
@@ -86,5 +89,5 @@ public sealed class Camera : WorldComponent
 
     private readonly record struct ViewInputs(
         Matrix4x4 World, Vector2 Size, float PictureShift, bool IsOrthographic, float FieldOfView, float Height, float Near,
-        float Far, int Layers);
+        float Far, int Layers, WorldBend Bend);
 }

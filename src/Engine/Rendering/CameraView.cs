@@ -6,14 +6,19 @@ internal readonly struct CameraView
     public readonly Vector3 Position, Forward, Right, Up;
     public readonly Matrix4x4 ViewProjection;
     public readonly int LayerMask;
+
+    /// <summary>Applied to world positions before the projection.</summary>
+    public readonly WorldBend Bend;
+
     private readonly Vector4 near;
 
     // The planes of the four sides, one component of all planes in each vector, so that they are tested together.
     private readonly Vector4 sidesX, sidesY, sidesZ, sidesW;
 
-    public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, int layers = ~0)
+    public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, int layers = ~0,
+        WorldBend bend = default)
     {
-        (Position, Forward, Up, LayerMask) = (position, forward, up, layers);
+        (Position, Forward, Up, LayerMask, Bend) = (position, forward, up, layers, bend);
         Right = Vector3.Cross(forward, up);
         ViewProjection = Matrix4x4.CreateLookTo(position, forward, up) * projection;
 
@@ -44,6 +49,7 @@ internal readonly struct CameraView
     /// <summary>Tests a bounding sphere against the frustum, ignoring the far plane.</summary>
     public bool IsSphereVisible(Vector3 center, float radius)
     {
+        center = Bend.Apply(center);
         var distances = sidesX * center.X + sidesY * center.Y + sidesZ * center.Z + sidesW;
         return Vector4.GreaterThanAll(distances, new Vector4(-radius)) && Vector4.Dot(near, new Vector4(center, 1)) > -radius;
     }
@@ -51,12 +57,15 @@ internal readonly struct CameraView
     /// <summary>Returns pixels from the viewport's top left corner, and the distance along the view direction as z.</summary>
     public Vector3 WorldToScreen(Vector3 point, Vector2 viewport)
     {
+        point = Bend.Apply(point);
         var clip = Vector4.Transform(point, ViewProjection);
         var depth = Vector3.Dot(point - Position, Forward);
         return new Vector3((1 + clip.X / clip.W) / 2 * viewport.X, (1 - clip.Y / clip.W) / 2 * viewport.Y, depth);
     }
 
-    /// <summary>Returns the world ray through a point in normalized device coordinates (-1 to 1, y up).</summary>
+    /// <summary>
+    /// Returns the world ray through a point in normalized device coordinates (-1 to 1, y up), as if the world was not bent.
+    /// </summary>
     public Ray NdcToRay(Vector2 clip)
     {
         Matrix4x4.Invert(ViewProjection, out var toWorld);

@@ -22,6 +22,11 @@ public sealed record WorldEnvironment
     public Color HazeColor { get; init; } = Color.Hex("#4FB4E8");
 
     /// <summary>
+    /// The background's color at the window's top edge, from which it fades to the haze; transparent for a background of haze.
+    /// </summary>
+    public Color ZenithColor { get; init; } = Color.Clear;
+
+    /// <summary>
     /// Haze starts at the ground point in the center of the view. It reaches 63% after this multiple of the camera's distance to
     /// that point.
     /// </summary>

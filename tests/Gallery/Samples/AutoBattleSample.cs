@@ -1,7 +1,7 @@
 using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Preview;
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.Playtest.Duels;
-using Skirmish.Templates.AutoBattle;
 
 namespace Skirmish.Gallery.Samples;
 
@@ -64,19 +64,36 @@ internal static class AutoBattleSample
     [Template("AutoBattle/Abilities/Weaken")]
     private static void Weaken(Scene scene) => scene.Has(AbilityFight("Beacon"));
 
+    /// <summary>The world of the entry screen, at the ninth level.</summary>
     [Template("AutoBattle/Roadmap")]
-    private static void Road(Scene scene)
-    {
-        Host.Current.World.WorldEnvironment = Roadmap.Environment();
-        scene.Has(Roadmap.Camera(), Roadmap.World(
-            ["Anvil", "Breaker", "Titan", "Conductor", "Comet"], ["Badger", "Maelstrom", "Volcano", "Swift", "Oracle"],
-            ["Juggernaut"], ["Tank", "Glacier", "Bastion"]));
-        scene.Has(
-            Roadmap.LevelSign(0, "LEVEL 18"), Roadmap.LevelSign(1, "LEVEL 19"), Roadmap.LevelSign(2, "LEVEL 20", isBoss: true));
-    }
+    private static void Road(Scene scene) => scene.Has(new StagedRoadmap());
 
     private static StagedBattle AbilityFight(string unit) =>
         new([unit, "Tank", unit], ["Hovercraft", "Helicopter", "Tank", "Buffer"]);
+
+    /// <summary>Shows the roadmap with sample squads, and wins a level every few seconds.</summary>
+    private sealed class StagedRoadmap : Component
+    {
+        private const double SecondsPerLevel = 4;
+
+        protected override void OnStarted() => Play().Forget();
+
+        private async Task Play()
+        {
+            var service = new SampleAutoBattlerService { Level = 8 };
+            var preview = Host.Current.Assets.Instantiate<AutoBattlerPreview>("AutoBattler/Preview.prefab");
+            preview.Initialize(service);
+            preview.SetCameraObjectsActive(true);
+            while (true)
+            {
+                preview.PreviewEnter();
+                await preview.TryShowAnimation(DestroyToken);
+                await GameTime.Delay(SecondsPerLevel, DestroyToken);
+                preview.ResetPrevLevelIndex();
+                service.CompleteLevel();
+            }
+        }
+    }
 
     /// <summary>Fights with the real scene and simulation. All units are at level 10.</summary>
     private sealed class StagedBattle(string[] playerUnits, string[] enemyUnits) : Component

@@ -54,6 +54,7 @@ internal sealed class SignList
         {
             if ((view.LayerMask >> sign.Object.Layer & 1) == 0) continue;
             var worldPosition = sign.Transform.Position;
+            if (view.Bend.IsBehindHorizon(worldPosition)) continue;
             var position = view.WorldToScreen(worldPosition, window);
             if (position.Z <= 0 || position.X < min.X || position.X > max.X || position.Y < min.Y || position.Y > max.Y) continue;
             var pixelsPerUnit =

@@ -5,7 +5,7 @@ namespace Skirmish.Engine.Rendering.Gpu;
 /// <summary>Draws transparent effects after the opaque pass.</summary>
 internal sealed unsafe class EffectPainter : IDisposable
 {
-    private readonly ShaderProgram program = new(["Effect.vert"], ["Effect.frag"]);
+    private readonly ShaderProgram program = new(["Bend.glsl", "Effect.vert"], ["Effect.frag"]);
     private readonly uint vertexArray = Rlgl.LoadVertexArray();
     private uint vertexBuffer;
     private int capacity;
@@ -17,6 +17,7 @@ internal sealed unsafe class EffectPainter : IDisposable
         Upload(effects.Quads);
         program.Use();
         program.Set("viewProjection", view.ViewProjection);
+        program.Set(view.Bend);
         program.Set("cameraPosition", view.Position);
         program.Set("hazeColor", environment.HazeColor);
         program.Set("hazeRange", environment.HazeRange(view));

@@ -5,7 +5,7 @@ internal sealed class LitShaders(bool isLowDetail) : IDisposable
 {
     public bool IsLowDetail => isLowDetail;
 
-    public ShaderProgram Models { get; } = new(["Instance.glsl", "Model.vert"],
+    public ShaderProgram Models { get; } = new(["Bend.glsl", "Instance.glsl", "Model.vert"],
         isLowDetail ? ["LowDetail.glsl", "Light.glsl", "Model.frag"] : ["Light.glsl", "Model.frag"]);
 
     public ShaderProgram Water { get; } = new(["Water.vert"], ["Light.glsl", isLowDetail ? "WaterLowDetail.frag" : "Water.frag"]);

@@ -27,8 +27,16 @@ internal sealed unsafe class ShaderProgram : IDisposable
     public void Set(string name, Vector2 value) => Set(name, &value, ShaderUniformDataType.Vec2);
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
     public void Set(string name, Color value) => Set(name, new Vector3(value.R, value.G, value.B));
+    public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
     public void Set(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(GetLocation(name), Matrix4x4.Transpose(value));
+
+    /// <summary>Sets the uniforms of Bend.glsl.</summary>
+    public void Set(in WorldBend bend)
+    {
+        Set("_GlobalBendPoint", new Vector4(bend.Point, 0));
+        Set("_GlobalBendAngle", bend.Angle);
+    }
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);
 

@@ -16,8 +16,9 @@ internal sealed class WorldPainter : IDisposable
 
     private readonly OpenGl gl = new();
     private readonly MeshStore meshes = new();
-    private readonly ShaderProgram shadows = new(["Instance.glsl", "Shadow.vert"], ["Shadow.frag"]);
-    private readonly ShaderProgram outlines = new(["Instance.glsl", "Outline.vert"], ["Outline.frag"]);
+    private readonly ShaderProgram shadows = new(["Bend.glsl", "Instance.glsl", "Shadow.vert"], ["Shadow.frag"]);
+    private readonly ShaderProgram sky = new(["Sky.vert"], ["Sky.frag"]);
+    private readonly ShaderProgram outlines = new(["Bend.glsl", "Instance.glsl", "Outline.vert"], ["Outline.frag"]);
     private readonly GpuCache<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
     private readonly EffectPainter effectPainter = new();
     private readonly uint emptyVertexArray = Rlgl.LoadVertexArray();
@@ -58,8 +59,11 @@ internal sealed class WorldPainter : IDisposable
         PaintShadows(view, instances, environment);
 
         var hasWater = target.IsEmpty && environment.WaterColor.A > 0;
+        var hasSky = target.IsEmpty && environment.ZenithColor.A > 0;
         target.BindForNextCamera();
+        if (hasSky) PaintSky(environment);
         UseWithLighting(lit.Models, view, environment, time);
+        lit.Models.Set(view.Bend);
         lit.Models.Set("occlusionColor", environment.OcclusionColor);
         lit.Models.Set("depthOffset", Vector3.Zero);
         // Outlined batches are drawn after their outlines.
@@ -85,13 +89,24 @@ internal sealed class WorldPainter : IDisposable
         ScreenTarget.Dispose();
         PortraitTarget.Dispose();
         shadowMap?.Dispose();
-        foreach (var program in new[] { shadows, outlines }) program.Dispose();
+        foreach (var program in new[] { shadows, outlines, sky }) program.Dispose();
         lit.Dispose();
         Rlgl.UnloadVertexArray(emptyVertexArray);
         effectPainter.Dispose();
         meshes.Dispose();
         reliefs.Dispose();
         gl.Dispose();
+    }
+
+    private void PaintSky(WorldEnvironment environment)
+    {
+        sky.Use();
+        sky.Set("hazeColor", environment.HazeColor);
+        sky.Set("zenithColor", environment.ZenithColor);
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableVertexArray(emptyVertexArray);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.EnableDepthTest();
     }
 
     private void PaintShadows(in CameraView view, InstanceList instances, WorldEnvironment environment)
@@ -118,6 +133,7 @@ internal sealed class WorldPainter : IDisposable
         Rlgl.SetCullFace(CullFront);
         outlines.Use();
         outlines.Set("viewProjection", view.ViewProjection);
+        outlines.Set(view.Bend);
         outlines.Set("depthOffset", depthOffset);
         outlines.Set("outlineWidth", new Vector2(1 / aspect, 1) * OutlineWidth);
         DrawOutlined(instances);

@@ -10,6 +10,8 @@ public sealed class WorldRenderer
 
     public WorldEnvironment WorldEnvironment { get; set; } = new();
 
+    public WorldBend Bend { get; set; }
+
     public Quality Quality { get; set; } = Quality.Medium;
 
     /// <summary>Totals of the last drawn frame, over all passes.</summary>
@@ -40,17 +42,20 @@ public sealed class WorldRenderer
         var (width, height) = ((int)(display.Width * Quality.RenderScale), (int)(display.Height * Quality.RenderScale));
         painter.ShadowMapSize = Quality.ShadowMapSize;
         painter.IsLowDetail = Quality.IsLowDetail;
-        painter.ScreenTarget.Begin(width, height, Quality.Samples, WorldEnvironment.HazeColor);
         Cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        var background = Cameras.Count > 0 ? EnvironmentOf(Cameras[0]) : WorldEnvironment;
+        painter.ScreenTarget.Begin(width, height, Quality.Samples, background.HazeColor);
         foreach (var camera in Cameras)
         {
             var view = camera.View;
             Gather(view);
-            painter.Paint(painter.ScreenTarget, view, instances, effects, WorldEnvironment, time);
+            painter.Paint(painter.ScreenTarget, view, instances, effects, EnvironmentOf(camera), time);
         }
         painter.ScreenTarget.Present(display);
         WorldPainter.RestoreGlState(display);
     }
+
+    private WorldEnvironment EnvironmentOf(Camera camera) => camera.Environment ?? WorldEnvironment;
 
     private void Gather(in CameraView view)
     {

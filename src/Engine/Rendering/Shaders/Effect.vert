@@ -29,5 +29,5 @@ void main()
     effectColor = vec4(mix(hazeColor, vertexColor.rgb, visibility), vertexColor.a);
     pattern = vec2(amount, shapeAndFillMode.y);
     shape = int(shapeAndFillMode.x);
-    gl_Position = viewProjection * vec4(position, 1.0);
+    gl_Position = viewProjection * vec4(bendWorld(position), 1.0);
 }

@@ -22,8 +22,9 @@ const vec4 culledVertex = vec4(0.0, 0.0, 2.0, 1.0);
 
 vec4 toClipSpace(vec3 worldPosition)
 {
-    vec4 point = viewProjection * vec4(worldPosition, 1.0);
-    vec4 offsetPoint = viewProjection * vec4(worldPosition + depthOffset, 1.0);
+    vec3 bent = bendWorld(worldPosition);
+    vec4 point = viewProjection * vec4(bent, 1.0);
+    vec4 offsetPoint = viewProjection * vec4(bent + depthOffset, 1.0);
     return vec4(point.xy, offsetPoint.z / offsetPoint.w * point.w, point.w);
 }
 

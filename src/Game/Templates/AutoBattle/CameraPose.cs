@@ -13,6 +13,9 @@ internal readonly record struct CameraPose(float Yaw, float Pitch, float Distanc
         return camera.WhenWide(isWide => (isWide ? wide : narrow).ApplyTo(camera));
     }
 
+    public Vector3 Position =>
+        Target - Vector3.Transform(Vector3.UnitZ, Rotations.FromEuler(new Vector3(Pitch, Yaw, 0))) * Distance;
+
     public static CameraPose Lerp(CameraPose from, CameraPose to, float progress) => new(
         float.Lerp(from.Yaw, to.Yaw, progress), float.Lerp(from.Pitch, to.Pitch, progress),
         float.Lerp(from.Distance, to.Distance, progress), Vector3.Lerp(from.Target, to.Target, progress));
@@ -20,6 +23,6 @@ internal readonly record struct CameraPose(float Yaw, float Pitch, float Distanc
     public void ApplyTo(Camera camera)
     {
         camera.Rotated(Yaw, Pitch);
-        camera.Transform.Position = Target - camera.Transform.Forward * Distance;
+        camera.Transform.Position = Position;
     }
 }

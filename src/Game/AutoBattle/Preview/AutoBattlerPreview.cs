@@ -1,0 +1,56 @@
+using Skirmish.Engine.Physics;
+
+namespace Skirmish.AutoBattle.Preview;
+
+/// <summary>The world behind the auto-battle's entry screen. It lasts for the whole run, hidden while not in use.</summary>
+public sealed class AutoBattlerPreview : Component, IDisposable
+{
+    public RoadmapView roadmapView = null!;
+    public Camera autoBattlerCamera = null!;
+
+    /// <summary>The height at which the parts of a beaten squad come to rest.</summary>
+    public float floorHeight;
+
+    private IAutoBattlerService currentAutoBattlerService = null!;
+    private Func<Vector3, float>? otherGround;
+    private int prevLevelIndex;
+
+    public Camera AutoBattlerCamera => autoBattlerCamera;
+
+    public void Initialize(IAutoBattlerService autoBattlerService)
+    {
+        currentAutoBattlerService = autoBattlerService;
+        ResetPrevLevelIndex();
+        roadmapView.Initialize(autoBattlerService);
+    }
+
+    /// <summary>The next <see cref="PreviewEnter"/> shows a win only if there is one after this call.</summary>
+    public void ResetPrevLevelIndex() => prevLevelIndex = currentAutoBattlerService.GetLevelNumber();
+
+    /// <summary>Shows the squads from the current level on. After a win, it starts at the beaten squad.</summary>
+    public void PreviewEnter()
+    {
+        var levelNumber = currentAutoBattlerService.GetLevelNumber();
+        roadmapView.Setup(prevLevelIndex < levelNumber, levelNumber);
+    }
+
+    public Task TryShowAnimation(CancellationToken cancellation) => roadmapView.TryShowAnimation(cancellation);
+
+    public async Task ForceShowAnimation()
+    {
+        await roadmapView.ForceShow();
+        PreviewEnter();
+    }
+
+    /// <summary>Shows or hides the camera together with its world.</summary>
+    public void SetCameraObjectsActive(bool isActive) => Object.SetActive(isActive);
+
+    public void Dispose() => roadmapView.Dispose();
+
+    protected override void OnEnabled() => (otherGround, Debris.GroundHeight) = (Debris.GroundHeight, _ => floorHeight);
+
+    protected override void OnDisabled()
+    {
+        if (otherGround != null) Debris.GroundHeight = otherGround;
+    }
+}

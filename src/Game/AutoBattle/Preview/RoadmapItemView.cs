@@ -1,0 +1,66 @@
+using Skirmish.AutoBattle.Levels;
+
+namespace Skirmish.AutoBattle.Preview;
+
+/// <summary>A camp of the roadmap with the enemy squad of one level.</summary>
+public sealed class RoadmapItemView : Component, IDisposable
+{
+    private const float DelayBetweenDeaths = 0.13f;
+
+    /// <summary>The units look towards a point in front of the camp. In degrees per world unit.</summary>
+    private const float TurnPerUnit = -14;
+
+    public RoadmapItemEnvironment environment = null!;
+
+    /// <summary>A squad of another size stands as the first of them says.</summary>
+    public IReadOnlyList<PreviewOrderConfig> previewOrders = [];
+
+    public ModelsConfig modelsConfig = null!;
+
+    /// <summary>The height of the ground on which the units stand.</summary>
+    public float floorHeight;
+
+    /// <summary>How much larger a grand squad and its camp are.</summary>
+    public float bossScale = 1;
+
+    private readonly List<PreviewUnitModel> spawnedPreviews = [];
+
+    /// <summary>Shows the squad of a level, or what is left of it.</summary>
+    public void UpdateState(EnemiesSequenceData level, bool isLevelFinished = false)
+    {
+        Dispose();
+        var isBoss = RoadmapItemEnvironment.IsBoss(level.LevelIndex + 1);
+        Transform.LocalScale = new Vector3(isBoss ? bossScale : 1);
+        environment.Show(level.LevelIndex + 1, isLevelFinished);
+        var ids = level.Units.OfType<Data.Units.UpgradedUnitData>().Select(unit => unit.Id).ToArray();
+        var order = previewOrders.FirstOrDefault(order => order.UnitsCount == ids.Length) ?? previewOrders[0];
+        foreach (var create in ids.Select(modelsConfig.GetModelReference).OfType<Func<PreviewUnitModel>>())
+        {
+            if (spawnedPreviews.Count == order.PreviewContainers.Length) break;
+            Spawn(create(), order.PreviewContainers[spawnedPreviews.Count]);
+            if (isLevelFinished) spawnedPreviews[^1].ShowWreck();
+        }
+    }
+
+    /// <summary>Breaks the squad apart and hands its camp to the player.</summary>
+    public Task ForceActivate()
+    {
+        var deaths = spawnedPreviews.Select(model => model.DisableUnit()).ToArray();
+        environment.FinishLevel();
+        return Task.WhenAll(deaths);
+    }
+
+    /// <summary>Removes the squad.</summary>
+    public void Dispose()
+    {
+        foreach (var model in spawnedPreviews) model.Object.Destroy();
+        spawnedPreviews.Clear();
+    }
+
+    private void Spawn(PreviewUnitModel model, Vector2 place)
+    {
+        model.deathDelay = spawnedPreviews.Count * DelayBetweenDeaths;
+        Object.Has(model.At(place.X, floorHeight, place.Y).Rotated(place.X * TurnPerUnit));
+        spawnedPreviews.Add(model);
+    }
+}
