@@ -109,6 +109,7 @@ public sealed class ProjectInstaller : IAppInstaller
         GrowthFundInstaller.Install(container);
         AnalyticsInstaller.Install(container);
         RelicSummonInstaller.Install(container);
+        AutoBattlerInstaller.Install(container);
         CoreInstaller.Install(container);
         ModifiersServiceInstaller.Install(container);
         UnitDataFactoryInstaller.Install(container);

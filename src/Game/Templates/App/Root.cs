@@ -1,4 +1,5 @@
 using Skirmish.App;
+using Skirmish.AutoBattle.Levels;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework;
 using Skirmish.Framework.Container;
@@ -26,8 +27,8 @@ internal static class Root
         new ScopeRoot
         {
             installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(
-                new IdleIncomeInstaller(), new LevelChestInstallers(), new ProjectInstaller(), new GameInstaller(),
-                new MetaInstallers(), new SubscriptionInstaller(), new PeriodicRewardInstaller(),
+                new LevelServiceInstaller(), new IdleIncomeInstaller(), new LevelChestInstallers(), new ProjectInstaller(),
+                new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(), new PeriodicRewardInstaller(),
                 new NotificationsServiceInstaller()))
         },
         new GuiRendererBehaviour(),

@@ -1,0 +1,27 @@
+using Skirmish.AdsAnalytics.Features;
+using Skirmish.AutoBattle;
+using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Presenters;
+using Skirmish.Framework.Startup;
+using Skirmish.Storage.Configs;
+using Skirmish.Ui.AutoBattle;
+using static Skirmish.Data.Constants.ConfigConstants;
+
+namespace Skirmish.App;
+
+public static class AutoBattlerInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        // A damaged section is logged, and the empty one keeps the mode closed.
+        container.Register(resolver =>
+            resolver.Resolve<IConfigDataService>().GetOrDefault<AutoBattlerConfig>(AUTO_BATTLER_CONFIG) ?? new());
+        container.Register<AutoBattlerRepository>().As<IAutoBattlerRepository>();
+        container.Register<AutoBattlerService>().As<IAutoBattlerService, IAutoBattlerServiceDebug>();
+        container.Register<AutoBattlerInitializer>().As<IInitializable>();
+        container.Register<PauseAutoBattlerPresenter>().As<IPresenter>();
+        container.Register<CoreAutoBattlerPresenter>().As<IPresenter>();
+        container.Register<AfterAutoBattlerLevelConditionProcessor>().As<IConditionProcessor>();
+    }
+}

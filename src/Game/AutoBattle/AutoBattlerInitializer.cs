@@ -1,0 +1,60 @@
+using Skirmish.AutoBattle.Chests;
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.AutoBattle.Levels;
+using Skirmish.Data.Profiles;
+using Skirmish.Data.Units;
+using Skirmish.Framework.Startup;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Storage.Repositories;
+using static Skirmish.Data.Constants;
+
+namespace Skirmish.AutoBattle;
+
+/// <summary>Builds the levels and the level chest. With a section that cannot be used, the mode stays closed.</summary>
+public sealed class AutoBattlerInitializer(
+    AutoBattlerConfig config, IRepositoryService repositoryService, IAutoBattlerService autoBattlerService,
+    ILevelService levelService, ILevelChestService levelChestService, IIdleIncomeService idleIncomeService,
+    INotificationsService notificationsService, IRewardsService rewardsService, IProfileIconsStorage profileIconsStorage,
+    IUnitUpgradeService unitUpgradeService, ICombatPowerCalculator combatPowerCalculator) : IInitializable
+{
+    private const string AUTO_BATTLER_SEQUENCE_ID = "auto_battler_sequence";
+
+    public void Initialize()
+    {
+        // A section that could not be read is empty and already logged.
+        if (config.SequenceConfig.Levels.Count == 0 || idleIncomeService.GetAll().Count == 0) return;
+        if (FindError() is { } error)
+        {
+            Host.Current.Log.Error($"\"config/{ConfigConstants.AUTO_BATTLER_CONFIG}.json\" keeps the mode closed: {error}.");
+            return;
+        }
+        var levels = new LevelRepository(repositoryService.Inner("auto_battler_data").Inner("auto_battler").Build());
+        levelService.Register(new EnemiesSequence(
+            AUTO_BATTLER_SEQUENCE_ID, config.SequenceConfig, profileIconsStorage, unitUpgradeService, levels,
+            combatPowerCalculator));
+        autoBattlerService.Initialize(AUTO_BATTLER_SEQUENCE_ID, config);
+        RegisterChest(levels);
+    }
+
+    private void RegisterChest(LevelRepository levels)
+    {
+        var chest = new ConstantLevelChest(config.LevelChest, rewardsService, levels,
+            new LevelChestRepository(repositoryService.Inner("auto_battler_data").Build()));
+        levelChestService.Register(chest);
+        var levelChanges = Observable.FromEvent(
+            handler => chest.OnLevelChanged += handler, handler => chest.OnLevelChanged -= handler);
+        notificationsService.Register(new UniversalNotification(
+            Notifications.AUTO_BATTLER_LEVEL_CHEST, levelChanges.Select(_ => CanClaim()), CanClaim));
+
+        bool CanClaim() => chest.CanClaim("");
+    }
+
+    private string? FindError() =>
+        config.SequenceConfig.Levels.SelectMany(level => level.UnitIds)
+            .FirstOrDefault(id => id != null && !unitUpgradeService.Units.ContainsKey(id)) is { } unknown
+            ? $"the unit '{unknown}' does not exist"
+        : idleIncomeService.GetAll().All(income => income.Id != config.IdleIncomeId)
+            ? $"the idle income '{config.IdleIncomeId}' does not exist"
+        : config.FindError();
+}
