@@ -13,6 +13,7 @@ internal sealed class DaysCommand(Options options, int seed)
     private const int BattlesPerDay = 6, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
     private readonly RandomSource random = new(seed);
     private readonly DaysSummary summary = new();
+    private readonly EarningsReport earnings = new();
 
     /// <summary>Returns the errors that the game logged.</summary>
     public List<string> Play(string folder)
@@ -31,7 +32,7 @@ internal sealed class DaysCommand(Options options, int seed)
             var kilobytes = new FileInfo(Path.Combine(folder, "preferences.json")).Length / 1024.0;
             Console.WriteLine(Invariant($"seed {seed} day {day,2}: {line}, save {kilobytes:0.0} KB"));
         }
-        Console.WriteLine($"seed {seed}: {summary}");
+        Console.WriteLine($"seed {seed}: {summary}; {earnings}");
         return [];
     }
 
@@ -61,6 +62,8 @@ internal sealed class DaysCommand(Options options, int seed)
         var (player, clock, day) = (new CampaignPlayer(game), Clock(game), new DayReport(game, summary));
 
         PurchaseClock.SetSource(() => clock.NowOffset);
+
+        earnings.Observe(game);
 
         // The pass and the race may end or begin within the first seconds.
         game.Wait(2);

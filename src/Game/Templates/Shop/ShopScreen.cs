@@ -51,6 +51,9 @@ internal static class ShopScreen
     [Template("Shop/Tabs/Arena")]
     private static void ArenaTab(ActivityShopTabView tab) => TabButton(tab, "Trophy", TextRole.Header);
 
+    [Template("Shop/Tabs/AutoBattle")]
+    private static void AutoBattleTab(ActivityShopTabView tab) => TabButton(tab, "Star", TextRole.Header);
+
     [Template("Shop/Views/Weekly")]
     private static void WeeklyView(ActivityShopView view)
     {

@@ -1,6 +1,8 @@
 using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Data.Rewards;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Presenters;
+using Skirmish.LiveOps.Rewards;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
 
 namespace Skirmish.Gallery.Screens.Entries;
@@ -14,6 +16,14 @@ internal static class PatrolScreens
         new("Patrol/Collecting", game => Open(game, hours: 5.2)),
         new("Patrol/JustStarted", game => Open(game, hours: 0)),
         new("Patrol/FullWithoutSpeedUps", game => Open(game, hours: 30, boughtSpeedUps: 3)),
+        new("Patrol/Shop", game =>
+        {
+            game.SetLevel(30);
+            var coins = new EventCoinsReward(150);
+            game.Get<IRewardsService>().Receive(coins, Placement);
+            game.Host.Broker.Publish(new ApplyRewardData(coins));
+            ShopScreens.Open(game, "auto_battler_shop");
+        }),
     ];
 
     private static void Open(PreparedGame game, double hours, int boughtSpeedUps = 0)

@@ -1,0 +1,81 @@
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Data.Rewards;
+using Skirmish.Framework.Presenters;
+using Skirmish.Game.Tests.App;
+using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
+using Skirmish.Ui.AutoBattle.IdleIncomes;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Game.Tests.AutoBattle;
+
+public sealed class PatrolJourneyTests : MenuJourneyTest
+{
+    private IIdleIncomeProcessor Patrol => Game.Get<IIdleIncomeService>().Get("patrol");
+
+    /// <summary>The hours of income that a claim would pay now.</summary>
+    private double Hours =>
+        Math.Round(Coins(Patrol.GetCurrent()) / Patrol.GetIncomePerHour()[typeof(CoinReward)], MidpointRounding.AwayFromZero);
+
+    [Fact]
+    public void Clock_set_back_pays_no_time_twice_and_takes_no_income_away()
+    {
+        StartInMenu(level: 20);
+        Advance(5, expected: 5);
+        Advance(-3, expected: 5);
+        Restart();
+        Advance(0, expected: 5);
+
+        Patrol.Claim("test");
+        Advance(0, expected: 0);
+        Advance(3, expected: 0);
+        Advance(2, expected: 2);
+
+        // Nobody is a year ahead by playing.
+        Advance(24 * 365, expected: 8);
+        Patrol.Claim("test");
+        Advance(-24 * 365, expected: 0);
+        Advance(1, expected: 1);
+    }
+
+    [Fact]
+    public void Patrol_that_has_not_started_pays_nothing()
+    {
+        StartInMenu(level: 10);
+        Advance(20, expected: 0);
+        Assert.False(Patrol.CanClaim());
+        Assert.False(Patrol.CanBuyIncome("test"));
+    }
+
+    [Fact]
+    public void Player_claims_once_and_buys_a_speed_up()
+    {
+        StartInMenu(level: 20);
+        MoveClock(TimeSpan.FromHours(4));
+        Game.Host.Run(() => Game.Get<IPresentersService>()
+            .Show<IdleIncomePresenter>(new IdleIncomePresenter.Data(Patrol.Id, "test")));
+        Game.Wait(1);
+        var screen = Game.Find<IdleIncomeLayout>()!;
+        var (balance, expected) = (Me.Coins, Coins(Patrol.GetCurrent()));
+
+        var claim = screen.component.GetButton(ButtonRole.Claim).Button;
+        Game.Tap(claim);
+        Game.Tap(claim);
+        Assert.Equal((balance + expected, 1), (Me.Coins, Patrol.TotalClaimedCount));
+
+        Game.Press(screen.priceView.component.GetButton(ButtonRole.Buy).Button);
+        new CampaignPlayer(Game).DismissScreensUntil(() => Game.IsReachable(claim));
+        Assert.Equal(balance + expected + expected / 2, Me.Coins);
+        Assert.Equal(2, Patrol.CountPaidIncome);
+        Restart();
+        Assert.Equal(2, Patrol.CountPaidIncome);
+    }
+
+    private static int Coins(Income income) => income.Rewards.OfType<CoinReward>().Single().Amount;
+
+    private void Advance(double hours, double expected)
+    {
+        MoveClock(TimeSpan.FromHours(hours));
+        Assert.Equal(expected, Hours);
+    }
+}
