@@ -1,5 +1,11 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.AutoBattle.Chests;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -12,46 +18,89 @@ namespace Skirmish.Templates.AutoBattle;
 /// </summary>
 internal static class EntryScreen
 {
-    private const float BarHeight = 660, WideScale = 0.76f;
+    private const string CardKey = "Items/AutoBattlerEnemyUnitView";
+    private const float BarHeight = 660, WideScale = 0.76f, TileSize = 150;
 
-    private static readonly (Plate Rarity, string Id, int Level)[] enemies =
-        [(Rare, "Anvil", 10), (Relic, "Titan", 13), (Rare, "Breaker", 9), (Epic, "Conductor", 11), (Legendary, "Comet", 8)];
+    [Template("Layouts/AutoBattlerPreviewLayout")]
+    private static void Screen(AutoBattlerPreviewLayout screen)
+    {
+        screen.CurrencyCounters = CounterType.EventCoins | CounterType.Hard;
+        screen.cardViewPrefab = Host.Current.Assets.Get<AutoBattlerMainUnitView>(CardKey);
+        screen.unitsParent = new Row { Spacing = 12 }.At(Bottom(86).Sized(1040, TileSize)).Wide(Bottom(112));
+        screen.levelChestView = Template.Nest<LevelChestView>("Items/LevelChestView");
+        screen.rootCanvasGroup = new ControlGroup();
+        screen.component = screen.AsView(Group(Stretch(),
+                Ribbon(Blue, Text().As(TextRole.Header), 820, 164).At(Top(206)).Wide(Top(80).AtWindow(), WideScale),
+                HelpButton().As(ButtonRole.Info).At(TopRight(180, 70).AtWindow()).Wide(TopRight(138, 58).AtWindow(), WideScale),
+                CloseButton().As(ButtonRole.Close).At(TopRight(76, 70).AtWindow()).Wide(TopRight(60, 58).AtWindow(), WideScale),
+                Shortcut(Sunset, "Gift", Localize("auto_battler_meta_shop_button")).As(ButtonRole.ShopButton)
+                    .At(TopLeft(110, 400)).Wide(TopLeft(94, 190).AtWindow(), WideScale),
+                DeveloperButtons(),
+                Panel(BarSurface, AlongBottom(BarHeight, -20)).NotInWide(),
+                NextSquad(screen.unitsParent),
+                screen.levelChestView.At(Bottom(312).Sized(1016, 168).AtWindow())
+                    .Wide(BottomLeft(284, 90).Sized(670, 168).AtWindow(), WideScale),
+                IdleIncomeButton().At(Bottom(112, -343).AtWindow()).NotInWide(),
+                IdleIncomePanel().At(BottomLeft(284, 408).AtWindow()).OnlyInWide(),
+                NextSquadButton(Text().As(TextRole.Start), Text().As(TextRole.Level), Text().As(TextRole.Level), 660)
+                    .As(ButtonRole.Open).At(Bottom(112, 178).AtWindow())
+                    .Wide(BottomRight(364, 106).Sized(870, 190).AtWindow(), WideScale))
+            .With(screen.rootCanvasGroup));
+    }
 
-    [Template("Sketch/AutoEntry")]
-    private static void Entry(CanvasRoot page) => page.Has(
-        Counter("Star", "1 240").At(TopLeft(186, 66).AtWindow()).Wide(TopLeft(156, 58).AtWindow(), WideScale),
-        Counter("Diamond", "345").At(TopLeft(520, 66).AtWindow()).Wide(TopLeft(406, 58).AtWindow(), WideScale),
-        HelpButton().At(TopRight(180, 70).AtWindow()).Wide(TopRight(138, 58).AtWindow(), WideScale),
-        CloseButton().At(TopRight(76, 70).AtWindow()).Wide(TopRight(60, 58).AtWindow(), WideScale),
-        Ribbon(Blue, "BATTLE ROAD", 820, 164).At(Top(206)).Wide(Top(80).AtWindow(), WideScale),
-        Shortcut(Sunset, "Gift", "SHOP").Has(Badge()).At(TopLeft(110, 400)).Wide(TopLeft(94, 190).AtWindow(), WideScale),
-        Panel(BarSurface, AlongBottom(BarHeight, -20)).NotInWide(),
-        NextSquad(),
-        LevelChestPanel("EpicChest", "Chest at level 20", 0.4f, "2 / 5", 1016).At(Bottom(312).AtWindow())
-            .Wide(BottomLeft(284, 90).Sized(670, 168).AtWindow(), WideScale),
-        IdleIncomeButton().At(Bottom(112, -343).AtWindow()).NotInWide(),
-        IdleIncomePanel().At(BottomLeft(284, 408).AtWindow()).OnlyInWide(),
-        TwoLineButton(Gold, "FIGHT!", "LEVEL 18", "Swords").WithWidth(660).At(Bottom(112, 178).AtWindow())
-            .Wide(BottomRight(364, 106).Sized(870, 190).AtWindow(), WideScale));
+    /// <summary>An enemy of the next level.</summary>
+    [Template(CardKey)]
+    private static void Enemy(AutoBattlerMainUnitView card) => card.component = card.At(Box(TileSize, TileSize)).AsView(
+            new Button().As(ButtonRole.Action).At(Stretch()).Has(
+                UnitTile(Common, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Level), TileSize).ColoredByRarity(),
+                EmptyImage(TopLeft(20, 18).Sized(46, 40)).As(ImageRole.UnitType),
+                HoverHighlight()),
+            Group(Stretch()).As(InnerComponentRole.Unknown).Inactive())
+        .WithStates(StateRole.Idle, StateRole.Selected).WithStates(RarityStates);
 
-    private static Control NextSquad() => Group(Bottom(530).Sized(1080, 220).AtWindow(),
+    private static Control NextSquad(Control units) => Group(Bottom(530).Sized(1080, 220).AtWindow(),
             Frame(Stretch()).OnlyInWide(),
-            Tag(Red, "NEXT SQUAD", Medium).WithWidth(290).At(TopLeft(176, 4)).Wide(Top(6), 1.2f),
-            Chip("Power", "11 950", Large).WithWidth(270).At(TopRight(170, 2)).Wide(Top(96)),
-            new Row { Spacing = 12 }.At(Bottom(86).Sized(1040, 150)).Wide(Bottom(112)).Has([.. enemies.Select(unit =>
-                UnitTile(unit.Rarity, Artwork.EnemyUnit(unit.Id), $"Lv. {unit.Level}", size: 150))]))
+            Tag(Red, Localize("auto_battler_meta_next_squad"), Medium).WithWidth(290).At(TopLeft(176, 4)).Wide(Top(6), 1.2f),
+            Chip("Power", Text().As(TextRole.CombatPower), Large).WithWidth(270).At(TopRight(170, 2)).Wide(Top(96)),
+            units)
         .Wide(BottomRight(364, 346).Sized(870, 350).AtWindow(), WideScale);
 
-    private static Button IdleIncomeButton() => CustomButton(Green, 330, 168,
-        CardLight(Cream), Art("CoinCart", Left(96, 8).Sized(176, 140)),
-        Text(Medium.On(Green), Stretch(176, 14, 12, 92), "PATROL"),
-        Text(Medium with { Color = Yellow }, Stretch(176, 74, 12, 32), "5h 12m")).Has(Badge());
+    private static Button IdleIncomeButton()
+    {
+        var (elapsed, rate) = (Text(), Text());
+        var progress = new IdleIncomeProgress { elapsedText = elapsed, rateText = rate, progressBar = ProgressBar(Green) };
+        return CustomButton(Green, 330, 168,
+                CardLight(Cream), Art("CoinCart", Left(96, 8).Sized(176, 140)),
+                IdleIncomeView(
+                    Text(Medium.On(Green), Stretch(176, 14, 12, 92)).As(TextRole.Header),
+                    elapsed.Styled(Medium).Colored(Yellow).At(Stretch(176, 74, 12, 32))),
+                Group(Stretch(), rate, progress.progressBar).Inactive())
+            .As(ButtonRole.Claim).With(progress);
+    }
 
-    private static Image IdleIncomePanel() => Frame(Box(670, 600),
-        Showcase(Lagoon, Stretch(36, 70, 36, 250), Rays(Box(900, 900), Cream, 0.6f, 0.4f),
-            Art("CoinCart", Center(0, -16).Sized(300, 230)), Sparkles(Stretch(40, 20, 40, 20), 6, 48)),
-        Tag(Teal, "IDLE INCOME", Large).At(Top(6)).WithWidth(420),
-        Amount("Star", "124 / h", Large).At(Top(108)),
-        ProgressBar(Green, 0.65f, "5h 12m / 8h", height: 54).At(Bottom(212)).WithWidth(592),
-        Button(Green, "PATROL", "Star").At(Bottom(108)).WithWidth(592).Has(Badge())).Scaled(WideScale);
+    private static Image IdleIncomePanel()
+    {
+        var (elapsed, rate, bar) = (Text(), Text(), ProgressBar(Green, height: 54));
+        var progress = new IdleIncomeProgress { elapsedText = elapsed, rateText = rate, progressBar = bar };
+        return Frame(Box(670, 600),
+                Showcase(Lagoon, Stretch(36, 70, 36, 250), Rays(Box(900, 900), Cream, 0.6f, 0.4f),
+                    Art("CoinCart", Center(0, -16).Sized(300, 230)), Sparkles(Stretch(40, 20, 40, 20), 6, 48)),
+                Tag(Teal, Localize("auto_battler_meta_idle_income"), Large).At(Top(6)).WithWidth(420),
+                Amount("Star", rate, Large).At(Top(108)),
+                bar.At(Bottom(212)).WithWidth(592),
+                CustomButton(Green, 592, 120, IdleIncomeView(
+                    Text(Heading.On(Green), Stretch(24, 0, 24, 0)).As(TextRole.Header))).As(ButtonRole.Claim).At(Bottom(108)),
+                Group(Stretch(), elapsed).Inactive())
+            .With(progress).Scaled(WideScale);
+    }
+
+    /// <summary>The part of a button that shows whether the income is full.</summary>
+    private static StatefulComponent IdleIncomeView(params ReadOnlySpan<Component> parts) => View(Stretch(), parts)
+        .Has(FocusFrame().VisibleIn(StateRole.Complete), Badge().As(ObjectRole.Notification))
+        .WithStates(StateRole.Idle, StateRole.Complete).As(InnerComponentRole.Unknown);
+
+    private static Row DeveloperButtons() => Row(
+            IconButton(Grey, "ChevronLeft", 84).As(ButtonRole.Back), IconButton(Grey, "Play", 84).As(ButtonRole.Action),
+            IconButton(Grey, "ChevronRight", 84).As(ButtonRole.Continue))
+        .At(TopRight(170, 400).Sized(300, 90)).Wide(TopRight(150, 170).Sized(300, 90).AtWindow(), WideScale);
 }

@@ -67,6 +67,25 @@ public static partial class UiKit
             HoverHighlight());
     }
 
+    /// <summary>
+    /// The button for the next fight. Its nested view is gold with a level while <c>Idle</c>. Before a grand squad it is red with
+    /// skulls, in the state <c>Dead</c>.
+    /// </summary>
+    /// <param name="bossText">Two lines, shown before a grand squad.</param>
+    public static Button NextSquadButton(LabelSlot text, LabelSlot level, LabelSlot bossText, float width)
+    {
+        const float height = 168, lip = 15;
+        return CustomButton(Gold, width, height,
+            text.Fit(Heading.On(Gold) with { Size = 64 }, Stretch(32, 4, 32, 62)),
+            View(Stretch(),
+                    Amount("Swords", level, Large.On(Gold)).At(Stretch(32, 78, 32, 8)).VisibleIn(StateRole.Idle),
+                    Decoration(ButtonSurface(Red, height, lip), Stretch(0, -lip / 2, 0, -lip)).Has(
+                        BossBadge(112).At(Left(92, 4)), BossBadge(112).At(Right(92, 4)),
+                        bossText.Fit(Heading.On(Red), Stretch(156, 4, 156, 14))).VisibleIn(StateRole.Dead))
+                .WithStates(StateRole.Idle, StateRole.Dead).As(InnerComponentRole.ActionButton),
+            HoverHighlight());
+    }
+
     /// <summary>A chest that a level unlocks, with the progress towards it. The whole panel is a button.</summary>
     /// <param name="claim">
     /// Shown on gold instead of the progress while the view around the panel is <c>Active</c>. Without it, the panel has one

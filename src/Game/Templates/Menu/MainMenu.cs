@@ -1,5 +1,6 @@
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Widgets;
@@ -33,7 +34,9 @@ internal static class MainMenu
                             Art("Swords", Right(84).Sized(112, 112)))
                         .Named("Play").Inactive())
                 .Wide(BottomRight(270, 84).AtWindow(), 0.78f),
-            screen.arenaButton = ArenaButton().At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f));
+            screen.arenaButton = ArenaButton().At(Bottom(370, 430).Sized(150, 150)).Wide(BottomRight(610, 92).AtWindow(), 0.8f),
+            screen.autoBattlerButton = AutoBattlerButton().At(Bottom(370, -430).Sized(150, 150))
+                .Wide(BottomRight(766, 92).AtWindow(), 0.8f));
         screen.bossStartButtonView.IsDefault = true;
     }
 
@@ -41,6 +44,13 @@ internal static class MainMenu
     {
         var view = new ArenaMenuButton();
         return view.Has(view.button = Shortcut(Red, "Trophy", view.label = Text()).Named("Arena").Has(
+            view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62))));
+    }
+
+    private static AutoBattlerMenuButton AutoBattlerButton()
+    {
+        var view = new AutoBattlerMenuButton();
+        return view.Has(view.button = Shortcut(Blue, Artwork.EnemyUnit("Titan"), view.label = Text()).Named("AutoBattle").Has(
             view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62))));
     }
 

@@ -9,6 +9,7 @@ using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.Localization;
@@ -30,6 +31,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
     public ProgressionMapBehaviour progressionMap = null!;
     public SideColumns sideColumns = null!;
     public ArenaMenuButton arenaButton = null!;
+    public AutoBattlerMenuButton autoBattlerButton = null!;
 
     private readonly Subject<StartLevelData> startLevel = new();
     private readonly Subject<UserLevelChest> openLevelChest = new();
@@ -60,6 +62,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         sideColumns.Rebuild(data.GetSideButtons(), data.Config, commonUiData);
         foreach (var button in MainButtons) compositeDisposable.Add(button);
         arenaButton.Initialize(data.Arena, commonUiData).AddTo(compositeDisposable);
+        autoBattlerButton.Initialize(data.AutoBattle, commonUiData).AddTo(compositeDisposable);
         PlayButton.OnClick.Subscribe(_ => Play()).AddTo(compositeDisposable);
         IsInitialized = true;
     }

@@ -1,5 +1,6 @@
 using Skirmish.Data.Settings;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Screens;
 
 namespace Skirmish.Ui.Menu;
@@ -14,6 +15,8 @@ public sealed record MainLayoutData(MainLayoutConfig Config)
     public Func<bool> TryStartChestTutorial { get; init; } = () => false;
 
     public ArenaMenuData? Arena { get; init; }
+
+    public AutoBattlerMenuData? AutoBattle { get; init; }
 
     /// <summary>True until the menu has been shown with this record.</summary>
     public bool IsFirstShow { get; set; } = true;

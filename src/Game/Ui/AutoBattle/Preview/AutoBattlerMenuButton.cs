@@ -1,0 +1,55 @@
+using System.Reactive.Disposables;
+using Skirmish.AutoBattle;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+using static Skirmish.Data.Constants;
+using static Skirmish.Data.Constants.Localization;
+
+namespace Skirmish.Ui.AutoBattle.Preview;
+
+/// <param name="ShowAutoBattlerPresenter">Opens the mode's entry screen.</param>
+public sealed record AutoBattlerMenuData(
+    IAutoBattlerService AutoBattlerService, INotificationsService NotificationsService,
+    ILayoutRestrictionsManager LayoutRestrictionsManager, Action ShowAutoBattlerPresenter);
+
+/// <summary>The main menu's way to the auto-battle. It is locked until the mode has started.</summary>
+public sealed class AutoBattlerMenuButton : Control
+{
+    public Button button = null!;
+    public Label label = null!;
+    public Control notificationDot = null!, lockMark = null!;
+
+    /// <summary>Without data, or if the mode cannot run, the button is hidden.</summary>
+    /// <returns>Ends the reaction to clicks and notifications.</returns>
+    public IDisposable Initialize(AutoBattlerMenuData? data, CommonUiData ui)
+    {
+        Object.SetActive(data is { AutoBattlerService.IsInitialized: true });
+        if (data is not { AutoBattlerService: { IsInitialized: true } service }) return Disposable.Empty;
+        var isStarted = service.IsStarted;
+        button.IsInteractable = isStarted;
+        lockMark.Object.SetActive(!isStarted);
+        label.Text = isStarted
+            ? ui.LocalizationManager.GetLocalizedString(AUTO_BATTLER_BUTTON)
+            : ui.LocalizationManager.Format(AUTO_BATTLER_BUTTON_LOCKED, service.EnableAfterLevel + 1);
+        notificationDot.Object.SetActive(false);
+        if (!isStarted) return Disposable.Empty;
+
+        INotification[] notifications =
+        [
+            data.NotificationsService.Get(Notifications.AUTO_BATTLER_IDLE_INCOME),
+            data.NotificationsService.Get(Notifications.AUTO_BATTLER_LEVEL_CHEST),
+        ];
+        return new CompositeDisposable(
+            notifications.Select(notification => notification.ChangeObservable).Merge().StartWith(false).Subscribe(_ =>
+                notificationDot.Object.SetActive(notifications.Any(notification => notification.Value))),
+            button.OnClick.Subscribe(_ => Open(data)));
+    }
+
+    private static void Open(AutoBattlerMenuData data)
+    {
+        if (data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<AutoBattlerPreviewLayout>())
+            data.ShowAutoBattlerPresenter();
+    }
+}
