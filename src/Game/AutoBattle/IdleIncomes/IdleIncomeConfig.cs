@@ -8,7 +8,7 @@ namespace Skirmish.AutoBattle.IdleIncomes;
 /// <summary>The section "idle_incomes".</summary>
 public sealed record IdleIncomes
 {
-    [JsonProperty("values")] public IdleIncomeConfig[] Values { get; init; } = [];
+    [JsonProperty("values"), RequiredContent] public IdleIncomeConfig[] Values { get; init; } = [];
 }
 
 public sealed record IdleIncomeConfig
@@ -27,10 +27,8 @@ public sealed record IdleIncomeConfig
     /// <summary>Returns why the income cannot run, or null if it can.</summary>
     public string? FindError() => this switch
     {
-        { Id: "" } => "'id' is empty",
         { MaxDurationSeconds: <= 0 } => $"'maxDurationSeconds' of '{Id}' must be above 0",
         { SpeedUp: { Count: > 0, Price: null } } => $"'speedUp' of '{Id}' needs a 'price'",
-        _ when Incomes.Length == 0 => $"'incomes' of '{Id}' is empty",
         _ when !Incomes.All(income => income.Reward is IMutableReward) => $"A 'reward' of '{Id}' has no amount to set",
         _ => null,
     };

@@ -25,15 +25,12 @@ public sealed class IdleIncomeInitializer(
         notificationsService.Register(new UniversalNotification(Constants.Notifications.AUTO_BATTLER_IDLE_INCOME,
             RealTime.Every(1).Select(_ => HasWork()), HasWork));
         if (configService.GetOrDefault<IdleIncomes>(SECTION) is not { } section) return;
-        if (section.Values.Length == 0) LogError("'values' is empty");
         foreach (var config in section.Values)
         {
-            if (config.FindError() is { } error) LogError(error);
+            if (config.FindError() is { } error) Host.Current.Log.Error($"\"config/{SECTION}.json\": {error}.");
             else Add(config);
         }
     }
-
-    private static void LogError(string error) => Host.Current.Log.Error($"\"config/{SECTION}.json\": {error}.");
 
     private bool HasWork() => incomes.GetAll().Any(income =>
         income.IsEnabled && (income.ElapsedTime >= income.Duration || income.CountPaidIncome > 0));
