@@ -100,6 +100,8 @@ internal static class ContentRules
         ("arena", "levels..name", LevelFile),
         ("arena", "shopId", Listed("shops_config", "[*].id")),
         ("arena", "$..path", Asset),
+        ("autobattler", "eventShopId", Listed("shops_config", "[*].id")),
+        ("autobattler", "idleIncomeId", Listed("idle_incomes", "values[*].id")),
         ("autobattler", "sequenceConfig.levels[*].units[*]", Unit),
         ("battle_pass", "activity_id_queue[*]", Listed("battle_pass", "battle_pass_configs[*].id")),
         ("battle_pass", "battle_pass_configs[*].id", Listed("activities_config", "[*].id")),
