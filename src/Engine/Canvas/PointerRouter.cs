@@ -66,6 +66,8 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         return hit != null;
     }
 
+    public bool IsWorldAt(Vector2 pixels) => Hit(pixels, out var access) == null && access == PointerAccess.Full;
+
     /// <summary>Whether a click on the pixel would reach the control rather than one inside or in front of it.</summary>
     public bool IsHit(Control control, Vector2 pixels)
     {

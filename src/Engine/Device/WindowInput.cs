@@ -40,9 +40,10 @@ internal sealed class WindowInput
         foreach (var (button, wasDown, eventPosition) in history)
         {
             if (button == MouseButton.Left) SetButtonState(pointers, wasDown, eventPosition);
-            else if (wasDown) pointers.Cancel();
+            else if (wasDown) pointers.RightClick(eventPosition);
         }
-        if (Raylib.IsMouseButtonPressed(MouseButton.Right)) pointers.Cancel();
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right) && !history.Exists(entry => entry.Button == MouseButton.Right))
+            pointers.RightClick(position);
         if (position != mouse) pointers.Move(0, mouse = position);
         SetButtonState(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
         var wheelDelta = Raylib.GetMouseWheelMove();

@@ -27,6 +27,7 @@ public sealed class Pointers
     private readonly Queue<PointerEvent> queue = new();
     private readonly Subject<Finger> down = new(), moved = new(), up = new(), tapped = new();
     private readonly Subject<Zoom> zoomed = new();
+    private readonly Subject<Vector2> rightClicked = new();
     private bool isMouseInWindow;
 
     internal Pointers(CanvasList canvases, IObservable<bool> isFocused)
@@ -44,8 +45,14 @@ public sealed class Pointers
     /// <summary>The mouse position, whether or not a button is held.</summary>
     public Vector2 MousePosition { get; private set; }
 
-    public CursorShape Cursor =>
-        Hovered?.GetComponent<InteractiveControl>() is { IsUsable: true } control ? control.Cursor : CursorShape.Arrow;
+    public CursorShape Cursor => Hovered?.GetComponent<InteractiveControl>() is { IsUsable: true } control ? control.Cursor
+        : IsOverWorld ? WorldCursor : CursorShape.Arrow;
+
+    /// <summary>The shape while the mouse is over the world.</summary>
+    public CursorShape WorldCursor { get; set; }
+
+    /// <summary>Whether the mouse is in the window, and neither a control nor the gate is between it and the world.</summary>
+    public bool IsOverWorld => isMouseInWindow && router.IsWorldAt(MousePosition);
 
     internal SceneObject? Hovered => router.Hovered;
 
@@ -60,12 +67,18 @@ public sealed class Pointers
     /// <summary>Wheel and pinch zoom over the world. Not emitted over controls.</summary>
     public IObservable<Zoom> Zoomed => zoomed;
 
+    /// <summary>Right clicks on the world, in pixels. One that cancels a press is not emitted.</summary>
+    public IObservable<Vector2> RightClicked => rightClicked;
+
     public void Press(int finger, Vector2 pixels) => queue.Enqueue(new PointerEvent(Kind.Press, finger, pixels));
     public void Move(int finger, Vector2 pixels) => queue.Enqueue(new PointerEvent(Kind.Move, finger, pixels));
     public void Release(int finger) => queue.Enqueue(new PointerEvent(Kind.Release, finger, default));
 
     /// <summary>Releases every finger without a click or tap; see <see cref="Finger.IsCancelled"/>.</summary>
     public void Cancel() => queue.Enqueue(new PointerEvent(Kind.Cancel, 0, default));
+
+    /// <summary>Queues a click of the right button, which cancels a press like <see cref="Cancel"/>.</summary>
+    public void RightClick(Vector2 pixels) => queue.Enqueue(new PointerEvent(Kind.RightClick, 0, pixels));
 
     /// <summary>Reports that the mouse left the window. Nothing is hovered until it moves again.</summary>
     public void LeaveWindow() => queue.Enqueue(new PointerEvent(Kind.Leave, 0, default));
@@ -123,7 +136,8 @@ public sealed class Pointers
             case Kind.Move when finger != null: Move(finger, input.Position); break;
             case Kind.Move when input.Finger == 0: (MousePosition, isMouseInWindow) = (input.Position, true); break;
             case Kind.Leave: isMouseInWindow = false; break;
-            case Kind.Cancel: CancelFingers(); break;
+            case Kind.Cancel or Kind.RightClick when fingers.Count > 0: CancelFingers(); break;
+            case Kind.RightClick when router.IsWorldAt(input.Position): rightClicked.OnNext(input.Position); break;
             case Kind.Release when finger != null: Release(finger); break;
             case Kind.Scroll when !router.Scroll(MousePosition, input.Position.Y):
                 zoomed.OnNext(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), MousePosition));
@@ -174,7 +188,7 @@ public sealed class Pointers
         if (!finger.IsDrag && !finger.IsCancelled) tapped.OnNext(finger);
     }
 
-    private enum Kind { Press, Move, Release, Scroll, Cancel, Leave }
+    private enum Kind { Press, Move, Release, Scroll, Cancel, Leave, RightClick }
 
     private readonly record struct PointerEvent(Kind Kind, int Finger, Vector2 Position);
 }

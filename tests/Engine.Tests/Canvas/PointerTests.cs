@@ -236,6 +236,24 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void Right_click_reaches_the_world_unless_it_cancels_a_press()
+    {
+        Page.Has(new Box(0, 0, 100, 100));
+        Host.Pointers.RightClicked.Subscribe(pixels => events.Add($"{pixels.X}"));
+        RightClick(50);
+        RightClick(500);
+        Press(600, 600);
+        RightClick(600);
+        Assert.Equal((0, "500"), (Host.Pointers.Fingers.Count, string.Join(' ', events)));
+
+        void RightClick(float x)
+        {
+            Host.Pointers.RightClick(new Vector2(x));
+            Host.Step();
+        }
+    }
+
+    [Fact]
     public void Canvas_hidden_during_a_resize_covers_the_window_when_shown()
     {
         var dim = new Control { ReceivesPointer = true, Transform = { AnchorsToWindow = true } };

@@ -152,7 +152,7 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
 
     /// <summary>Scrolls until the part is visible, with the same room around it if the view is large enough.</summary>
     /// <param name="fraction">The part of the distance to scroll now; 1 is all of it.</param>
-    internal void ScrollTo(RectTransform part, float fraction)
+    public void ScrollTo(RectTransform part, float fraction)
     {
         var (view, area, delta) = (Transform.Rect, Transform.RectOf(part), Vector2.Zero);
         for (var axis = 0; axis < 2; axis++)
