@@ -60,14 +60,18 @@ public sealed class BattleSceneTests : GameTest
         squad.Execute("Glacier");
         Host.Step();
         Assert.Equal([true, true, true, true, false], FreePlaces());
+        // The unit slides to its new place.
+        Host.Step(60);
         var shown = Assert.Single(Host.Scenes.FindAll<UnitBehaviour>());
         Assert.Equal(("Tank", manager.SpawnPoints[0][4].Transform.Position), (shown.Id, shown.Transform.Position));
 
         IEnumerable<bool> FreePlaces() => manager.SpawnPoints[0].Select(point => point.view.Object.IsActive);
     }
 
-    [Fact]
-    public void Constant_view_of_an_ability_lasts_as_long_as_its_unit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Constant_view_of_an_ability_lasts_until_its_unit_is_gone_or_the_battle_is_decided(bool isDecided)
     {
         var boost = new ViewEffect(ApplyViewEffectType.Once, ViewEffectTarget.Target, new AssetGuid(14, 0));
         var part = new InternalAbility { ConstantEffects = [boost] };
@@ -76,8 +80,10 @@ public sealed class BattleSceneTests : GameTest
         var unit = manager.EcsManager.CreateUnit(units.Get("Tank", 1) with { AutoBattlerAbilities = [ability] }, 0, Vector3.Zero);
         Host.Step(600);
         Assert.Single(ShownViews());
-        manager.EcsManager.DeleteUnit(unit);
-        Host.Step(2);
+        // Without an enemy, the battle is won at once.
+        if (isDecided) manager.StartLevel(new AutoBattlerManager.Start()).Forget();
+        else manager.EcsManager.DeleteUnit(unit);
+        Host.Step(3);
         Assert.Empty(ShownViews());
 
         IEnumerable<BaseAbilityView> ShownViews() => Host.Scenes.FindAll<BaseAbilityView>().Where(view => view.Object.IsActive);

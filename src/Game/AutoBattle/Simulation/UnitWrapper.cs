@@ -37,7 +37,10 @@ public sealed class UnitWrapper
     /// <summary>0 once the unit is dead.</summary>
     public float MaxHealth => IsAlive ? Attributes.Primary[(int)AttributeType.Health] : 0;
 
-    public UnitStatus Status => IsAlive && manager.Result == null
+    /// <summary>Whether the unit is alive and the battle is not decided.</summary>
+    public bool IsActive => IsAlive && manager.Result == null;
+
+    public UnitStatus Status => IsActive
         ? manager.World.GetPool<ViewEffectsComponent>().Get(Entity.Id).Status
         : UnitStatus.None;
 

@@ -20,7 +20,7 @@ public abstract class BaseAbilityView : Component
     protected UnitBehaviour Target { get; private set; } = null!;
 
     /// <summary>Call it while the object is inactive.</summary>
-    /// <param name="isConstant">Whether the view lasts as long as its target.</param>
+    /// <param name="isConstant">Whether the view lasts until its target dies or the battle is decided.</param>
     public void Render(UnitBehaviour source, UnitBehaviour target, InternalAbility ability, bool isConstant = false)
     {
         (Source, Target, this.isConstant) = (source, target, isConstant);
@@ -42,7 +42,7 @@ public abstract class BaseAbilityView : Component
         // The gallery shows the template without rendering it.
         if (Target == null) return;
         remainingTime -= GameTime.Delta;
-        if (remainingTime <= 0 || (isConstant && !Target.Unit.IsAlive)) Object.SetActive(false);
+        if (remainingTime <= 0 || (isConstant && !Target.Unit.IsActive)) Object.SetActive(false);
         else Follow();
     }
 }

@@ -33,6 +33,7 @@ public sealed class BattleViews : Component
         blockText = null!;
 
     private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
+    private GlobalAudioBuilder hitSound = null!;
     private EcsManager? battle;
     private SceneObject container = null!;
     private SpriteAtlas abilityIcons = null!;
@@ -50,6 +51,10 @@ public sealed class BattleViews : Component
     /// <summary>The unit must have been on the field for a frame.</summary>
     public UnitBehaviour GetView(UnitWrapper unit) => units[unit];
 
+    /// <summary>Creates the view of a unit that is not in the battle. The caller destroys it.</summary>
+    public UnitBehaviour CreateView(UpgradedUnitData unit, int group) =>
+        CreateView(new EcsManager(seed: 0, Host.Current.Log).CreateUnit(unit, group, Vector3.Zero));
+
     /// <summary>No unit may be added from now on.</summary>
     public void StartBattle()
     {
@@ -58,7 +63,12 @@ public sealed class BattleViews : Component
         foreach (var unit in units.Values) unit.StartBattle();
     }
 
-    protected override void OnCreated() => abilityIcons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
+    protected override void OnCreated()
+    {
+        abilityIcons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
+        // One request, which does not start again while it plays: simultaneous hits sound once.
+        hitSound = new GlobalAudioBuilder(hitAudio);
+    }
 
     protected override void OnUpdate()
     {
@@ -76,11 +86,16 @@ public sealed class BattleViews : Component
         foreach (var unit in battle!.Units)
         {
             if (units.ContainsKey(unit)) continue;
-            var view = units[unit] = createUnit(unit);
-            view.Initialize(unit);
-            view.Object.SetParent(container);
-            ShowConstantEffects(view);
+            ShowConstantEffects(units[unit] = CreateView(unit));
         }
+    }
+
+    private UnitBehaviour CreateView(UnitWrapper unit)
+    {
+        var view = createUnit(unit);
+        view.Initialize(unit);
+        view.Object.SetParent(container);
+        return view;
     }
 
     private void ShowConstantEffects(UnitBehaviour unit)
@@ -104,7 +119,8 @@ public sealed class BattleViews : Component
         {
             case BattleEventType.Hit:
                 target.React(new DamageData((int)-MathF.Ceiling(change.Value), new ConcreteDamage((int)change.Value)));
-                hitAudio.Play();
+                // Area damage and burning have sounds of their own.
+                if (!change.IsAbility) hitSound.Play();
                 Popup(change.IsAbility ? abilityDamageText : damageText, target, Format("-{0}", change.Value));
                 break;
             case BattleEventType.Heal:
