@@ -8,15 +8,26 @@ internal static class Podium
 {
     private static readonly Color blue = Color.Hex("#1F6AE6"), top = Color.Hex("#3C6FD0"), gold = new(0.92f, 0.44f, 0.07f);
 
-    /// <summary>Three vehicles, by unit id. The first one stands in the middle.</summary>
-    public static Artwork Squad(string first, string second, string third) => new($"Squad {first} {second} {third}", () =>
+    // The roll is that of a beaten vehicle.
+    private static readonly (float X, float Height, float Yaw, float Scale, float Roll)[] places =
+        [(0, 0, 18, 1.15f, 16), (-0.68f, -0.1f, 38, 1, -24), (0.68f, -0.1f, -24, 1, -16)];
+
+    /// <summary>Up to three vehicles, by unit id. The first one stands in the middle.</summary>
+    public static Artwork Squad(IEnumerable<string> ids) =>
+        new($"Squad {Join(ids)}", () => new Model(Build()).Has([.. Vehicles(ids)]), Yaw: 0, Pitch: 16);
+
+    /// <summary>The same vehicles without a podium, tipped over.</summary>
+    public static Artwork BeatenSquad(IEnumerable<string> ids) =>
+        new($"Beaten squad {Join(ids)}", () => new Model().Has([.. Vehicles(ids, isBeaten: true)]), Yaw: 0, Pitch: 16);
+
+    private static string Join(IEnumerable<string> ids) => string.Join(' ', ids.Take(places.Length));
+
+    private static IEnumerable<Model> Vehicles(IEnumerable<string> ids, bool isBeaten = false)
     {
         var look = new Look { Tint = blue };
-        return new Model(Build()).Has(
-            Units.Vehicle(first, look).Root.Rotated(18).Scaled(1.15f),
-            Units.Vehicle(second, look).Root.At(-0.68f, -0.1f, 0.02f).Rotated(38),
-            Units.Vehicle(third, look).Root.At(0.68f, -0.1f, 0.02f).Rotated(-24));
-    }, Yaw: 0, Pitch: 16);
+        return ids.Zip(places, (id, place) => Units.Vehicle(id, look).Root.At(place.X, place.Height, 0.02f)
+            .Rotated(place.Yaw, 0, isBeaten ? place.Roll : 0).Scaled(place.Scale));
+    }
 
     private static Mesh Build()
     {
