@@ -17,7 +17,7 @@ internal sealed class SampleAutoBattlerService : IAutoBattlerService
     private readonly Duelists units = new();
 
     public int Level { get; set; }
-    public IReadOnlyList<string?> DefaultUnits => [];
+    public IReadOnlyList<string?> DefaultUnits { get; private set; } = [];
     public bool IsAutoUseAbility { get; private set; }
     public int TimeScaleState { get; private set; }
     public ILevelChest LevelChest => throw new NotSupportedException();
@@ -26,7 +26,7 @@ internal sealed class SampleAutoBattlerService : IAutoBattlerService
     public bool IsInitialized => true;
 
     public void Initialize(string sequenceId, AutoBattlerConfig config) { }
-    public void SetDefaultTeam(IReadOnlyList<string?> units) { }
+    public void SetDefaultTeam(IReadOnlyList<string?> units) => DefaultUnits = units;
 
     public EnemiesSequenceData GetLevelData(int levelNumber) =>
         new([.. squads[levelNumber % squads.Length].Select(id => units.Get(id, 10))], 11_950, levelNumber, null);

@@ -25,6 +25,9 @@ public sealed class SelectUnitCommand(EcsManager battle, int group, Func<string,
 
     public bool IsSelected(string id) => FindPlace(id) >= 0;
 
+    /// <summary>Returns -1 for a unit that is not on the field.</summary>
+    public int FindPlace(string id) => Array.FindIndex(units, unit => unit?.Id == id);
+
     /// <summary>Places the unit on the first free place, or takes it off. Returns whether it is now placed.</summary>
     public bool Execute(string id)
     {
@@ -75,6 +78,4 @@ public sealed class SelectUnitCommand(EcsManager battle, int group, Func<string,
     }
 
     public IDisposable Subscribe(IObserver<string> observer) => select.Subscribe(observer);
-
-    private int FindPlace(string id) => Array.FindIndex(units, unit => unit?.Id == id);
 }

@@ -31,8 +31,14 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     /// <summary>Shown until the battle starts.</summary>
     public Model plate = null!;
 
+    /// <summary>The height from which a unit drops to its place.</summary>
+    private const float DropHeight = 1.2f;
+
+    /// <summary>How fast a unit slides to its place before the battle, as a part of the distance per second.</summary>
+    private const float SlideRate = 16;
+
     private readonly Subject<DamageData> damage = new();
-    private bool isMoving;
+    private bool isMoving, isStarted;
 
     public UnitWrapper Unit { get; private set; } = null!;
     public string Id => Unit.Id;
@@ -47,12 +53,14 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     public void Initialize(UnitWrapper unit)
     {
         Unit = unit;
+        Transform.Position = unit.Pose.Position + new Vector3(0, DropHeight, 0);
         Follow();
     }
 
     /// <summary>Replaces the header by the health bar.</summary>
     public void StartBattle()
     {
+        isStarted = true;
         header.SetActiveHeader(false);
         header.SetActiveAbilitiesIcons(false);
         header.SetActiveHealthBar(true);
@@ -85,8 +93,11 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     private void Follow()
     {
         var pose = Unit.Pose;
-        ShowDust(Vector3.DistanceSquared(pose.Position, Transform.Position) > 1e-6f);
-        (Transform.Position, Transform.Rotation) = (DragPosition ?? pose.Position, pose.Rotation);
+        var position = DragPosition ?? pose.Position;
+        if (!isStarted && DragPosition == null && Vector3.DistanceSquared(Transform.Position, position) > 1e-5f)
+            position = Vector3.Lerp(Transform.Position, position, 1 - MathF.Exp(-SlideRate * RealTime.Delta));
+        ShowDust(isStarted && Vector3.DistanceSquared(position, Transform.Position) > 1e-6f);
+        (Transform.Position, Transform.Rotation) = (position, pose.Rotation);
         if (Unit.Unit.AutoBattlerBody.Turret != null) turret.Transform.Rotation = Unit.TurretRotation;
     }
 

@@ -28,8 +28,13 @@ internal static class BattleScene
 
     private static SpawnPointBehaviour[] CreatePoints(int group) => [.. SpawnPoints.Get(group).Select(position =>
     {
-        var point = new SpawnPointBehaviour { view = Shape("Battlefield/FreeMark").At(0, 0.05f, 0) };
-        return point.At(position.X, position.Y, position.Z).Has(BattlefieldUnits.Plate(group), point.view).Inactive();
+        var point = new SpawnPointBehaviour
+        {
+            view = Shape("Battlefield/FreeMark").At(0, 0.05f, 0),
+            plate = BattlefieldUnits.Plate(group),
+            dropMark = Shape("Tiles/Ring").Scaled(1.3f).Inactive(),
+        };
+        return point.At(position.X, position.Y, position.Z).Has(point.plate, point.view, point.dropMark).Inactive();
     })];
 
     private static BattleViews CreateViews()

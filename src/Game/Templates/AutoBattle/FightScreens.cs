@@ -60,14 +60,6 @@ internal static class FightScreens
             .WithStates(StateRole.Disabled, StateRole.Idle, StateRole.Active, StateRole.Dead).WithStates(RarityStates);
     }
 
-    [Template("Items/AutoBattlerMainUnitView")]
-    private static void Choice(AutoBattlerMainUnitView card) => card.component = card.At(Box(186, 240)).AsView(
-            SquadCard(EmptyImage().As(ImageRole.Icon), EmptyImage().As(ImageRole.UnitType), Text().As(TextRole.Level),
-                Text().As(TextRole.CombatPower), Text().As(TextRole.Description)).As(ButtonRole.Action),
-            Group(Center(0, 20).Sized(60, 130), IconButton(Green, "ChevronUp", 60).As(ButtonRole.Up).At(Top(30)),
-                IconButton(Red, "ChevronDown", 60).As(ButtonRole.Down).At(Bottom(30))).As(InnerComponentRole.Unknown).Inactive())
-        .WithStates(StateRole.Idle, StateRole.Selected).WithStates(RarityStates);
-
     [Template("Layouts/PauseAutoBattlerLayout")]
     private static void Pause(PauseAutoBattlerLayout screen) => screen.component = screen.Overlay().AsView(
         Dialog(Blue, Localize("auto_battler_pause"), null,

@@ -1,5 +1,6 @@
-using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -10,33 +11,47 @@ namespace Skirmish.Templates.AutoBattle;
 /// <summary>The choice of the squad. The cards stand in a bar along the window's bottom edge, below the field.</summary>
 internal static class SquadScreen
 {
+    private const string CardKey = "Items/AutoBattlerMainUnitView";
     private const float BarHeight = 510, WideBarHeight = 225;
 
-    private static readonly (Plate Rarity, string Id, int Level, string Power)[] units =
-    [
-        (Legendary, "Bastion", 12, "3 120"), (Epic, "Volcano", 10, "2 480"), (Epic, "Glacier", 9, "2 210"),
-        (Epic, "Tempest", 8, "1 960"), (Rare, "Prism", 7, "1 240"), (Uncommon, "Badger", 11, "1 470"),
-        (Legendary, "Oracle", 5, "1 380"), (Rare, "Swift", 8, "1 190"), (Rare, "Breaker", 6, "980"),
-        (Uncommon, "Otter", 9, "910"), (Common, "Tank", 12, "860"),
-    ];
+    [Template("Layouts/MainAutoBattlerLayout")]
+    private static void Squad(MainAutoBattlerLayout screen)
+    {
+        (screen.openAudioKey, screen.closeAudioKey) = ("", "");
+        screen.component = screen.At(Stretch()).AsView(
+            VersusBar(Text().As(TextRole.Level),
+                EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
+                EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
+            CloseButton().As(ButtonRole.Close).At(TopRight(80, 262).AtWindow()).Wide(TopRight(60, 60).AtWindow(), 0.8f),
+            IconButton(Grey, "Bug", 92).As(ButtonRole.Debug).At(TopLeft(80, 262).AtWindow())
+                .Wide(TopLeft(60, 60).AtWindow(), 0.8f),
+            screen.enemyUnitsPanel = Panel(BarSurface, Top(460).Sized(1100, 290).AtWindow(),
+                    Cards(out screen.enemyUnitsView, out _))
+                .Wide(Top(260).Sized(1500, 290).AtWindow(), 0.8f),
+            screen.cardsPanel = Panel(BarSurface, AlongBottom(BarHeight, -20),
+                    Group(Stretch(12, 4, 12, 226), Cards(out screen.playerUnitsView, out screen.playerUnitsScrollRect)
+                        .Wide(Shrunk(0.76f), 0.76f)).Wide(Stretch(12, 4, 690, 20)),
+                    Button(Blue, Localize("auto_battler_quick_deploy")).As(ButtonRole.Action)
+                        .At(Bottom(118, -300)).WithWidth(430).Wide(Right(546, 8), 0.6f),
+                    MainButton(Localize("auto_battler_start_fight"), "Swords").As(ButtonRole.Continue)
+                        .At(Bottom(120, 230)).WithWidth(560).Wide(Right(206, 8), 0.66f))
+                .Wide(AlongBottom(WideBarHeight, -20)),
+            screen.dragPicture = EmptyImage().At(Box(230, 190)).Inactive());
+    }
 
-    [Template("Sketch/AutoSquad")]
-    private static void Squad(CanvasRoot page) => page.Has(
-        VersusBar("LEVEL 18", Artwork.Unit("Bastion", 30), "9 770", Artwork.EnemyUnit("Titan", -30), "11 950",
-            HealthBalance(0.45f)),
-        CloseButton().At(TopRight(80, 262).AtWindow()).Wide(TopRight(60, 60).AtWindow(), 0.8f),
-        Panel(BarSurface, AlongBottom(BarHeight, -20),
-                new Mask().At(Stretch(12, 4, 12, 226)).Wide(Stretch(12, 4, 690, 20)).Has(Cards()),
-                Button(Blue, "QUICK DEPLOY").At(Bottom(118, -300)).WithWidth(430).Wide(Right(546, 8), 0.6f),
-                MainButton("FIGHT!", "Swords").At(Bottom(120, 230)).WithWidth(560).Wide(Right(206, 8), 0.66f))
-            .Wide(AlongBottom(WideBarHeight, -20)));
+    [Template(CardKey)]
+    private static void Card(AutoBattlerMainUnitView card) => card.component = card.At(Box(186, 240)).AsView(
+            SquadCard(EmptyImage().As(ImageRole.Icon), EmptyImage().As(ImageRole.UnitType), Text().As(TextRole.Level),
+                Text().As(TextRole.CombatPower), Text().As(TextRole.Description)).As(ButtonRole.Action),
+            Group(Right(34).Sized(60, 130), IconButton(Green, "ChevronUp", 60).As(ButtonRole.Up).At(Top(30)),
+                IconButton(Red, "ChevronDown", 60).As(ButtonRole.Down).At(Bottom(30))).As(InnerComponentRole.Unknown).Inactive())
+        .WithStates(StateRole.Idle, StateRole.Selected).WithStates(RarityStates);
 
-    // The first units are on the field, except the one that is being dragged there.
-    private static Row Cards() => new Row { Spacing = 14, Alignment = new Vector2(0, 0.5f), Padding = new Padding(16, 0, 0, 0) }
-        .At(Stretch()).Wide(Shrunk(0.76f), 0.76f).Has([.. units.Select((unit, i) =>
-            View(Box(186, 240),
-                    SquadCard(Artwork.Unit(unit.Id), EmptyImage(), $"Lv. {unit.Level}", unit.Power, i < 5 ? "Selected" : ""))
-                .WithStates(i < 5 ? StateRole.Selected : StateRole.Idle, i < 5 ? StateRole.Idle : StateRole.Selected)
-                .WithStates([.. RarityStates.OrderByDescending(
-                    role => RarityStates[Rarities.ToList().IndexOf(unit.Rarity)] == role)]))]);
+    private static ScrollView Cards(out UnitsView view, out ScrollView list)
+    {
+        var row = new Row { Spacing = 14, KeepsChildSizes = true, Padding = new Padding(16, 0, 16, 0) }
+            .At(Stretch()).With(new ContentFitter { Width = true });
+        view = new UnitsView { container = row, prefab = Host.Current.Assets.Get<AutoBattlerMainUnitView>(CardKey) };
+        return list = new ScrollView { IsHorizontal = true, IsVertical = false }.At(Stretch()).With(view).Has(row);
+    }
 }

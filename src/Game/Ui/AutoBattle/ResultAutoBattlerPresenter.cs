@@ -72,8 +72,7 @@ public sealed class ResultAutoBattlerPresenter(
         return new(data.Level, IsWin: true, squad, data.Rewards, data.RewardsAdMultiplier + 1,
             GetIncome(income.Level - 1), GetIncome(income.Level));
 
-        float GetIncome(int level) =>
-            income.GetIncomePerSecond(Math.Max(level, 1)).GetValueOrDefault(typeof(EventCoinsReward)) * 3600;
+        float GetIncome(int level) => income.GetIncomePerHour(level).GetValueOrDefault(typeof(EventCoinsReward));
     }
 
     private async Task Claim(IEnumerable<IReward> rewards, RectTransform from)

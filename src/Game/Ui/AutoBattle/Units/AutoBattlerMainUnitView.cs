@@ -1,26 +1,34 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.AutoBattle.Squads;
+using Skirmish.Engine.Input;
 using Skirmish.Framework.Layout;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.AutoBattle.Units;
 
 /// <summary>The card of a unit that can be chosen. Emits each click.</summary>
-public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableView, ILevelChangeView,
+public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableView, ILevelChangeView, IDragHandler,
     IObservable<AutoBattlerMainUnitView.Click>
 {
+    /// <summary>The least slope of a drag off the card. A flatter one scrolls the list.</summary>
+    private const float MinDragSlope = 0.5f;
+
     public StatefulComponent component = null!;
 
     private readonly Subject<Click> clicks = new();
     private CompositeDisposable subscriptions = [];
 
     public UiUnitData? Data { get; private set; }
+
+    /// <summary>If set, the player can drag the unit off its card.</summary>
+    public UnitDrag? Drag { get; set; }
 
     private string Id => Data!.Id;
 
@@ -41,7 +49,14 @@ public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableVie
     {
         ShowSelected();
         command.Where(id => id == Id).Subscribe(_ => ShowSelected()).AddTo(subscriptions);
-        OnClick(component, ButtonRole.Action, () => command.Execute(Id));
+        OnClick(component, ButtonRole.Action, Toggle);
+
+        void Toggle()
+        {
+            var wasSelected = command.IsSelected(Id);
+            if (!command.Execute(Id) && !wasSelected) LockedFeedback.Play(component.GetButton(ButtonRole.Action).Button,
+                TarnWrapper.LocalizationManager.GetLocalizedString("auto_battler_squad_full"));
+        }
 
         void ShowSelected() => component.SetState(command.IsSelected(Id) ? StateRole.Selected : StateRole.Idle);
     }
@@ -62,7 +77,23 @@ public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableVie
 
     public IDisposable Subscribe(IObserver<Click> observer) => clicks.Subscribe(observer);
 
-    public void Dispose() => subscriptions.Dispose();
+    public void Dispose()
+    {
+        subscriptions.Dispose();
+        Drag = null;
+    }
+
+    bool IDragHandler.AcceptsDrag(Finger finger)
+    {
+        var distance = Vector2.Abs(finger.Position - finger.StartPosition);
+        return Drag != null && distance.Y > distance.X * MinDragSlope;
+    }
+
+    void IDragHandler.OnDragBegin(Finger finger) => Drag?.Begin(Id);
+
+    void IDragHandler.OnDrag(Finger finger) => Drag?.Move(finger.Position);
+
+    void IDragHandler.OnDragEnd(Finger finger) => Drag?.End(finger);
 
     protected override void OnDestroyed() => Dispose();
 

@@ -1,0 +1,102 @@
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Squads;
+using Skirmish.AutoBattle.Views;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Ui.AutoBattle.Units;
+
+/// <summary>
+/// Carries a unit of the player from its card or its place to a place. Dropped on the cards, it is taken off the field.
+/// </summary>
+/// <param name="cards">The area of the cards.</param>
+/// <param name="picture">Shows the unit over the cards, which cover the field.</param>
+public sealed class UnitDrag(
+    AutoBattlerManager manager, SelectUnitCommand squad, IUnitsViewServiceFacade units, Control cards, Image picture) : IDisposable
+{
+    private const int PlayerGroup = 0;
+
+    /// <summary>In world units.</summary>
+    private const float PlaceRadius = 2, BodyHeight = 0.8f, LiftHeight = 0.6f;
+
+    private string? id;
+
+    /// <summary>Null while the unit has been dragged off its card and has not reached the field yet.</summary>
+    private UnitBehaviour? view;
+
+    public void Begin(string unitId)
+    {
+        Dispose();
+        id = unitId;
+        var place = squad.FindPlace(unitId);
+        if (place >= 0) view = manager.views.GetView(squad.Units[place]!);
+        picture.Sprite = units.GetUnit(unitId)!.Icon;
+    }
+
+    public void Move(Vector2 pixels)
+    {
+        if (id == null) return;
+        var isOverCards = cards.Transform.ContainsScreenPoint(pixels);
+        picture.Object.SetActive(isOverCards);
+        if (isOverCards) picture.Transform.LocalPosition = new Vector3(((RectTransform)picture.Transform.Parent!).FromScreen(pixels), 0);
+        else view ??= manager.views.CreateView(units.GetUnit(id)!.UnitData.Value, PlayerGroup);
+        if (view != null)
+        {
+            view.Object.SetActive(!isOverCards);
+            // The pointer holds the middle of the vehicle.
+            view.DragPosition = manager.Camera.ScreenPointToRay(pixels).GetPointAtHeight(BodyHeight + LiftHeight)
+                - new Vector3(0, BodyHeight, 0);
+        }
+        MarkTarget(isOverCards ? -1 : FindPlace(pixels));
+    }
+
+    /// <summary>Drops the unit where the finger was released.</summary>
+    public void End(Finger finger)
+    {
+        if (id is not { } dropped) return;
+        Dispose();
+        if (finger.IsCancelled) return;
+        var (from, to) = (squad.FindPlace(dropped), FindPlace(finger.Position));
+        if (cards.Transform.ContainsScreenPoint(finger.Position))
+        {
+            if (from >= 0) squad.Execute(dropped);
+        }
+        else if (to < 0 || to == from) return;
+        else if (from >= 0) squad.Swap(from, to);
+        else
+        {
+            if (squad.Units[to] is { } replaced) squad.Execute(replaced.Id);
+            squad.ForceExecute(dropped, to);
+        }
+    }
+
+    /// <summary>Returns the player's place under a pixel, or -1.</summary>
+    public int FindPlace(Vector2 pixels)
+    {
+        var points = manager.SpawnPoints[PlayerGroup];
+        // A click on a vehicle is behind its place on the ground.
+        var point = manager.Camera.ScreenPointToRay(pixels).GetPointAtHeight(BodyHeight) with { Y = 0 };
+        var nearest = Enumerable.Range(0, points.Count).MinBy(DistanceTo);
+        return DistanceTo(nearest) < PlaceRadius ? nearest : -1;
+
+        float DistanceTo(int place) => Vector3.Distance(points[place].Transform.Position, point);
+    }
+
+    /// <summary>Puts the unit back where it was.</summary>
+    public void Dispose()
+    {
+        if (id == null) return;
+        id = null;
+        picture.Object.SetActive(false);
+        MarkTarget(-1);
+        if (view == null) return;
+        (view.DragPosition, var isPlaced) = (null, squad.Units.Contains(view.Unit));
+        view.Object.SetActive(true);
+        if (!isPlaced) view.Object.Destroy();
+        view = null;
+    }
+
+    private void MarkTarget(int place)
+    {
+        foreach (var (i, point) in manager.SpawnPoints[PlayerGroup].Index()) point.IsDropTarget = i == place;
+    }
+}

@@ -1,0 +1,66 @@
+using Skirmish.Data;
+using Skirmish.Gallery.Screens.Entries;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Ui.AutoBattle.ResultAutoBattlerPresenter;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class AutoBattleResultTests : ScreenTest
+{
+    private readonly List<Result> results = [];
+
+    private AdCard Ad => Game.Host.Scenes.Find<AdCard>()!;
+    private static int Coins => Db.Instance.User.Value.Coins;
+
+    [Fact]
+    public void A_double_click_claims_once()
+    {
+        Open(isWin: true);
+        Press(ButtonRole.Claim);
+        Press(ButtonRole.Claim);
+        Press(ButtonRole.Buy);
+        Game.Wait(2);
+        Assert.Equal([new Result(IsContinue: true)], results);
+    }
+
+    [Fact]
+    public void An_ad_grants_the_rewards_once_more_and_a_skipped_one_nothing()
+    {
+        Open(isWin: true);
+        var coins = Coins;
+        Press(ButtonRole.Buy);
+        Press(ButtonRole.Claim);
+        Game.Wait(1);
+        Ad.skipButton.Click();
+        Game.Wait(2);
+        Assert.Equal(coins, Coins);
+        Assert.Empty(results);
+
+        Press(ButtonRole.Buy);
+        Press(ButtonRole.Buy);
+        Game.Wait(6);
+        Ad.closeButton.Click();
+        Game.Wait(2);
+        Assert.Equal(coins + 120, Coins);
+        Assert.Equal([new Result(IsContinue: true)], results);
+    }
+
+    [Fact]
+    public void A_loss_leads_to_another_try_back_or_to_the_menu()
+    {
+        Open(isWin: false);
+        foreach (var button in (ButtonRole[])[ButtonRole.Continue, ButtonRole.Back, ButtonRole.ShopButton, ButtonRole.GarageButton])
+            Press(button);
+        Assert.Equal([new(IsContinue: true), new(IsContinue: false), new(Path: GoToMenu.Shop), new(Path: GoToMenu.Garage)], results);
+    }
+
+    private void Open(bool isWin) => AutoBattleSquadScreens.OpenResult(Game, isWin).Subscribe((Result result) => results.Add(result));
+
+    private void Press(ButtonRole role)
+    {
+        Click(Ui.GetCreatedLayout<ResultAutoBattlerLayout>()!.component.GetButton(role).Button);
+        Game.Wait(0.1);
+    }
+}
