@@ -25,11 +25,8 @@ internal static class ScreenList
         .. DealScreens.All,
         .. BattleScreens.All,
         .. AutoBattleScreens.All,
-<<<<<<< HEAD
         .. PatrolScreens.All,
-=======
         .. AutoBattleSquadScreens.All,
->>>>>>> 726d0220 (Add the squad selection of the auto-battle, with drag and drop between cards and places)
         .. RewardScreens.All,
         .. ResultScreens.All,
         .. RaceScreenEntries.All,

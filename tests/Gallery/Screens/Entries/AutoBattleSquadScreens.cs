@@ -6,13 +6,9 @@ using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Engine.Streams;
-using Skirmish.Framework.Conditions;
-using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Pools;
 using Skirmish.Gallery.Samples;
 using Skirmish.LiveOps.Offers;
-using Skirmish.LiveOps.Prices;
-using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle;
@@ -22,8 +18,6 @@ namespace Skirmish.Gallery.Screens.Entries;
 /// <summary>The screens before and after an auto-battle.</summary>
 internal static class AutoBattleSquadScreens
 {
-    private const string IncomeId = "sample";
-
     /// <summary>More units than places.</summary>
     private static readonly string[] ownedUnits =
         ["Bastion", "Volcano", "Glacier", "Tempest", "Prism", "Badger", "Oracle", "Swift", "Breaker"];
@@ -35,7 +29,7 @@ internal static class AutoBattleSquadScreens
         new("AutoBattle/SquadDrag", game =>
         {
             OpenSelection(game, [.. ownedUnits.Take(3)]);
-            DragCard(game, card: 3, place: 4);
+            DragCard(game, card: 1, place: 4);
         }),
         new("AutoBattle/SquadDebug", game => OpenSelection(game, ["Tank"], isDebug: true)),
         new("AutoBattle/Win", game => OpenResult(game, isWin: true)),
@@ -66,28 +60,14 @@ internal static class AutoBattleSquadScreens
         game.Host.Run(() => game.Host.Scenes.Load("AutoBattler"));
         var state = new SampleAutoBattlerService();
         state.SetDefaultTeam([.. ownedUnits.Take(5)]);
-        var result = new ResultAutoBattlerPresenter(
-            game.Ui, game.Get<ISubscriptionService>(), CreateIncomes(game), state);
-        game.Host.Run(() => result.Show(new ResultAutoBattlerPresenter.Data(Level: 18, RewardsAdMultiplier: 1, IncomeId, isWin,
+        var incomes = game.Get<IIdleIncomeService>();
+        var income = incomes.GetAll().First();
+        while (income.Level < 18) income.IncreaseLevel();
+        var result = new ResultAutoBattlerPresenter(game.Ui, game.Get<ISubscriptionService>(), incomes, state);
+        game.Host.Run(() => result.Show(new ResultAutoBattlerPresenter.Data(Level: 18, RewardsAdMultiplier: 1, income.Id, isWin,
             game.Get<IOffersService>(), [new CoinReward(120), new EventCoinsReward(24), new AccountLevelExpReward(5)])));
         game.Wait(0.5);
         return result;
-    }
-
-    private static IdleIncomeService CreateIncomes(PreparedGame game)
-    {
-        var incomes = new IdleIncomeService();
-        var config = new IdleIncomeConfig
-        {
-            Id = IncomeId,
-            Incomes = [new IncomeConfig { Reward = new EventCoinsReward(0), StartValue = 118, MinCoefficient = 6.5f }],
-        };
-        var repository = new IdleIncomeRepository((IClearableRepositoryService)
-            game.Get<IRepositoryService>().Inner("debug_data").Inner(IncomeId).Build());
-        repository.SetLevel(2);
-        incomes.Register(new IdleIncomeProcessor(config, game.Get<IDatetimeService>(), repository, repository,
-            game.Get<IConditionsService>(), game.Get<IPricesService>(), game.Get<IRewardsService>(), game.Get<IOffersService>()));
-        return incomes;
     }
 
     private static void DragCard(PreparedGame game, int card, int place)
