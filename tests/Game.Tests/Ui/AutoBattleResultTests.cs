@@ -51,12 +51,16 @@ public sealed class AutoBattleResultTests : ScreenTest
     public void A_loss_leads_to_another_try_back_or_to_the_menu()
     {
         Open(isWin: false);
-        foreach (var button in (ButtonRole[])[ButtonRole.Continue, ButtonRole.Back, ButtonRole.ShopButton, ButtonRole.GarageButton])
-            Press(button);
-        Assert.Equal([new(IsContinue: true), new(IsContinue: false), new(Path: GoToMenu.Shop), new(Path: GoToMenu.Garage)], results);
+        Press(ButtonRole.Continue);
+        Press(ButtonRole.Back);
+        Press(ButtonRole.ShopButton);
+        Press(ButtonRole.GarageButton);
+        Assert.Equal(
+            [new(IsContinue: true), new(IsContinue: false), new(Path: GoToMenu.Shop), new(Path: GoToMenu.Garage)], results);
     }
 
-    private void Open(bool isWin) => AutoBattleSquadScreens.OpenResult(Game, isWin).Subscribe((Result result) => results.Add(result));
+    private void Open(bool isWin) =>
+        AutoBattleSquadScreens.OpenResult(Game, isWin).Subscribe((Result result) => results.Add(result));
 
     private void Press(ButtonRole role)
     {

@@ -52,7 +52,8 @@ internal static class ResultScreens
             Text(Medium, Top(212).Sized(760, 50), Localize("auto_battler_result_lose_description")),
             SectionTitle(Violet, Localize("auto_battler_result_lose_header_columns"), 760).At(Top(306)),
             Row(Button(Blue, Localize("arena_result_garage_button"), Artwork.Unit("Tank")).As(ButtonRole.GarageButton),
-                Button(Blue, Localize("arena_result_shop_button"), "WoodChest").As(ButtonRole.ShopButton)).At(Top(440).Sized(840, 130)))
+                Button(Blue, Localize("arena_result_shop_button"), "WoodChest").As(ButtonRole.ShopButton))
+                .At(Top(440).Sized(840, 130)))
             .Wide(RightHalf(130), 0.88f),
         Ribbon(Grey, Localize("arena_result_lose_header"), 1040, 230).At(Top(880)).Wide(RightHalf(420)),
         MainButton(Localize("auto_battler_result_lose_try_again")).As(ButtonRole.Continue).At(Top(1590)).Wide(RightHalf(-300)),

@@ -19,7 +19,8 @@ using static Skirmish.Data.Constants;
 namespace Skirmish.Ui.AutoBattle;
 
 /// <summary>
-/// Shows the result of an auto-battle, whose rewards have already been granted, and grants more for an ad. Emits the player's way on.
+/// Shows the result of an auto-battle, whose rewards have already been granted, and grants more for an ad. Emits how the player
+/// goes on.
 /// </summary>
 public sealed class ResultAutoBattlerPresenter(
     UiController uiController, ISubscriptionService subscriptionService, IIdleIncomeService incomeService,

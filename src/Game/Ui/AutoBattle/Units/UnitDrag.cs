@@ -11,7 +11,8 @@ namespace Skirmish.Ui.AutoBattle.Units;
 /// <param name="cards">The area of the cards.</param>
 /// <param name="picture">Shows the unit over the cards, which cover the field.</param>
 public sealed class UnitDrag(
-    AutoBattlerManager manager, SelectUnitCommand squad, IUnitsViewServiceFacade units, Control cards, Image picture) : IDisposable
+    AutoBattlerManager manager, SelectUnitCommand squad, IUnitsViewServiceFacade units, Control cards, Image picture)
+    : IDisposable
 {
     private const int PlayerGroup = 0;
 
@@ -37,7 +38,8 @@ public sealed class UnitDrag(
         if (id == null) return;
         var isOverCards = cards.Transform.ContainsScreenPoint(pixels);
         picture.Object.SetActive(isOverCards);
-        if (isOverCards) picture.Transform.LocalPosition = new Vector3(((RectTransform)picture.Transform.Parent!).FromScreen(pixels), 0);
+        var page = (RectTransform)picture.Transform.Parent!;
+        if (isOverCards) picture.Transform.LocalPosition = new Vector3(page.FromScreen(pixels), 0);
         else view ??= manager.views.CreateView(units.GetUnit(id)!.UnitData.Value, PlayerGroup);
         if (view != null)
         {
