@@ -1,3 +1,4 @@
+using Skirmish.AdsAnalytics.Common;
 using Skirmish.AdsAnalytics.Features;
 using Skirmish.AutoBattle;
 using Skirmish.Framework.Conditions;
@@ -20,8 +21,10 @@ public static class AutoBattlerInstaller
         container.Register<AutoBattlerRepository>().As<IAutoBattlerRepository>();
         container.Register<AutoBattlerService>().As<IAutoBattlerService, IAutoBattlerServiceDebug>();
         container.Register<AutoBattlerInitializer>().As<IInitializable>();
+        container.Register<MainAutoBattlerPresenter>().As<IPresenter>();
         container.Register<PauseAutoBattlerPresenter>().As<IPresenter>();
         container.Register<CoreAutoBattlerPresenter>().As<IPresenter>();
+        container.Register<ResultAutoBattlerPresenter>().As<IPresenter, IObservable<RewardedOfferData>>();
         container.Register<AfterAutoBattlerLevelConditionProcessor>().As<IConditionProcessor>();
     }
 }
