@@ -21,6 +21,7 @@ internal static class ScreenList
         .. TutorialScreens.All,
         .. BattlePassScreens.All,
         .. PaymentScreenEntries.All,
+        .. DeveloperScreens.All,
         .. AccountScreenEntries.All,
         .. DealScreens.All,
         .. BattleScreens.All,

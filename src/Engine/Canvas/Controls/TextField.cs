@@ -31,6 +31,9 @@ public sealed class TextField : ValueControl<string>, IClickHandler
 
     public int MaxLength { get; init; } = int.MaxValue;
 
+    /// <summary>Shows a dot for each character of a password.</summary>
+    public bool IsMasked { get; init; }
+
     /// <summary>Filters typed and pasted characters. Accepts all by default.</summary>
     public Func<char, bool> CharacterFilter { get; init; } = static _ => true;
 
@@ -82,7 +85,8 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     {
         caret = Math.Min(caret, Value.Length);
         Label.IsRichText = false;
-        Label.Text = IsFocused ? Value.Insert(caret, "|") : Value;
+        var text = IsMasked ? new string('•', Value.Length) : Value;
+        Label.Text = IsFocused ? text.Insert(caret, "|") : text;
         Placeholder?.Object.SetActive(Value.Length == 0 && !IsFocused);
     }
 

@@ -1,0 +1,240 @@
+using System.Reactive.Disposables;
+using Skirmish.Debug.Logs;
+using Skirmish.Framework.SceneObjects;
+
+namespace Skirmish.Debug.Console;
+
+/// <summary>
+/// The developers' console: groups of elements that change the running game. There is at most one per run of the game, and it
+/// opens only after the password. The operations that add elements need an existing console.
+/// </summary>
+public sealed class DebugConsole : IDisposable
+{
+    private static readonly HostLocal<DebugConsole?> instance = new(() => null);
+    private static readonly HostLocal<ConsoleEvents> events = new(() => new ConsoleEvents());
+
+    private readonly Dictionary<string, Group> groups = [];
+    private readonly List<IElement> elements = [];
+    private readonly CompositeDisposable subscriptions = [];
+    private readonly ShareLogsController shareLogsController = new();
+    private readonly DebugConsoleView view;
+    private bool isAuthenticationed;
+    private Action<bool>? resultAuthenticationEvent;
+
+    private DebugConsole()
+    {
+        view = Host.Current.Assets.Instantiate<DebugConsoleView>("Console/DebugConsole");
+        view.Object.KeepAcrossSceneLoads();
+        subscriptions.Add(view.OpenRequested.Subscribe(_ => Open()));
+        subscriptions.Add(view.closeBtn.OnClick.Subscribe(_ => Close()));
+        subscriptions.Add(view.collapseGroups.OnClick.Subscribe(_ => CollapseAllGroups()));
+        subscriptions.Add(view.expandGroups.OnClick.Subscribe(_ => ExpandAllGroups()));
+        subscriptions.Add(view.search.Changed.Subscribe(_ => Filter()));
+        subscriptions.Add(view.authentication.Closed.Subscribe(_ => CloseAuthentication()));
+        subscriptions.Add(view.authentication.Entered.Subscribe(CheckPassword));
+        view.logs.Initialize(shareLogsController);
+    }
+
+    /// <summary>Raised when the main panel opens.</summary>
+    public static event Action? OpenEvent
+    {
+        add => events.Value.Opened += value;
+        remove => events.Value.Opened -= value;
+    }
+
+    /// <summary>Raised when the main panel closes.</summary>
+    public static event Action? CloseEvent
+    {
+        add => events.Value.Closed += value;
+        remove => events.Value.Closed -= value;
+    }
+
+    private static DebugConsole Instance =>
+        instance.Value ?? throw new InvalidOperationException($"Call {nameof(DebugConsole)}.{nameof(TryInitialize)} first.");
+
+    private IEnumerable<Group> AllGroups => [view.defaultGroup, .. groups.Values];
+
+    /// <summary>Creates the console if there is none. The callback runs only then.</summary>
+    public static bool TryInitialize(Action? startInitializeEvent = null)
+    {
+        if (instance.Value != null) return true;
+        instance.Value = new DebugConsole();
+        startInitializeEvent?.Invoke();
+        return true;
+    }
+
+    /// <summary>Asks for the password unless it has been given in this run.</summary>
+    /// <param name="resultEvent">Gets false if the player closes the question. It replaces an earlier callback.</param>
+    /// <param name="devDefine">Skips the question.</param>
+    public static void TryAuthentication(Action? startEvent, Action<bool>? resultEvent = null, bool devDefine = false)
+    {
+        TryInitialize(startEvent);
+        var console = Instance;
+        if (console.isAuthenticationed)
+        {
+            resultEvent?.Invoke(true);
+            return;
+        }
+        console.resultAuthenticationEvent = resultEvent;
+        if (devDefine) console.Authenticate();
+        else console.view.authentication.Open();
+    }
+
+    /// <summary>Opens the main panel after a successful authentication, and otherwise does nothing.</summary>
+    public static void TryShow()
+    {
+        if (instance.Value is { isAuthenticationed: true } console) console.Open();
+    }
+
+    /// <summary>Returns the group, creating it if necessary; the default group for an empty name; null without a console.</summary>
+    public static Group? GetGroup(string? name)
+    {
+        if (instance.Value is not { } console) return null;
+        if (string.IsNullOrEmpty(name)) return console.view.defaultGroup;
+        if (console.groups.TryGetValue(name, out var group)) return group;
+        group = Host.Current.Assets.Instantiate<Group>("Console/Group", console.view.content.Object).SetLabel(name);
+        return console.groups[name] = group;
+    }
+
+    public static void CollapseAllGroups()
+    {
+        foreach (var group in Instance.AllGroups) group.Collapse();
+    }
+
+    public static void ExpandAllGroups()
+    {
+        foreach (var group in Instance.AllGroups) group.Expand();
+    }
+
+    public static void ResetToDefault()
+    {
+        foreach (var element in Instance.elements) element.ResetToDefault();
+    }
+
+    /// <summary>Destroys the console with all its elements. The next one asks for the password again.</summary>
+    public static void TryDestroy()
+    {
+        instance.Value?.Dispose();
+        instance.Value = null;
+    }
+
+    /// <param name="size">In page units.</param>
+    public static void SetRectOpenButton(Vector2 size, PositionType position = PositionType.LeftTop)
+    {
+        if (instance.Value?.view.openBtn.Transform is not { } rect) return;
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = position.ToAnchor();
+        rect.AnchorsToWindow = true;
+        rect.Size = size;
+    }
+
+    public static void SetOffsetOpenButton(Vector2 offset)
+    {
+        if (instance.Value is { } console) console.view.openBtn.Transform.AnchoredPosition = offset;
+    }
+
+    public static IElement Add(IElement element)
+    {
+        Instance.elements.Add(element);
+        return element;
+    }
+
+    public static IElement AddButton(string label, Action? clickEvent) => Add(new ElementButtonController(clickEvent)).SetLabel(label);
+
+    public static IElement AddButton(Func<string>? labelFn, Action? clickEvent) =>
+        Add(new ElementButtonController(clickEvent)).SetLabel(labelFn);
+
+    /// <param name="endEditEvent">Called with the text when its editing ends.</param>
+    public static IElement AddInput(string label, Action<string>? endEditEvent) =>
+        Add(new ElementInputController(endEditEvent)).SetLabel(label);
+
+    /// <param name="enableCall">Reads the current value each time the element is shown.</param>
+    public static IElement AddToggle(
+        string label, bool startValue, Action<bool>? changeValueEvent, Func<bool>? enableCall = null) =>
+        Add(new ElementToggleController(startValue, changeValueEvent, enableCall)).SetLabel(label);
+
+    public static IElement AddLabel(string label, Func<string>? enableCall = null) =>
+        Add(new ElementLabelController(enableCall)).SetLabel(label);
+
+    public static IElement AddSlider(string label, float minValue, float maxValue, float startValue,
+        Action<float>? changeValueEvent, Func<float>? enableCall = null) =>
+        Add(new ElementSliderController(minValue, maxValue, startValue, changeValueEvent, enableCall)).SetLabel(label);
+
+    public static IElement AddSlider(string label, int minValue, int maxValue, int startValue,
+        Action<int>? changeValueEvent, Func<int>? enableCall = null) =>
+        Add(new ElementSliderController(minValue, maxValue, startValue, value => changeValueEvent?.Invoke((int)value),
+            enableCall == null ? null : () => enableCall(), isInteger: true)).SetLabel(label);
+
+    public static IElement AddSelector(
+        string label, string startValue, Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
+        AddAsyncSelector(label, startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall);
+
+    public static IElement AddAsyncSelector(string label, string startValue,
+        Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall = null) =>
+        Add(new ElementSelectorController<ElementSelectorView>(startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
+
+    public static IElement AddCurrency(string label, string startValue, Action<string>? endEditEvent,
+        Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
+        Add(new ElementCurrencyController(startValue, endEditEvent, prevFunc, nextFunc, enableCall)).SetLabel(label);
+
+    public static IElement AddDropdown(string label, IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent) =>
+        Add(new ElementDropdownController(dropdownOptions, valueChangedEvent)).SetLabel(label);
+
+    public void Dispose()
+    {
+        subscriptions.Dispose();
+        shareLogsController.Dispose();
+        view.Object.Destroy();
+    }
+
+    private void CheckPassword(string password)
+    {
+        if (!Authentication.Try(password))
+        {
+            view.authentication.ShowError();
+            return;
+        }
+        Authenticate();
+        Open();
+    }
+
+    private void Authenticate()
+    {
+        isAuthenticationed = true;
+        view.openBtn.Object.SetActive(true);
+        CloseAuthentication();
+    }
+
+    private void CloseAuthentication()
+    {
+        view.authentication.Close();
+        resultAuthenticationEvent?.Invoke(isAuthenticationed);
+    }
+
+    private void Open()
+    {
+        if (!isAuthenticationed || view.root.Object.IsActiveSelf) return;
+        view.root.Object.SetActive(true);
+        Filter();
+        view.search.Focus();
+        events.Value.Raise(isOpen: true);
+    }
+
+    private void Close()
+    {
+        view.root.Object.SetActive(false);
+        events.Value.Raise(isOpen: false);
+    }
+
+    private void Filter()
+    {
+        foreach (var group in AllGroups) group.Filter(view.search.Value.Trim());
+        view.ShowNavigation([.. AllGroups.Where(group => group.MatchCount > 0)]);
+    }
+
+    private sealed class ConsoleEvents
+    {
+        public event Action? Opened, Closed;
+
+        public void Raise(bool isOpen) => (isOpen ? Opened : Closed)?.Invoke();
+    }
+}

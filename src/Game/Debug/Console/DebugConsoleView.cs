@@ -1,0 +1,61 @@
+using System.Reactive;
+using Skirmish.Debug.Logs;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Debug.Console;
+
+/// <summary>The console's window: the elements, the list of their groups, the log, and the question for the password.</summary>
+public sealed class DebugConsoleView : Component
+{
+    private const Key OpenKey = Key.F12;
+
+    public Button openBtn = null!, closeBtn = null!, collapseGroups = null!, expandGroups = null!;
+    public Control root = null!, content = null!, navigation = null!;
+    public Group defaultGroup = null!;
+    public TextField search = null!;
+    public ScrollView scroll = null!;
+    public AuthenticationView authentication = null!;
+    public LogsView logs = null!;
+
+    /// <summary>The open button or its key.</summary>
+    public IObservable<Unit> OpenRequested => openBtn.OnClick.Merge(
+        Host.Current.Keys.Pressed.Where(key => key == OpenKey && !root.Object.IsActiveSelf).Select(_ => Unit.Default));
+
+    /// <summary>Lists the groups with the number of their elements. A click scrolls to the group.</summary>
+    public void ShowNavigation(IReadOnlyList<Group> groups)
+    {
+        while (navigation.Object.Children.Count < groups.Count)
+            Host.Current.Assets.Instantiate<GroupLinkView>("Console/GroupLink", navigation.Object);
+        foreach (var (i, item) in navigation.Object.Children.Index())
+        {
+            item.SetActive(i < groups.Count);
+            if (i < groups.Count) item.GetComponent<GroupLinkView>()!.Show(groups[i], this);
+        }
+    }
+
+    public void ScrollTo(Group group)
+    {
+        group.Expand();
+        var content = scroll.Content;
+        content.RebuildLayoutNow();
+        var top = content.RectOf(group.Transform);
+        var hidden = Math.Max(content.Size.Y - scroll.Size.Y, 1);
+        scroll.NormalizedPosition = new Vector2(0, Math.Clamp((content.Rect.Top - top.Top) / hidden, 0, 1));
+    }
+}
+
+/// <summary>A line in the list of groups.</summary>
+public sealed class GroupLinkView : Control
+{
+    public Button button = null!;
+    public Label label = null!, count = null!;
+
+    private IDisposable? subscription;
+
+    public void Show(Group group, DebugConsoleView view)
+    {
+        (label.Text, count.Text) = (group.Name, $"{group.MatchCount}");
+        subscription?.Dispose();
+        subscription = button.OnClick.Subscribe(_ => view.ScrollTo(group));
+    }
+}

@@ -1,0 +1,160 @@
+using System.Globalization;
+
+namespace Skirmish.Debug.Console;
+
+public sealed class ElementButtonController : ElementBaseController<ElementButtonView>
+{
+    public ElementButtonController(Action? clickEvent) => View.button.OnClick.Subscribe(_ => clickEvent?.Invoke());
+}
+
+public sealed class ElementInputController : ElementBaseController<ElementInputView>
+{
+    public ElementInputController(Action<string>? endEditEvent) =>
+        View.inputField.EditingEnded.Subscribe(text => endEditEvent?.Invoke(text));
+}
+
+public sealed class ElementLabelController(Func<string>? enableCall)
+    : ElementBaseController<ElementLabelView>(LayoutType.Line)
+{
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (enableCall != null) View.SetLabel(enableCall());
+    }
+}
+
+public sealed class ElementToggleController : ElementBaseController<ElementToggleView>
+{
+    private readonly bool startValue;
+    private readonly Func<bool>? enableCall;
+
+    public ElementToggleController(bool startValue, Action<bool>? changeValueEvent, Func<bool>? enableCall)
+    {
+        (this.startValue, this.enableCall) = (startValue, enableCall);
+        View.toggle.Value = startValue;
+        View.toggle.Changed.Subscribe(value => changeValueEvent?.Invoke(value));
+    }
+
+    public override void ResetToDefault() => View.toggle.Value = startValue;
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (enableCall != null) View.toggle.Value = enableCall();
+    }
+}
+
+/// <summary>Edits a number in a range.</summary>
+public sealed class ElementSliderController : ElementBaseController<ElementSliderView>
+{
+    private readonly float startValue;
+    private readonly Func<float>? enableCall;
+
+    public ElementSliderController(float minValue, float maxValue, float startValue, Action<float>? changeValueEvent,
+        Func<float>? enableCall, bool isInteger = false) : base(LayoutType.Line)
+    {
+        (this.startValue, this.enableCall) = (startValue, enableCall);
+        var slider = View.slider;
+        (slider.IsInteger, slider.MaxValue, slider.MinValue) = (isInteger, maxValue, minValue);
+        (View.minTxt.Text, View.maxTxt.Text) = (Format(minValue), Format(maxValue));
+        slider.Value = startValue;
+        ShowValue(slider.Value);
+        slider.Changed.Subscribe(value =>
+        {
+            ShowValue(value);
+            changeValueEvent?.Invoke(value);
+        });
+    }
+
+    public override void ResetToDefault() => View.slider.Value = startValue;
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (enableCall != null) View.slider.Value = enableCall();
+    }
+
+    private static string Format(float value) => value.ToString(CultureInfo.InvariantCulture);
+
+    // A wide range needs no decimals.
+    private void ShowValue(float value) => View.curTxt.Text = View.slider.IsInteger ? Format(value)
+        : value.ToString((View.slider.MaxValue - View.slider.MinValue) switch { <= 10 => "N2", <= 100 => "N1", _ => "N0" },
+            CultureInfo.InvariantCulture);
+}
+
+/// <summary>Switches between values with two buttons, which are disabled while the next value is being loaded.</summary>
+public class ElementSelectorController<TView> : ElementBaseController<TView> where TView : ElementSelectorView
+{
+    private const string Loading = "Load";
+
+    private readonly Func<string>? enableCall;
+
+    public ElementSelectorController(
+        string startValue, Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall)
+    {
+        this.enableCall = enableCall;
+        View.valueTxt.Text = startValue;
+        View.prevBtn.OnClick.Subscribe(_ => Select(prevFunc).Forget());
+        View.nextBtn.OnClick.Subscribe(_ => Select(nextFunc).Forget());
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        if (enableCall != null) View.valueTxt.Text = enableCall();
+    }
+
+    private async Task Select(Func<Task<string>>? load)
+    {
+        if (load == null) return;
+        var value = View.valueTxt.Text;
+        SetInteractable(false);
+        try
+        {
+            View.valueTxt.Text = Loading;
+            value = await load();
+        }
+        finally
+        {
+            View.valueTxt.Text = value;
+            SetInteractable(true);
+        }
+    }
+
+    private void SetInteractable(bool isInteractable) =>
+        View.prevBtn.IsInteractable = View.nextBtn.IsInteractable = isInteractable;
+}
+
+/// <summary>A selector whose value can also be typed.</summary>
+public sealed class ElementCurrencyController : ElementSelectorController<ElementCurrencyView>
+{
+    public ElementCurrencyController(string startValue, Action<string>? endEditEvent,
+        Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
+        : base(startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall) =>
+        View.inputField.EditingEnded.Subscribe(text =>
+        {
+            endEditEvent?.Invoke(text);
+            View.valueTxt.Text = text;
+        });
+}
+
+public sealed class ElementDropdownController : ElementBaseController<ElementDropdownView>
+{
+    public ElementDropdownController(IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent)
+    {
+        UpdateDropDownOptions(dropdownOptions);
+        View.dropdown.Changed.Subscribe(index => valueChangedEvent?.Invoke(View.dropdown.Options[index]));
+    }
+
+    /// <summary>Ignores a missing list.</summary>
+    public void UpdateDropDownOptions(IReadOnlyList<string>? dropdownOptions)
+    {
+        if (dropdownOptions != null) View.dropdown.Options = dropdownOptions;
+    }
+}
+
+internal static class SelectorFunctions
+{
+    public static Func<Task<string>>? AsTask(this Func<string>? select) =>
+        select == null ? null : () => Task.FromResult(select());
+}

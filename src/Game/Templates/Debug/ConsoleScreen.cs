@@ -1,0 +1,143 @@
+using Skirmish.Debug.Console;
+using Skirmish.Debug.Logs;
+using Skirmish.Framework;
+using Skirmish.Templates.Kit;
+using Skirmish.Templates.Kit.Style;
+using static Skirmish.Templates.Debug.DebugKit;
+using static Skirmish.Templates.Kit.Style.Places;
+
+namespace Skirmish.Templates.Debug;
+
+/// <summary>
+/// The developers' console, docked around the running game: commands on its left, the log below it. In a narrow window the
+/// commands are above the log.
+/// </summary>
+internal static class ConsoleScreen
+{
+    private const float CommandsWidth = 1250, NavigationWidth = 370, HeaderHeight = 76, LogHeight = 760, WideLogHeight = 500;
+
+    [Template("Console/DebugConsole")]
+    private static void Console(DebugConsoleView view) => view.Named("DebugConsole").Has(
+        new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+            view.openBtn = IconButton("Console").Inactive(),
+            (view.root = UiKit.Group(Stretch()).Inactive()).Has(
+                Dock(Compact(Header(view), Navigation(view).OnlyInWide(), Commands(view)))
+                    .At(Stretch(0, 0, 0, LogHeight).AtWindow()).Wide(AlongLeft(CommandsWidth * CompactScale)),
+                Dock(Compact(view.logs = Logs())).At(AlongBottom(LogHeight)).Wide(BesideCommands())),
+            view.authentication = Password()));
+
+    private static Place BesideCommands()
+    {
+        var (left, height) = (CommandsWidth * CompactScale, WideLogHeight * CompactScale);
+        return AlongBottom(height) with { Position = new Vector2(left, height) / 2, Size = new Vector2(-left, height) };
+    }
+
+    private static Image Header(DebugConsoleView view) => Fill(Surface, TopStrip(HeaderHeight, HeaderHeight / 2), 0).Has(
+        Caption("Developer console", Left(170).Sized(300, 50), isBold: true),
+        (view.search = SearchField("Search commands"))
+            .At(TopStrip(LineHeight, HeaderHeight + 44, 20)).Wide(Stretch(NavigationWidth + 20, 10, 220, 10)),
+        view.expandGroups = IconButton("UnfoldMoreHorizontal").At(Right(174)),
+        view.collapseGroups = IconButton("UnfoldLessHorizontal").At(Right(110)),
+        view.closeBtn = IconButton("Close").At(Right(46)));
+
+    private static ScrollView Navigation(DebugConsoleView view) =>
+        new ScrollView().At(Stretch(10, HeaderHeight, CommandsWidth - NavigationWidth, 0)).Has(
+            view.navigation = List(spacing: 4, new Padding(0, 14, 0, 14)));
+
+    private static ScrollView Commands(DebugConsoleView view)
+    {
+        view.defaultGroup = Host.Current.Assets.Instantiate<Group>("Console/Group").SetLabel("");
+        view.scroll = new ScrollView().At(Stretch(20, HeaderHeight + 84, 20, 0))
+            .Wide(Stretch(NavigationWidth + 20, HeaderHeight + 16, 20, 0));
+        return view.scroll.Has((view.content = List(spacing: 10, new Padding(0, 0, 0, 20))).Has(view.defaultGroup));
+    }
+
+    private static Column List(float spacing, Padding padding) =>
+        new Column { Spacing = spacing, StretchesChildren = true, Padding = padding }.At(TopStrip(0, 0))
+            .With(new ContentFitter { Height = true });
+
+    [Template("Console/Group")]
+    private static void Group(Group group)
+    {
+        const float titleHeight = 48;
+        group.At(Box(300, 0)).With(new Column { StretchesChildren = true, Spacing = Gap, Padding = new Padding(0, 0, 0, 12) }).Has(
+            (group.expandButton = Flat(Back)).At(Box(300, titleHeight)).Has(
+                group.expandIcon = UiKit.Icon("ChevronRight", Left(14).Sized(30, 30), Muted).Inactive(),
+                group.collapseIcon = UiKit.Icon("ChevronDown", Left(14).Sized(30, 30), Muted),
+                group.label = Caption("", Stretch(36, 0, 0, 0), isBold: true),
+                Fill(Line, BottomStrip(2, 0), 0)),
+            group.contentLine = new Column { StretchesChildren = true, Spacing = Gap },
+            group.contentGrid = new EqualColumns());
+    }
+
+    [Template("Console/GroupLink")]
+    private static void GroupLink(GroupLinkView view) => view.At(Box(300, 46)).Has((view.button = Flat(Back)).Has(
+        view.label = Caption("", Stretch(16, 0, 44, 0)),
+        view.count = Caption("", Stretch(0, 0, 16, 0), Muted, TextAlign.Right)));
+
+    private static AuthenticationView Password()
+    {
+        var view = new AuthenticationView { input = SearchField("Password", "Lock", isMasked: true), closeBtn = IconButton("Close") };
+        return view.At(Stretch()).Inactive().Has(
+            Fill(Color.Black.WithAlpha(0.5f), Stretch().AtWindow(), 0),
+            Fill(Back, Box(760, 300), 12).Has(
+                Caption("Developer console", Top(50).Sized(680, 50), isBold: true),
+                view.closeBtn.At(TopRight(48, 48)),
+                view.input.At(Center(0, -4).Sized(680, 64)),
+                view.exception = Caption("* Wrong password", Bottom(56).Sized(680, 50), Error)));
+    }
+
+    private static LogsView Logs()
+    {
+        var view = new LogsView { tagColors = TagColors, list = UiKit.RecyclingList(Stretch(), spacing: 0) };
+        return view.At(Stretch()).Has(
+            Fill(Surface, TopStrip(HeaderHeight, HeaderHeight / 2), 0).Has(
+                Chips(Stretch(), view.info = Chip("Info", Muted), view.warning = Chip("Warning", Warning),
+                    view.error = Chip("Error", Error)),
+                (view.filter = SearchField("Filter"))
+                    .At(Right(336).Sized(250, LineHeight)).Wide(Right(436).Sized(450, LineHeight)),
+                view.copyBtn = IconButton("ContentCopy").At(Right(174)),
+                view.shareBtn = IconButton("ShareVariant").At(Right(110)),
+                view.clearBtn = IconButton("DeleteOutline").At(Right(46))),
+            new Column { Spacing = Gap, StretchesChildren = true }.At(Stretch(20, HeaderHeight + Gap, 0, 6)).Has(
+                view.tags = new Grid { CellSize = new Vector2(300, 46), Spacing = new Vector2(Gap, 6), Alignment = Vector2.UnitY },
+                view.list.With(new LayoutOverride { FlexibleHeight = 1 })));
+    }
+
+    private static Row Chips(Place place, params ReadOnlySpan<Component> chips) =>
+        new Row { Spacing = Gap, Alignment = new Vector2(0, 0.5f), Padding = new Padding(20, 0, 0, 0) }.At(place).Has(chips);
+
+    [Template("Console/TagChip")]
+    private static void TagChip(FilterChip chip) => FillChip(chip, "", Muted);
+
+    private static FilterChip Chip(string text, Color color) => FillChip(new FilterChip(), text, color);
+
+    private static FilterChip FillChip(FilterChip chip, string text, Color color)
+    {
+        var mark = Fill(Color.White, Left(26).Sized(16, 16));
+        (chip.color, chip.controlWidth) = (color, 64);
+        chip.At(Box(200, 46)).Has((chip.button = Flat(Raised)).Has(mark, chip.label = Caption(text, Stretch(44, 0, 16, 0))));
+        chip.IsOn.Subscribe(isOn => (mark.Color, chip.label.Color) = isOn ? (chip.color, Bright) : (Line, Muted));
+        return chip;
+    }
+
+    [Template("Console/LogLine")]
+    private static void LogLine(LogLineView view)
+    {
+        const float height = 42;
+        var (back, mark) = (Fill(Color.White, Stretch(), 0), Fill(Color.White, Left(3).Sized(6, height), 0));
+        view.AsCell(height);
+        view.copy = new Button { HasPressAnimation = false };
+        view.Has(view.copy.At(Stretch()).Has(back, mark,
+            view.time = Caption("", Left(122).Sized(204, height), Muted),
+            view.tag = Caption("", Left(342).Sized(224, height)),
+            view.message = Caption("", Stretch(466, 0, 40, 0))));
+        view.message.IsRichText = false;
+        view.showLevel = level =>
+        {
+            var color = level switch { LogLevel.Info => Muted, LogLevel.Warning => Warning, _ => Error };
+            (mark.Color, back.Color) = (color, color == Error ? Raised : Back);
+            view.message.Color = color == Muted ? Bright : color;
+        };
+    }
+}

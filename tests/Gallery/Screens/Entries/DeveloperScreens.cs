@@ -1,0 +1,38 @@
+using Skirmish.Debug.Console;
+
+namespace Skirmish.Gallery.Screens.Entries;
+
+internal static class DeveloperScreens
+{
+    public static IEnumerable<ScreenEntry> All =>
+    [
+        new("Developer/Password", _ => DebugConsole.TryAuthentication(null)),
+        new("Developer/Elements", _ =>
+        {
+            DebugConsole.TryAuthentication(null, devDefine: true);
+            AddElements();
+            DebugConsole.TryShow();
+            foreach (var tag in (string[])["Storage.Cloud", "Ads", "Progress.Level"])
+                Host.Current.Log.Info($"{tag}: An entry with the tag {tag}");
+            Host.Current.Log.Warning("Ads: No rewarded ad is ready");
+            Host.Current.Log.Write(new LogEntry(LogLevel.Info, "An entry without a tag", "at Battle.Start()\nat Level.Load()"));
+        }),
+    ];
+
+    private static void AddElements()
+    {
+        DebugConsole.AddButton("Button", null).SetGroup("Buttons");
+        DebugConsole.AddButton("Another button", null).SetGroup("Buttons");
+        DebugConsole.AddButton("<b>Two lines</b>\nin one button", null).SetGroup("Tall buttons");
+        DebugConsole.AddButton("One line", null).SetGroup("Tall buttons");
+        DebugConsole.AddToggle("Toggle on", true, null).SetGroup("Toggles");
+        DebugConsole.AddToggle("Toggle off", false, null).SetGroup("Toggles");
+        DebugConsole.AddInput("Input", null).SetGroup("Inputs");
+        DebugConsole.AddDropdown("Dropdown", ["First", "Second"], null).SetGroup("Inputs");
+        DebugConsole.AddSelector("Selector", "Meadow", () => "desert", () => "ice").SetGroup("Inputs");
+        DebugConsole.AddCurrency("Currency", "100", null, () => "50", () => "200").SetGroup("Inputs");
+        DebugConsole.AddSlider("Slider", 0, 10f, 2.5f, null).SetGroup("Sliders");
+        DebugConsole.AddSlider("Integer slider", 0, 100, 40, null).SetGroup("Sliders");
+        DebugConsole.AddLabel("", () => "First line of a label\n<b>Second</b> line, in <color=green>green</color>").SetGroup("Labels");
+    }
+}
