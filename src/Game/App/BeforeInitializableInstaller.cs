@@ -16,6 +16,8 @@ public static class BeforeInitializableInstaller
         container.Register<InternetReachabilityInitializer>().As<IBeforeInitializableAsync>();
         container.Register<TarnWrapperInitializer>().As<IBeforeInitializableAsync>();
         container.Register<NavigationInitializable>().As<IBeforeInitializableAsync>();
+        container.Register<DebugUserInitializable>().As<IBeforeInitializableAsync>();
         container.Register<RemoteServicesInitializable>().As<IBeforeInitializableAsync>();
+        container.Register<DebugDateTimeOffsetInitializable>().As<IBeforeInitializableAsync>();
     }
 }

@@ -1,9 +1,11 @@
 using Skirmish.App.Steps;
+using Skirmish.Debug.Pages;
+using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
 
 namespace Skirmish.App;
 
-/// <summary>Sets which log tags are enabled at startup.</summary>
+/// <summary>Sets which log tags are enabled at startup, and lists them for the developers' tools.</summary>
 public static class DevLogsInstaller
 {
     private static readonly string[] disabledTags =
@@ -15,9 +17,10 @@ public static class DevLogsInstaller
         "RemoteServices.Http", "RemoteServices.Socket", "RemoteServices.Custom", "RemoteServices.GpgLogger",
     ];
 
-    public static void Install()
+    public static void Install(IAppContainer container)
     {
-        foreach (var tag in disabledTags) DevLog.Tags[tag] = false;
-        DevLog.Tags[StartupStep.Tag] = true;
+        DeveloperLogTagData[] tags = [new(StartupStep.Tag, IsOn: true), .. disabledTags.Select(tag => new DeveloperLogTagData(tag, IsOn: false))];
+        foreach (var (tag, isOn) in tags) DevLog.Tags[tag] = isOn;
+        container.RegisterInstance(tags).As<IReadOnlyList<DeveloperLogTagData>>();
     }
 }

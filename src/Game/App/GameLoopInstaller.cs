@@ -2,8 +2,12 @@ using Skirmish.AdsAnalytics.Ads;
 using Skirmish.App.Battle;
 using Skirmish.App.Pipelines;
 using Skirmish.Arena;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
+using Skirmish.Storage.Configs;
+using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Tutorials;
@@ -16,6 +20,10 @@ public static class GameLoopInstaller
     public static void Install(IAppContainer container)
     {
         ArenaInstaller.Install(container);
+        container.Register(resolver =>
+            resolver.Resolve<IConfigDataService>().Get<BiomeConfig>("biome_config") ?? new BiomeConfig());
+        container.Register(resolver => new BiomeState(resolver.Resolve<BiomeConfig>().BiomesArray,
+            resolver.Resolve<IRepositoryService>().Inner("common_data").Inner("biome").Build()));
         container.Register<CurrentLevelInformation>().As<ILevelInfo>();
         container.Register(resolver =>
             new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();

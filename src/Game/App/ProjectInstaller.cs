@@ -88,7 +88,8 @@ public sealed class ProjectInstaller : IAppInstaller
     {
         BeforeInitializableInstaller.Install(container);
         UiInstaller.Install(container);
-        DevLogsInstaller.Install();
+        DevLogsInstaller.Install(container);
+        DebugInstaller.Install(container);
         ConditionsInstaller.Install(container);
         ActivitiesInstaller.Install(container);
         container.Register<OfferActivityPostRegisterProcessor>().As<IActivityPostActivateProcessor>();

@@ -31,8 +31,10 @@ public sealed class ArenaFactory(
 
     public IArenaLevelsRepository LevelsRepository => field ??= new ArenaLevelsRepository(metaRepository);
 
-    /// <summary>Null until the arena has been created.</summary>
+    /// <summary>Null until the arena has been created, like <see cref="LeaderboardManager"/>.</summary>
     public IClientAttemptsRepository? AttemptsRepository { get; private set; }
+
+    public ILeaderboardManager? LeaderboardManager { get; private set; }
 
     public ArenaLevelInfo GetLevelInfo()
     {
@@ -73,7 +75,7 @@ public sealed class ArenaFactory(
             new SeasonCycleProcessor(clock, season.Duration, season.IsStartFromCurrentTime), leaderboard,
             [leaderboard, enemies, challengeList, seasonRepository, fightRepository], [enemies]);
 
-        AttemptsRepository = attemptsRepository;
+        (AttemptsRepository, LeaderboardManager) = (attemptsRepository, leaderboard);
         rewardsService.Register(new ArenaAttemptsRewardProcessor(attemptsRepository));
         rewardsService.Register(new ArenaRefreshRewardProcessor(refreshesRepository));
         return new ArenaFacade(

@@ -46,6 +46,9 @@ public sealed record GameSettings
     /// <summary>Enables the developer tools.</summary>
     public bool IsDebugUser { get; init; }
 
+    /// <summary>Whether the developers' console opens without a password, as in a Debug build.</summary>
+    [JsonIgnore] public bool IsEditor { get; init; } = IsDebugBuild;
+
     /// <summary>When false, every ad immediately counts as watched.</summary>
     public bool ShowAds { get; init; } = true;
 
@@ -57,6 +60,12 @@ public sealed record GameSettings
 
     /// <summary>Writes analytics events to events.jsonl in the user folder.</summary>
     public bool TrackEvents { get; init; }
+
+#if DEBUG
+    private const bool IsDebugBuild = true;
+#else
+    private const bool IsDebugBuild = false;
+#endif
 
     private static GameSettings Read()
     {

@@ -14,7 +14,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     /// <summary>The field that receives text input, or null.</summary>
     internal static TextField? Edited => focused.Value;
 
-    private readonly Subject<string> finished = new();
+    private readonly Subject<string> finished = new(), submitted = new();
     private CompositeDisposable? inputSubscriptions;
     private int caret;
 
@@ -22,6 +22,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     {
         HasPressAnimation = false;
         finished.CompleteOnDestroy(this);
+        submitted.CompleteOnDestroy(this);
     }
 
     public required Label Label { get; init; }
@@ -42,6 +43,9 @@ public sealed class TextField : ValueControl<string>, IClickHandler
 
     /// <summary>Emits the text when editing ends: on Enter, on a press elsewhere, or when the field is disabled.</summary>
     public IObservable<string> EditingEnded => finished;
+
+    /// <summary>Emits the text after Enter has ended the editing.</summary>
+    public IObservable<string> Submitted => submitted;
 
     protected internal override CursorShape Cursor => CursorShape.Text;
 
@@ -94,7 +98,10 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     {
         switch (key)
         {
-            case Key.Enter: EndEditing(); break;
+            case Key.Enter:
+                EndEditing();
+                submitted.OnNext(Value);
+                break;
             case Key.Left: MoveCaret(PreviousCaretIndex); break;
             case Key.Right: MoveCaret(NextCaretIndex); break;
             case Key.Home: MoveCaret(0); break;

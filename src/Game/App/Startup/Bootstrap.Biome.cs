@@ -1,8 +1,6 @@
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Data;
-using Skirmish.Storage.Configs;
-using Skirmish.Storage.Repositories;
 
 namespace Skirmish.App.Startup;
 
@@ -10,10 +8,9 @@ public sealed partial class Bootstrap
 {
     private BiomeLoaderData biomeLoaderData = null!;
 
-    private BiomeLoaderData InitBiome(IConfigDataService dataService)
+    private BiomeLoaderData InitBiome()
     {
-        var config = dataService.Get<BiomeConfig>("biome_config") ?? new BiomeConfig();
-        var state = new BiomeState(config.BiomesArray, Get<IRepositoryService>().Inner("common_data").Inner("biome").Build());
+        var (config, state) = (Get<BiomeConfig>(), Get<BiomeState>());
         if (state.HasBiomes())
         {
             var completedLevels = Get<Db>().User.Select(user => user.TutorialLevelIndex + user.LevelIndex);

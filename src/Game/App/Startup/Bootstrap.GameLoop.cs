@@ -66,6 +66,7 @@ public sealed partial class Bootstrap
     {
         var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
         Publish(gameLoop);
+        StartDeveloperTools();
         gameLoop.Start();
     }
 }

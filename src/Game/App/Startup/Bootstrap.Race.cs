@@ -12,13 +12,11 @@ namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    private readonly RaceEventDebugMediator raceEventDebugMediator = new();
-
     private async Task InitRaceEvent(ProgressFactory progressFactory)
     {
         DevLog.Log(BOOTSTRAP_TAG_NAME, "Race event async creation started");
         var service = await new RaceEventServiceFactory(
-            Get<IRewardsService>(), raceEventDebugMediator, progressFactory, analytics.RaceEvent, Get<IProfileIconsStorage>(),
+            Get<IRewardsService>(), Get<RaceEventDebugMediator>(), progressFactory, analytics.RaceEvent, Get<IProfileIconsStorage>(),
             Get<IActivitiesService>(), Get<IDatetimeService>(), Get<IRepositoryService>(), Get<IConfigDataService>())
             .CreateService();
         Publish(service);

@@ -3,7 +3,6 @@ using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Offers;
-using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 
 namespace Skirmish.App.Startup;
@@ -43,7 +42,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         InitLevelInfo();
         InitShops();
         InitDeals();
-        biomeLoaderData = InitBiome(Get<IConfigDataService>());
+        biomeLoaderData = InitBiome();
         await Logged("Additional service initialize async", InitAdditionalServices);
 
         CreateLevelsPipeline();

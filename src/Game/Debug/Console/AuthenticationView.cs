@@ -9,7 +9,7 @@ public sealed class AuthenticationView : Control
     public Label exception = null!;
     public Button closeBtn = null!;
 
-    public IObservable<string> Entered => input.EditingEnded.Where(text => text.Length > 0 && Object.IsActive);
+    public IObservable<string> Entered => input.Submitted;
     public IObservable<Unit> Closed => closeBtn.OnClick;
 
     public void Open()

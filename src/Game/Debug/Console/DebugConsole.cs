@@ -143,7 +143,7 @@ public sealed class DebugConsole : IDisposable
     public static IElement AddButton(Func<string>? labelFn, Action? clickEvent) =>
         Add(new ElementButtonController(clickEvent)).SetLabel(labelFn);
 
-    /// <param name="endEditEvent">Called with the text when its editing ends.</param>
+    /// <param name="endEditEvent">Called with the text when Enter ends its editing.</param>
     public static IElement AddInput(string label, Action<string>? endEditEvent) =>
         Add(new ElementInputController(endEditEvent)).SetLabel(label);
 
@@ -212,7 +212,8 @@ public sealed class DebugConsole : IDisposable
 
     private void Open()
     {
-        if (!isAuthenticationed || view.root.Object.IsActiveSelf) return;
+        // An open button without area means that developer mode is off.
+        if (!isAuthenticationed || view.root.Object.IsActiveSelf || view.openBtn.Size == Vector2.Zero) return;
         view.root.Object.SetActive(true);
         Filter();
         view.search.Focus();

@@ -10,7 +10,7 @@ public sealed class ElementButtonController : ElementBaseController<ElementButto
 public sealed class ElementInputController : ElementBaseController<ElementInputView>
 {
     public ElementInputController(Action<string>? endEditEvent) =>
-        View.inputField.EditingEnded.Subscribe(text => endEditEvent?.Invoke(text));
+        View.inputField.Submitted.Subscribe(text => endEditEvent?.Invoke(text));
 }
 
 public sealed class ElementLabelController(Func<string>? enableCall)
@@ -131,7 +131,7 @@ public sealed class ElementCurrencyController : ElementSelectorController<Elemen
     public ElementCurrencyController(string startValue, Action<string>? endEditEvent,
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
         : base(startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall) =>
-        View.inputField.EditingEnded.Subscribe(text =>
+        View.inputField.Submitted.Subscribe(text =>
         {
             endEditEvent?.Invoke(text);
             View.valueTxt.Text = text;

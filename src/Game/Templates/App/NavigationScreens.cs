@@ -1,3 +1,4 @@
+using Skirmish.Debug.Startup;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Shop.Payments;
@@ -20,5 +21,7 @@ internal static class NavigationScreens
         ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),
         ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
-        ScreenConfig.Of<AccountMessageScreen>("Accounts/AccountMessageScreen", lazyLoad: true));
+        ScreenConfig.Of<AccountMessageScreen>("Accounts/AccountMessageScreen", lazyLoad: true),
+        ScreenConfig.Of<DevelopersLogsScreen>("Console/DevelopersLogsScreen", lazyLoad: true),
+        ScreenConfig.Of<DateTimeOffsetLayout>("Console/DateTimeOffsetLayout", lazyLoad: true));
 }

@@ -1,5 +1,6 @@
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Logs;
+using Skirmish.Debug.Menu;
 using Skirmish.Framework;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
@@ -55,6 +56,21 @@ internal static class ConsoleScreen
     private static Column List(float spacing, Padding padding) =>
         new Column { Spacing = spacing, StretchesChildren = true, Padding = padding }.At(TopStrip(0, 0))
             .With(new ContentFitter { Height = true });
+
+    [Template("Console/LevelButtons")]
+    private static void LevelButtons(LevelButtonsView view)
+    {
+        const float size = 0.15f, left = 0.2f, right = 0.8f;
+        var canvas = new CanvasRoot { Layer = CanvasLayers.BattlefieldSigns };
+        var length = canvas.ReferenceSize.X * size;
+        view.Named("LevelButtons").Has(canvas.Has(
+            view.previous = EdgeButton(new Vector2(left + size / 2, 1), length),
+            view.next = EdgeButton(new Vector2(right - size / 2, 1), length)));
+    }
+
+    private static Button EdgeButton(Vector2 anchor, float length) =>
+        new Button { HasPressAnimation = false, CanHaveFocus = false }
+            .At(new Place(anchor, anchor, new Vector2(0, -length / 2), new Vector2(length)).AtWindow());
 
     [Template("Console/Group")]
     private static void Group(Group group)

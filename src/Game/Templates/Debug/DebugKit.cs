@@ -52,6 +52,9 @@ public static class DebugKit
     public static Image Overlay(params ReadOnlySpan<Component> parts) =>
         new Image { Sprite = new Plate(Back.WithAlpha(0.93f)) { Radius = 12 }, ReceivesPointer = false }.Has(parts);
 
+    public static Button TextButton(string text, Color? color = null) =>
+        Flat(color ?? Raised).Has(Caption(text, Stretch(14, 0, 14, 0), align: TextAlign.Center));
+
     public static Button IconButton(string icon) =>
         Flat(Raised).At(Box(LineHeight, LineHeight)).Has(UiKit.Icon(icon, Center().Sized(36, 36), Bright));
 

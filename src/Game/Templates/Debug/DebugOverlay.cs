@@ -1,48 +1,76 @@
+using Skirmish.Data;
+using Skirmish.Debug.Overlay;
+using Skirmish.Framework;
 using Skirmish.Templates.Kit;
 using static Skirmish.Templates.Debug.DebugKit;
 using static Skirmish.Templates.Kit.Style.Places;
 
 namespace Skirmish.Templates.Debug;
 
-/// <summary>Performance, versions and owners over the running battle. It lets the pointer through.</summary>
+/// <summary>Performance, versions and owners over the running game. Only their buttons take the pointer.</summary>
 internal static class DebugOverlay
 {
-    /// <summary>Information lines, and the owners of the level. In a narrow window both are as wide as the page.</summary>
-    [Template("Sketch/DeveloperOverlay")]
-    private static void Information(CanvasRoot page) => page.Has(
-        Overlay(
-                Caption("<size=52><b><color=#63D68B>60</color></b></size> fps", TopLeft(100, 50).Sized(160, 60)),
-                Caption("16.6 ms", TopLeft(260, 56).Sized(130, 44)),
-                Caption("worst 36 ms", TopLeft(420, 56).Sized(180, 44), Warning),
-                new FrameTimeGraph { Times = [.. Enumerable.Range(0, 120).Select(FrameTime)] }
-                    .At(TopRight(290, 48).Sized(420, 68)).Wide(Top(130).Sized(600, 76)),
-                IconButton("ChevronUp").At(TopRight(44, 48)),
-                Values(Value("Memory", "81 / 553 MB"), Value("Device", "6.2 / 15.9 GB"), Value("Build", "1482"),
-                    Value("Revision", "16a45e4 main")).At(BottomLeft(260, 106).Sized(480, 180)).Wide(Top(268).Sized(600, 180)),
-                Values(Value("Config", "1.4.2"), Value("Server", "local, connected", Good), Value("Clock", "19:42:31"),
-                    Value("Shifted", "+24 h", Warning)).At(BottomRight(260, 106).Sized(480, 180)).Wide(Top(438).Sized(600, 180)))
-            .At(Top(310).Sized(1040, 306)).Wide(TopLeft(258, 222).Sized(640, 544).AtWindow(), CompactScale),
-        Overlay(new Column { StretchesChildren = true, Padding = new Padding(20, 12, 20, 12) }.Has(
-                Owner(null, "Owner", "Power", "Tank", "Helicopter", "Hovercraft", "Buffer"),
-                Owner(Palette.Owners[0], "Player", "4 218", "Titan 6", "Comet 5", "Breaker 9", "Conductor 7"),
-                Owner(Palette.Owners[1], "Bot 1", "3 902", "Volcano 5", "Swift 8", "Breaker 8", "Buffer 12"),
-                Owner(Palette.Owners[2], "Bot 2", "3 611", "Badger 10", "Comet 3", "Otter 9", "Prism 7")))
-            .At(Bottom(440).Sized(1040, 216)).Wide(TopLeft(402, 524).Sized(1020, 216).AtWindow(), CompactScale));
+    private const float Width = 640, Line = 40;
 
-    private static Column Values(params ReadOnlySpan<Component> values) => new Column { StretchesChildren = true }.Has(values);
-
-    private static Control Owner(Color? color, string name, string power, params string[] units)
+    [Template("Console/InfoOverlay")]
+    private static void Information(DebugInfoContainerView view)
     {
-        var textColor = color == null ? Muted : Bright;
-        return UiKit.Group(Center().Sized(920, 48),
-        [
-            Fill(color ?? Color.Clear, Left(10).Sized(20, 20), 4),
-            Caption(name, Left(90).Sized(120, 44), textColor, isBold: color != null),
-            Caption(power, Left(210).Sized(110, 44), textColor, TextAlign.Right),
-            .. units.Select((unit, i) => Caption(unit, Left(374 + i * 172).Sized(168, 44), textColor)),
-        ]);
+        var lines = new Grid { Columns = 2, CellSize = new Vector2(490, Line), Spacing = new Vector2(20, 0) };
+        lines.WhenWide(isWide => (lines.Columns, lines.CellSize) = isWide ? (1, new(Width - 40, Line)) : (2, new(490, Line)));
+        view.frames = UiKit.Group(Box(Width - 40, 130),
+            view.frameRate = Caption("", TopLeft(90, 26).Sized(180, 60)),
+            view.frameTime = Caption("", TopLeft(260, 32).Sized(140, 44)),
+            view.worstTime = Caption("", TopLeft(430, 32).Sized(190, 44), Warning),
+            new FrameTimeGraph { Times = view.times }.At(Bottom(36).Sized(Width - 40, 64)));
+        view.Named("InfoOverlay").Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+            Panel(TopLeft(12, 190), view.frames, view.lines = lines),
+            view.collapseButton = IconButton("ChartLine").At(TopLeft(40, 150).AtWindow())));
     }
 
-    private static float FrameTime(int frame) =>
-        frame % 47 == 31 ? 36 : frame % 23 == 9 ? 21 : 15.2f + frame * 7 % 5 * 0.4f;
+    [Template("Console/InfoLine")]
+    private static void InfoLine(DebugTextView view)
+    {
+        view.At(Box(300, Line)).Has(
+            view.label = Caption("", Stretch(), Muted), view.value = Caption("", Stretch(), align: TextAlign.Right));
+        view.showLevel = level => view.value.Color = level switch
+        {
+            DebugInfoLevel.Good => Good,
+            DebugInfoLevel.Warning => Warning,
+            DebugInfoLevel.Error => Error,
+            _ => Bright,
+        };
+    }
+
+    [Template("Console/OwnersOverlay")]
+    private static void Owners(EnemiesStatsDrawer drawer)
+    {
+        var header = new OwnerStatsView();
+        OwnerStats(header);
+        (header.owner.Text, header.power.Text) = ("Owner", "Power");
+        foreach (var (type, label) in Enum.GetNames<UnitType>().Zip(header.units)) label.Text = type;
+        drawer.rows = new Column { StretchesChildren = true };
+        drawer.Named("OwnersOverlay").Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+            drawer.root = Panel(BottomLeft(12, 260), drawer.rows.Has(header)).Inactive()));
+    }
+
+    [Template("Console/OwnerStats")]
+    private static void OwnerStats(OwnerStatsView view)
+    {
+        var mark = Fill(Color.White, Left(10).Sized(20, 20), 4);
+        mark.Color = Color.Clear;
+        view.units = [.. Enumerable.Range(0, 4).Select(i => Caption("", Left(374 + i * 172).Sized(168, 44)))];
+        view.At(Box(920, 48)).Has(
+            [mark, view.owner = Caption("", Left(90).Sized(120, 44), isBold: true),
+                view.power = Caption("", Left(210).Sized(110, 44), align: TextAlign.Right), .. view.units]);
+        view.showOwner = index => mark.Color = Palette.Owners[index % Palette.Owners.Count];
+    }
+
+    /// <param name="corner">The position of the panel's outer corner.</param>
+    private static Image Panel(Kit.Style.Place corner, params ReadOnlySpan<Component> parts)
+    {
+        var panel = Overlay(parts).At(corner.AtWindow())
+            .With(new Column { Padding = new Padding(20, 12, 20, 12), Spacing = 8 }, new ContentFitter { Width = true, Height = true });
+        panel.Transform.Pivot = corner.AnchorMin;
+        return panel;
+    }
 }

@@ -1,0 +1,36 @@
+using Skirmish.Debug;
+using Skirmish.Debug.Menu;
+using Skirmish.Debug.Overlay;
+using Skirmish.Debug.Pages;
+using Skirmish.Events.Race;
+using Skirmish.Framework.Container;
+using Skirmish.Framework.Startup;
+
+namespace Skirmish.App;
+
+/// <summary>Registers the developers' tools. The cheats use services of every feature, so they are resolved last.</summary>
+public static class DebugInstaller
+{
+    public static void Install(IAppContainer container)
+    {
+        container.Register<DebugInfoLines>();
+        container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
+        container.Register<ProgressEraser>();
+        container.Register<CloudSaveDeveloperConsole>().As<IDeveloperConsole>();
+        container.Register<RemoteServicesDeveloperConsole>().As<IDeveloperConsole>();
+        container.Register<UtilsDeveloperConsole>().As<IDeveloperConsole>();
+        container.Register<LogsDeveloperConsole>().As<IDeveloperConsole>();
+        container.Register<RelicSummonDeveloperConsole>().As<IDeveloperConsole>();
+        container.Register<NavigationDebugger>().As<NavigationDebugger, IDisposable>().NonLazy<NavigationDebugger>();
+
+        container.Register<RaceEventDebugMediator>();
+        container.Register<LevelJumps>();
+        container.Register<LevelCheats>();
+        container.Register<GameSwitches>();
+        container.Register<LiveOpsCheats>();
+        container.Register<CurrencyCheats>();
+        container.Register<AutoBattleCheats>();
+        container.Register<UnitCheats>();
+        container.Register<DebugRenderer>().As<DebugRenderer, IDisposable>();
+    }
+}

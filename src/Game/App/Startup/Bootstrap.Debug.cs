@@ -1,0 +1,16 @@
+using Skirmish.Debug;
+using Skirmish.Debug.Menu;
+using Skirmish.Debug.Overlay;
+using Skirmish.Framework.SceneObjects;
+
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    private void StartDeveloperTools()
+    {
+        Get<DebugRenderer>().Initialize();
+        Host.Current.Assets.Instantiate<EnemiesStatsDrawer>("Console/OwnersOverlay").Object.KeepAcrossSceneLoads();
+        Get<DebugModeObserver>().Initialize().Forget();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Reactive.Disposables;
+using Skirmish.Data.Debugging;
+using Skirmish.Data.Events;
+using Skirmish.Debug.Console;
+using Skirmish.Debug.Menu;
+using Skirmish.Debug.Overlay;
+using Skirmish.Engine.Device;
+using Skirmish.Framework.Messages;
+using Skirmish.Framework.SceneObjects;
+using Skirmish.Publisher;
+
+namespace Skirmish.Debug;
+
+/// <summary>
+/// Switches the developer mode: asks for the console's password, adds the console's pages, and shows the information overlay.
+/// The switch itself travels with the progress, so the console reopens without the password only on a computer where it was given.
+/// </summary>
+public sealed class DebugModeObserver(
+    IDebugService debugService, IEnumerable<IDeveloperConsole> developerConsoles, DebugInfoLines infoLines, SecureStore secrets)
+    : IDisposable
+{
+    private const string AccessKey = "developer_access", Granted = "granted";
+    private const float OpenButtonSize = 64;
+
+    private readonly CompositeDisposable subscriptions = [];
+    private DebugInfoContainerView? overlay;
+    private bool hasPages;
+
+    // Only a Debug build skips the password.
+    private static bool IsEditor => GameSettings.Current.IsEditor;
+
+    public async Task Initialize()
+    {
+        debugService.OnDebugStateChanged += ShowOverlay;
+        debugService.OnDebugOverlayStateChanged += ShowOverlay;
+        Host.Current.Broker.Receive<ToggleDebugAccessEventData>().Subscribe(_ => ToggleDebugConsoleAccess())
+            .AddTo(subscriptions);
+        if (!debugService.IsEnabled) return;
+        if (!IsEditor) await secrets.Load();
+        if (IsEditor || secrets.Get(AccessKey) == Granted) OpenAccess(isSkipPassword: true);
+        else debugService.ChangeDebugState(false);
+        ShowOverlay(true);
+    }
+
+    public void Dispose()
+    {
+        debugService.OnDebugStateChanged -= ShowOverlay;
+        debugService.OnDebugOverlayStateChanged -= ShowOverlay;
+        subscriptions.Dispose();
+    }
+
+    private void ShowOverlay(bool _)
+    {
+        var isShown = debugService.IsEnabled && debugService.IsOverlayEnabled;
+        if (isShown && overlay == null)
+        {
+            overlay = Host.Current.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay");
+            overlay.Object.KeepAcrossSceneLoads();
+            overlay.Initialize(infoLines, debugService);
+        }
+        overlay?.Object.SetActive(isShown);
+    }
+
+    private void ToggleDebugConsoleAccess()
+    {
+        if (debugService.IsEnabled) CloseAccess();
+        else OpenAccess(IsEditor);
+    }
+
+    private void OpenAccess(bool isSkipPassword)
+    {
+        DebugConsole.TryAuthentication(null, AuthorizationResult, isSkipPassword);
+        DebugConsole.SetRectOpenButton(new Vector2(OpenButtonSize), PositionType.LeftMiddle);
+    }
+
+    private void CloseAccess()
+    {
+        debugService.ChangeDebugState(false);
+        DebugConsole.SetRectOpenButton(Vector2.Zero);
+        ShowMessage();
+    }
+
+    private void AuthorizationResult(bool isEnable)
+    {
+        if (!isEnable)
+        {
+            CloseAccess();
+            return;
+        }
+        if (!IsEditor) secrets.Set(AccessKey, Granted);
+        if (!debugService.IsEnabled)
+        {
+            debugService.ChangeDebugState(true);
+            ShowMessage();
+        }
+        debugService.MarkDebugConsoleReady();
+        if (hasPages) return;
+        hasPages = true;
+        foreach (var page in developerConsoles) page.Build();
+    }
+
+    private void ShowMessage() => ExceptionMessageView.Message($"Development mode access is {debugService.IsEnabled}");
+}

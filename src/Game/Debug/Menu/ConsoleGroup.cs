@@ -1,0 +1,44 @@
+using System.Globalization;
+using Skirmish.Debug.Console;
+using Skirmish.Framework.Messages;
+
+namespace Skirmish.Debug.Menu;
+
+/// <summary>Short forms for adding elements to one group of the console.</summary>
+internal readonly record struct ConsoleGroup(string Name)
+{
+    private const string InvalidInput = "Incorrect input";
+
+    public void Button(string label, Action click) => DebugConsole.AddButton(label, click).SetGroup(Name);
+
+    public void Button(string label, Func<Task> click) => Button(label, () => click().Forget());
+
+    public void Toggle(string label, Func<bool> read, Action<bool> write) =>
+        DebugConsole.AddToggle(label, read(), write, read).SetGroup(Name);
+
+    public void Dropdown(string label, IReadOnlyList<string> options, Action<string> choose) =>
+        DebugConsole.AddDropdown(label, options, choose).SetGroup(Name);
+
+    /// <param name="apply">Returns false if it cannot use the text. The player is told and nothing changes.</param>
+    public void Input(string label, Func<string, bool> apply) => DebugConsole.AddInput(label, text =>
+    {
+        if (!apply(text.Trim())) ExceptionMessageView.Message(InvalidInput);
+    }).SetGroup(Name);
+
+    public void NumberInput(string label, int min, int max, Action<int> apply) => Input(label, text =>
+    {
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out var number) || number < min || number > max) return false;
+        apply(number);
+        return true;
+    });
+
+    /// <summary>One button for each amount, labelled like "+10,000 Coins".</summary>
+    public void Amounts(string unit, Action<int> add, params ReadOnlySpan<int> amounts)
+    {
+        foreach (var amount in amounts) Button($"{Format(amount)} {unit}", () => add(amount));
+    }
+
+    // Thousands are separated only from five digits on.
+    private static string Format(int amount) => (amount > 0 ? "+" : "")
+        + amount.ToString(Math.Abs(amount) < 10_000 ? "D" : "N0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,90 @@
+using Skirmish.Data;
+using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
+using Skirmish.Data.Users;
+using Skirmish.Economy.Repositories;
+using Skirmish.LiveOps.Prices;
+using Skirmish.LiveOps.Rewards;
+
+namespace Skirmish.Debug.Menu;
+
+/// <summary>Grants and charges currencies and chest keys in the same way as the game does.</summary>
+public sealed class CurrencyCheats(
+    Db db, IUserService userService, IRewardsService rewardsService, IPricesService pricesService,
+    IRewardRepositoriesService balances) : IDeveloperConsole
+{
+    public const int MaxBalance = 1_000_000_000;
+
+    private const string Placement = "debug_menu", RareChest = "rare_chest", EpicChest = "epic_chest";
+
+    private User User => db.User.Value;
+
+    public void Build()
+    {
+        AddGroups("Soft Currency", "Coins", AddCoins, [100, 1000, 10_000, 100_000], [-1, -10, -100, -1000, -10_000, -100_000]);
+        AddGroups("Hard Currency", "Diamonds", AddDiamonds,
+            [10, 100, 1000, 10_000, 100_000], [-1, -10, -100, -1000, -10_000, -100_000]);
+        AddGroups("Currency", "Arena Coins", AddArenaCoins, [10, 100, 1000, 10_000], [-1, -10, -100, -1000, -10_000]);
+        AddGroups("Event Currency", "Event Coins", AddEventCoins, [10, 100, 1000, 10_000], []);
+
+        var keys = new ConsoleGroup("Keys");
+        keys.Button("Add Rare Key", () => AddKeys(RareChest, 1));
+        keys.Button("Remove Rare Key", () => AddKeys(RareChest, -1));
+        keys.Button("Add Epic Key", () => AddKeys(EpicChest, 1));
+        keys.Button("Remove Epic Key", () => AddKeys(EpicChest, -1));
+        keys.Button("Remove All Keys", () =>
+        {
+            AddKeys(EpicChest, -MaxBalance);
+            AddKeys(RareChest, -MaxBalance);
+        });
+    }
+
+    public void AddCoins(int amount) => AddToUser(new CoinReward(Limit(amount, User.Coins)));
+
+    public void AddDiamonds(int amount) => AddToUser(new DiamondReward(Limit(amount, User.Diamonds)));
+
+    public void AddArenaCoins(int amount) => AddStored(
+        Limit(amount, balances.GetBalance<ArenaCoinsReward>()), count => new ArenaCoinsReward(count),
+        count => new ArenaCoinsPrice(count));
+
+    public void AddEventCoins(int amount) => AddStored(
+        Limit(amount, balances.GetBalance<EventCoinsReward>()), count => new EventCoinsReward(count),
+        count => new EventCoinsPrice(count));
+
+    // No balance falls below 0.
+    private static int Limit(int amount, int balance) => Math.Clamp(amount, -balance, Math.Max(MaxBalance - balance, 0));
+
+    private static void AddGroups(string group, string unit, Action<int> add, int[] grants, int[] removals)
+    {
+        var grantGroup = new ConsoleGroup(group);
+        grantGroup.Amounts(unit, add, grants);
+        grantGroup.NumberInput($"Add {unit}", -MaxBalance, MaxBalance, add);
+        new ConsoleGroup($"Minus {group}").Amounts(unit, add, removals);
+    }
+
+    private void AddToUser(IClientReward reward)
+    {
+        userService.AddReward(reward, "");
+        ShowChange(reward);
+    }
+
+    private void AddStored(int amount, Func<int, IClientReward> createReward, Func<int, IPrice> createPrice)
+    {
+        if (amount >= 0) rewardsService.Receive(createReward(amount), Placement);
+        else if (pricesService.CanPurchase(createPrice(-amount), Placement))
+            pricesService.Purchase(createPrice(-amount), Placement, Placement);
+        ShowChange(createReward(amount));
+    }
+
+    private void ShowChange(IClientReward reward)
+    {
+        db.SyncUser();
+        Host.Current.Broker.Publish(new ApplyRewardData(reward));
+    }
+
+    private void AddKeys(string chest, int amount)
+    {
+        rewardsService.Receive(new KeyReward(chest, Limit(amount, User.LootBoxKeys.GetValueOrDefault(chest))), "");
+        db.SyncUser();
+    }
+}

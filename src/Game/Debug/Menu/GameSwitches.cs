@@ -1,0 +1,67 @@
+using Skirmish.Data.Debugging;
+using Skirmish.Data.Repositories;
+using Skirmish.Framework.Meta;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
+using Skirmish.Publisher.Configs;
+using Skirmish.Publisher.Languages;
+using static Skirmish.Data.Constants.TutorialConstants;
+
+namespace Skirmish.Debug.Menu;
+
+/// <summary>Selects configuration and language, skips tutorials and ads, and switches the information overlay.</summary>
+public sealed class GameSwitches(
+    IConfigManager configs, ILocalizationManager localization, IAdsManager ads, IDebugRepository debugRepository,
+    IDebugService debugService, IMetaRepositoryService tutorialFlags, ICommonRepository commonRepository, ProgressEraser eraser)
+    : IDeveloperConsole
+{
+    private static readonly string[] menuTutorials =
+    [
+        IS_SHOP_TUTORIAL_SHOWED_KEY, IS_QUESTS_TUTORIAL_SHOWED_KEY, IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY,
+        IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY, IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY,
+    ];
+
+    private static string Clipboard
+    {
+        set => Host.Current.Display.Clipboard = value;
+    }
+
+    public void Build()
+    {
+        var config = new ConsoleGroup("Configs");
+        config.Dropdown("Select Version", configs.GetConfigVersions(), configs.SetConfigVersion);
+        config.Dropdown("Select Language", Enum.GetNames<SystemLanguage>(),
+            name => localization.OverrideSystemLanguage(Enum.Parse<SystemLanguage>(name)));
+        config.Button("Copy IDFA", () => Clipboard = new IdfaDataProvider().GetIdfa());
+        config.Button("Copy IDFV", () => Clipboard = Host.Current.DeviceInfo.Id);
+
+        var additional = new ConsoleGroup("Additional");
+        additional.Toggle("Debug Ai Handler", () => debugRepository.IsAiHandlerDebugEnabled,
+            isOn => debugRepository.IsAiHandlerDebugEnabled = isOn);
+        additional.Toggle("Has Interstitials", () => ads.IsInterstitialEnable, isOn => ads.IsInterstitialEnable = isOn);
+        additional.Button("Soft Skip Tutorials", SoftSkipTutorials);
+        additional.Toggle("Is Tutorials Hard Skipped", () => tutorialFlags.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL),
+            isOn => tutorialFlags.Save(DEBUG_SKIP_ALL_TUTORIAL, isOn));
+
+        var other = new ConsoleGroup("Other");
+        other.Toggle("Skip Rewarded Ads", () => debugRepository.IsSkipRewardedAds,
+            isOn => debugRepository.IsSkipRewardedAds = isOn);
+        other.Button("Reset All Progress", eraser.EraseAndQuit);
+
+        var overlay = new ConsoleGroup("Debug Overlay");
+        overlay.Toggle("Info Overlay", () => debugService.IsOverlayEnabled, isOn => debugService.IsOverlayEnabled = isOn);
+        foreach (var id in debugService.OverlayIds)
+            overlay.Toggle(id, () => debugService.IsConcreteOverlayEnabled(id),
+                isOn => debugService.ChangeOverlayState(id, isOn));
+    }
+
+    private void SoftSkipTutorials()
+    {
+        foreach (var tutorial in menuTutorials) tutorialFlags.Save(tutorial, true);
+        commonRepository.IsUpgradeCardTutorialComplete = commonRepository.IsLevelUpTutorialComplete = true;
+        commonRepository.IsUseCardTutorialComplete = commonRepository.IsArenaTutorialComplete = true;
+    }
+}

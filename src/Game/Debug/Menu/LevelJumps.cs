@@ -1,0 +1,78 @@
+using System.Globalization;
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Meta;
+using Skirmish.Publisher.Analytics;
+using Skirmish.Storage.Locators;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Tutorials;
+
+namespace Skirmish.Debug.Menu;
+
+/// <summary>Sends the player to another campaign level and restarts the game loop there.</summary>
+public sealed class LevelJumps(
+    Db db, IUserService userService, IAnalyticsManager analytics, TutorialObserverFactory tutorialObservers,
+    MetaTutorialController tutorials, UiController uiController, IServicesContainer services)
+{
+    // The campaign repeats after its last level, so a level exists for each of these numbers.
+    private const int MaxLevel = 1000;
+
+    private Task running = Task.CompletedTask;
+
+    /// <param name="input">The level's number, counted from 1 with the tutorial levels first, or its name.</param>
+    /// <returns>False if there is no such level.</returns>
+    public bool TryLoadLevel(string input)
+    {
+        var (tutorialLevels, mainLevels) = (db.Content.TutorialLevels, db.Content.Levels);
+        if (int.TryParse(input, CultureInfo.InvariantCulture, out var number))
+        {
+            if (number is < 1 or > MaxLevel) return false;
+            Load(number - 1);
+            return true;
+        }
+        var index = tutorialLevels.Concat(mainLevels).ToList().FindIndex(level => level.Name == input);
+        if (index >= 0) Load(index);
+        return index >= 0;
+    }
+
+    public void LoadNext() => Load(CurrentIndex + 1);
+
+    /// <summary>On the first level, loads it again.</summary>
+    public void LoadPrevious() => Load(Math.Max(CurrentIndex - 1, 0));
+
+    // The tutorial levels come first.
+    private int CurrentIndex => db.User.Value.TutorialLevelIndex + db.User.Value.LevelIndex;
+
+    // A press during a jump is ignored.
+    private void Load(int index)
+    {
+        if (!running.IsCompleted) return;
+        running = LoadAsync(index);
+        running.Forget();
+    }
+
+    private async Task LoadAsync(int index)
+    {
+        tutorialObservers.DisposeObservers();
+        tutorials.CancelTutorial();
+        var tutorialCount = db.Content.TutorialLevels.Count;
+        var isTutorial = index < tutorialCount;
+        await userService.SetLevelIndex(isTutorial ? index : index - tutorialCount, isTutorial);
+        db.SyncUser();
+        analytics.TrackLevelStarted(index + 1, GetName(index), new() { ["debug"] = "debug" });
+
+        // The game loop waits for the end of its current stage, which may need game time or an answer on a screen.
+        GameTime.Scale = 1;
+        await uiController.HideAllAndClear(isAllUi: false);
+        services.Get<IGamePipelineManager>().ReloadPipeline();
+    }
+
+    private string GetName(int index)
+    {
+        var (tutorialLevels, mainLevels) = (db.Content.TutorialLevels, db.Content.Levels);
+        return index < tutorialLevels.Count
+            ? tutorialLevels[index].Name
+            : mainLevels.Count > 0 ? mainLevels[(index - tutorialLevels.Count) % mainLevels.Count].Name : "";
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using Skirmish.Data.Debugging;
+
+namespace Skirmish.Debug.Overlay;
+
+/// <summary>The information overlay. It does nothing while its object is inactive.</summary>
+public sealed class DebugInfoContainerView : Component
+{
+    private const float RefreshSeconds = 0.25f;
+    private const int FrameCount = 120;
+
+    public Label frameRate = null!, frameTime = null!, worstTime = null!;
+    public Control frames = null!, lines = null!;
+    public Button collapseButton = null!;
+
+    /// <summary>The duration of the last frames in milliseconds, the newest last.</summary>
+    public readonly List<float> times = [];
+
+    private DebugInfoLines source = null!;
+    private IDebugService debugService = null!;
+    private bool isCollapsed;
+
+    public void Initialize(DebugInfoLines source, IDebugService debugService) =>
+        (this.source, this.debugService) = (source, debugService);
+
+    protected override void OnCreated() => collapseButton.OnClick.Subscribe(_ =>
+    {
+        isCollapsed = !isCollapsed;
+        Refresh();
+    });
+
+    protected override void OnEnabled() =>
+        RealTime.Every(RefreshSeconds).StartWith(0).Subscribe(_ => Refresh()).UntilDisabled(this);
+
+    protected override void OnUpdate()
+    {
+        times.Add(RealTime.Delta * 1000);
+        if (times.Count > FrameCount) times.RemoveAt(0);
+    }
+
+    private void Refresh()
+    {
+        var shown = source.All.Where(line => !isCollapsed && debugService.IsConcreteOverlayEnabled(line.Id)).ToList();
+        frames.Object.SetActive(shown.Exists(line => line.Id == DebugInfoLines.FrameRate));
+        if (times.Count > 0) ShowFrameTimes();
+
+        var values = shown.SelectMany(line => line.Read()).ToList();
+        while (lines.Object.Children.Count < values.Count)
+            Host.Current.Assets.Instantiate<DebugTextView>("Console/InfoLine", lines.Object);
+        foreach (var (i, child) in lines.Object.Children.Index())
+        {
+            child.SetActive(i < values.Count);
+            if (i < values.Count) child.GetComponent<DebugTextView>()!.Show(values[i]);
+        }
+    }
+
+    private void ShowFrameTimes()
+    {
+        var average = times.Average();
+        frameRate.Text = Format($"<size=52><b>{1000 / Math.Max(average, 0.1f):F0}</b></size> fps");
+        frameTime.Text = Format($"{average:F1} ms");
+        worstTime.Text = Format($"worst {times.Max():F0} ms");
+    }
+
+    private static string Format(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+}
+
+public sealed class DebugTextView : Control
+{
+    public Label label = null!, value = null!;
+
+    /// <summary>Sets the colour of the value.</summary>
+    public Action<DebugInfoLevel> showLevel = null!;
+
+    public void Show(DebugInfo info)
+    {
+        (label.Text, value.Text) = (info.Name, info.Value);
+        showLevel(info.Level);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Skirmish.Data.Events;
+using Skirmish.Data;
+using Skirmish.Publisher.Languages;
+
+namespace Skirmish.Debug.Overlay;
+
+/// <summary>Shows the combat power and the units of every owner of the level over the battle.</summary>
+public sealed class EnemiesStatsDrawer : Component
+{
+    private static readonly HostLocal<ReactiveProperty<bool>> isShown = new(() => new ReactiveProperty<bool>(false));
+
+    public Control root = null!, rows = null!;
+
+    /// <summary>Not stored.</summary>
+    public static bool IsShown
+    {
+        get => isShown.Value.Value;
+        set => isShown.Value.Value = value;
+    }
+
+    private OwnersStatsChangeEvent? latest;
+
+    protected override void OnCreated()
+    {
+        Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(data =>
+        {
+            latest = data;
+            Refresh();
+        }).UntilDestroyed(this);
+        isShown.Value.Subscribe(_ => Refresh()).UntilDestroyed(this);
+    }
+
+    private void Refresh()
+    {
+        root.Object.SetActive(IsShown && latest != null);
+        if (!IsShown || latest == null) return;
+        foreach (var row in rows.Object.Children.Skip(1)) row.Destroy();
+        foreach (var (i, (owner, stats)) in latest.Stats.Index())
+            Host.Current.Assets.Instantiate<OwnerStatsView>("Console/OwnerStats", rows.Object).Show(i, owner, stats);
+    }
+}
+
+/// <summary>One owner's line.</summary>
+public sealed class OwnerStatsView : Control
+{
+    public Label owner = null!, power = null!;
+    public IReadOnlyList<Label> units = [];
+
+    /// <summary>Sets the colour of the owner with this number.</summary>
+    public Action<int> showOwner = null!;
+
+    public void Show(int index, string name, OwnerStats stats)
+    {
+        showOwner(index);
+        (owner.Text, power.Text) = (name, stats.CombatPower.ToString(CultureInfo.InvariantCulture));
+        foreach (var (type, label) in Enum.GetValues<UnitType>().Zip(units))
+            label.Text = stats.Units.TryGetValue(type, out var unit) ? $"{unit.Unit.Name} {unit.Level}" : "-";
+    }
+}

@@ -1,0 +1,84 @@
+using Newtonsoft.Json;
+using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Debug.Console;
+using Skirmish.Debug.Menu;
+using Skirmish.Storage;
+
+namespace Skirmish.Debug.Pages;
+
+/// <summary>The state of the cloud save, and ways to start over with this computer or with the account.</summary>
+public sealed class CloudSaveDeveloperConsole(
+    ICloudSaveService cloudSave, IStorageService storage, IEnumerable<IStorageData> chunks, IRemoteServices remoteServices,
+    IEnumerable<JsonConverter> converters, RemoteServicesStorage logins, ProgressEraser eraser) : IDeveloperConsole
+{
+    private const string Name = "RemoteServices - CloudSave";
+
+    private Task running = Task.CompletedTask;
+
+    public void Build()
+    {
+        DebugConsole.AddLabel("", () => $"Status: Initialized = {storage.IsInitialized.AsColoredResult()}; "
+            + $"Active = {storage.IsSyncActive.AsColoredResult()}; Activating = {storage.IsSyncActivating}").SetGroup(Name);
+        DebugConsole.AddButton("Reset and Quite", () => Run(ResetAndQuit)).SetGroup(Name);
+        AddAccountButton("Unlink Device", "Quite", () => QuitAfter(UnlinkDevice, Quit));
+        AddAccountButton("Unlink Device", "Reset and Quite", () => QuitAfter(UnlinkDevice, eraser.EraseAndQuit));
+        AddAccountButton("Delete Account", "Quite", () => QuitAfter(DeleteAccount, Quit));
+        AddAccountButton("Delete Account", "Reset and Quite", () => QuitAfter(DeleteAccount, eraser.EraseAndQuit));
+        DebugConsole.AddButton($"{"Calculate".AsBold()}\nStorage Size", LogStorageSize).SetGroup(Name);
+        DebugConsole.GetGroup(Name)!.SetActiveExpand(false);
+    }
+
+    private static void Quit() => Host.Current.Quit();
+
+    // Red while there is no account to act on.
+    private void AddAccountButton(string action, string result, Func<Task> click)
+    {
+        var text = $"{action.AsBold()}\n{result}";
+        DebugConsole.AddButton(
+            () => remoteServices is { IsInitialized: true, IsLoggedIn: true } ? text : text.AsColored("red"), () => Run(click))
+            .SetGroup(Name);
+    }
+
+    // A second press while an action runs is ignored.
+    private void Run(Func<Task> action)
+    {
+        if (!running.IsCompleted) return;
+        running = action();
+        running.Forget();
+    }
+
+    private static async Task QuitAfter(Func<Task> action, Action quit)
+    {
+        await action();
+        quit();
+    }
+
+    private async Task ResetAndQuit()
+    {
+        await storage.DeactivateSync();
+        await storage.SaveAll();
+        await cloudSave.Reset();
+        eraser.EraseAndQuit();
+    }
+
+    // The server refuses to unlink the last log-in of an account, so another one replaces it. Nobody keeps its secret.
+    private async Task UnlinkDevice()
+    {
+        var session = await remoteServices.GetSession();
+        await storage.DeactivateSync();
+        await storage.SaveAll();
+        await remoteServices.Client!.LinkDeviceAsync(session, $"{Guid.NewGuid()}__fake");
+        await remoteServices.Client.UnlinkDeviceAsync(session, logins.GetOrCreateDeviceId());
+        Host.Current.Log.Info("[Unlink Device] The device is unlinked.");
+    }
+
+    private async Task DeleteAccount() => await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetSession());
+
+    private void LogStorageSize()
+    {
+        var settings = new JsonSerializerSettings { Converters = [.. converters] };
+        var bytes = chunks.Sum(chunk => JsonConvert.SerializeObject(chunk, settings).GetBytesCount());
+        Host.Current.Log.Info($"Data Size: {bytes / 1024} KB");
+    }
+}

@@ -1,0 +1,25 @@
+using Skirmish.Data.Rewards;
+using Skirmish.Debug.Menu;
+using Skirmish.Economy.Repositories;
+using Skirmish.LiveOps.Rewards;
+
+namespace Skirmish.Debug.Pages;
+
+/// <summary>Adds and removes summon sparks.</summary>
+public sealed class RelicSummonDeveloperConsole(IRewardsService rewardsService, IRewardRepositoriesService balances)
+    : IDeveloperConsole
+{
+    public void Build()
+    {
+        var group = new ConsoleGroup("RelicSummon");
+        group.Amounts("Sparks", Add, 1, 10, 100, -1, -10, -100);
+        group.NumberInput("Add Sparks", -CurrencyCheats.MaxBalance, CurrencyCheats.MaxBalance, Add);
+    }
+
+    private void Add(int amount)
+    {
+        var balance = balances.GetBalance<SummonSparkReward>();
+        var change = Math.Clamp(amount, -balance, Math.Max(CurrencyCheats.MaxBalance - balance, 0));
+        rewardsService.Receive(new SummonSparkReward(change), "DEBUG");
+    }
+}
