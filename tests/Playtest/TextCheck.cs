@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Skirmish.Engine.Canvas.Text;
+using Skirmish.Framework;
 
 namespace Skirmish.Playtest;
 
@@ -16,10 +17,14 @@ public static partial class TextCheck
 
     public static IEnumerable<string> Run(Label label)
     {
-        if (label.IsRichText && TextKey().IsMatch(label.Text) && !englishTexts.Value.Contains(label.Text))
+        if (label.IsRichText && !IsDeveloperTool(label) && TextKey().IsMatch(label.Text) && !englishTexts.Value.Contains(label.Text))
             yield return $"{Describe(label)} shows a key that has no text";
         if (Placeholder().IsMatch(label.Text)) yield return $"{Describe(label)} has an unfilled placeholder";
     }
+
+    // Developers read ids.
+    private static bool IsDeveloperTool(Label label) =>
+        label.Object.FindInParents<CanvasRoot>()?.Layer == CanvasLayers.Debug;
 
     // A snake_case word anywhere, or a single lower-case word as the whole text.
     [GeneratedRegex(@"(?<![=\w])[a-z][a-z0-9]*(_[A-Za-z0-9]+)+|^[a-z]{3,}(\.[a-z]+)*$")]

@@ -19,7 +19,8 @@ public static class DevLogsInstaller
 
     public static void Install(IAppContainer container)
     {
-        DeveloperLogTagData[] tags = [new(StartupStep.Tag, IsOn: true), .. disabledTags.Select(tag => new DeveloperLogTagData(tag, IsOn: false))];
+        DeveloperLogTagData[] tags =
+            [new(StartupStep.Tag, IsOn: true), .. disabledTags.Select(tag => new DeveloperLogTagData(tag, IsOn: false))];
         foreach (var (tag, isOn) in tags) DevLog.Tags[tag] = isOn;
         container.RegisterInstance(tags).As<IReadOnlyList<DeveloperLogTagData>>();
     }

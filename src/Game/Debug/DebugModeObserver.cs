@@ -13,7 +13,7 @@ namespace Skirmish.Debug;
 
 /// <summary>
 /// Switches the developer mode: asks for the console's password, adds the console's pages, and shows the information overlay.
-/// The switch itself travels with the progress, so the console reopens without the password only on a computer where it was given.
+/// The switch travels with the progress, so the console reopens without the password only on a computer where it was given.
 /// </summary>
 public sealed class DebugModeObserver(
     IDebugService debugService, IEnumerable<IDeveloperConsole> developerConsoles, DebugInfoLines infoLines, SecureStore secrets)
@@ -70,7 +70,7 @@ public sealed class DebugModeObserver(
     private void OpenAccess(bool isSkipPassword)
     {
         DebugConsole.TryAuthentication(null, AuthorizationResult, isSkipPassword);
-        DebugConsole.SetRectOpenButton(new Vector2(OpenButtonSize), PositionType.LeftMiddle);
+        DebugConsole.SetRectOpenButton(new Vector2(OpenButtonSize), PositionType.RightMiddle);
     }
 
     private void CloseAccess()

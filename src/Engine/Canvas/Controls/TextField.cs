@@ -12,7 +12,7 @@ public sealed class TextField : ValueControl<string>, IClickHandler
     private static readonly HostLocal<TextField?> focused = new(() => null);
 
     /// <summary>The field that receives text input, or null.</summary>
-    internal static TextField? Edited => focused.Value;
+    public static TextField? Edited => focused.Value;
 
     private readonly Subject<string> finished = new(), submitted = new();
     private CompositeDisposable? inputSubscriptions;

@@ -9,7 +9,9 @@ public sealed partial class Bootstrap
 {
     private void StartDeveloperTools()
     {
-        Get<DebugRenderer>().Initialize();
+        var renderer = Get<DebugRenderer>();
+        renderer.Initialize();
+        DisposeOnQuit(renderer);
         Host.Current.Assets.Instantiate<EnemiesStatsDrawer>("Console/OwnersOverlay").Object.KeepAcrossSceneLoads();
         Get<DebugModeObserver>().Initialize().Forget();
     }

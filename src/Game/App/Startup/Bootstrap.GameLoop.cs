@@ -44,6 +44,7 @@ public sealed partial class Bootstrap
     private async Task StartPlaying()
     {
         Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
+        StartDeveloperTools();
         if (GameSettings.Current.Level is { Length: > 0 } level)
         {
             loadingScreen.Object.SetActive(false);
@@ -66,7 +67,6 @@ public sealed partial class Bootstrap
     {
         var gameLoop = new GamePipelineManager(Get<CorePipeline>(), levelsPipeline, Get<ILevelInfo>());
         Publish(gameLoop);
-        StartDeveloperTools();
         gameLoop.Start();
     }
 }

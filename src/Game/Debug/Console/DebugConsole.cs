@@ -86,7 +86,9 @@ public sealed class DebugConsole : IDisposable
         if (instance.Value is { isAuthenticationed: true } console) console.Open();
     }
 
-    /// <summary>Returns the group, creating it if necessary; the default group for an empty name; null without a console.</summary>
+    /// <summary>
+    /// Returns the group, creating it if necessary; the default group for an empty name; null without a console.
+    /// </summary>
     public static Group? GetGroup(string? name)
     {
         if (instance.Value is not { } console) return null;
@@ -138,7 +140,8 @@ public sealed class DebugConsole : IDisposable
         return element;
     }
 
-    public static IElement AddButton(string label, Action? clickEvent) => Add(new ElementButtonController(clickEvent)).SetLabel(label);
+    public static IElement AddButton(string label, Action? clickEvent) =>
+        Add(new ElementButtonController(clickEvent)).SetLabel(label);
 
     public static IElement AddButton(Func<string>? labelFn, Action? clickEvent) =>
         Add(new ElementButtonController(clickEvent)).SetLabel(labelFn);
@@ -176,8 +179,9 @@ public sealed class DebugConsole : IDisposable
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
         Add(new ElementCurrencyController(startValue, endEditEvent, prevFunc, nextFunc, enableCall)).SetLabel(label);
 
-    public static IElement AddDropdown(string label, IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent) =>
-        Add(new ElementDropdownController(dropdownOptions, valueChangedEvent)).SetLabel(label);
+    public static IElement AddDropdown(
+        string label, IReadOnlyList<string>? dropdownOptions, Action<string>? valueChangedEvent, string startValue = "") =>
+        Add(new ElementDropdownController(dropdownOptions, valueChangedEvent).SetStartValue(startValue)).SetLabel(label);
 
     public void Dispose()
     {

@@ -146,6 +146,13 @@ public sealed class ElementDropdownController : ElementBaseController<ElementDro
         View.dropdown.Changed.Subscribe(index => valueChangedEvent?.Invoke(View.dropdown.Options[index]));
     }
 
+    /// <summary>Selects an option without calling the listener.</summary>
+    public ElementDropdownController SetStartValue(string value)
+    {
+        View.dropdown.SetWithoutNotify(View.dropdown.Options.ToList().IndexOf(value));
+        return this;
+    }
+
     /// <summary>Ignores a missing list.</summary>
     public void UpdateDropDownOptions(IReadOnlyList<string>? dropdownOptions)
     {

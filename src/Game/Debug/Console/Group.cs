@@ -48,7 +48,7 @@ public sealed class Group : Control
 
     public Group Expand() => canExpand ? Show(isExpanded: true) : this;
 
-    /// <summary>Hides the elements whose label does not contain the text. A match of the group's name shows all of them.</summary>
+    /// <summary>Hides the elements whose label does not contain the text, unless the group's name does.</summary>
     public void Filter(string search)
     {
         var matchesName = Contains(Name);

@@ -1,6 +1,6 @@
 namespace Skirmish.Debug.Console;
 
-/// <summary>One control of the <see cref="DebugConsole"/>. The setters return the element, so that calls can be chained.</summary>
+/// <summary>A control of the <see cref="DebugConsole"/>. The setters return the element, so that calls can be chained.</summary>
 public interface IElement
 {
     Transform Transform { get; }
@@ -11,7 +11,7 @@ public interface IElement
 
     IElement SetLayoutType(LayoutType layoutType);
 
-    /// <summary>Moves the element to the end of a group, which is created on first use. An empty name is the default group.</summary>
+    /// <summary>Moves the element to the end of a group. An empty name is the default group.</summary>
     IElement SetGroup(string group);
 
     IElement SetLabel(string label);

@@ -16,8 +16,8 @@ internal readonly record struct ConsoleGroup(string Name)
     public void Toggle(string label, Func<bool> read, Action<bool> write) =>
         DebugConsole.AddToggle(label, read(), write, read).SetGroup(Name);
 
-    public void Dropdown(string label, IReadOnlyList<string> options, Action<string> choose) =>
-        DebugConsole.AddDropdown(label, options, choose).SetGroup(Name);
+    public void Dropdown(string label, IReadOnlyList<string> options, string selected, Action<string> choose) =>
+        DebugConsole.AddDropdown(label, options, choose, selected).SetGroup(Name);
 
     /// <param name="apply">Returns false if it cannot use the text. The player is told and nothing changes.</param>
     public void Input(string label, Func<string, bool> apply) => DebugConsole.AddInput(label, text =>

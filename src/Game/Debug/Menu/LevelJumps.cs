@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Meta;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
@@ -44,10 +45,10 @@ public sealed class LevelJumps(
     // The tutorial levels come first.
     private int CurrentIndex => db.User.Value.TutorialLevelIndex + db.User.Value.LevelIndex;
 
-    // A press during a jump is ignored.
+    // A press during a jump is ignored. A single level that was chosen at the start has no game loop.
     private void Load(int index)
     {
-        if (!running.IsCompleted) return;
+        if (!running.IsCompleted || GameSettings.Current.HasPracticeProfile) return;
         running = LoadAsync(index);
         running.Forget();
     }

@@ -1,4 +1,5 @@
 using Skirmish.Arena;
+using Skirmish.Data;
 using Skirmish.Events.Passes.Points;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Race;
@@ -11,7 +12,7 @@ using Skirmish.Storage.Locators;
 
 namespace Skirmish.Debug.Menu;
 
-/// <summary>Moves the game's clock and drives VIP, quests, the arena, the battle pass, the race and all other activities.</summary>
+/// <summary>Moves the game's clock and drives VIP, quests, the arena, the battle pass, the race and the activities.</summary>
 public sealed class LiveOpsCheats(
     IDatetimeService clock, IActivitiesServiceExtended activities, IRewardsService rewardsService, ArenaFactory arenaFactory,
     IArenaFacade arena, BattlePassDebugMediator battlePass, RaceEventDebugMediator race, IServicesContainer services)

@@ -50,7 +50,7 @@ public sealed class UnitCheats(
         var (level, maxLevel) = (GetLevel(unit.Id), upgradeService.Upgrades[unit.RareType].MaxLevel);
         if (level >= maxLevel) return;
         var cost = upgradeService.TargetUnitState(unit.Id, level, maxLevel);
-        AddTokenUnit(unit.Id, cost.TokenPrice.Value);
+        AddTokenUnit(unit.Id, cost.TokenPrice.Amount);
         currencies.AddCoins(cost.CoinsPrice.Value);
         // The tokens may already have unlocked the unit.
         for (level = GetLevel(unit.Id); level < maxLevel; level++)

@@ -36,8 +36,8 @@ public sealed class DebugInfoLines
             new("build_number", () => [new("Build", build.BuildNumber)]),
             new("config_version", () => [new("Config", configs.GetConfigVersion())]),
             new("server", () => [new("Server", ReadServer(), storage.IsSyncActive ? Good : Normal)]),
-            new("time_with_offset", () => ReadTime("", TimeSpan.Zero)),
-            new("time_without_offset", () => ReadTime(" without shift", clock.Offset)),
+            new("time_with_offset", () => ReadTime("time", TimeSpan.Zero)),
+            new("time_without_offset", () => ReadTime("real time", clock.Offset)),
         ];
         foreach (var line in All) debugService.RegisterOverlay(line.Id);
     }
@@ -61,10 +61,10 @@ public sealed class DebugInfoLines
         return address + state + (storage.IsSyncActive ? ", saving" : storage.IsSyncActivating ? ", connecting" : "");
     }
 
-    private IReadOnlyList<DebugInfo> ReadTime(string suffix, TimeSpan shift) =>
+    private IReadOnlyList<DebugInfo> ReadTime(string name, TimeSpan shift) =>
     [
-        new($"Server time{suffix}", Format(syncClock.Now - shift), clock.Offset != shift ? Warning : Normal),
-        new($"Local time{suffix}", Format(clock.Now - shift), clock.Offset != shift ? Warning : Normal),
+        new($"Server {name}", Format(syncClock.Now - shift), clock.Offset != shift ? Warning : Normal),
+        new($"Local {name}", Format(clock.Now - shift), clock.Offset != shift ? Warning : Normal),
     ];
 
     private static string Format(DateTime time) => time.ToString("HH:mm:ss dd.MM.yyyy", CultureInfo.InvariantCulture);

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Skirmish.Data.Events;
 using Skirmish.Data;
-using Skirmish.Publisher.Languages;
+using Skirmish.Publisher;
 
 namespace Skirmish.Debug.Overlay;
 
@@ -55,6 +55,8 @@ public sealed class OwnerStatsView : Control
         showOwner(index);
         (owner.Text, power.Text) = (name, stats.CombatPower.ToString(CultureInfo.InvariantCulture));
         foreach (var (type, label) in Enum.GetValues<UnitType>().Zip(units))
-            label.Text = stats.Units.TryGetValue(type, out var unit) ? $"{unit.Unit.Name} {unit.Level}" : "-";
+            label.Text = stats.Units.TryGetValue(type, out var unit) ? $"{Localize(unit.Unit.Name)} {unit.Level}" : "-";
+
+        static string Localize(string name) => TarnWrapper.LocalizationManager.GetLocalizedString(name);
     }
 }

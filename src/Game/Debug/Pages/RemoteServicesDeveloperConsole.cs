@@ -53,8 +53,8 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
 
     private static string Describe(RemoteServicesAuthProviderAbstract? provider) => provider == null
         ? "No provider selected".AsColored("orange").AsBold()
-        : $"{(provider == null ? "" : $"{provider.PlatformType}").AsBold()} | "
-            + $"Authenticated = {provider!.IsLoggedIn.AsColoredResult()} | Identified = {provider.IsIdentified.AsColoredResult()}";
+        : $"{provider.PlatformType}".AsBold() + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
+            + $" | Identified = {provider.IsIdentified.AsColoredResult()}";
 
     private string? GetPlatformId() => Platform?.UserId is { Length: > 0 } id ? id : null;
 

@@ -9,7 +9,7 @@ namespace Skirmish.Templates.Debug;
 /// <summary>The elements of the developers' console.</summary>
 internal static class ConsoleElements
 {
-    private const float Margin = 16, ValueWidth = 180;
+    private const float Margin = 16, ValueWidth = 180, InputWidth = 90;
 
     [Template("Console/ElementLabelView")]
     private static void Label(ElementLabelView view)
@@ -37,8 +37,8 @@ internal static class ConsoleElements
     [Template("Console/ElementInputView")]
     private static void Input(ElementInputView view)
     {
-        view.label = Caption("", Stretch(Margin, 0, ValueWidth, 0), Muted);
-        view.Measured(Margin + ValueWidth).Has((view.inputField = Field(RightPart(ValueWidth, Margin))).Has(view.label));
+        view.label = Caption("", Stretch(Margin, 0, InputWidth, 0), Muted);
+        view.Measured(2 * Margin + InputWidth).Has((view.inputField = Field(RightPart(InputWidth, Margin))).Has(view.label));
     }
 
     [Template("Console/ElementDropdownView")]

@@ -19,7 +19,7 @@ internal static class ConsoleScreen
 
     [Template("Console/DebugConsole")]
     private static void Console(DebugConsoleView view) => view.Named("DebugConsole").Has(
-        new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+        new CanvasRoot { Layer = CanvasLayers.Debug, Order = 1 }.Has(
             view.openBtn = IconButton("Console").Inactive(),
             (view.root = UiKit.Group(Stretch()).Inactive()).Has(
                 Dock(Compact(Header(view), Navigation(view).OnlyInWide(), Commands(view)))

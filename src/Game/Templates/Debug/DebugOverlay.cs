@@ -16,13 +16,17 @@ internal static class DebugOverlay
     private static void Information(DebugInfoContainerView view)
     {
         var lines = new Grid { Columns = 2, CellSize = new Vector2(490, Line), Spacing = new Vector2(20, 0) };
-        lines.WhenWide(isWide => (lines.Columns, lines.CellSize) = isWide ? (1, new(Width - 40, Line)) : (2, new(490, Line)));
+        lines.WhenWide(isWide =>
+        {
+            lines.Columns = isWide ? 1 : 2;
+            lines.CellSize = new Vector2(isWide ? Width - 40 : 490, Line);
+        });
         view.frames = UiKit.Group(Box(Width - 40, 130),
             view.frameRate = Caption("", TopLeft(90, 26).Sized(180, 60)),
             view.frameTime = Caption("", TopLeft(260, 32).Sized(140, 44)),
             view.worstTime = Caption("", TopLeft(430, 32).Sized(190, 44), Warning),
             new FrameTimeGraph { Times = view.times }.At(Bottom(36).Sized(Width - 40, 64)));
-        view.Named("InfoOverlay").Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
+        view.Named("InfoOverlay").Inactive().Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
             Panel(TopLeft(12, 190), view.frames, view.lines = lines),
             view.collapseButton = IconButton("ChartLine").At(TopLeft(40, 150).AtWindow())));
     }
@@ -48,7 +52,7 @@ internal static class DebugOverlay
         OwnerStats(header);
         (header.owner.Text, header.power.Text) = ("Owner", "Power");
         foreach (var (type, label) in Enum.GetNames<UnitType>().Zip(header.units)) label.Text = type;
-        drawer.rows = new Column { StretchesChildren = true };
+        drawer.rows = new Column();
         drawer.Named("OwnersOverlay").Has(new CanvasRoot { Layer = CanvasLayers.Debug }.Has(
             drawer.root = Panel(BottomLeft(12, 260), drawer.rows.Has(header)).Inactive()));
     }
@@ -68,8 +72,9 @@ internal static class DebugOverlay
     /// <param name="corner">The position of the panel's outer corner.</param>
     private static Image Panel(Kit.Style.Place corner, params ReadOnlySpan<Component> parts)
     {
-        var panel = Overlay(parts).At(corner.AtWindow())
-            .With(new Column { Padding = new Padding(20, 12, 20, 12), Spacing = 8 }, new ContentFitter { Width = true, Height = true });
+        var panel = Overlay(parts).At(corner.AtWindow()).Wide(corner.AtWindow(), CompactScale)
+            .With(new Column { Padding = new Padding(20, 12, 20, 12), Spacing = 8 },
+                new ContentFitter { Width = true, Height = true });
         panel.Transform.Pivot = corner.AnchorMin;
         return panel;
     }

@@ -23,7 +23,7 @@ internal static class StartupScreens
 
     [Template("Console/DateTimeOffsetLayout")]
     private static void Time(DateTimeOffsetLayout screen) => screen.With(new ControlGroup()).Has(Page("Time shift", 820,
-        Row(110, Caption("", Stretch(), isBold: true), "Clock", "With the shift"),
+        Row(110, Caption("Clock", Stretch(), Muted), "Now", "With the shift"),
         Row(170, Caption("Local", Stretch()), screen.currentTimeText = Value(), screen.currentTimeWithOffsetText = Value()),
         Row(226, Caption("Sync", Stretch()),
             screen.currentSyncTimeText = Value(), screen.currentSyncTimeWithOffsetText = Value()),

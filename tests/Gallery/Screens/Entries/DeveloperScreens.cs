@@ -1,4 +1,12 @@
+using Skirmish.Data.Debugging;
+using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
+using Skirmish.Debug.Overlay;
+using Skirmish.Debug.Pages;
+using Skirmish.Debug.Startup;
+using Skirmish.Framework.Datetime;
+using Skirmish.Publisher;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -6,6 +14,27 @@ internal static class DeveloperScreens
 {
     public static IEnumerable<ScreenEntry> All =>
     [
+        new("Developer/Console", game =>
+        {
+            EnableDeveloperMode(game);
+            DebugConsole.TryShow();
+        }),
+        new("Developer/Search", game =>
+        {
+            EnableDeveloperMode(game);
+            DebugConsole.TryShow();
+            game.Host.Keys.Type("coins");
+        }),
+        new("Developer/Overlay", game =>
+        {
+            foreach (var id in game.Get<IDebugService>().OverlayIds) game.Get<IDebugService>().ChangeOverlayState(id, true);
+            EnemiesStatsDrawer.IsShown = true;
+            EnableDeveloperMode(game);
+        }),
+        new("Developer/LogTags", game => game.Get<INavigation>().PushSafe<DevelopersLogsScreen, DevelopersLogsScreenData>(
+            new(game.Get<IReadOnlyList<DeveloperLogTagData>>(), game.Get<IDevLogRepository>()))),
+        new("Developer/TimeShift", game => game.Get<INavigation>().PushSafe<DateTimeOffsetLayout, DateTimeOffsetLayoutData>(
+            new(game.Get<IDatetimeService>(), game.Get<IDatetimeSyncService>()))),
         new("Developer/Password", _ => DebugConsole.TryAuthentication(null)),
         new("Developer/Elements", _ =>
         {
@@ -18,6 +47,12 @@ internal static class DeveloperScreens
             Host.Current.Log.Write(new LogEntry(LogLevel.Info, "An entry without a tag", "at Battle.Start()\nat Level.Load()"));
         }),
     ];
+
+    private static void EnableDeveloperMode(PreparedGame game)
+    {
+        GameSettings.Current = GameSettings.Current with { IsEditor = true };
+        game.Host.Broker.Publish(new ToggleDebugAccessEventData());
+    }
 
     private static void AddElements()
     {
