@@ -58,6 +58,7 @@ public static class Program
         options = options.WithSettings(settings => settings with
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
+            HasDeveloperScreens = commandLine.IsDeveloper,
             Server = commandLine is { Level: null, Server: { } server } ? new GameServerSettings(server, ServerKey) : null,
             PlatformUser = commandLine.PlatformUser,
         });

@@ -46,6 +46,9 @@ public sealed record GameSettings
     /// <summary>Enables the developer tools.</summary>
     public bool IsDebugUser { get; init; }
 
+    /// <summary>Whether a developer chooses log tags and a clock shift before each start.</summary>
+    [JsonIgnore] public bool HasDeveloperScreens { get; init; }
+
     /// <summary>Whether the developers' console opens without a password, as in a Debug build.</summary>
     [JsonIgnore] public bool IsEditor { get; init; } = IsDebugBuild;
 

@@ -12,7 +12,7 @@ public sealed class DebugDateTimeOffsetInitializable(
 {
     protected override async Task Run()
     {
-        if (GameSettings.Current.IsDebugUser)
+        if (GameSettings.Current.HasDeveloperScreens)
             await navigation.Ask<DateTimeOffsetLayout, DateTimeOffsetLayoutData>(new(clock, syncClock));
     }
 }

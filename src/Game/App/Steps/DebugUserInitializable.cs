@@ -13,7 +13,7 @@ public sealed class DebugUserInitializable(
 {
     protected override async Task Run()
     {
-        if (GameSettings.Current.IsDebugUser)
+        if (GameSettings.Current.HasDeveloperScreens)
             await navigation.Ask<DevelopersLogsScreen, DevelopersLogsScreenData>(new(tags, repository));
     }
 }

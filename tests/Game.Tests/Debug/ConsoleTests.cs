@@ -1,0 +1,118 @@
+using Skirmish.Debug.Console;
+using Skirmish.Engine.Input;
+
+namespace Skirmish.Game.Tests.Debug;
+
+public sealed class ConsoleTests : GameTest
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+
+    [Fact]
+    public void Only_the_right_password_opens_the_console()
+    {
+        using var host = new Host(Program.Options with { Start = null, UserFolder = folder.FullName });
+        Authentication.Save(folder.FullName, "open sesame");
+        var (answers, openings) = (new List<bool>(), 0);
+        DebugConsole.OpenEvent += () => openings++;
+
+        DebugConsole.TryAuthentication(null, answers.Add);
+        DebugConsole.TryShow();
+        Assert.Equal((0, 0), (answers.Count, openings));
+
+        Enter(host, "wrong");
+        Assert.True(host.Scenes.Find<AuthenticationView>()!.exception.IsActive);
+        Assert.Empty(answers);
+
+        host.Scenes.Find<AuthenticationView>()!.input.Value = "";
+        Enter(host, "open sesame");
+        Assert.Equal([true], answers);
+        Assert.Equal(1, openings);
+
+        // A second request is answered at once.
+        DebugConsole.TryAuthentication(null, answers.Add);
+        Assert.Equal([true, true], answers);
+        Assert.Null(host.Scenes.Find<AuthenticationView>());
+    }
+
+    [Fact]
+    public void Without_a_stored_password_none_is_right()
+    {
+        using var host = new Host(Program.Options with { Start = null, UserFolder = folder.FullName });
+        Assert.False(Authentication.Try(""));
+        File.WriteAllText(Path.Combine(folder.FullName, Authentication.SettingsFile), "{}");
+        Assert.False(Authentication.Try(""));
+    }
+
+    [Fact]
+    public void Closing_the_question_answers_false()
+    {
+        bool? answer = null;
+        DebugConsole.TryAuthentication(null, result => answer = result);
+        Host.Scenes.Find<AuthenticationView>()!.closeBtn.Click();
+        Assert.False(answer);
+    }
+
+    [Fact]
+    public void Encrypted_text_has_the_documented_layout()
+    {
+        var crypto = new Crypto("0123456789abc");
+        var encrypted = crypto.EncryptStringAES("Pässword", "secret");
+        Assert.Equal([16, 0, 0, 0], Convert.FromBase64String(encrypted)[..4]);
+        Assert.Equal("Pässword", crypto.DecryptStringAES(encrypted, "secret"));
+        Assert.Throws<InvalidDataException>(() => Crypto.ReadByteArray(new MemoryStream([1, 0])));
+        Assert.Throws<InvalidDataException>(() => Crypto.ReadByteArray(new MemoryStream([9, 0, 0, 0, 1])));
+    }
+
+    [Fact]
+    public void Elements_read_their_values_each_time_the_console_opens()
+    {
+        var (isOn, changes) = (false, new List<bool>());
+        DebugConsole.TryAuthentication(null, devDefine: true);
+        DebugConsole.AddToggle("Shield", startValue: true, changes.Add, () => isOn).SetGroup("Battle");
+        DebugConsole.TryShow();
+        var toggle = Host.Scenes.Find<ElementToggleView>()!.toggle;
+        Assert.False(toggle.Value);
+        Assert.Equal([false], changes);
+
+        DebugConsole.ResetToDefault();
+        Assert.Equal([false, true], changes);
+    }
+
+    [Fact]
+    public void The_search_shows_only_matching_elements()
+    {
+        DebugConsole.TryAuthentication(null, devDefine: true);
+        DebugConsole.AddButton("Win", null).SetGroup("Level");
+        DebugConsole.AddButton("+10 Coins", null).SetGroup("Currency");
+        DebugConsole.AddButton("+10 Keys", null).SetGroup("Currency");
+        DebugConsole.TryShow();
+        Assert.Equal(["Win", "+10 Coins", "+10 Keys"], Shown());
+
+        Host.Keys.Type("COINS");
+        Host.Step();
+        Assert.Equal(["+10 Coins"], Shown());
+
+        string[] Shown() => [.. Host.Scenes.FindAll<ElementButtonView>().Select(view => view.label.Text)];
+    }
+
+    [Fact]
+    public void A_selector_recovers_after_a_failed_operation()
+    {
+        DebugConsole.TryAuthentication(null, devDefine: true);
+        DebugConsole.AddAsyncSelector("Version", "1", null, () => Task.FromException<string>(new IOException()));
+        DebugConsole.TryShow();
+        var view = Host.Scenes.Find<ElementSelectorView>()!;
+        view.nextBtn.Click();
+        Host.Step();
+        Assert.Equal(("1", true), (view.valueTxt.Text, view.nextBtn.IsInteractable));
+    }
+
+    private static void Enter(Host host, string password)
+    {
+        host.Keys.Type(password);
+        host.Keys.Press(Key.Enter);
+        host.Keys.Release(Key.Enter);
+        host.Step();
+        host.Scenes.Find<AuthenticationView>()?.input.Focus();
+    }
+}
