@@ -16,7 +16,8 @@ public sealed partial class Bootstrap
     {
         DevLog.Log(BOOTSTRAP_TAG_NAME, "Race event async creation started");
         var service = await new RaceEventServiceFactory(
-            Get<IRewardsService>(), Get<RaceEventDebugMediator>(), progressFactory, analytics.RaceEvent, Get<IProfileIconsStorage>(),
+            Get<IRewardsService>(), Get<RaceEventDebugMediator>(), progressFactory, analytics.RaceEvent,
+            Get<IProfileIconsStorage>(),
             Get<IActivitiesService>(), Get<IDatetimeService>(), Get<IRepositoryService>(), Get<IConfigDataService>())
             .CreateService();
         Publish(service);

@@ -48,7 +48,7 @@ internal static class ConsoleElements
         var dropdown = new Dropdown
         {
             Label = Caption("", RightPart(ValueWidth, 52), align: TextAlign.Right),
-            List = Fill(Surface, new Place(Vector2.UnitX, Vector2.UnitX, new Vector2(-listWidth / 2, -4), new Vector2(listWidth, 0)))
+            List = Fill(Surface, BottomRight(listWidth / 2, -4).Sized(listWidth, 0))
                 .With(new Column { StretchesChildren = true }, new ContentFitter { Height = true }),
             CreateOption = option => Flat(Surface).At(Box(listWidth, LineHeight))
                 .Has(Caption(option, Stretch(Margin, 0, Margin, 0), align: TextAlign.Right)),
@@ -83,7 +83,8 @@ internal static class ConsoleElements
     {
         view.label = Caption("", Stretch(Margin, 0, 0, 0), Muted);
         view.Measured(Margin + ValueWidth + 2 * LineHeight + 20).Has(back, view.label,
-            view.valueTxt = Caption("", Right(LineHeight + ValueWidth / 2).Sized(ValueWidth, LineHeight), align: TextAlign.Center),
+            view.valueTxt = Caption(
+                "", Right(LineHeight + ValueWidth / 2).Sized(ValueWidth, LineHeight), align: TextAlign.Center),
             view.prevBtn = IconButton("ChevronLeft").At(Right(LineHeight * 1.5f + ValueWidth)),
             view.nextBtn = IconButton("ChevronRight").At(Right(LineHeight / 2)));
     }

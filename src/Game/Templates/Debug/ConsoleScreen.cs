@@ -76,7 +76,8 @@ internal static class ConsoleScreen
     private static void Group(Group group)
     {
         const float titleHeight = 48;
-        group.At(Box(300, 0)).With(new Column { StretchesChildren = true, Spacing = Gap, Padding = new Padding(0, 0, 0, 12) }).Has(
+        var layout = new Column { StretchesChildren = true, Spacing = Gap, Padding = new Padding(0, 0, 0, 12) };
+        group.At(Box(300, 0)).With(layout).Has(
             (group.expandButton = Flat(Back)).At(Box(300, titleHeight)).Has(
                 group.expandIcon = UiKit.Icon("ChevronRight", Left(14).Sized(30, 30), Muted).Inactive(),
                 group.collapseIcon = UiKit.Icon("ChevronDown", Left(14).Sized(30, 30), Muted),
@@ -93,7 +94,11 @@ internal static class ConsoleScreen
 
     private static AuthenticationView Password()
     {
-        var view = new AuthenticationView { input = SearchField("Password", "Lock", isMasked: true), closeBtn = IconButton("Close") };
+        var view = new AuthenticationView
+        {
+            input = SearchField("Password", "Lock", isMasked: true),
+            closeBtn = IconButton("Close"),
+        };
         return view.At(Stretch()).Inactive().Has(
             Fill(Color.Black.WithAlpha(0.5f), Stretch().AtWindow(), 0),
             Fill(Back, Box(760, 300), 12).Has(
