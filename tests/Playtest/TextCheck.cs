@@ -17,7 +17,8 @@ public static partial class TextCheck
 
     public static IEnumerable<string> Run(Label label)
     {
-        if (label.IsRichText && !IsDeveloperTool(label) && TextKey().IsMatch(label.Text) && !englishTexts.Value.Contains(label.Text))
+        if (label.IsRichText && !IsDeveloperTool(label)
+            && TextKey().IsMatch(label.Text) && !englishTexts.Value.Contains(label.Text))
             yield return $"{Describe(label)} shows a key that has no text";
         if (Placeholder().IsMatch(label.Text)) yield return $"{Describe(label)} has an unfilled placeholder";
     }

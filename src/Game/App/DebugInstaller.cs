@@ -29,6 +29,7 @@ public static class DebugInstaller
         container.Register<GameSwitches>();
         container.Register<LiveOpsCheats>();
         container.Register<CurrencyCheats>();
+        container.Register<AutoBattleCheats>();
         container.Register<UnitCheats>();
         container.Register<DebugRenderer>();
     }

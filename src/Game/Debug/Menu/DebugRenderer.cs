@@ -12,7 +12,7 @@ namespace Skirmish.Debug.Menu;
 /// </summary>
 public sealed class DebugRenderer(
     IDebugService debugService, LevelJumps jumps, GameSwitches switches, LevelCheats levels, LiveOpsCheats liveOps,
-    CurrencyCheats currencies, UnitCheats units) : IDisposable
+    CurrencyCheats currencies, AutoBattleCheats autoBattle, UnitCheats units) : IDisposable
 {
     // Groups appear in the order of their first use.
     private static readonly string[] groupOrder =
@@ -62,7 +62,7 @@ public sealed class DebugRenderer(
         if (isBuilt || !debugService.IsEnabled || !debugService.IsDebugConsoleReady) return;
         isBuilt = true;
         foreach (var group in groupOrder) DebugConsole.GetGroup(group);
-        foreach (var page in (IDeveloperConsole[])[levels, switches, liveOps, currencies, units]) page.Build();
+        foreach (var page in (IDeveloperConsole[])[levels, switches, liveOps, currencies, autoBattle, units]) page.Build();
     }
 }
 

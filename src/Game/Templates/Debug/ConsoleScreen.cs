@@ -121,7 +121,12 @@ internal static class ConsoleScreen
                 view.shareBtn = IconButton("ShareVariant").At(Right(110)),
                 view.clearBtn = IconButton("DeleteOutline").At(Right(46))),
             new Column { Spacing = Gap, StretchesChildren = true }.At(Stretch(20, HeaderHeight + Gap, 0, 6)).Has(
-                view.tags = new Grid { CellSize = new Vector2(300, 46), Spacing = new Vector2(Gap, 6), Alignment = Vector2.UnitY },
+                view.tags = new Grid
+                {
+                    CellSize = new Vector2(300, 46),
+                    Spacing = new Vector2(Gap, 6),
+                    Alignment = Vector2.UnitY,
+                },
                 view.list.With(new LayoutOverride { FlexibleHeight = 1 })));
     }
 

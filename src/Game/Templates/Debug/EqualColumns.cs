@@ -2,7 +2,7 @@ using Skirmish.Templates.Kit;
 
 namespace Skirmish.Templates.Debug;
 
-/// <summary>A grid with as many equal columns as the widest child allows, up to a limit. Its rows are as high as the highest.</summary>
+/// <summary>A grid with as many equal columns as the widest child allows, up to a limit.</summary>
 internal sealed class EqualColumns : LayoutGroup
 {
     private const int MaxColumns = 6;

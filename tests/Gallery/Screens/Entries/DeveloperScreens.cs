@@ -68,6 +68,7 @@ internal static class DeveloperScreens
         DebugConsole.AddCurrency("Currency", "100", null, () => "50", () => "200").SetGroup("Inputs");
         DebugConsole.AddSlider("Slider", 0, 10f, 2.5f, null).SetGroup("Sliders");
         DebugConsole.AddSlider("Integer slider", 0, 100, 40, null).SetGroup("Sliders");
-        DebugConsole.AddLabel("", () => "First line of a label\n<b>Second</b> line, in <color=green>green</color>").SetGroup("Labels");
+        DebugConsole.AddLabel("", () => "First line of a label\n<b>Second</b> line, in <color=green>green</color>")
+            .SetGroup("Labels");
     }
 }

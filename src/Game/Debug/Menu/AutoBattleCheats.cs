@@ -1,0 +1,47 @@
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Data;
+using Skirmish.Data.Debugging;
+using Skirmish.Framework.Meta;
+using static Skirmish.Data.Constants.TutorialConstants;
+
+namespace Skirmish.Debug.Menu;
+
+/// <summary>Resets the auto-battle mode and changes the idle incomes.</summary>
+public sealed class AutoBattleCheats(
+    IDebugRepository debugRepository, IAutoBattlerServiceDebug autoBattler, IIdleIncomeServiceDebug incomes,
+    IIdleIncomeActivatorDebug activator, IMetaRepositoryService tutorialFlags, Db db) : IDeveloperConsole
+{
+    private static readonly string[] tutorials =
+    [
+        IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY,
+        IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY,
+    ];
+
+    public void Build()
+    {
+        var mode = new ConsoleGroup("Auto Battler");
+        mode.Toggle("Auto Battler Debug",
+            () => debugRepository.IsDebugAutoBattler, isOn => debugRepository.IsDebugAutoBattler = isOn);
+        mode.Button("Reset Auto Battler", () =>
+        {
+            autoBattler.ResetAutoBattler();
+            foreach (var tutorial in tutorials) tutorialFlags.Save(tutorial, false);
+            db.SyncUser();
+        });
+
+        foreach (var income in incomes.GetAll())
+        {
+            var group = new ConsoleGroup($"{income.Id} idle income");
+            group.Button($"Reset {income.Id}", () =>
+            {
+                income.Reset();
+                activator.DisableIncome(income.Id);
+                db.SyncUser();
+            });
+            group.Button($"Increase Level {income.Id}", income.IncreaseLevel);
+            group.Button($"Decrease Level  {income.Id}", income.DecreaseLevel);
+        }
+    }
+}
