@@ -8,6 +8,7 @@ using Skirmish.Arena.Repositories;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Rewards.Converters;
+using Skirmish.Data.Units;
 using Skirmish.Game.Tests.LiveOps;
 using Skirmish.Storage.Repositories;
 
@@ -72,6 +73,35 @@ public sealed class ArenaSeasonTests : ArenaTest
         Tick();
         Assert.Equal((2, 2), (Arena.SeasonCycle.CycleNumber, Arena.DailyCycle.CycleNumber));
         Assert.False(Arena.SeasonCycle.HasUnclaimedRewards());
+    }
+
+    [Fact]
+    public void Opponents_have_their_points_from_the_first_second_of_a_season()
+    {
+        StartArena();
+        MoveTo(FirstDay.Date.AddDays(7));
+        Assert.Equal(2, Arena.SeasonCycle.CycleNumber);
+        Assert.True(Members[0].ArenaPoints > 300);
+        Assert.True(Arena.Leaderboard.GetMyRank() > 40);
+    }
+
+    [Fact]
+    public void Squads_grow_up_to_their_target_or_to_the_strongest_units()
+    {
+        Start();
+        var (factory, power) = (Get<ArenaEnemyFactory>(), Get<ICombatPowerCalculator>());
+        var squad = Array.ConvertAll(
+            Enum.GetValues<UnitType>(), type => new ArenaEnemyUnitData(type.ToString(), type, Level: 1));
+        foreach (var target in new[] { 0, 500, 750, 1000 })
+        {
+            squad = factory.UpgradeUnits(squad, target);
+            Assert.InRange(squad.Sum(unit => power.Calculate(unit.Id, unit.Level)), target, int.MaxValue);
+        }
+        Assert.All(factory.UpgradeUnits(squad, int.MaxValue), unit =>
+        {
+            var rarity = Get<IUnitUpgradeService>().Units[unit.Id].RareType;
+            Assert.Equal((RareType.Relic, Get<IUnitUpgradeService>().Upgrades[rarity].MaxLevel), (rarity, unit.Level));
+        });
     }
 
     [Fact]

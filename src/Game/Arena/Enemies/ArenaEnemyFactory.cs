@@ -39,30 +39,29 @@ public sealed class ArenaEnemyFactory(
             && unitUpgradeService.Units.GetValueOrDefault(unit.Id)?.UnitType == unit.UnitType);
 
     /// <summary>
-    /// Raises the units in turn until their combat power reaches the target. When all are at their maximum, another unit of the
-    /// same type replaces one.
+    /// Raises the units in turn until their combat power reaches the target. When all are at their maximum, a rarer unit of the
+    /// same type replaces one of the least rare.
     /// </summary>
     public ArenaEnemyUnitData[] UpgradeUnits(IReadOnlyList<ArenaEnemyUnitData> units, int combatPower)
     {
         var result = units.ToArray();
-        var powers = Array.ConvertAll(result, unit => combatPowerCalculator.Calculate(unit.Id, unit.Level));
-        // Enough steps to take every unit through the levels of all rarities; the target can be out of reach.
-        var maxSteps = result.Length * unitUpgradeService.Upgrades.Values.Sum(table => table.MaxLevel);
-        for (var step = 1; step <= maxSteps && powers.Sum() < combatPower; step++)
+        var powers = Array.ConvertAll(result, GetPower);
+        for (var step = 1; powers.Sum() < combatPower; step++)
         {
             var index = step % result.Length;
-            var unit = result[index];
-            if (!IsAtMaximum(unit))
+            if (!IsAtMaximum(result[index])) result[index] = result[index] with { Level = result[index].Level + 1 };
+            else if (!Array.TrueForAll(result, IsAtMaximum)) continue;
+            else if (FindReplacement(result) is { } rarer)
             {
-                result[index] = unit = unit with { Level = unit.Level + 1 };
-                powers[index] = combatPowerCalculator.Calculate(unit.Id, unit.Level);
+                index = Array.FindIndex(result, unit => unit.UnitType == rarer.UnitType);
+                result[index] = rarer;
             }
-            if (!Array.TrueForAll(result, IsAtMaximum)) continue;
-            if (unitUpgradeService.Units[unit.Id].RareType == unitUpgradeService.Upgrades.Keys.Max()) break;
-            var sameType = unitUpgradeService.Units.Values.Where(other => other.UnitType == unit.UnitType).ToArray();
-            result[index] = new ArenaEnemyUnitData(Random.Pick(sameType).Id, unit.UnitType, 1);
+            else break;
+            powers[index] = GetPower(result[index]);
         }
         return result;
+
+        int GetPower(ArenaEnemyUnitData unit) => combatPowerCalculator.Calculate(unit.Id, unit.Level);
     }
 
     private ArenaEnemyData Create(
@@ -92,4 +91,16 @@ public sealed class ArenaEnemyFactory(
 
     private bool IsAtMaximum(ArenaEnemyUnitData unit) =>
         unit.Level >= unitUpgradeService.Upgrades[unitUpgradeService.Units[unit.Id].RareType].MaxLevel;
+
+    /// <summary>Returns null if the squad already has the rarest unit of each type.</summary>
+    private ArenaEnemyUnitData? FindReplacement(IEnumerable<ArenaEnemyUnitData> squad)
+    {
+        foreach (var unit in squad.Select(unit => unitUpgradeService.Units[unit.Id]).OrderBy(unit => unit.RareType))
+        {
+            var rarer = unitUpgradeService.Units.Values
+                .Where(other => other.UnitType == unit.UnitType && other.RareType > unit.RareType).ToArray();
+            if (rarer.Length > 0) return new ArenaEnemyUnitData(Random.Pick(rarer).Id, unit.UnitType, Level: 1);
+        }
+        return null;
+    }
 }

@@ -73,6 +73,8 @@ public sealed class EnemiesManager(
         updateStack.Clear();
         appliedGrowthSteps = null;
         CompleteEnemies([]);
+        // Also around the end of a day. Otherwise the player would lead the ladder after one win.
+        UpdateArenaPoints(Now, Now);
     }
 
     public void CycleEnd(CycleEndData data)
