@@ -63,7 +63,7 @@ public sealed class BrokenSectionTests : JourneyTest
         SetSection("units", units.ToString());
         Start();
 
-        Get<UiController>().CommonUiData.GarageController.ShowGarage();
+        Get<UiController>().ShowGarage();
         RunUntil(() => Host.Scenes.Find<GarageLayout>()?.GetCardById("Wolf") != null);
         Assert.Contains(Errors, error => error.Contains("WolfIcon"));
     }

@@ -5,9 +5,11 @@ using Skirmish.Data.Levels;
 using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Arena;
 
@@ -42,6 +44,26 @@ public sealed class ArenaPipelineTests : MenuJourneyTest
         WaitFor<MainLayout>();
         Assert.Null(Arena.CurrentFightData);
         Assert.Equal((5, 0), (Arena.Attempts.CountAttempts(), Points));
+    }
+
+    [Fact]
+    public void Garage_that_cannot_open_after_a_fight_leads_to_the_menu()
+    {
+        StartInMenu(level: 12);
+        StartFight();
+        Game.Host.Assets.Instantiating += FailGarage;
+        Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
+        var result = WaitFor<ArenaResultLayout>();
+        Game.Wait(2);
+        Game.Press(result.view.GetButton(ButtonRole.GarageButton).Button);
+        WaitFor<MainLayout>();
+        Assert.Contains("No garage", Assert.Single(Game.Errors));
+        Game.Errors.Clear();
+
+        static void FailGarage(SceneObject root)
+        {
+            if (root.GetComponent<GarageLayout>() != null) throw new InvalidOperationException("No garage");
+        }
     }
 
     private string StartFight()

@@ -39,10 +39,8 @@ public sealed class GarageController : IDisposable
     public IReadOnlyReactiveProperty<bool> HasNewUnits => unitsViewService.HasNewUnits;
     public IReadOnlyReactiveProperty<bool> HasUpgradableUnits => unitsViewService.HasUpgradableUnits;
 
-    public void ShowGarage()
-    {
-        if (!garageLayout.IsAlive() || garageLayout.IsClosed) OpenGarage().Forget();
-    }
+    /// <summary>Completes when the garage starts to open, or at once if it is open.</summary>
+    public Task ShowGarage() => garageLayout.IsAlive() && !garageLayout.IsClosed ? Task.CompletedTask : OpenGarage();
 
     public GarageData CreateGarageData()
     {

@@ -56,7 +56,7 @@ public sealed partial class UiController
 
     private void AddGarageRoutes(GarageController garage)
     {
-        AddMenuWindow(MenuButtonType.Garage, garage.ShowGarage);
+        AddMenuWindow(MenuButtonType.Garage, () => garage.ShowGarage().Forget());
         CommonUiData.UiPathFactory.AddDestination("garage", _ => new ShowLayoutCommand<GarageLayout, Unit>(default));
         garage.HasNewUnits.Merge(garage.HasUpgradableUnits).Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
     }

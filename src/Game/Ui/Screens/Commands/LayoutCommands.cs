@@ -12,12 +12,9 @@ public interface ILayoutCommand
 /// <summary>Opens a screen. The garage gets its data from its controller.</summary>
 public sealed record ShowLayoutCommand<TL, TD>(TD Data) : ILayoutCommand where TL : BaseLayout
 {
-    public Task Execute(UiController uiController, CancellationToken cancellationToken)
-    {
-        if (typeof(TL) != typeof(GarageLayout)) return uiController.LoadLayoutAsync<TL, TD>(Data, cancellationToken);
-        uiController.ShowGarage();
-        return Task.CompletedTask;
-    }
+    public Task Execute(UiController uiController, CancellationToken cancellationToken) => typeof(TL) == typeof(GarageLayout)
+        ? uiController.CommonUiData.GarageController.ShowGarage()
+        : uiController.LoadLayoutAsync<TL, TD>(Data, cancellationToken);
 }
 
 public sealed record AddToLayoutStackCommand<TL, TD>(TD Data) : ILayoutCommand where TL : BaseLayout
