@@ -10,7 +10,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     private const float DoubleClickRadius = 30;
 
     private readonly List<Component> handlers = [];
-    private (Vector2 Position, double Time) lastClick = (default, double.NegativeInfinity);
+    private (SceneObject? Target, Vector2 Position, double Time) lastClick = (null, default, double.NegativeInfinity);
 
     public SceneObject? Hovered { get; private set; }
 
@@ -19,7 +19,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         finger.HitObject = Hit(finger.Position, out var access);
         finger.IsOverUi = finger.HitObject != null || access == PointerAccess.Blocked;
         finger.IsClickOnly = access == PointerAccess.ClickOnly;
-        if (IsDoubleClickOnNewControl(finger)) finger.HitObject = null;
+        if (IsDoubleClickOnOtherControl(finger)) finger.HitObject = null;
         finger.PressTarget = FindTarget<IPressHandler>(finger.HitObject) ?? FindTarget<IReleaseHandler>(finger.HitObject);
         finger.ClickTarget = FindTarget<IClickHandler>(finger.HitObject);
         Dispatch<IDragHandler, Finger>(FindTarget<IDragHandler>(finger.HitObject), finger,
@@ -39,7 +39,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         if (finger is { ClickTarget: { } target, IsCancelled: false }
             && FindTarget<IClickHandler>(Hit(finger.Position, out _)) == target)
         {
-            lastClick = (finger.Position, RealTime.Now);
+            lastClick = (target, finger.Position, RealTime.Now);
             Dispatch<IClickHandler, Finger>(finger.ClickTarget, finger, static (handler, finger) => handler.OnClick(finger));
         }
         Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDragEnd(finger));
@@ -77,11 +77,12 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
             : hit != null && (hit == control.Object || hit.IsDescendantOf(control.Object));
     }
 
-    // The second click of a double click must not press a button of the screen that the first one has opened.
-    private bool IsDoubleClickOnNewControl(Finger finger) => RealTime.Now - lastClick.Time < DoubleClickSeconds
+    // The second click of a double click must not press a button of the screen that the first one has opened or uncovered.
+    private bool IsDoubleClickOnOtherControl(Finger finger) => RealTime.Now - lastClick.Time < DoubleClickSeconds
         && (finger.Id == Pointers.KeyboardFinger
             || Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit)
-        && FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>()!.AppearedAt >= lastClick.Time;
+        && FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>() is { } control
+        && (control.AppearedAt >= lastClick.Time || lastClick.Target is not { IsDestroyed: false, IsActive: true });
 
     // A drag handled by another object releases the pressed control and cancels its click.
     private void BeginDrag(Finger finger)

@@ -53,12 +53,13 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void A_double_click_does_not_press_the_button_that_its_first_click_has_opened()
+    public void A_double_click_does_not_press_the_button_that_its_first_click_has_opened_or_uncovered()
     {
-        var (open, buy, bought) = (new Button(), new Button().Inactive(), 0);
-        foreach (var button in (Button[])[open, buy]) button.Transform.Size = new Vector2(200);
-        Page.Has(open, buy);
+        var (open, buy, close, bought) = (new Button(), new Button().Inactive(), new Button().Inactive(), 0);
+        foreach (var button in (Button[])[open, buy, close]) button.Transform.Size = new Vector2(200);
+        Page.Has(open, buy, close);
         open.OnClick.Subscribe(_ => buy.Object.SetActive(true));
+        close.OnClick.Subscribe(_ => close.Object.SetActive(false));
         buy.OnClick.Subscribe(_ => bought++);
 
         Click(540, 960);
@@ -68,6 +69,15 @@ public sealed class PointerTests : CanvasTest
         Click(540, 960);
         Click(540, 960);
         Assert.Equal(2, bought);
+
+        close.Object.SetActive(true);
+        Host.Step(30);
+        Click(540, 960);
+        Click(540, 960);
+        Assert.Equal(2, bought);
+        Host.Step(30);
+        Click(540, 960);
+        Assert.Equal(3, bought);
     }
 
     [Fact]
