@@ -43,6 +43,9 @@ Measure.Report("logic of a frame that scrolls two of those rows", scrolling, "ms
 var (firstOpening, cachedOpening) = ScreenBenchmark.Run();
 Measure.Report("first opening of a popup, headless", firstOpening, "ms", budget: 100);
 Measure.Report("opening a popup whose template is cached, headless", cachedOpening, "ms", budget: 16);
+var (arenaOpening, arenaDay) = ArenaBenchmark.Run();
+Measure.Report("first opening of the arena's screen, headless", arenaOpening, "ms", budget: 100);
+Measure.Report("a day of its ladder", arenaDay, "ms", budget: 5);
 
 var loop = GameLoopBenchmark.Run();
 Measure.Report("start to the menu after 100 battles, headless", loop.StartToMenu, "s", budget: 2);

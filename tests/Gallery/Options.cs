@@ -17,8 +17,8 @@ internal sealed record Options
           dotnet run --project tests/Gallery -- --screens DIR        pictures of every screen in each of its states, in a tall, a
                                                                      wide and a very wide window; takes --size for one window,
                                                                      and a KEY as the start of the names to draw
-          dotnet run --project tests/Gallery -- --splash content     renders the splash screen's pictures into the content folder,
-                                                                     because rendering them at each start would delay it
+          dotnet run --project tests/Gallery -- --pictures content   renders large pictures into the content folder, because
+                                                                     the game would take too long for them
         With a KEY:
           --shot FILE       writes a PNG and exits
           --size WxH        of the window and the picture, 1080x1920 by default
@@ -34,7 +34,7 @@ internal sealed record Options
     public string? Shot { get; private init; }
     public string? Play { get; private init; }
     public string? Screens { get; private init; }
-    public string? Splash { get; private init; }
+    public string? Pictures { get; private init; }
     public string? Biome { get; private init; }
     public string[] Units { get; private init; } = [];
     public string[] Over { get; private init; } = [];
@@ -64,7 +64,7 @@ internal sealed record Options
                 "--units" => options with { Units = Next().Split(',') },
                 "--play" => options with { Play = Next() },
                 "--screens" => options with { Screens = Next() },
-                "--splash" => options with { Splash = Next() },
+                "--pictures" => options with { Pictures = Next() },
                 "--frames" => options with { Frames = Number(Next()) },
                 "--quality" => options with { Quality = Next() },
                 "--size" => WithSize(options, Next().Split('x')),

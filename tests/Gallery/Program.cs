@@ -2,6 +2,7 @@ using SkiaSharp;
 using Skirmish.Engine.Device;
 using Skirmish.Gallery.Screens;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Templates.Models;
 
 namespace Skirmish.Gallery;
 
@@ -15,7 +16,7 @@ internal static class Program
             var options = Options.Parse(arguments);
             if (options.Play != null) return Play.Run(options.Play);
             if (options.Screens != null) return ScreenPictures.Write(options.Screens, options);
-            if (options.Splash != null) WriteSplashPictures(options.Splash);
+            if (options.Pictures != null) WritePictures(options.Pictures);
             else if (options.IsList) List();
             else if (ScreenList.All.FirstOrDefault(entry => entry.Name == options.Key) is { } screen)
                 ScreenPictures.Open(screen, options);
@@ -42,15 +43,18 @@ internal static class Program
     }
 
     // Without a content folder, no existing picture replaces the rendering.
-    private static void WriteSplashPictures(string folder)
+    private static void WritePictures(string folder)
     {
         using var host = new Host(CreateHostOptions(() => new Window("Pictures", 200, 200)) with { ContentFolder = null });
         Artwork emblem = "Swords";
-        foreach (var size in new Vector2[] { new(120, 120), new(520, 520) })
+        foreach (var (artwork, size) in new[]
         {
-            var file = Path.Combine(folder, emblem.FileFor(size));
+            (emblem, new Vector2(120, 120)), (emblem, new Vector2(520, 520)), (Stadium.Duel, Stadium.DuelSize),
+        })
+        {
+            var file = Path.Combine(folder, artwork.FileFor(size));
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using var png = emblem.Render(size).Image.Encode(SKEncodedImageFormat.Png, 100);
+            using var png = artwork.Render(size).Image.Encode(SKEncodedImageFormat.Png, 100);
             using var output = File.Create(file);
             png.SaveTo(output);
         }

@@ -55,7 +55,7 @@ internal static class ArenaScreen
     private static Control StadiumSide(ArenaLayout screen) => Group(Stretch(),
             Glow(Top(500, -120).Sized(1400, 1000), WarmLight, 0.5f).Wide(Top(470)),
             Shadow(Top(700, -120).Sized(900, 200)).Wide(Top(670)),
-            Art(Stadium.Duel("Titan", "Bastion")).At(Top(500, -120).Sized(716, 507)).Wide(Top(470)),
+            Art(Stadium.Duel).At(Top(500, -120).Sized(Stadium.DuelSize.X, Stadium.DuelSize.Y)).Wide(Top(470)),
             Ribbon(Red, Text().As(TextRole.Header), width: 700, height: 150).At(Top(222)).Wide(Top(186), 0.85f),
             Shortcut(Violet, "Gift", Localize("arena_rewards_button")).As(ButtonRole.Rewards)
                 .Has(Badge().As(ObjectRole.Notification)).At(TopRight(112, 386)).Wide(Top(900, -95), 0.88f),

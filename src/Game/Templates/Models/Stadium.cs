@@ -17,9 +17,12 @@ public static class Stadium
 
     private static readonly Color[] skins = [Color.Hex("#E8B98C"), Color.Hex("#C98F5E"), Color.Hex("#8A5432")];
 
-    /// <summary>Two vehicles, by unit id, face each other on the field.</summary>
-    public static Artwork Duel(string player, string rival) => new($"Stadium {player} {rival}", () => new Model(Build()).Has(
-        Vehicle(player, blue, -0.8f, 60), Vehicle(rival, red, 0.8f, -60)), Yaw: 0, Pitch: 34);
+    /// <summary>In page units.</summary>
+    public static Vector2 DuelSize => new(716, 507);
+
+    /// <summary>Two vehicles face each other on the field. The content has the picture of this size.</summary>
+    public static Artwork Duel => new("Stadium", () => new Model(Build()).Has(
+        Vehicle("Titan", blue, -0.8f, 60), Vehicle("Bastion", red, 0.8f, -60)), Yaw: 0, Pitch: 34);
 
     private static Model Vehicle(string id, Color color, float x, float yaw) => Units.Vehicle(id, new Look { Tint = color }).Root
         .At(x, 0.14f, 0.1f).Rotated(yaw, 0).Scaled(2.05f);
