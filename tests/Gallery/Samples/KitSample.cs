@@ -73,8 +73,11 @@ internal static class KitSample
             InStateRole(StateRole.Active, HudToggle("FastForward", "x2"))),
         Row(AbilityCard(StateRole.Idle, "4"), AbilityCard(StateRole.Active, ""), AbilityCard(StateRole.Disabled, ""),
             AbilityCard(StateRole.Dead, "Lost")),
-        LevelChestPanel("EpicChest", "Chest at level 20", 0.4f, "2 / 5", 700),
+        Row(InStateRole(StateRole.Idle, ChestPanel()), InStateRole(StateRole.Active, ChestPanel())),
     ]);
+
+    private static Control ChestPanel() =>
+        LevelChestPanel("EpicChest", "Chest after level 20", ProgressBar(Green, height: 50).Set(2, 5), "CLAIM", 508);
 
     private static StatefulComponent UnitChoice(StateRole state, string id) => InStateRole(state,
         SquadCard(Artwork.Unit(id), Artwork.Unit("Tank"), "Lv. 7", "1 240", "Selected")).WithStates([.. RarityStates.Reverse()]);

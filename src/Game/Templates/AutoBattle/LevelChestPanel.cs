@@ -2,6 +2,7 @@ using Skirmish.Templates.Kit;
 using Skirmish.Ui.AutoBattle.Chests;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.AutoBattle;
@@ -13,7 +14,8 @@ internal static class LevelChestPanel
 
     [Template("Items/LevelChestView")]
     private static void Panel(LevelChestView view) => view.component = view.At(Box(Width, 168)).AsView(
-            UiKit.LevelChestPanel("EpicChest", Text().As(TextRole.Requirements), 0, "", Width, Text().As(TextRole.Claim))
+            UiKit.LevelChestPanel("EpicChest", Text().As(TextRole.Requirements), view.progressBar = ProgressBar(Green, height: 50),
+                Text().As(TextRole.Claim), Width)
                 .As(ButtonRole.Action).At(Stretch()))
         .WithStates(StateRole.Locked, StateRole.Active);
 }

@@ -86,24 +86,20 @@ public static partial class UiKit
             HoverHighlight());
     }
 
-    /// <summary>A chest that a level unlocks, with the progress towards it. The whole panel is a button.</summary>
-    /// <param name="claim">
-    /// Shown on gold instead of the progress while the view around the panel is <c>Active</c>. Without it, the panel has one
-    /// look.
-    /// </param>
-    public static Button LevelChestPanel(ImageSlot chest, LabelSlot requirement, float progress, LabelSlot progressText,
-        float width, LabelSlot? claim = null)
+    /// <summary>
+    /// A chest that a level unlocks. The whole panel is a button. It follows the view around it: gold with
+    /// <paramref name="claim"/> while <c>Active</c>, otherwise with the progress towards the level.
+    /// </summary>
+    public static Button LevelChestPanel(
+        ImageSlot chest, LabelSlot requirement, ProgressBar progress, LabelSlot claim, float width)
     {
         const float height = 168, lip = 15;
-        var bar = ProgressBar(Green, progress, progressText, height: 50).At(Stretch(206, 84, 32, 22));
-        requirement.Fit(Large.On(Purple), Stretch(206, 16, 24, 84)).AlignLeft();
-        if (claim == null) return CustomButton(Purple, width, height,
-            CardLight(PinkLight), chest.Fit(Left(104, 6).Sized(176, 156)), requirement.Label, bar);
         return CustomButton(Purple, width, height,
             Decoration(ButtonSurface(Gold, height, lip), Stretch(0, -lip / 2, 0, -lip)).VisibleIn(StateRole.Active),
             CardLight(PinkLight), chest.Fit(Left(104, 6).Sized(176, 156)),
-            requirement.Label.HiddenIn(StateRole.Active), bar.HiddenIn(StateRole.Active),
-            claim.Fit(Heading.On(Gold), Stretch(206, 16, 24, 24)).VisibleIn(StateRole.Active), HoverHighlight());
+            requirement.Fit(Large.On(Purple), Stretch(206, 16, 24, 84)).AlignLeft().HiddenIn(StateRole.Active),
+            progress.At(Stretch(206, 84, 32, 22)).HiddenIn(StateRole.Active),
+            claim.Fit(Title.On(Gold), Stretch(206, 16, 24, 24)).VisibleIn(StateRole.Active), HoverHighlight());
     }
 
     /// <summary>
