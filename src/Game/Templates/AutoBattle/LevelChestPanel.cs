@@ -14,8 +14,8 @@ internal static class LevelChestPanel
 
     [Template("Items/LevelChestView")]
     private static void Panel(LevelChestView view) => view.component = view.At(Box(Width, 168)).AsView(
-            UiKit.LevelChestPanel("EpicChest", Text().As(TextRole.Requirements), view.progressBar = ProgressBar(Green, height: 50),
-                Text().As(TextRole.Claim), Width)
+            UiKit.LevelChestPanel("EpicChest", Text().As(TextRole.Requirements),
+                    view.progressBar = ProgressBar(Green, height: 50), Text().As(TextRole.Claim), Width)
                 .As(ButtonRole.Action).At(Stretch()))
         .WithStates(StateRole.Locked, StateRole.Active);
 }
