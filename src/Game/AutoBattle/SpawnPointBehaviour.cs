@@ -11,8 +11,8 @@ public sealed class SpawnPointBehaviour : Component
     /// <summary>The ring around the place where the player would drop a unit.</summary>
     public Model dropMark = null!;
 
-    /// <summary>Whether the pointer is over the place.</summary>
-    public bool IsHovered { set => plate.Look.Brightness = value ? 1.3f : 1; }
+    /// <summary>Whether the pointer is over the unit on the place.</summary>
+    public bool IsHovered { set => plate.Look.Flash = value ? 0.25f : 0; }
 
     public bool IsDropTarget { set => dropMark.Object.SetActive(value); }
 

@@ -56,6 +56,19 @@ public sealed class AutoBattleSquadTests : ScreenTest
     }
 
     [Fact]
+    public void The_mouse_marks_the_vehicle_that_a_click_takes_back()
+    {
+        Open("Volcano");
+        foreach (var (place, cursor) in new[] { (0, CursorShape.Hand), (1, CursorShape.Arrow) })
+        {
+            Game.Host.Pointers.Move(0, Place(place));
+            Game.Wait(0.5);
+            Assert.Equal(cursor, Game.Host.Pointers.Cursor);
+            Assert.Equal(place == 0, Manager.views.GetView(selection.PlayerSelectCommand.Units[0]!).IsHovered);
+        }
+    }
+
+    [Fact]
     public void A_full_squad_takes_no_sixth_unit()
     {
         Open("Bastion", "Volcano", "Glacier", "Tempest", "Prism");

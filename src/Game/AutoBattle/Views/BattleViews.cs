@@ -51,6 +51,12 @@ public sealed class BattleViews : Component
     /// <summary>The unit must have been on the field for a frame.</summary>
     public UnitBehaviour GetView(UnitWrapper unit) => units[unit];
 
+    /// <summary>Marks the unit under the pointer; null for none.</summary>
+    public void Hover(UnitWrapper? hovered)
+    {
+        foreach (var (unit, view) in units) view.IsHovered = unit == hovered;
+    }
+
     /// <summary>Creates the view of a unit that is not in the battle. The caller destroys it.</summary>
     public UnitBehaviour CreateView(UpgradedUnitData unit, int group) =>
         CreateView(new EcsManager(seed: 0, Host.Current.Log).CreateUnit(unit, group, Vector3.Zero));

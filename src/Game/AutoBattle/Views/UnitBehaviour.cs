@@ -31,8 +31,8 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     /// <summary>Shown until the battle starts.</summary>
     public Model plate = null!;
 
-    /// <summary>The height from which a unit drops to its place.</summary>
-    private const float DropHeight = 1.2f;
+    /// <summary>The height from which a unit drops to its place, and that of a unit under the pointer.</summary>
+    private const float DropHeight = 1.2f, HoverHeight = 0.35f;
 
     /// <summary>How fast a unit slides to its place before the battle, as a part of the distance per second.</summary>
     private const float SlideRate = 16;
@@ -45,6 +45,9 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     /// <summary>Where the player holds the unit while dragging it; null to let it stand on its place.</summary>
     public Vector3? DragPosition { get; set; }
+
+    /// <summary>Before the battle, a unit under the pointer stands a little higher.</summary>
+    public bool IsHovered { get; set; }
 
     /// <summary>The middle of the vehicle.</summary>
     public Vector3 Center => Transform.Position + Unit.Unit.AutoBattlerBody.ViewCenter
@@ -93,7 +96,7 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
     private void Follow()
     {
         var pose = Unit.Pose;
-        var position = DragPosition ?? pose.Position;
+        var position = DragPosition ?? pose.Position + new Vector3(0, IsHovered && !isStarted ? HoverHeight : 0, 0);
         if (!isStarted && DragPosition == null && Vector3.DistanceSquared(Transform.Position, position) > 1e-5f)
             position = Vector3.Lerp(Transform.Position, position, 1 - MathF.Exp(-SlideRate * RealTime.Delta));
         ShowDust(isStarted && Vector3.DistanceSquared(position, Transform.Position) > 1e-6f);

@@ -6,6 +6,9 @@ public sealed class HealthBalanceBar : Control
     /// <summary>In seconds.</summary>
     public float progressFillDuration = 0.2f;
 
+    /// <summary>The least part of the bar on each side of the marker, which must not cover the portraits.</summary>
+    private const float MarkerMargin = 0.07f;
+
     public Image fill = null!;
     public Control marker = null!;
 
@@ -31,6 +34,7 @@ public sealed class HealthBalanceBar : Control
     {
         if (Math.Abs(share - target) < 0.0005f) share = target;
         fill.FillAmount = share;
-        marker.Transform.AnchorMin = marker.Transform.AnchorMax = new Vector2(share, 0.5f);
+        marker.Transform.AnchorMin = marker.Transform.AnchorMax =
+            new Vector2(Math.Clamp(share, MarkerMargin, 1 - MarkerMargin), 0.5f);
     }
 }

@@ -6,6 +6,7 @@ using Skirmish.Data;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
+using Skirmish.Framework.Audio;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Pools;
 using Skirmish.Framework.Presenters;
@@ -120,6 +121,8 @@ public sealed class MainAutoBattlerPresenter(
             .AddTo(disposable);
         foreach (var card in layout.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()) card.Drag = drag;
         ScreenInputUnselector = new ScreenInputUnselector(data.Manager, PlayerSelectCommand, drag).AddTo(disposable);
+        var sound = new GlobalAudioBuilder("ui_tap");
+        PlayerSelectCommand.PlaceChanged.Subscribe(_ => sound.Play()).AddTo(disposable);
         layout.PlayerUnitsScrollRect.NormalizedPosition = Vector2.Zero;
         enemies.ShowCards(layout.EnemyUnitsView, poolsService, data.IsDebug);
         layout.SetDebugState(data.IsDebug).AddTo(disposable);

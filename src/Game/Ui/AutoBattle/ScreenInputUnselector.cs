@@ -98,7 +98,9 @@ public sealed class ScreenInputUnselector : IDisposable
 
     private void ShowHover(int place)
     {
-        foreach (var (i, point) in Points.Index()) point.IsHovered = i == place;
-        Pointers.WorldCursor = GetUnit(place) != null ? CursorShape.Hand : CursorShape.Arrow;
+        var unit = place < 0 ? null : selectCommand.Units[place];
+        foreach (var (i, point) in Points.Index()) point.IsHovered = unit != null && i == place;
+        manager.views.Hover(unit);
+        Pointers.WorldCursor = unit != null ? CursorShape.Hand : CursorShape.Arrow;
     }
 }
