@@ -7,6 +7,8 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.AutoBattle.Tutorials;
 using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App;
@@ -21,10 +23,12 @@ public static class AutoBattlerInstaller
         container.Register<AutoBattlerRepository>().As<IAutoBattlerRepository>();
         container.Register<AutoBattlerService>().As<IAutoBattlerService, IAutoBattlerServiceDebug>();
         container.Register<AutoBattlerInitializer>().As<IInitializable>();
+        container.Register<AutoBattlerPreviewPresenter>().As<IPresenter>();
         container.Register<MainAutoBattlerPresenter>().As<IPresenter>();
         container.Register<PauseAutoBattlerPresenter>().As<IPresenter>();
         container.Register<CoreAutoBattlerPresenter>().As<IPresenter>();
         container.Register<ResultAutoBattlerPresenter>().As<IPresenter, IObservable<RewardedOfferData>>();
         container.Register<AfterAutoBattlerLevelConditionProcessor>().As<IConditionProcessor>();
+        AutoBattlerTutorialInstaller.Install(container);
     }
 }

@@ -4,6 +4,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
+using Skirmish.Framework.Meta;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Battle;
@@ -39,6 +40,7 @@ internal sealed class PreparedGame : IDisposable
         Host.Step(5);
         services = Host.Scenes.Find<ScopeRoot>()!.Resolver;
         TarnWrapper.LocalizationManager.OverrideSystemLanguage(SystemLanguage.English);
+        Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, true);
         SetLevel(12);
         Grant(new CoinReward(12_480));
         Grant(new DiamondReward(345));

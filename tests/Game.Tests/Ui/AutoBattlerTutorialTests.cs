@@ -17,6 +17,7 @@ public sealed class AutoBattlerTutorialTests : ScreenTest
 
     public AutoBattlerTutorialTests()
     {
+        Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
         var presenters = Game.Get<IPresentersService>();
         controller = new AutoBattlerTutorialController(Game.Get<IMetaRepositoryService>(), Ui);
         hud = AutoBattleScreens.Start(Game, beforeShow: battle =>

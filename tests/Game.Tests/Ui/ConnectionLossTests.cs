@@ -4,6 +4,7 @@ using Skirmish.Framework.Meta;
 using Skirmish.Game.Tests.Backend;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.AutoBattle.Tutorials;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -21,7 +22,8 @@ public sealed class ConnectionLossTests : ScreenTest
     {
         Game.Get<IServicesContainer>().Register(gameLoop);
         var observer = new ConnectionObserver(
-            internet, Ui, Game.Get<MetaTutorialController>(), Game.Get<IServicesContainer>());
+            internet, Ui, Game.Get<MetaTutorialController>(), Game.Get<AutoBattlerTutorialController>(),
+            Game.Get<IServicesContainer>());
         observer.Initialize();
         observer.Subscribe(reports.Add);
     }

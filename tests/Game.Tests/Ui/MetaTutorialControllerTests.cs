@@ -15,6 +15,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
 
     public MetaTutorialControllerTests()
     {
+        Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
         controller = new MetaTutorialController(Game.Get<IMetaRepositoryService>());
         overlay.Interrupted.Subscribe(controller.Interrupt);
     }

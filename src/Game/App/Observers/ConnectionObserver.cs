@@ -6,6 +6,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Startup;
 using Skirmish.Storage.Locators;
+using Skirmish.Ui.AutoBattle.Tutorials;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
@@ -20,7 +21,8 @@ namespace Skirmish.App.Observers;
 /// </summary>
 public sealed class ConnectionObserver(
     IInternetReachabilityService reachability, UiController uiController, MetaTutorialController tutorials,
-    IServicesContainer services) : IInitializable, IObservable<PopupInfoAnalyticsData>, IDisposable
+    AutoBattlerTutorialController autoBattlerTutorials, IServicesContainer services)
+    : IInitializable, IObservable<PopupInfoAnalyticsData>, IDisposable
 {
     private static readonly string[] onlineTutorials =
         [Constants.ManualMetaTutorialsID.ARENA_TUTORIAL, Constants.ManualMetaTutorialsID.AUTO_BATTLER_TUTORIAL];
@@ -62,6 +64,7 @@ public sealed class ConnectionObserver(
     private void LeaveScreen(IOnlineLayout screen)
     {
         tutorials.CancelTutorial();
+        autoBattlerTutorials.CurrentTutorialPhase?.Cancel();
         uiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new InformationLayoutData(
             NO_INTERNET_CONNECTION_DESCRIPTION_HEADER, NO_INTERNET_CONNECTION_DESCRIPTION, BUTTON_CONTINUE,
             () => ReturnToMenu().Forget(), HasCloseButton: false));

@@ -37,7 +37,8 @@ internal static class AutoBattleSquadScreens
     ];
 
     /// <summary>Opens the squad selection with a stored squad. The player owns nine more units.</summary>
-    public static MainAutoBattlerPresenter OpenSelection(PreparedGame game, string?[]? squad = null, bool isDebug = false)
+    public static MainAutoBattlerPresenter OpenSelection(
+        PreparedGame game, string?[]? squad = null, bool isDebug = false, Action<MainAutoBattlerPresenter>? beforeShow = null)
     {
         GarageScreens.Own(game, ownedUnits);
         var manager = game.Host.Run(() => game.Host.Scenes.Load("AutoBattler"))!.Find<AutoBattlerManager>()!;
@@ -47,6 +48,7 @@ internal static class AutoBattleSquadScreens
         var selection = new MainAutoBattlerPresenter(game.Ui, state, game.Get<IUserService>(), game.Get<IProfileManager>(),
             game.Get<ILocalizationManager>(), game.Get<IObjectPoolsService>(), game.Get<IRepositoryService>(),
             game.Get<IUnitUpgradeService>());
+        beforeShow?.Invoke(selection);
         var icon = game.Get<IProfileIconsStorage>().GetAll().Last().Icon;
         game.Host.Run(() => selection.Show(new MainAutoBattlerPresenter.Data(
             manager, new ReactiveProperty<int>(11_950), new ReactiveProperty<int>(), new ReactiveProperty<bool>(isDebug), icon)));

@@ -1,5 +1,11 @@
+using Skirmish.Data;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Meta;
+using Skirmish.Framework.Presenters;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Tutorials;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -29,7 +35,20 @@ internal static class TutorialScreens
             var cards = game.Ui.GetCreatedLayout<CoreAutoBattlerLayout>()!.UnitsView.Views.OfType<AutoBattlerCoreUnitView>();
             Point(cards.ElementAt(3).component.GetButton(ButtonRole.Action).Button, hint: "auto_battler_tutorial_use_ability");
         }),
+        new("Tutorial/SquadRoom", game => StartSquadChange(game, "Badger", "Tank", "Swift", "Breaker", "Prism")),
+        new("Tutorial/SquadChange", game => StartSquadChange(game, "Badger", "Swift")),
     ];
+
+    private static void StartSquadChange(PreparedGame game, params string[] squad) =>
+        AutoBattleSquadScreens.OpenSelection(game, squad, beforeShow: selection =>
+        {
+            var (presenters, flags) = (game.Get<IPresentersService>(), game.Get<IMetaRepositoryService>());
+            presenters.Register(selection);
+            flags.Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
+            var controller = new AutoBattlerTutorialController(flags, game.Ui);
+            controller.Initialize([new AutoBattlerRemoveUnitTutorial(
+                presenters, game.Get<IUserService>(), game.Ui, controller, game.Get<ILocalizationManager>())]);
+        });
 
     private static void Point(Button button, bool isDimmed = true, string? hint = null) =>
         new TutorialCanvasController().PointAt(

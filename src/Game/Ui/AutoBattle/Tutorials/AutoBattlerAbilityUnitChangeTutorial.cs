@@ -1,0 +1,29 @@
+using Skirmish.AutoBattle.Simulation.Abilities;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Presenters;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Garage;
+using static Skirmish.Data.Constants.TutorialConstants;
+
+namespace Skirmish.Ui.AutoBattle.Tutorials;
+
+/// <summary>Starts while no unit of the squad has an ability to use, and the player has never used one.</summary>
+public sealed class AutoBattlerAbilityUnitChangeTutorial(
+    IPresentersService presentersService, IUserService userService, UiController uiController,
+    AutoBattlerTutorialController controller, ILocalizationManager localizationManager)
+    : SquadChangeTutorialAbstract(presentersService, userService, uiController, controller, localizationManager)
+{
+    public override string Id => IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY;
+
+    protected override string OtherId => IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY;
+
+    protected override UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others) =>
+        IsTutorialCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY)
+        || selected.Any(HasActiveAbility)
+            ? null
+            : others.Where(HasActiveAbility).OrderByDescending(unit => unit.UnitData.Value.RareType)
+                .ThenByDescending(unit => unit.CombatPower.Value).FirstOrDefault();
+
+    private static bool HasActiveAbility(UiUnitData unit) => unit.UnitData.Value.FindActiveAbility() != null;
+}

@@ -1,0 +1,60 @@
+using Skirmish.Data.Users;
+using Skirmish.Framework.Presenters;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials.Steps;
+using static Skirmish.Data.Constants.TutorialConstants;
+
+namespace Skirmish.Ui.AutoBattle.Tutorials;
+
+/// <summary>Leads from the entry screen through the choice of the squad to the first fight.</summary>
+public sealed class AutoBattlerMainTutorial(
+    IPresentersService presentersService, IUserService userService, UiController uiController,
+    AutoBattlerTutorialController controller, ILocalizationManager localizationManager,
+    ILayoutRestrictionsManager layoutRestrictionsManager) : AutoBattlerTutorialPhaseAbstract(controller)
+{
+    private const int MaxUnits = 5;
+
+    public override string Id => IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY;
+
+    public override void Initialize()
+    {
+        var squad = presentersService.Get<MainAutoBattlerPresenter>();
+        presentersService.Get<AutoBattlerPreviewPresenter>().Opened
+            .Where(_ => CanStartTutorial && layoutRestrictionsManager.CanShowLayout<AutoBattlerPreviewLayout>())
+            .Subscribe(_ => Run(token => LeadToFight(squad, token)).Forget()).AddTo(Subscriptions);
+        squad.Where(result => result.IsStartBattle).Subscribe(_ => Complete()).AddTo(Subscriptions);
+    }
+
+    private async Task LeadToFight(MainAutoBattlerPresenter squad, CancellationToken token)
+    {
+        // Before the press, which may already open the screen.
+        var opened = squad.Opened.WaitForValue(token);
+        await new PressAnyButtonTutorial<AutoBattlerPreviewLayout>(
+            uiController, Overlay, screen => screen.component.GetButtons(ButtonRole.Open).Select(button => button.Button))
+            .Start(token);
+        await opened;
+
+        var unitsToSelect = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
+        int CountMissing() => unitsToSelect - squad.PlayerSelectCommand.Selected.Count;
+        await new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, screen => GetDeployButtons(squad, screen))
+        {
+            EndsOnPress = false,
+            GetIsComplete = () => CountMissing() <= 0,
+            GetHint = () => localizationManager.Format("auto_battler_tutorial_select_units", CountMissing()),
+            IsDimmed = false,
+        }.Start(token);
+        await new PressButtonTutorial<MainAutoBattlerLayout>(
+            uiController, Overlay, screen => screen.component.GetButton(ButtonRole.Continue).Button).Start(token);
+    }
+
+    private static IEnumerable<Button> GetDeployButtons(MainAutoBattlerPresenter squad, MainAutoBattlerLayout screen) =>
+        screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()
+            .Where(card => !squad.PlayerSelectCommand.IsSelected(card.Data!.Id))
+            .Select(card => card.component.GetButton(ButtonRole.Action).Button)
+            .Append(screen.component.GetButton(ButtonRole.Action).Button);
+}

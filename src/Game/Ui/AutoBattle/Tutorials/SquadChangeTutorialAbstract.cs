@@ -1,0 +1,89 @@
+using System.Reactive.Disposables;
+using Skirmish.Data.Users;
+using Skirmish.Framework.Presenters;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Garage;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials.Steps;
+
+namespace Skirmish.Ui.AutoBattle.Tutorials;
+
+/// <summary>
+/// Leads to a better unit for the squad. If the squad is full, the player first takes the weakest unit back.
+/// Both phases teach the same, so the completion of one completes the other.
+/// </summary>
+public abstract class SquadChangeTutorialAbstract(
+    IPresentersService presentersService, IUserService userService, UiController uiController,
+    AutoBattlerTutorialController controller, ILocalizationManager localizationManager)
+    : AutoBattlerTutorialPhaseAbstract(controller)
+{
+    private const int MAX_SELECTED_COUNT = 5;
+    private const float SpotSize = 150;
+
+    protected MainAutoBattlerPresenter Squad => field ??= presentersService.Get<MainAutoBattlerPresenter>();
+
+    /// <summary>The key of the other phase.</summary>
+    protected abstract string OtherId { get; }
+
+    public override void Initialize() =>
+        Squad.Opened.Where(_ => CanStartTutorial).Subscribe(TryStartTutorial).AddTo(Subscriptions);
+
+    /// <summary>Returns null if the squad needs no change.</summary>
+    protected abstract UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others);
+
+    private void TryStartTutorial(MainAutoBattlerLayout screen)
+    {
+        if (IsTutorialCompleted(OtherId))
+        {
+            Complete();
+            return;
+        }
+        var selected = Squad.PlayerSelectCommand.Selected.Select(GetUnit).ToList();
+        var others = userService.Me().UserUnits.Keys.Except(Squad.PlayerSelectCommand.Selected).Select(GetUnit).ToList();
+        if (selected.Count > 0 && others.Count > 0 && FindBetterUnit(selected, others) is { } unit)
+            Run(token => ChangeSquad(screen, selected, unit, token)).Forget();
+    }
+
+    private UiUnitData GetUnit(string id) => uiController.CommonUiData.UnitsViewService.GetUserUnit(id, isPreview: false);
+
+    private async Task ChangeSquad(
+        MainAutoBattlerLayout screen, List<UiUnitData> selected, UiUnitData better, CancellationToken token)
+    {
+        if (selected.Count >= MAX_SELECTED_COUNT)
+            await RemoveUnit(screen, selected.MinBy(unit => unit.CombatPower.Value)!.Id, token);
+        Squad.ScrollToUnit(screen, better.Id);
+        await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => FindCard(screen, better.Id))
+        {
+            GetIsComplete = () => Squad.PlayerSelectCommand.IsSelected(better.Id),
+            GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_add_unit"),
+        }.Start(token);
+    }
+
+    private async Task RemoveUnit(MainAutoBattlerLayout screen, string id, CancellationToken token)
+    {
+        var spot = new Button { HasPressAnimation = false };
+        screen.Has(spot);
+        spot.Transform.AnchorMin = spot.Transform.AnchorMax = new Vector2(0.5f);
+        spot.Transform.Size = new Vector2(SpotSize);
+        using var position = Frames.Every.Subscribe(_ => spot.Transform.AnchoredPosition =
+            screen.Transform.FromScreen(Squad.ScreenInputUnselector.GetUnitScreenPosition(id)));
+        try
+        {
+            await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => spot)
+            {
+                GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_remove_unit"),
+            }.Start(token);
+            Squad.PlayerSelectCommand.Execute(id);
+        }
+        finally
+        {
+            if (spot.IsAlive()) spot.Object.Destroy();
+        }
+    }
+
+    private static Button? FindCard(MainAutoBattlerLayout screen, string id) =>
+        screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>().FirstOrDefault(card => card.Data!.Id == id)
+            ?.component.GetButton(ButtonRole.Action).Button;
+}
