@@ -55,6 +55,19 @@ public sealed class AutoBattleSquadTests : ScreenTest
         Assert.Equal("- - Volcano Oracle -", Squad);
     }
 
+    [Theory]
+    [InlineData(1080, 1920, "- - - - -")]
+    [InlineData(2560, 1080, "Bastion - - - -")]
+    public void A_flat_drag_scrolls_the_cards_if_they_do_not_fit(int width, int height, string expected)
+    {
+        Open();
+        Game.Host.Display.Resize(width, height);
+        Game.Wait(0.5);
+        var start = Center(Card("Bastion"));
+        Drag(start, start + new Vector2(100, 0), Place(0));
+        Assert.Equal(expected, Squad);
+    }
+
     [Fact]
     public void The_mouse_marks_the_vehicle_that_a_click_takes_back()
     {
@@ -136,13 +149,15 @@ public sealed class AutoBattleSquadTests : ScreenTest
 
     private static Vector2 Center(Control control) => control.Transform.ToScreen(control.Transform.Rect.Center);
 
-    private void Drag(Vector2 from, Vector2 to)
+    private void Drag(Vector2 from, Vector2 to) => Drag(from, Vector2.Lerp(from, to, 0.5f), to);
+
+    private void Drag(Vector2 from, params Vector2[] stops)
     {
         Game.Host.Pointers.Press(0, from);
         Game.Host.Step();
-        foreach (var part in (float[])[0.5f, 1])
+        foreach (var stop in stops)
         {
-            Game.Host.Pointers.Move(0, Vector2.Lerp(from, to, part));
+            Game.Host.Pointers.Move(0, stop);
             Game.Host.Step(2);
         }
         Game.Host.Pointers.Release(0);

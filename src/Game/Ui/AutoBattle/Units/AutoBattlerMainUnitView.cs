@@ -17,7 +17,7 @@ namespace Skirmish.Ui.AutoBattle.Units;
 public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableView, ILevelChangeView, IDragHandler,
     IObservable<AutoBattlerMainUnitView.Click>
 {
-    /// <summary>The least slope of a drag off the card. A flatter one scrolls the list.</summary>
+    /// <summary>The least slope of a drag off the card. In a list that is too long for its view, a flatter one scrolls.</summary>
     private const float MinDragSlope = 0.5f;
 
     public StatefulComponent component = null!;
@@ -85,8 +85,8 @@ public sealed class AutoBattlerMainUnitView : Control, IUnitView, ISelectableVie
 
     bool IDragHandler.AcceptsDrag(Finger finger)
     {
-        var distance = Vector2.Abs(finger.Position - finger.StartPosition);
-        return Drag != null && distance.Y > distance.X * MinDragSlope;
+        var (distance, list) = (Vector2.Abs(finger.Position - finger.StartPosition), Object.FindInParents<ScrollView>());
+        return Drag != null && (distance.Y > distance.X * MinDragSlope || list?.Content.Size.X <= list?.Size.X);
     }
 
     void IDragHandler.OnDragBegin(Finger finger) => Drag?.Begin(Id);
