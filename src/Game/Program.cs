@@ -1,5 +1,6 @@
 using System.Reflection;
 using Skirmish.App;
+using Skirmish.Debug.Console;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Startup;
 using Skirmish.Publisher;
@@ -29,6 +30,7 @@ public static class Program
             return 2;
         }
         if (commandLine.IsHelp) Console.WriteLine(CommandLine.Usage);
+        else if (commandLine.IsSettingPassword) SetConsolePassword(GetFolder(commandLine));
         else Play(commandLine);
         return 0;
     }
@@ -51,9 +53,8 @@ public static class Program
 
     private static void Play(CommandLine commandLine)
     {
-        var folder = UserFolder.Of("Skirmish");
-        JitProfile.Start(folder);
-        if (commandLine.Profile is { } profile) folder = Path.Combine(folder, "profiles", profile);
+        JitProfile.Start(UserFolder.Of("Skirmish"));
+        var folder = GetFolder(commandLine);
         var options = commandLine.Level is { } level ? PracticeOptions(level) : Options with { UserFolder = folder };
         options = options.WithSettings(settings => settings with
         {
@@ -64,6 +65,18 @@ public static class Program
         });
         using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });
         host.Run();
+    }
+
+    private static string GetFolder(CommandLine commandLine)
+    {
+        var folder = UserFolder.Of("Skirmish");
+        return commandLine.Profile is { } profile ? Path.Combine(folder, "profiles", profile) : folder;
+    }
+
+    private static void SetConsolePassword(string folder)
+    {
+        Console.Write("New password: ");
+        if (Console.ReadLine() is { Length: > 0 } password) Authentication.Save(folder, password);
     }
 
     private static Task OpenRoot()

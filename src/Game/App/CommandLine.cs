@@ -12,9 +12,11 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
           --profile NAME         plays with the progress and settings of another profile
           --platform-user NAME   simulates a platform account for a game server of your own
           --developer            enables the developer tools, and lets you choose how payments end
+          --console-password     asks for a new password of the developers' console, and stores it for this profile
           --help                 prints this text
         """;
 
+    public bool IsSettingPassword { get; init; }
     public Uri? Server { get; init; }
     public string? Profile { get; init; }
     public string PlatformUser { get; init; } = "";
@@ -25,6 +27,7 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         [] => new CommandLine(),
         ["--help" or "-h", .. var rest] => Parse(rest) with { IsHelp = true },
         ["--developer", .. var rest] => Parse(rest) with { IsDeveloper = true },
+        ["--console-password", .. var rest] => Parse(rest) with { IsSettingPassword = true },
         ["--level", var level and not ['-', ..], .. var rest] => Parse(rest) with { Level = level },
         ["--level", ..] => throw new FormatException("--level needs the name of a level."),
         ["--server", var address and not ['-', ..], .. var rest] => Parse(rest) with { Server = ParseServer(address) },

@@ -1,3 +1,8 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Skirmish.Arena;
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
@@ -6,44 +11,63 @@ using Skirmish.Debug.Console;
 using Skirmish.Economy.Repositories;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Engine.Input;
+using Skirmish.Events.Passes;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
 using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
 using Skirmish.Publisher;
+using Skirmish.Ui.Menu;
 
 namespace Skirmish.Game.Tests.Debug;
 
 /// <summary>Presses the cheats in the running game and checks the player's record.</summary>
-public sealed class DebugMenuTests : MenuJourneyTest
+public sealed partial class DebugMenuTests : MenuJourneyTest
 {
     [Fact]
-    public void Currency_cheats_change_the_balances()
+    public void Amounts_are_added_to_their_balance_and_never_take_it_below_zero()
     {
         StartWithConsole(level: 12);
         var balances = Game.Get<IRewardRepositoriesService>();
-        (string Label, Func<int> Read, int Change)[] cases =
-        [
-            ("+100,000 Coins", () => Me.Coins, 100_000), ("-1000 Coins", () => Me.Coins, -1000),
-            ("+100 Diamonds", () => Me.Diamonds, 100), ("-10 Diamonds", () => Me.Diamonds, -10),
-            ("+100 Arena Coins", balances.GetBalance<ArenaCoinsReward>, 100),
-            ("-10 Arena Coins", balances.GetBalance<ArenaCoinsReward>, -10),
-            ("+10 Event Coins", balances.GetBalance<EventCoinsReward>, 10),
-            ("+10 Sparks", balances.GetBalance<SummonSparkReward>, 10),
-            ("Add Rare Key", () => Me.LootBoxKeys.GetValueOrDefault("rare_chest"), 1),
-        ];
-        foreach (var (label, read, change) in cases)
+        var readers = new Dictionary<string, Func<int>>
         {
-            var before = read();
+            ["Coins"] = () => Me.Coins,
+            ["Diamonds"] = () => Me.Diamonds,
+            ["Arena Coins"] = balances.GetBalance<ArenaCoinsReward>,
+            ["Event Coins"] = balances.GetBalance<EventCoinsReward>,
+            ["Sparks"] = balances.GetBalance<SummonSparkReward>,
+            ["arena p."] = () => Game.Get<IArenaFacade>().Leaderboard.GetMemberData("Player").ArenaPoints,
+        };
+        var pressed = 0;
+        foreach (var label in Labels().Where(label => Amount().IsMatch(label)))
+        {
+            var match = Amount().Match(label);
+            if (!readers.TryGetValue(match.Groups[2].Value, out var read)) continue;
+            var (before, amount) = (read(), int.Parse(match.Groups[1].Value.Replace(",", ""), CultureInfo.InvariantCulture));
             Press(label);
-            Assert.Equal((label, change), (label, read() - before));
+            Assert.Equal((label, Math.Max(before + amount, 0)), (label, read()));
+            pressed++;
         }
+        Assert.Equal(46, pressed);
 
-        Press("-100 Sparks");
-        Press("Remove Rare Key");
-        Press("Remove Rare Key");
-        Assert.Equal((0, 0),
-            (balances.GetBalance<SummonSparkReward>(), Me.LootBoxKeys.GetValueOrDefault("rare_chest")));
+        Enter("Add Coins", "1234");
+        Enter("Add Diamonds", "-1000000");
+        Assert.Equal((1234, 0), (Me.Coins, Me.Diamonds));
+    }
+
+    [Theory]
+    [InlineData("rare_chest", "Rare")]
+    [InlineData("epic_chest", "Epic")]
+    public void Keys_are_added_and_removed(string chest, string name)
+    {
+        StartWithConsole(level: 12);
+        Press($"Add {name} Key");
+        Press($"Add {name} Key");
+        Press($"Remove {name} Key");
+        Assert.Equal(1, Me.LootBoxKeys[chest]);
+        Press("Remove All Keys");
+        Press($"Remove {name} Key");
+        Assert.Equal(0, Me.LootBoxKeys[chest]);
     }
 
     [Theory]
@@ -86,13 +110,74 @@ public sealed class DebugMenuTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Events_can_be_completed_without_playing()
+    {
+        StartWithConsole(level: 30);
+        var pass = Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
+        var progress = pass.GetProgress();
+        Press("Add 10 points");
+        Assert.NotEqual(progress, pass.GetProgress());
+
+        Press("+1 Arena Attempts");
+        var autoBattler = Game.Get<IAutoBattlerService>();
+        autoBattler.CompleteLevel();
+        Press("Reset Auto Battler");
+        Assert.Equal(0, autoBattler.GetLevelNumber());
+
+        var income = Assert.Single(Game.Get<IIdleIncomeService>().GetAll());
+        Press($"Increase Level {income.Id}");
+        Assert.Equal(2, income.Level);
+        Press($"Decrease Level  {income.Id}");
+        Assert.Equal(1, income.Level);
+    }
+
+    [Fact]
+    public void A_battle_ends_at_once_and_runs_faster()
+    {
+        StartWithConsole(level: 12);
+        var level = Me.LevelIndex;
+        Game.Host.Scenes.Find<DebugConsoleView>()!.closeBtn.Click();
+        Game.Press(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(2);
+        DebugConsole.TryShow();
+        Game.Wait(0.1);
+        Press("x5");
+        Assert.Equal(5, GameTime.Scale);
+        Press("Win");
+        Game.Wait(2);
+        Assert.Equal(level + 1, Me.LevelIndex);
+    }
+
+    [Fact]
+    public void No_element_fails_in_the_menu()
+    {
+        StartWithConsole(level: 30);
+        string[] ending = ["Reload Game", "Reset All Progress", "Reset and Quite"];
+        var views = Game.Host.Scenes.FindAll<ElementBaseView>()
+            .Where(view => !ending.Contains(view.label.Text) && !view.label.Text.Contains("Quite")).ToList();
+        Assert.True(views.Count > 180, $"{views.Count} elements");
+        foreach (var view in views)
+        {
+            switch (view)
+            {
+                case ElementButtonView button: button.button.Click(); break;
+                case ElementToggleView toggle: toggle.toggle.Value = !toggle.toggle.Value; break;
+                case ElementSelectorView selector: selector.nextBtn.Click(); break;
+                case ElementInputView input: Submit(input.inputField, "3"); break;
+            }
+            Game.Wait(0.05);
+        }
+        Game.Wait(3);
+    }
+
+    [Fact]
     public void A_level_jump_restarts_the_menu_on_that_level()
     {
         StartWithConsole(level: 12);
         Enter("Load level", "20");
         Game.Wait(3);
         Assert.Equal(19, Me.TutorialLevelIndex + Me.LevelIndex);
-        Assert.NotNull(Game.Find<Skirmish.Ui.Menu.MainLayout>());
+        Assert.NotNull(Game.Find<MainLayout>());
 
         Game.Host.Keys.Press(Key.PageDown);
         Game.Host.Keys.Release(Key.PageDown);
@@ -126,19 +211,26 @@ public sealed class DebugMenuTests : MenuJourneyTest
         Game.Wait(0.2);
     }
 
+    [GeneratedRegex(@"^([+-][\d,]+) (.+)$")]
+    private static partial Regex Amount();
+
+    private List<string> Labels() => [.. Game.Host.Scenes.FindAll<ElementBaseView>().Select(view => view.label.Text)];
+
     private void Press(string label, string? group = null, bool toggle = false)
     {
         var view = Game.Host.Scenes.FindAll<ElementBaseView>().First(view => view.label.Text == label
-            && (group == null || view.Object.FindInParents<Group>()!.Name == group));
+            && (group == null || view.Object.FindInParents<Skirmish.Debug.Console.Group>()!.Name == group));
         if (view is ElementToggleView on) on.toggle.Value = !on.toggle.Value;
         else ((ElementButtonView)view).button.Click();
         Assert.Equal(toggle, view is ElementToggleView);
         Game.Wait(0.1);
     }
 
-    private void Enter(string label, string text)
+    private void Enter(string label, string text) =>
+        Submit(Game.Host.Scenes.FindAll<ElementInputView>().First(view => view.label.Text == label).inputField, text);
+
+    private void Submit(TextField field, string text)
     {
-        var field = Game.Host.Scenes.FindAll<ElementInputView>().First(view => view.label.Text == label).inputField;
         field.Value = text;
         field.Focus();
         Game.Host.Keys.Press(Key.Enter);

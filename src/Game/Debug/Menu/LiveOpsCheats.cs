@@ -64,7 +64,7 @@ public sealed class LiveOpsCheats(
         foreach (var activity in activities.Activities.Values)
         {
             new ConsoleGroup("Activity's activate").Button(activity.Id, () => Activate(activity));
-            new ConsoleGroup("Activity's disable").Button(activity.Id, () => activities.ForceDeactivate(activity));
+            new ConsoleGroup("Activity's disable").Button(activity.Id, () => Deactivate(activity));
         }
     }
 
@@ -98,5 +98,15 @@ public sealed class LiveOpsCheats(
     {
         Host.Current.Log.Info($"Try activate {activity.Id}");
         if (activities.CanActivate(activity)) activities.Activate(activity);
+    }
+
+    private void Deactivate(IActivity activity)
+    {
+        try { activities.ForceDeactivate(activity); }
+        catch (InvalidOperationException error)
+        {
+            // Some activities end only by their own conditions.
+            Host.Current.Log.Warning($"{activity.Id}: {error.Message}");
+        }
     }
 }
