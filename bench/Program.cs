@@ -14,6 +14,11 @@ if (args is [GameLoopBenchmark.MenuArgument, var userFolder])
     Console.WriteLine((int)(SinceStart() * 1000));
     return;
 }
+if (args is ["entry"])
+{
+    MeasureEntryScreen();
+    return;
+}
 if (args is ["battle"])
 {
     MeasureBattleFrame();
@@ -46,6 +51,7 @@ Measure.Report("opening a popup whose template is cached, headless", cachedOpeni
 var (arenaOpening, arenaDay) = ArenaBenchmark.Run();
 Measure.Report("first opening of the arena's screen, headless", arenaOpening, "ms", budget: 100);
 Measure.Report("a day of its ladder", arenaDay, "ms", budget: 5);
+MeasureEntryScreen();
 
 var loop = GameLoopBenchmark.Run();
 Measure.Report("start to the menu after 100 battles, headless", loop.StartToMenu, "s", budget: 2);
@@ -65,6 +71,13 @@ Measure.Report("a step of auto-battle, 24 against 24", largeStep * 1000, "ms", b
 Measure.Report("garbage of 30 s of auto-battle without spawns", AutoBattleBenchmark.MeasureGarbage(), "bytes", budget: 0);
 
 MeasureBattleFrame();
+
+static void MeasureEntryScreen()
+{
+    var (first, later) = AutoBattleScreenBenchmark.Run();
+    Measure.Report("first opening of the auto-battle's entry screen, headless", first, "ms", budget: 150);
+    Measure.Report("opening it again", later, "ms", budget: 16);
+}
 
 static void MeasureBattleFrame()
 {

@@ -1,5 +1,6 @@
 using Skirmish.AdsAnalytics.Common;
 using Skirmish.AdsAnalytics.Features;
+using Skirmish.App.Battle;
 using Skirmish.AutoBattle;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Container;
@@ -7,6 +8,7 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Analytics;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.AutoBattle.Tutorials;
 using static Skirmish.Data.Constants.ConfigConstants;
@@ -23,12 +25,16 @@ public static class AutoBattlerInstaller
         container.Register<AutoBattlerRepository>().As<IAutoBattlerRepository>();
         container.Register<AutoBattlerService>().As<IAutoBattlerService, IAutoBattlerServiceDebug>();
         container.Register<AutoBattlerInitializer>().As<IInitializable>();
-        container.Register<AutoBattlerPreviewPresenter>().As<IPresenter>();
-        container.Register<MainAutoBattlerPresenter>().As<IPresenter>();
         container.Register<PauseAutoBattlerPresenter>().As<IPresenter>();
+        container.Register<MainAutoBattlerPresenter>().As<IPresenter, IDisposable>();
         container.Register<CoreAutoBattlerPresenter>().As<IPresenter>();
         container.Register<ResultAutoBattlerPresenter>().As<IPresenter, IObservable<RewardedOfferData>>();
+        container.Register<AutoBattlerPreviewPresenter>().As<IPresenter>();
         container.Register<AfterAutoBattlerLevelConditionProcessor>().As<IConditionProcessor>();
+        container.Register<AutoBattlerAnalyticsRepository>().As<IAutoBattlerAnalyticsRepository>();
+        container.Register<AutoBattlerAnalytics>().As<IAutoBattlerAnalytics>();
+        container.Register<AnalyticsInitializer>().As<IInitializable, IDisposable>();
+        container.Register<AutoBattlerPipeline>();
         AutoBattlerTutorialInstaller.Install(container);
     }
 }

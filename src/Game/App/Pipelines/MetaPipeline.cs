@@ -1,15 +1,19 @@
 using System.Reactive.Disposables;
 using Skirmish.App.Battle;
 using Skirmish.Arena;
+using Skirmish.AutoBattle;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
+using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Quality;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Vips;
@@ -23,14 +27,15 @@ namespace Skirmish.App.Pipelines;
 /// <summary>One visit of the main menu, drawn over the loaded level. Returns the stage that the player chooses.</summary>
 /// <param name="arenaPipeline">Loads the map of an arena fight.</param>
 public sealed class MetaPipeline(
-    CorePipeline corePipeline, IGamePipeline arenaPipeline, UiController uiController,
+    CorePipeline corePipeline, IGamePipeline arenaPipeline, AutoBattlerPipeline autoBattlerPipeline, UiController uiController,
     ITransferableDataContainer transferableDataContainer,
     IConfigDataService configDataService, IQualitySettingsService qualitySettingsService,
     IMetaActivityController activityController, IServicesContainer servicesContainer,
     MetaTutorialController metaTutorialController, TutorialObserverFactory tutorialObserverFactory,
     ICloudSaveService cloudSaveService, IRemoteServicesManager remoteServicesManager, IArenaFacade arena,
     ArenaCycleEndController arenaCycleEndController, ArenaRewardsShowUpController arenaRewardsShowUpController,
-    ILayoutRestrictionsManager layoutRestrictionsManager) : IGamePipeline
+    ILayoutRestrictionsManager layoutRestrictionsManager, IAutoBattlerService autoBattlerService,
+    INotificationsService notificationsService, IPresentersService presentersService) : IGamePipeline
 {
     private const double SecondsAfterCommands = 0.1;
 
@@ -52,6 +57,8 @@ public sealed class MetaPipeline(
         var data = new MainLayoutData(mainLayoutConfig)
         {
             Arena = new ArenaMenuData(arena, arenaRewardsShowUpController, layoutRestrictionsManager),
+            AutoBattle = new AutoBattlerMenuData(
+                autoBattlerService, notificationsService, layoutRestrictionsManager, ShowAutoBattlePreview),
             GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer),
             TryStartChestTutorial = () =>
                 !metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL).IsCompleted,
@@ -62,16 +69,22 @@ public sealed class MetaPipeline(
         await PeriodicRewardsLayout.ShowMissedRewards(uiController.CommonUiData, cancellation);
 
         using var levelChests = new LevelChestController(menu, uiController.CommonUiData);
-        // Without a screen, the player could not leave this stage.
-        var play =
-            menu.Merge(uiController.LastScreenFailed.SelectMany(Observable.Throw<StartLevelData>)).WaitFirstAsync(cancellation);
-        var fight = arena.WaitFirstAsync<StartArenaFightEvent>(cancellation);
+        var autoBattlePreview = presentersService.Get<AutoBattlerPreviewPresenter>();
+        using var autoBattleShop =
+            autoBattlePreview.Shop.Subscribe(command => command.Execute(uiController, cancellation).Forget());
+        var choice = Observable.Merge(
+            menu.Select((StartLevelData _) => (IGamePipeline)corePipeline),
+            arena.Select((StartArenaFightEvent _) => arenaPipeline),
+            autoBattlePreview.Start.Select(_ => autoBattlerPipeline),
+            // Without a screen, the player could not leave this stage.
+            uiController.LastScreenFailed.SelectMany(Observable.Throw<IGamePipeline>)).WaitFirstAsync(cancellation);
         await ShowFirstScreen(data, cancellation);
-        var choice = Task.WhenAny(play, fight);
         await Task.WhenAny(choice, ShowRewardsAndActivateAccount());
-        await await choice;
-        return play.IsCompleted ? corePipeline : arenaPipeline;
+        return await choice;
     }
+
+    private void ShowAutoBattlePreview() => presentersService
+        .Show<AutoBattlerPreviewPresenter>(new AutoBattlerPreviewPresenter.Data(IsChangingPipeline: false)).Forget();
 
     private async Task ShowRewardsAndActivateAccount()
     {

@@ -1,7 +1,6 @@
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Features;
 using Skirmish.Arena;
-using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
@@ -11,14 +10,12 @@ using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
-using Skirmish.Framework.Presenters;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Arena;
-using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Events.Quests;
 using Skirmish.Ui.Screens.Commands;
 using static Skirmish.Data.Constants.ConfigConstants;
@@ -46,7 +43,6 @@ public sealed partial class Bootstrap
         CreateBattlePassManager(progressFactory);
         Get<UiPathFactory>().AddDestination("quests", CreateShowQuestsCommand);
         Get<UiPathFactory>().AddDestination("arena", _ => CreateShowArenaCommand());
-        Get<UiPathFactory>().AddDestination("autobattler", _ => CreateShowAutoBattlerCommand());
     }
 
     private ProgressFactory CreateProgressFactory(IObservable<string> claimedSuppliesQuests,
@@ -70,13 +66,6 @@ public sealed partial class Bootstrap
     private ILayoutCommand? CreateShowArenaCommand() => Get<IArenaFacade>().IsStarted
         ? new LayoutRestrictionCommand<ArenaLayout>(
             new ShowLayoutCommand<ArenaLayout, ArenaLayoutData>(new(Get<IArenaFacade>(), Get<ArenaRewardsShowUpController>())),
-            Get<ILayoutRestrictionsManager>())
-        : null;
-
-    private ILayoutCommand? CreateShowAutoBattlerCommand() => Get<IAutoBattlerService>().IsStarted
-        ? new LayoutRestrictionCommand<AutoBattlerPreviewLayout>(
-            new ShowPresenterCommand<AutoBattlerPreviewPresenter, AutoBattlerPreviewPresenter.Data>(
-                Get<IPresentersService>(), new(IsChangingPipeline: false)),
             Get<ILayoutRestrictionsManager>())
         : null;
 

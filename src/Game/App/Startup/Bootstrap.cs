@@ -45,6 +45,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         biomeLoaderData = InitBiome();
         await Logged("Additional service initialize async", InitAdditionalServices);
 
+        InitAutoBattle();
         CreateLevelsPipeline();
         await InitEvents();
         InitActivities();

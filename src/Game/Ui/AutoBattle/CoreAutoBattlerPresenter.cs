@@ -139,6 +139,8 @@ public sealed class CoreAutoBattlerPresenter(
         if (GameTime.Scale == 0) return;
         var screen = new PauseAutoBattlerLayout.Data(data.LevelNumber, profileManager.Icon.Icon, data.EnemyIcon);
         var pause = await presentersService.Show<PauseAutoBattlerPresenter>(new PauseAutoBattlerPresenter.Data(screen));
+        // A pause that outlives the HUD would later restore the speed of its battle.
+        disposables.Add(pause);
         if (pause.Layout is not { } layout) return;
         var (isLeft, choice) = await layout.WaitCloseOrActionAsync(pause);
         // The game time must go on before the end of the battle resets its speed.

@@ -1,0 +1,22 @@
+using Skirmish.AutoBattle;
+using Skirmish.Framework.Presenters;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.Screens.Commands;
+
+namespace Skirmish.App.Startup;
+
+public sealed partial class Bootstrap
+{
+    private void InitAutoBattle()
+    {
+        new AutoBattlerPreviewInitializer(Get<IAutoBattlerService>()).Initialize();
+        Get<UiPathFactory>().AddDestination("autobattler", _ => CreateShowAutoBattleCommand());
+    }
+
+    private ILayoutCommand? CreateShowAutoBattleCommand() => Get<IAutoBattlerService>().IsStarted
+        ? new LayoutRestrictionCommand<AutoBattlerPreviewLayout>(
+            new ShowPresenterCommand<AutoBattlerPreviewPresenter, AutoBattlerPreviewPresenter.Data>(
+                Get<IPresentersService>(), new(IsChangingPipeline: false)),
+            Get<ILayoutRestrictionsManager>())
+        : null;
+}
