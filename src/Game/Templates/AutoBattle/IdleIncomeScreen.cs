@@ -45,9 +45,11 @@ internal static class IdleIncomeScreen
     private static RewardedVideoPriceView SpeedUp()
     {
         var (view, picture) = (new RewardedVideoPriceView().At(Box(428, 120)), EmptyImage());
-        picture.Has(Art("Ad", Stretch()).As(ObjectRole.Ads), Art("Crown", Stretch()).As(ObjectRole.Vip));
+        picture.Has(Art("Ad", Stretch()).GreyIn(StateRole.Claimed).As(ObjectRole.Ads),
+            Art("Crown", Stretch()).GreyIn(StateRole.Claimed).As(ObjectRole.Vip));
         view.component = view.AsView(
-                Button(Blue, Text().As(TextRole.Text), picture).At(Stretch()).As(ButtonRole.Buy).DisabledIn(StateRole.Claimed),
+                Button(Blue, Text().As(TextRole.Text).GreyIn(StateRole.Claimed), picture).At(Stretch()).As(ButtonRole.Buy)
+                    .GreySurfaceIn(StateRole.Claimed),
                 CountPill(Violet, Text().As(TextRole.Attempts)).At(Bottom(-12)),
                 Badge().As(ObjectRole.Notification))
             .WithStates(StateRole.Active, StateRole.Claimed);

@@ -19,7 +19,7 @@ internal static class PatrolScreens
         new("Patrol/Shop", game =>
         {
             game.SetLevel(30);
-            var coins = new EventCoinsReward(150);
+            var coins = new EventCoinsReward(1_240);
             game.Get<IRewardsService>().Receive(coins, Placement);
             game.Host.Broker.Publish(new ApplyRewardData(coins));
             ShopScreens.Open(game, "auto_battler_shop");
