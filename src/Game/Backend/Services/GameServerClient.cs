@@ -3,8 +3,8 @@ using Skirmish.Backend.Services.Endpoints;
 namespace Skirmish.Backend.Services;
 
 /// <summary>
-/// The calls that the game makes to its game server. <see cref="Send"/> sends every other request of
-/// <see cref="Endpoints"/>.
+/// The calls that the game makes to its game server. The extension methods in <see cref="Endpoints"/> are the server's other
+/// calls.
 /// </summary>
 public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration globalRetryConfiguration)
 {
@@ -18,28 +18,48 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     /// <param name="create">Whether to create an account if none has this id; otherwise the server answers 404.</param>
     /// <param name="options">Cancellation and retries.</param>
     public Task<Session> AuthenticateDeviceAsync(string id, bool create, CallOptions options = default) =>
-        Authenticate(new DeviceAuthInfo(id), create, options);
+        AuthenticateAsync(new DeviceAuthInfo(id), create, options: options);
 
     /// <inheritdoc cref="AuthenticateDeviceAsync"/>
     /// <param name="token">A one-time code from the platform.</param>
     public Task<Session> AuthenticateGoogleAsync(string token, bool create, CallOptions options = default) =>
-        Authenticate(new GoogleAuthInfo(token), create, options);
+        AuthenticateAsync(new GoogleAuthInfo(token), create, options: options);
 
-    /// <summary>Fails with 409 if the device belongs to another account.</summary>
+    /// <param name="authInfo">The kind of log-in and its secret.</param>
+    /// <param name="create">Whether to create an account if none has this log-in; otherwise the server answers 404.</param>
+    /// <param name="username">The name of a new account; by default the server chooses one.</param>
+    /// <param name="sync">Whether to import the player's friends from the platform.</param>
+    /// <param name="options">Cancellation and retries.</param>
+    public async Task<Session> AuthenticateAsync(
+        AuthInfo authInfo, bool create, string? username = null, bool? sync = null, CallOptions options = default)
+    {
+        var reply = await Send(new AuthenticateRequest(authInfo, username, create, sync), options);
+        return new Session(reply.Token, reply.RefreshToken, reply.Created);
+    }
+
+    /// <inheritdoc cref="LinkAsync"/>
     public Task LinkDeviceAsync(Session session, string id, CallOptions options = default) =>
-        Send(new LinkRequest(session, new DeviceAuthInfo(id)), options);
+        LinkAsync(session, new DeviceAuthInfo(id), options: options);
 
-    /// <summary>Fails with 409 if the platform account belongs to another account.</summary>
+    /// <inheritdoc cref="LinkAsync"/>
     public Task LinkGoogleAsync(Session session, string token, CallOptions options = default) =>
-        Send(new LinkRequest(session, new GoogleAuthInfo(token)), options);
+        LinkAsync(session, new GoogleAuthInfo(token), options: options);
 
-    /// <summary>Fails with 403 if the device is not linked or is the last log-in of the account.</summary>
+    /// <summary>Adds a log-in to the account. Fails with 409 if it belongs to another account.</summary>
+    public Task LinkAsync(Session session, AuthInfo authInfo, bool? sync = null, CallOptions options = default) =>
+        Send(new LinkRequest(session, authInfo, sync), options);
+
+    /// <inheritdoc cref="UnlinkAsync"/>
     public Task UnlinkDeviceAsync(Session session, string id, CallOptions options = default) =>
-        Send(new UnlinkRequest(session, new DeviceAuthInfo(id)), options);
+        UnlinkAsync(session, new DeviceAuthInfo(id), options);
 
-    /// <inheritdoc cref="UnlinkDeviceAsync"/>
+    /// <inheritdoc cref="UnlinkAsync"/>
     public Task UnlinkGoogleAsync(Session session, string token, CallOptions options = default) =>
-        Send(new UnlinkRequest(session, new GoogleAuthInfo(token)), options);
+        UnlinkAsync(session, new GoogleAuthInfo(token), options);
+
+    /// <summary>Fails with 403 if the log-in is not linked or is the last one of the account.</summary>
+    public Task UnlinkAsync(Session session, AuthInfo authInfo, CallOptions options = default) =>
+        Send(new UnlinkRequest(session, authInfo), options);
 
     /// <summary>Replaces the tokens of the session.</summary>
     public async Task SessionRefreshAsync(
@@ -68,19 +88,20 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     public Task<Account> GetAccountAsync(Session session, CallOptions options = default) =>
         Send(new GetCurrentAccountRequest(session), options);
 
-    public async Task<List<User>> GetUsersAsync(Session session, IEnumerable<string> ids, CallOptions options = default) =>
-        (await Send(new GetUsersRequest(session, ids), options)).Users;
+    public async Task<List<User>> GetUsersAsync(
+        Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
+        IEnumerable<string>? facebookIds = null, CallOptions options = default) =>
+        (await Send(new GetUsersRequest(session, ids, usernames, facebookIds), options)).Users;
 
-    /// <summary>Refreshes the session if its user name changes, because the tokens contain the name.</summary>
-    public async Task UpdateAccountAsync(Session session, string? username, string? langTag, CallOptions options = default)
+    /// <summary>
+    /// Null values stay as they are. Refreshes the session if its user name changes, because the tokens contain the name.
+    /// </summary>
+    public async Task UpdateAccountAsync(
+        Session session, string? username, string? displayName = null, string? avatarUrl = null, string? langTag = null,
+        string? location = null, string? timezone = null, CallOptions options = default)
     {
-        await Send(new UpdateCurrentAccountRequest(session, null, null, langTag, null, null, username), options);
+        await Send(
+            new UpdateCurrentAccountRequest(session, avatarUrl, displayName, langTag, location, timezone, username), options);
         if (username != null && username != session.Username) await SessionRefreshAsync(session, options: options);
-    }
-
-    private async Task<Session> Authenticate(AuthInfo authInfo, bool create, CallOptions options)
-    {
-        var reply = await Send(new AuthenticateRequest(authInfo, Username: null, create), options);
-        return new Session(reply.Token, reply.RefreshToken, reply.Created);
     }
 }

@@ -55,7 +55,8 @@ public sealed record WriteStorageObjectsRequest(
     [Query("level")] int Level, [Query("ptime")] int PTime) : HttpSessionRequest<StorageObjectUpdateAcknowledgements>(Session)
 {
     public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneServices game)
-        : this(session, objects, game.Idfa, game.DeviceId, game.AppKey, game.AppVersion, game.GetLevel(), game.GetPlayingTime())
+        : this(session, objects, game.Idfa, game.DeviceId, game.RequestAppKey, game.AppVersion, game.GetLevel(),
+            game.GetPlayingTime())
     {
     }
 }

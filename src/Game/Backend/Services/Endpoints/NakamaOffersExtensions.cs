@@ -1,0 +1,22 @@
+namespace Skirmish.Backend.Services.Endpoints;
+
+public static class NakamaOffersExtensions
+{
+    extension(GameServerClient client)
+    {
+        public Task<List<Offer>> FetchOffersAsync(
+            Session session, int version = 1, string? abGroup = null, CallOptions options = default) =>
+            client.FetchOffersAsync(session, [version], abGroup, options);
+
+        public Task<List<Offer>> FetchOffersAsync(
+            Session session, int[] versions, string? abGroup = null, CallOptions options = default)
+        {
+            var game = CorvaneServices.Instance;
+            return client.Send(new GenerateOffersRequest(session, versions, game.DeviceId, game.Idfa, abGroup), options);
+        }
+
+        /// <summary>Restores all offers. For development.</summary>
+        public Task ResetDevOffersAsync(Session session, CallOptions options = default) =>
+            client.Send(new ResetDevOffersRequest(session), options);
+    }
+}
