@@ -26,19 +26,13 @@ public sealed record WebReply(WebResult Result, int Status, byte[] Body, string 
 /// <summary>Asynchronous HTTP requests. They resume on the main thread and are cancelled when the host ends.</summary>
 public sealed class Web : IDisposable
 {
-    private HttpClient? httpClient;
+    // Created on a worker thread by the first request, which takes several milliseconds.
+    private readonly Lazy<HttpClient> client = new(CreateClient);
 
     internal Web() { }
 
     /// <summary>The shared client, for requests that need more than <see cref="Send"/> offers.</summary>
-    public HttpClient Client => httpClient ??= new HttpClient(new SocketsHttpHandler
-    {
-        AutomaticDecompression = DecompressionMethods.All,
-        Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
-        // Reconnect periodically to pick up DNS changes.
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    { Timeout = Timeout.InfiniteTimeSpan };
+    public HttpClient Client => client.Value;
 
     public Task<WebReply> Get(string address, double timeout = 10, CancellationToken token = default) =>
         Send(new HttpRequestMessage(HttpMethod.Get, address), timeout, token);
@@ -51,10 +45,9 @@ public sealed class Web : IDisposable
         using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(token, Host.Current.Token);
         using var deadline = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token);
         if (timeout > 0) deadline.CancelAfter(TimeSpan.FromSeconds(timeout));
-        var client = Client;
         try
         {
-            return await Task.Run(() => SendAndRead(client, request, deadline.Token));
+            return await Task.Run(() => SendAndRead(request, deadline.Token));
         }
         catch (OperationCanceledException) when (!cancellation.IsCancellationRequested)
         {
@@ -66,11 +59,23 @@ public sealed class Web : IDisposable
         }
     }
 
-    public void Dispose() => httpClient?.Dispose();
-
-    private static async Task<WebReply> SendAndRead(HttpClient client, HttpRequestMessage request, CancellationToken token)
+    public void Dispose()
     {
-        using var response = await client.SendAsync(request, token);
+        if (client.IsValueCreated) client.Value.Dispose();
+    }
+
+    private static HttpClient CreateClient() => new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
+        // Reconnect periodically to pick up DNS changes.
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
+
+    private async Task<WebReply> SendAndRead(HttpRequestMessage request, CancellationToken token)
+    {
+        using var response = await Client.SendAsync(request, token);
         var body = await response.Content.ReadAsByteArrayAsync(token);
         var status = (int)response.StatusCode;
         return response.IsSuccessStatusCode

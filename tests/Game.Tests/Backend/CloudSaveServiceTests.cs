@@ -19,7 +19,7 @@ public sealed class CloudSaveServiceTests : AccountTest
     private readonly RemoteServicesStorageProvider cloud;
     private readonly CloudSaveService cloudSave;
     private bool isBroken;
-    private string? damagedValue;
+    private string? damagedValue, senselessReply;
 
     public CloudSaveServiceTests()
     {
@@ -49,9 +49,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         isBroken = RemoteServicesCheats.Current.SessionAlwaysInvalid = false;
         Host.Run(cloudSave.Save);
         WaitForUpload();
-        var stored = new ChunkStorageData("user_data");
-        Host.Run(() => cloud.Load([stored]));
-        Assert.Equal(2, (int)stored.Data["value"]!);
+        Assert.Equal(2, (int)ReadCloud().Data["value"]!);
     }
 
     [Theory]
@@ -80,12 +78,36 @@ public sealed class CloudSaveServiceTests : AccountTest
     public void Damaged_cloud_save_changes_no_record(string value)
     {
         StartUp();
+        // The test runner would wait forever for an upload that ends after the last frame.
         WaitForUpload();
         ChunkStorageData[] records = [new("user_data"), new("quests_data")];
         records[0].Save(new JObject { ["value"] = 2 });
         damagedValue = value;
         Assert.Throws<InvalidDataException>(() => Host.Run(() => cloud.Load(records)));
         Assert.Equal(2, (int)records[0].Data["value"]!);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{}")]
+    [InlineData("[1")]
+    public void Senseless_replies_end_every_sync_and_the_next_one_repairs_it(string reply)
+    {
+        LogIn(remoteServices);
+        senselessReply = reply;
+        StartUp();
+        senselessReply = null;
+        Host.Run(cloudSave.Save);
+        WaitForUpload();
+
+        senselessReply = reply;
+        user.Save(new JObject { ["value"] = 2 });
+        Host.Run(cloudSave.Save);
+        Assert.Equal(StorageSyncState.Failed, storage.SyncState);
+        senselessReply = null;
+        Host.Run(cloudSave.Save);
+        Assert.Equal(2, (int)ReadCloud().Data["value"]!);
     }
 
     private protected override Task Intercept(HttpContext context, Func<Task> answer)
@@ -95,6 +117,7 @@ public sealed class CloudSaveServiceTests : AccountTest
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
             return Task.CompletedTask;
         }
+        if (senselessReply != null) return context.Response.WriteAsync(senselessReply);
         if (damagedValue == null) return answer();
         return context.Response.WriteAsync(JsonConvert.SerializeObject(new
         {
@@ -108,6 +131,13 @@ public sealed class CloudSaveServiceTests : AccountTest
 
     private void StartUp() => Host.Run(() => cloudSave.Startup(
         () => remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false)));
+
+    private ChunkStorageData ReadCloud()
+    {
+        var stored = new ChunkStorageData("user_data");
+        Host.Run(() => cloud.Load([stored]));
+        return stored;
+    }
 
     private void WaitForUpload() => Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Success));
 

@@ -36,20 +36,31 @@ public sealed class CorvaneServices
 
     public static CorvaneServices Instance => instance.Value;
 
-    public string AppKey => Config.AppKey;
+    /// <summary>The game's id at the server.</summary>
+    public string AppKey { get; private set; } = "";
+
+    /// <summary>The id that requests are sent with. <see cref="ChangeAppKey"/> does not change it.</summary>
+    public string RequestAppKey => Config.AppKey;
+
     public string AppVersion => Config.AppVersion is { Length: > 0 } version ? version : Halvor.runtimeInfo.version;
     public string DeviceId => Config.DeviceId is { Length: > 0 } id ? id : Host.Current.DeviceInfo.Id;
     public string? Idfa => Config.Idfa is "" or EmptyIdfa ? null : Config.Idfa;
 
     private CorvaneServicesConfig Config => config ?? throw new InvalidOperationException("CorvaneServices are not initialized!");
 
-    /// <summary>Must run before the first call of a client.</summary>
+    /// <summary>Must run before the first call of a client. Later calls are ignored.</summary>
     public void Initialize(CorvaneServicesConfig newConfig)
     {
+        if (config != null) return;
         ArgumentException.ThrowIfNullOrEmpty(newConfig.AppKey, nameof(AppKey));
-        config = newConfig;
+        (config, AppKey) = (newConfig, newConfig.AppKey);
         if (newConfig.Idfa.Length == 0) DevLog.LogWarning(Tag, "Idfa not specified.");
     }
+
+    public void ChangeAppKey(string appKey) => AppKey = appKey;
+
+    public string GetRequiredAppKey() =>
+        AppKey.Length > 0 ? AppKey : throw new InvalidOperationException("AppKey is null or empty.");
 
     public int GetLevel() => Config.GetLevel();
     public int GetPlayingTime() => Config.GetPlayingTime();
@@ -63,7 +74,6 @@ public sealed class CorvaneServices
     {
         try
         {
-            request.ValidateRequest();
             try { return await SendRepeatedly(request, client, options); }
             catch (ApiResponseException error) when (error.StatusCode == 401
                 && request is IHttpSessionRequest { Session.RefreshToken.Length: > 0 })
@@ -101,8 +111,12 @@ public sealed class CorvaneServices
     private async Task<T> Send<T>(HttpRequestBase<T> request, ServerInfo server, CancellationToken canceller)
     {
         // Uploads of the whole progress are large, so both conversions run on a worker thread.
-        var appKey = AppKey;
-        using var message = await Task.Run(() => HttpRequestParser.ParseRequest(request, server, appKey), canceller);
+        var appKey = RequestAppKey;
+        using var message = await Task.Run(() =>
+        {
+            request.ValidateRequest();
+            return HttpRequestParser.ParseRequest(request, server, appKey);
+        }, canceller);
         // Queries and bodies contain ids that log a player in.
         DevLog.Log(Tag, $"SENDING MESSAGE: {message.Method} {message.RequestUri!.AbsolutePath}");
         var reply = await Host.Current.Web.Send(message, TimeoutSeconds, canceller);

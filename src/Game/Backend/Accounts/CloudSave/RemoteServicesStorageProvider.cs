@@ -51,7 +51,9 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
             foreach (var data in dataArray) texts[data] = await Serialize(data, forceSave, canceller);
             StorageObjectUpdate[] updates =
                 [.. texts.Select(entry => new StorageObjectUpdate(entry.Key.Collection, entry.Key.Key, entry.Value))];
-            await Call(session => Client.WriteStorageObjectsAsync(session, updates, canceller));
+            var stored = await Call(session => Client.WriteStorageObjectsAsync(session, updates, canceller));
+            if (stored.Acknowledgements.Count != updates.Length)
+                throw new InvalidDataException("The server has not confirmed the cloud save.");
             foreach (var (data, text) in texts) Cache.CacheJson(data, text);
         });
     }
@@ -104,7 +106,8 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
         // The text on the device is up to date and needs no serialization.
         var text = data is IStorageMetadata ? null
             : localStorageProvider?.CachedJson.GetValueOrDefault(IStorageProvider.GetCachedJsonKey(data));
-        text ??= await IStorageProvider.Serialize(data, forceSave, settings, canceller, logSerializeException: true);
+        text ??= data is IStorageMetadata ? await Task.Run(() => JsonConvert.SerializeObject(data, settings), canceller)
+            : await IStorageProvider.Serialize(data, forceSave, settings, canceller, logSerializeException: true);
         // Without this record, the server would hold a mix of two saves.
         return Validate(data.Key, text) ? text!
             : throw new InvalidDataException($"\"{data.Key}\" is too large for the cloud save.");
