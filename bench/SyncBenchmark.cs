@@ -41,9 +41,8 @@ internal static class SyncBenchmark
         var remoteServices = new RemoteServices(
             new RemoteServicesStorage(new SecureStore(null, Host.Current.Log)), new BenchmarkGame(), new Online(),
             new SimulatedPlatformAccount(""));
-        var address = new Uri(server.Address);
-        remoteServices.Initialize(
-            new NakamaConnectionParams(address.Scheme, address.Host, address.Port, server.Key), new(false, false, false));
+        var connection = NakamaConnectionParams.Of(new Uri(server.Address)) with { ServerKey = server.Key };
+        remoteServices.Initialize(new("bench", connection), new(false, false, false));
         await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false);
         var cloud = new RemoteServicesStorageProvider(remoteServices) { AccountId = remoteServices.CurrentAccountId };
         await service.Initialize(new LocalFirstStorageSyncStrategy(),

@@ -17,6 +17,9 @@ internal interface IKeyStore
 
 internal static partial class KeyStores
 {
+    // The system asks the user for it if the store is locked.
+    private const double PasswordTimeoutSeconds = 120;
+
     public static IKeyStore? Find(string folder) =>
         OperatingSystem.IsWindows() ? new DataProtection(Path.Combine(folder, "secrets.protected"))
         : OperatingSystem.IsMacOS() ? new Keychain(folder)
@@ -26,7 +29,8 @@ internal static partial class KeyStores
     /// <summary>The Secret Service of Linux desktops, such as the GNOME keyring.</summary>
     private sealed class SecretService(string folder) : IKeyStore
     {
-        public string? Read() => Run("secret-tool", ["lookup", "application", "Skirmish", "folder", folder], "");
+        public string? Read() =>
+            Run("secret-tool", ["lookup", "application", "Skirmish", "folder", folder], "", PasswordTimeoutSeconds);
 
         public bool TryWrite(string text) =>
             Run("secret-tool", ["store", "--label=Skirmish", "application", "Skirmish", "folder", folder], text) != null;
@@ -35,7 +39,8 @@ internal static partial class KeyStores
     private sealed class Keychain(string folder) : IKeyStore
     {
         public string? Read() =>
-            Run("security", ["find-generic-password", "-s", "Skirmish", "-a", folder, "-w"], "") is { } encoded
+            Run("security", ["find-generic-password", "-s", "Skirmish", "-a", folder, "-w"], "", PasswordTimeoutSeconds)
+                is { } encoded
                 ? Encoding.UTF8.GetString(Convert.FromBase64String(encoded.Trim())) : null;
 
         // The command goes through the input, because other users can see the arguments of a process.
@@ -44,9 +49,9 @@ internal static partial class KeyStores
     }
 
     /// <summary>Returns the output, which is empty if the tool finds nothing, or null if it fails.</summary>
-    private static string? Run(string program, string[] arguments, string input)
+    private static string? Run(string program, string[] arguments, string input, double timeoutSeconds = 5)
     {
-        const int TimeoutMilliseconds = 5000, KeychainItemNotFound = 44;
+        const int KeychainItemNotFound = 44;
         var start = new ProcessStartInfo(program, arguments)
         {
             RedirectStandardInput = true,
@@ -59,9 +64,8 @@ internal static partial class KeyStores
             process.StandardInput.Write(input);
             process.StandardInput.Close();
             var (output, errors) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
-            if (!process.WaitForExit(TimeoutMilliseconds))
+            if (!process.WaitForExit(TimeSpan.FromSeconds(timeoutSeconds)))
             {
-                // The store is waiting for a password.
                 process.Kill();
                 return null;
             }

@@ -25,7 +25,7 @@ public sealed class SecureStore : IDisposable
         keyStore = KeyStores.Find(folder);
     }
 
-    /// <summary>Call it before the first use.</summary>
+    /// <summary>Call it before the first use. The system may ask the user for a password and wait for it.</summary>
     /// <exception cref="IOException">The secrets exist but cannot be read.</exception>
     public async Task Load()
     {

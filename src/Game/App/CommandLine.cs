@@ -1,3 +1,5 @@
+using Skirmish.Publisher;
+
 namespace Skirmish.App;
 
 public sealed record CommandLine(string? Level = null, bool IsDeveloper = false, bool IsHelp = false)
@@ -8,7 +10,8 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         Usage: Skirmish [OPTIONS]
 
           --level NAME           starts in the level content/levels/NAME.json
-          --server ADDRESS       keeps the progress on this game server, whose key is in {ServerKeyVariable}
+          --server [ADDRESS]     keeps the progress on this game server, or on a configured one; {ServerKeyVariable}
+                                 contains its key
           --profile NAME         plays with the progress and settings of another profile
           --platform-user NAME   simulates a platform account for a game server of your own
           --developer            enables the developer tools, and lets you choose how payments end
@@ -17,7 +20,11 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         """;
 
     public bool IsSettingPassword { get; init; }
+    public bool UsesServer { get; init; }
+
+    /// <summary>Null for a configured server.</summary>
     public Uri? Server { get; init; }
+
     public string? Profile { get; init; }
     public string PlatformUser { get; init; } = "";
 
@@ -30,8 +37,9 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         ["--console-password", .. var rest] => Parse(rest) with { IsSettingPassword = true },
         ["--level", var level and not ['-', ..], .. var rest] => Parse(rest) with { Level = level },
         ["--level", ..] => throw new FormatException("--level needs the name of a level."),
-        ["--server", var address and not ['-', ..], .. var rest] => Parse(rest) with { Server = ParseServer(address) },
-        ["--server", ..] => throw new FormatException("--server needs the address of a game server."),
+        ["--server", var address and not ['-', ..], .. var rest] =>
+            Parse(rest) with { UsesServer = true, Server = ParseServer(address) },
+        ["--server", .. var rest] => Parse(rest) with { UsesServer = true },
         ["--profile", var name, .. var rest] => Parse(rest) with { Profile = CheckName("--profile", name) },
         ["--platform-user", var name, .. var rest] => Parse(rest) with { PlatformUser = CheckName("--platform-user", name) },
         ["--profile" or "--platform-user"] => throw new FormatException($"{arguments[0]} needs a name."),
@@ -42,10 +50,9 @@ public sealed record CommandLine(string? Level = null, bool IsDeveloper = false,
         name.Length > 0 && name[0] != '-' && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_')
             ? name : throw new FormatException($"{option} needs a name of letters, digits, - and _.");
 
-    // Over http, others in the network could read the log-in.
     private static Uri ParseServer(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var server) && server is { PathAndQuery: "/", UserInfo: "", Fragment: "" }
-            && (server.Scheme == Uri.UriSchemeHttps || server.Scheme == Uri.UriSchemeHttp && server.IsLoopback)
+            && GameServerSettings.IsSecure(server)
             ? server : throw new FormatException(
                 "--server needs an address like https://example.com. Only this computer can use http.");
 }

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Datetime;
@@ -16,15 +17,15 @@ public static class DatetimeInstaller
         container.Register<DatetimeService>().As<IDatetimeService>();
         container.Register<DatetimeSyncService>().As<IDatetimeSyncService>().NonLazy<IDatetimeSyncService>();
 
-        var reachabilityConfig = GameSettings.Current.Server is { } server
-            ? new InternetReachabilityConfig
-            {
-                CheckUrl = $"{new Uri(server.Address, "healthcheck")}",
-                CheckTimeout = server.ProbeTimeout
-            }
-            : new InternetReachabilityConfig { CheckUrl = GameSettings.Current.ProbeUrl };
-        container.RegisterInstance(reachabilityConfig).As<IInternetReachabilityConfig>();
+        container.Register(resolver => CreateReachabilityConfig(resolver.Resolve<RemoteServicesConfig>()))
+            .As<InternetReachabilityConfig, IInternetReachabilityConfig>();
         container.Register<InternetReachabilityService>()
             .As<IInternetReachabilityService, IDisposable>().NonLazy<IInternetReachabilityService>();
     }
+
+    /// <summary>With a game server, the internet counts as reachable while that server answers.</summary>
+    private static InternetReachabilityConfig CreateReachabilityConfig(RemoteServicesConfig config) =>
+        GameSettings.Current.Server is { } server && config.DefaultConnection is { } connection
+            ? new() { CheckUrl = connection.ConnectionParams.ProbeUrl, CheckTimeout = server.ProbeTimeout }
+            : new() { CheckUrl = GameSettings.Current.ProbeUrl };
 }

@@ -1,12 +1,17 @@
 namespace Skirmish.Publisher;
 
 /// <summary>A class, because a record would print the key.</summary>
-public sealed class GameServerSettings(Uri address, string key)
+public sealed class GameServerSettings(Uri? address, string key)
 {
-    public Uri Address => address;
+    /// <summary>Null for one of the configured servers.</summary>
+    public Uri? Address => address;
 
     /// <summary>Secret; it comes from the environment and is never stored.</summary>
     public string Key => key;
+
+    /// <summary>Over http, others in the network could read the log-in.</summary>
+    public static bool IsSecure(Uri server) =>
+        server.Scheme == Uri.UriSchemeHttps || server.Scheme == Uri.UriSchemeHttp && server.IsLoopback;
 
     /// <summary>The server counts as unreachable after this many seconds without an answer; 0 means no limit.</summary>
     public int ProbeTimeout { get; init; } = 1;

@@ -15,6 +15,7 @@ public sealed class CommandLineTests
     [InlineData("--server https://anna:secret@example.com", 2)]
     [InlineData("--server https://example.com/path", 2)]
     [InlineData("--server https://example.com --help", 0)]
+    [InlineData("--server --help", 0)]
     [InlineData("--server http://127.0.0.1:7350 --help", 0)]
     [InlineData("--profile ../other", 2)]
     [InlineData("--profile", 2)]

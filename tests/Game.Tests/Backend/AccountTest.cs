@@ -30,9 +30,9 @@ public abstract class AccountTest : GameTest, IDisposable
         var remoteServices = new RemoteServices(
             new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(),
             new SimulatedPlatformAccount(platformUser));
-        var address = new Uri(Server.Address);
+        var connection = NakamaConnectionParams.Of(new Uri(Server.Address)) with { ServerKey = Server.Key, GlobalRetryCount = 1 };
         remoteServices.Initialize(
-            new NakamaConnectionParams(address.Scheme, address.Host, address.Port, Server.Key) { GlobalRetryCount = 1 },
+            new RemoteServicesConnection("test", connection),
             new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
         return remoteServices;
     }

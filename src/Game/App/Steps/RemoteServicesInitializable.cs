@@ -1,7 +1,7 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Engine.Device;
+using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
 
@@ -11,20 +11,16 @@ namespace Skirmish.App.Steps;
 /// Logs in to the game server, if there is one, and starts the cloud save. The game starts without them if they fail.
 /// </summary>
 public sealed class RemoteServicesInitializable(
-    SecureStore secrets, IRemoteServices remoteServices, ICloudSaveService cloudSave, IRemoteServicesManager manager,
-    IAccountScreens screens, AuthenticationConfig authentication) : StartupStep
+    RemoteServicesConfig config, RemoteServicesStorage storage, IRemoteServices remoteServices, ICloudSaveService cloudSave,
+    IRemoteServicesManager manager, IAccountScreens screens, AuthenticationConfig authentication,
+    IInternetReachabilityService reachability, InternetReachabilityConfig reachabilityConfig) : StartupStep
 {
+    private const string ChosenConnectionKey = "current_connection";
+
     protected override async Task Run()
     {
-        if (GameSettings.Current.Server is not { } server) return;
-        await Guarded(async () =>
-        {
-            await secrets.Load();
-            var address = server.Address;
-            remoteServices.Initialize(
-                new NakamaConnectionParams(address.Scheme, address.Host, address.Port, server.Key), authentication.ToParams());
-        });
-        if (GameSettings.Current.IsDebugUser && remoteServices.IsInitialized) await screens.ShowProviders(remoteServices);
+        if (GameSettings.Current.Server == null) return;
+        await Guarded(Connect);
         await Guarded(cloudSave.Initialize);
         await Guarded(manager.Startup);
     }
@@ -33,5 +29,27 @@ public sealed class RemoteServicesInitializable(
     {
         try { await step(); }
         catch (Exception error) { DevLog.LogException(error); }
+    }
+
+    private async Task Connect()
+    {
+        var connection = config.DefaultConnection ?? throw new InvalidOperationException("No game server is configured.");
+        var isDeveloper = GameSettings.Current.IsDebugUser;
+        if (isDeveloper && config.Connections.Length > 1) connection = await ChooseConnection();
+        remoteServices.Initialize(connection, authentication.ToParams());
+        if (!isDeveloper) return;
+        await storage.LoadSecrets();
+        await screens.ShowProviders(remoteServices);
+    }
+
+    private async Task<RemoteServicesConnection> ChooseConnection()
+    {
+        var preferences = Host.Current.Preferences;
+        var proposed = config.Find(preferences.GetString(ChosenConnectionKey)) ?? config.DefaultConnectionDebug!;
+        var chosen = await screens.ChooseConnection(proposed, config.Connections);
+        preferences.SetString(ChosenConnectionKey, chosen.Id);
+        reachabilityConfig.CheckUrl = chosen.ConnectionParams.ProbeUrl;
+        await reachability.CheckInternetReachability();
+        return chosen;
     }
 }

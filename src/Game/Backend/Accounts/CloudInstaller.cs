@@ -14,6 +14,7 @@ public static class CloudInstaller
 
     public static void Install(IAppContainer container)
     {
+        container.Register(_ => ReadConnections());
         container.Register(_ => new SecureStore(Host.Current.Options.UserFolder, Host.Current.Log));
         container.Register<RemoteServicesStorage>();
         container.Register<RemoteServicesProvider>().As<IRemoteServicesProvider>();
@@ -28,6 +29,9 @@ public static class CloudInstaller
         container.Register<RemoteServicesManager>().As<IRemoteServicesManager, IDisposable>();
         container.Register<RemoteServicesController>().NonLazy<RemoteServicesController>();
     }
+
+    private static RemoteServicesConfig ReadConnections() =>
+        GameSettings.Current.Server is { } server ? RemoteServicesConfig.Read(server) : new RemoteServicesConfig();
 
     private static AuthenticationConfig ReadAuthentication(IConfigDataService configs)
     {

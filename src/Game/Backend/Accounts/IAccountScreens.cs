@@ -5,6 +5,10 @@ namespace Skirmish.Backend.Accounts;
 /// <summary>The screens in which the player signs in and out.</summary>
 public interface IAccountScreens
 {
+    /// <summary>Lets a developer choose the game server.</summary>
+    Task<RemoteServicesConnection> ChooseConnection(
+        RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available);
+
     /// <summary>Lets a developer try each way of logging in.</summary>
     Task ShowProviders(IRemoteServices remoteServices);
 

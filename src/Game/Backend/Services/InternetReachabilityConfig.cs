@@ -21,7 +21,7 @@ public sealed record InternetReachabilityConfig : IInternetReachabilityConfig
 {
     public static InternetReachabilityConfig Default { get; } = new();
 
-    [JsonProperty("check_url")] public string CheckUrl { get; init; } = "";
+    [JsonProperty("check_url")] public string CheckUrl { get; set; } = "";
     [JsonProperty("can_check_on_app_start")] public bool CanCheckOnAppStart { get; init; } = true;
     [JsonProperty("can_check_on_app_focus")] public bool CanCanCheckOnAppFocus { get; init; } = true;
     [JsonProperty("can_check_periodic")] public bool CanCheckPeriodic { get; init; } = true;

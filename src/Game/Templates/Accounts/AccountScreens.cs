@@ -36,6 +36,14 @@ internal static class AccountScreens
         (screen.platformText = Text(Medium)).At(BottomLeft(410, 54).Sized(440, 50)).Colored(Positive).AlignLeft(),
         Art("Check", Right(110).Sized(90, 84))).WithWidth(ContentWidth);
 
+    [Template("Accounts/RemoteServicesDefineConnectionScreen")]
+    private static void DefineConnection(RemoteServicesDefineConnectionScreen screen) => screen.With(new ControlGroup()).Has(
+        Dialog(Teal, "GAME SERVER", close: null,
+            Showcase(Lagoon, Box(ContentWidth, 400), Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan)),
+            SettingRow("Connection", screen.connectionsDropdown = Dropdown()),
+            Paragraph(screen.addressText = Text()),
+            screen.yesButton = MainButton("CONTINUE")));
+
     [Template("Accounts/RemoteServicesDefineAuthScreen")]
     private static void DefineAuth(RemoteServicesDefineAuthScreen screen) => screen.With(new ControlGroup()).Has(
         Dialog(Teal, "LOG-INS", close: null,

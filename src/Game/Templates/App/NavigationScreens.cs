@@ -20,6 +20,7 @@ internal static class NavigationScreens
         ScreenConfig.Of<CloudSaveUserChoiceScreen>("Accounts/CloudSaveUserChoiceScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceConfirmScreen>("Accounts/CloudSaveUserChoiceConfirmScreen", lazyLoad: true),
         ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesDefineConnectionScreen>("Accounts/RemoteServicesDefineConnectionScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
         ScreenConfig.Of<AccountMessageScreen>("Accounts/AccountMessageScreen", lazyLoad: true),
         ScreenConfig.Of<DevelopersLogsScreen>("Console/DevelopersLogsScreen", lazyLoad: true),

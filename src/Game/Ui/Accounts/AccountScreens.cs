@@ -13,6 +13,15 @@ public sealed class AccountScreens(
     INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave)
         : IAccountScreens
 {
+    public async Task<RemoteServicesConnection> ChooseConnection(
+        RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available)
+    {
+        var screen = await navigation.PushSafe<RemoteServicesDefineConnectionScreen, RemoteServicesDefineConnectionScreenData>(
+            new(proposed, available));
+        await screen.Result;
+        return screen.CurrentConnection;
+    }
+
     public Task ShowProviders(IRemoteServices services) =>
         navigation.Ask<RemoteServicesDefineAuthScreen, IRemoteServices>(services);
 

@@ -13,6 +13,12 @@ internal static class AccountScreenEntries
         local = new(17, 5, 3480, 120, DateTime.UtcNow.AddMinutes(-5.5)),
         cloud = new(42, 12, 12480, 345, DateTime.UtcNow.AddHours(-22.5));
 
+    private static readonly RemoteServicesConnection[] connections =
+    [
+        new("local", NakamaConnectionParams.Of(new Uri("http://127.0.0.1:1"))),
+        new("staging", NakamaConnectionParams.Of(new Uri("https://staging.example.com"))),
+    ];
+
     public static IEnumerable<ScreenEntry> All =>
     [
         new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount(game.Get<IRemoteServicesManager>()).Forget()),
@@ -23,10 +29,11 @@ internal static class AccountScreenEntries
         new("Accounts/ConfirmCloud", game => Confirm(game, cloud, local, isCloudKept: true)),
         new("Accounts/ConfirmLocal", game => Confirm(game, local, cloud, isCloudKept: false)),
         new("Accounts/Update", game => game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget()),
+        new("Accounts/Connection", game => game.Get<IAccountScreens>().ChooseConnection(connections[0], connections).Forget()),
         new("Accounts/Developer", game =>
         {
             var remoteServices = game.Get<IRemoteServices>();
-            remoteServices.Initialize(new NakamaConnectionParams("http", "127.0.0.1", 1, ""), new(true, false, false));
+            remoteServices.Initialize(connections[0], new(true, false, false));
             Open<RemoteServicesDefineAuthScreen, IRemoteServices>(game, remoteServices);
         }),
         Message("Success", "success_text", "login_ios_success_description", StateRole.ResultWin),

@@ -19,7 +19,9 @@ public interface IRemoteServices : IDisposable
 
     bool IsLoggedIn { get; }
 
-    /// <summary>Null before <see cref="Initialize"/>, as are the two providers.</summary>
+    /// <summary>Null before <see cref="Initialize"/>, as are the client and the two providers.</summary>
+    RemoteServicesConnection? CurrentConnection { get; }
+
     GameServerClient? Client { get; }
 
     RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; }
@@ -35,7 +37,8 @@ public interface IRemoteServices : IDisposable
     /// <summary>The last account record read.</summary>
     Account? Account { get; }
 
-    void Initialize(NakamaConnectionParams connectionParams, RemoteServicesAuthParams authParams);
+    /// <exception cref="InvalidOperationException">Others could read the requests.</exception>
+    void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams authParams);
 
     /// <summary>The log-in at the start of the game.</summary>
     Task<IRemoteServicesLoginResult> LoginAuto();

@@ -6,6 +6,12 @@ namespace Skirmish.Backend.Accounts.Login;
 
 public sealed partial class RemoteServices
 {
+    private const string LockedKeyStoreMessage =
+        "Your progress is saved on this computer only, because the key store with your log-in is locked. "
+        + "Unlock it and restart the game.";
+
+    private bool isKeyStoreLocked;
+
     private RemoteServicesAuthProviderAbstract Platform => AuthProviderPlatform!;
     private RemoteServicesAuthProviderAbstract Device => AuthProviderDevice!;
 
@@ -52,9 +58,29 @@ public sealed partial class RemoteServices
     {
         if (!IsInitialized || !reachability.IsInternetReachable)
             return new RemoteServicesLoginResultFail(CurrentAuthProvider?.PlatformType ?? Unsupported, "Internet unreachable");
+        if (!await TryLoadSecrets(isRetried: forceNativeLogin))
+            return new RemoteServicesLoginResultFail(CurrentAuthProvider!.PlatformType, "The key store is locked.");
         var result = await LoginProcess(createAccount, forceNativeLogin, breakOnAccountChange);
         LoggedIn?.Invoke(result);
         return result;
+    }
+
+    /// <summary>The system asks the player for a password at most once in a run, and when the player signs in.</summary>
+    private async Task<bool> TryLoadSecrets(bool isRetried)
+    {
+        if (isKeyStoreLocked && !isRetried) return false;
+        try
+        {
+            await storage.LoadSecrets();
+            isKeyStoreLocked = false;
+        }
+        catch (Exception error)
+        {
+            if (!isKeyStoreLocked) Host.Current.Preferences.ReportError(LockedKeyStoreMessage);
+            isKeyStoreLocked = true;
+            DevLog.LogException(error);
+        }
+        return !isKeyStoreLocked;
     }
 
     private async Task<IRemoteServicesLoginResult> LoginProcess(

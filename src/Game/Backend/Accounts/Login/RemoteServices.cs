@@ -1,6 +1,7 @@
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Logging;
+using Skirmish.Publisher;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -12,7 +13,6 @@ public sealed partial class RemoteServices(
     public const string Tag = "RemoteServices";
 
     private readonly CancellationTokenSource lifetime = CancellationTokenSource.CreateLinkedTokenSource(Host.Current.Token);
-    private NakamaConnectionParams? connection;
     private RemoteServicesAuthParams? authParams;
     private Task<IRemoteServicesLoginResult>? login;
 
@@ -21,6 +21,7 @@ public sealed partial class RemoteServices(
     public event Action? AccountChanged;
 
     public bool IsInitialized => Client != null;
+    public RemoteServicesConnection? CurrentConnection { get; private set; }
     public bool IsLoggedIn => CurrentAuthProvider is { IsLoggedIn: true };
     public GameServerClient? Client { get; private set; }
     public RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; private set; }
@@ -33,25 +34,29 @@ public sealed partial class RemoteServices(
         authParams is { AutoDetectAccount: true } && CurrentAuthProvider?.Session is { Created: false }
             && !provider.HasUserProgress();
 
-    public void Initialize(NakamaConnectionParams connectionParams, RemoteServicesAuthParams newAuthParams)
+    public void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams newAuthParams)
     {
+        var parameters = connection.ConnectionParams;
+        if (!GameServerSettings.IsSecure(parameters.Address)) throw new InvalidOperationException($"{parameters} needs https.");
         CorvaneServices.Instance.Initialize(new CorvaneServicesConfig(provider.AppKey)
         {
             GetLevel = provider.GetUserLevel,
             GetPlayingTime = provider.GetUserPlayingTime,
         });
-        (connection, authParams) = (connectionParams, newAuthParams);
+        (CurrentConnection, authParams) = (connection, newAuthParams);
         var server = new ServerInfo(
-            connection.ServerScheme, connection.ServerHost, connection.ServerPort, connection.ServerKey);
-        Client = new GameServerClient(server, new RetryConfiguration(connection.GlobalRetryMs, connection.GlobalRetryCount));
-        AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, storage, platform);
-        CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage);
+            parameters.ServerScheme, parameters.ServerHost, parameters.ServerPort, parameters.ServerKey);
+        Client = new GameServerClient(server, new RetryConfiguration(parameters.GlobalRetryMs, parameters.GlobalRetryCount));
+        var sessionMargin = parameters.RefreshTokenExpirySeconds;
+        AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, storage, platform, sessionMargin);
+        CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage, sessionMargin);
+        DevLog.Log(Tag, $"Defined {connection.Id} connection");
     }
 
     public async Task<Session> GetSession()
     {
         if (!IsLoggedIn) throw new CrvException("Unable to retrieve session - user not logged in.");
-        if (IsSessionInvalid()) await LoginAgain();
+        if (RemoteServicesCheats.Current.SessionAlwaysInvalid || !CurrentAuthProvider!.HasValidSession) await LoginAgain();
         return CurrentAuthProvider?.Session ?? throw new CrvException("The session has expired, and the log-in failed.");
     }
 
@@ -66,13 +71,6 @@ public sealed partial class RemoteServices(
     }
 
     public void Dispose() => lifetime.Cancel();
-
-    private bool IsSessionInvalid()
-    {
-        if (RemoteServicesCheats.Current.SessionAlwaysInvalid) return true;
-        return CurrentAuthProvider?.Session is not { HasRefreshExpired: false } session
-            || session.WillExpire(DateTime.UtcNow.AddSeconds(connection!.RefreshTokenExpirySeconds));
-    }
 
     private Task LoginAgain()
     {
@@ -89,7 +87,7 @@ public sealed partial class RemoteServices(
             if (!AuthProviderDevice!.IsLinkedTo(Account)) await LinkDevice(session);
             var language = provider.GetUserLangTag();
             if (Account.User is { } user && user.LangTag != language)
-                await Client.UpdateAccountAsync(session, user.Username, language, lifetime.Token);
+                await Client.UpdateAccountAsync(session, user.Username, langTag: language, options: lifetime.Token);
         }
         catch (CrvException error) { DevLog.LogError(Tag, error.Message); }
     }

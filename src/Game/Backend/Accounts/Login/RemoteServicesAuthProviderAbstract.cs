@@ -4,11 +4,12 @@ using Skirmish.Framework.Logging;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>One way to log in to the game server, and the session obtained that way.</summary>
-public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client, RemoteServicesStorage storage)
+/// <param name="client">Sends the requests.</param>
+/// <param name="storage">The ids and secrets of the player.</param>
+/// <param name="sessionMargin">A session that expires within this time, in seconds, is replaced.</param>
+public abstract class RemoteServicesAuthProviderAbstract(
+    GameServerClient client, RemoteServicesStorage storage, int sessionMargin)
 {
-    // A session that expires sooner is replaced at a log-in.
-    private const double SessionMarginSeconds = 60;
-
     /// <summary>Identifies the player in logs and analytics. It cannot log anyone in.</summary>
     public abstract string UserId { get; }
 
@@ -21,14 +22,16 @@ public abstract class RemoteServicesAuthProviderAbstract(GameServerClient client
     /// <summary>Whether the server knows this player or has answered that no account exists.</summary>
     public bool IsIdentified { get; private set; }
 
+    public bool HasValidSession =>
+        Session is { HasRefreshExpired: false } session && !session.WillExpire(DateTime.UtcNow.AddSeconds(sessionMargin));
+
     protected GameServerClient Client => client;
     protected RemoteServicesStorage Storage => storage;
 
     /// <summary>Keeps a session that is still valid. Returns false if the server refuses; other errors are thrown.</summary>
     public async Task<bool> LoginServer(bool createAccount, CancellationToken canceller)
     {
-        if (IsLoggedIn && Session is { HasRefreshExpired: false } held
-            && !held.WillExpire(DateTime.UtcNow.AddSeconds(SessionMarginSeconds)))
+        if (IsLoggedIn && HasValidSession)
         {
             Log("LOGIN SERVER | Session is still valid. No need to authenticate");
             return true;

@@ -6,8 +6,9 @@ using Skirmish.Backend.Services.Endpoints;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>Logs in with a secret that only this profile knows. The player does nothing.</summary>
-public sealed class RemoteServicesAuthProviderDeviceId(GameServerClient client, RemoteServicesStorage storage)
-    : RemoteServicesAuthProviderAbstract(client, storage)
+public sealed class RemoteServicesAuthProviderDeviceId(
+    GameServerClient client, RemoteServicesStorage storage, int sessionMargin)
+    : RemoteServicesAuthProviderAbstract(client, storage, sessionMargin)
 {
     private const int UserIdLength = 12;
 

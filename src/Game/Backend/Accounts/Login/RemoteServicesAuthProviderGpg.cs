@@ -4,9 +4,9 @@ using Skirmish.Framework.Logging;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>Logs in with the player's platform account, which also works on other computers.</summary>
-public sealed class RemoteServicesAuthProviderGpg(GameServerClient client, RemoteServicesStorage storage,
-    IPlatformAccount platform)
-    : RemoteServicesAuthProviderAbstract(client, storage)
+public sealed class RemoteServicesAuthProviderGpg(
+    GameServerClient client, RemoteServicesStorage storage, IPlatformAccount platform, int sessionMargin)
+    : RemoteServicesAuthProviderAbstract(client, storage, sessionMargin)
 {
     public override string UserId => platform.PlayerId;
     public override bool IsSupported => platform.IsSupported;

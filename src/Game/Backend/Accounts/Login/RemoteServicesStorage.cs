@@ -12,6 +12,8 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
 
     private const int DeviceIdBytes = 16;
 
+    private Task? loading;
+
     /// <summary>The public id of the last log-in: <see cref="RemoteServicesAuthProviderAbstract.UserId"/>.</summary>
     public string UserId
     {
@@ -27,6 +29,16 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
     }
 
     private static Preferences Preferences => Host.Current.Preferences;
+
+    /// <summary>
+    /// Must complete before a log-in. The system may ask the player for a password first. After a failure, the next call tries
+    /// again.
+    /// </summary>
+    public Task LoadSecrets()
+    {
+        if (loading is null or { IsFaulted: true }) loading = secrets.Load();
+        return loading.ForAwaiter();
+    }
 
     public string GetPlatformUserId(RemoteServicesPlatformType platformType) =>
         Preferences.GetString($"{PlatformUserIdKey}{platformType:D}");

@@ -1,0 +1,40 @@
+using Newtonsoft.Json;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
+
+namespace Skirmish.Backend.Accounts.Login;
+
+public sealed record RemoteServicesConnection(string Id, NakamaConnectionParams ConnectionParams);
+
+/// <summary>The game servers that the game knows. Developers choose one of them.</summary>
+public sealed record RemoteServicesConfig
+{
+    private const string File = "RemoteServicesConfig.json";
+
+    [JsonProperty("connections")] public RemoteServicesConnection[] Connections { get; init; } = [];
+
+    /// <summary>The first connection if none has the configured id, and null if there are no connections.</summary>
+    [JsonIgnore] public RemoteServicesConnection? DefaultConnection => Find(defaultConnection) ?? Connections.FirstOrDefault();
+
+    /// <summary>What a developer who has not chosen yet is offered first.</summary>
+    [JsonIgnore]
+    public RemoteServicesConnection? DefaultConnectionDebug =>
+        Find(defaultConnectionDebug) ?? Connections.FirstOrDefault();
+
+    [JsonProperty] private string defaultConnection = "", defaultConnectionDebug = "";
+
+    /// <summary>Contains the given server only, or without an address the configured ones.</summary>
+    public static RemoteServicesConfig Read(GameServerSettings server)
+    {
+        var config = new RemoteServicesConfig();
+        if (server.Address is { } address)
+            config = new() { Connections = [new(address.Authority, NakamaConnectionParams.Of(address))] };
+        else ContentReader.Read(File, text => JsonConvert.PopulateObject(text, config));
+        return config with { Connections = [.. config.Connections.Select(connection => AddKey(connection, server.Key))] };
+    }
+
+    public RemoteServicesConnection? Find(string id) => Connections.FirstOrDefault(connection => connection.Id == id);
+
+    private static RemoteServicesConnection AddKey(RemoteServicesConnection connection, string key) =>
+        connection with { ConnectionParams = connection.ConnectionParams with { ServerKey = key } };
+}
