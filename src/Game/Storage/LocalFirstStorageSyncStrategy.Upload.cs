@@ -52,12 +52,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
         catch (OperationCanceledException error)
         {
-            DevLog.Log("Storage", $"Sync to Cloud | CANCELLED | Error: {error.Message}");
+            DevLog.Log(Tag, $"Sync to Cloud | CANCELLED | Error: {error.Message}");
             return false;
         }
         catch (Exception error)
         {
-            DevLog.LogError("Storage", $"Sync to Cloud | FAIL | Error: {error.Message}");
+            DevLog.LogException(error);
             return false;
         }
     }

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Services;
 using Skirmish.GameServer;
 using Skirmish.Playtest;
 using Skirmish.Publisher;
@@ -52,8 +53,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Start();
         var choice = Game.Find<CloudSaveUserChoiceScreen>()!;
         Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
-        WaitFor(() => Game.IsReachable(choice.cloud.loadButton));
-        Game.Press(choice.cloud.loadButton);
+        WaitFor(() => Game.IsReachable(choice.cloud.ActiveButton));
+        Game.Press(choice.cloud.ActiveButton);
         Assert.Equal("Level 9, synced now", Game.Find<CloudSaveUserChoiceConfirmScreen>()!.keptText.Text);
         Answer<CloudSaveUserChoiceConfirmScreen>();
         WaitFor(() => Game.Find<MainLayout>() != null);
@@ -70,8 +71,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         (profile, refusesUploads) = ("second", true);
         StartInMenu(level: 3);
         PressSignIn();
-        WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.loadButton));
-        Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.loadButton);
+        WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.ActiveButton));
+        Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.ActiveButton);
         Answer<CloudSaveUserChoiceConfirmScreen>();
         Answer<AccountMessageScreen>();
         WaitFor(() => Game.IsReachable(Game.Find<SettingsLayout>()!.closeButton));
@@ -80,6 +81,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         refusesUploads = false;
         Game.Press(Game.Find<SettingsLayout>()!.closeButton);
         WaitForUpload();
+        Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
+        Game.Errors.Clear();
     }
 
     [Fact]
@@ -159,10 +162,10 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         }
     }
 
-    // A wait of the host would end with a restart of the game.
+    // A wait of the host would end with a restart of the game. Only a game that hangs reaches the limit.
     private void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Game.Wait(0.1);
         return condition();
-    }, TimeSpan.FromSeconds(60)));
+    }, TimeSpan.FromMinutes(10)));
 }

@@ -45,6 +45,29 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Tokens_among_the_preferences_move_to_the_secure_store()
+    {
+        Host.Preferences.SetString("auth_token_3", "token");
+        var storage = new RemoteServicesStorage(Secrets);
+
+        Assert.Equal(("token", ""), storage.GetTokens(RemoteServicesPlatformType.Device));
+        Assert.Equal(("token", false), (Secrets.Get("auth_token_3"), Host.Preferences.Has("auth_token_3")));
+    }
+
+    [Fact]
+    public void Unlinked_platform_account_opens_no_account()
+    {
+        var game = Start("anna");
+        LogIn(game);
+        LogIn(game, forceNativeLogin: true);
+
+        Assert.True(Host.Run(() => game.AuthProviderPlatform!.Unlink()));
+        Assert.False(Host.Run(() => game.AuthProviderPlatform!.Unlink()));
+        Secrets = new SecureStore(null, Host.Log);
+        Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start("anna"), createAccount: false, forceNativeLogin: true));
+    }
+
+    [Fact]
     public void Platform_account_is_linked_to_the_first_profile_and_opens_its_account_on_others()
     {
         var first = Start("anna");

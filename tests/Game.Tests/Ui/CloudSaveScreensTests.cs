@@ -1,4 +1,6 @@
+using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -15,12 +17,30 @@ public sealed class CloudSaveScreensTests : ScreenTest
         Game.Host.Post(() => choice = Game.Get<ICloudSaveScreens>().ChooseProgress(
             save, save, _ => Task.FromException(new IOException("The server does not answer."))));
 
-        Choose(screen => screen.cloud.loadButton);
+        Choose(screen => screen.cloud.ActiveButton);
         Assert.False(choice!.IsCompleted);
-        Choose(screen => screen.local.loadButton);
+        Choose(screen => screen.local.ActiveButton);
         Assert.False(Game.Host.Run(() => choice));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
         Game.Errors.Clear();
+    }
+
+    [Fact]
+    public void Developer_chooses_a_game_server()
+    {
+        RemoteServicesConnection[] connections =
+            [.. new[] { "http://127.0.0.1:7350/", "https://example.com/" }.Select(address =>
+                new RemoteServicesConnection(address, NakamaConnectionParams.Of(new Uri(address))))];
+        Task<RemoteServicesConnection>? choice = null;
+        Game.Host.Post(() => choice = Game.Get<IAccountScreens>().ChooseConnection(connections[0], connections));
+        Game.Wait(1);
+
+        var screen = Game.Host.Scenes.Find<RemoteServicesDefineConnectionScreen>()!;
+        Click(screen.connectionsDropdown);
+        Click(screen.connectionsDropdown.List.Object.FindAllInChildren<Button>().Last());
+        Assert.Equal("https://example.com/", screen.addressText.Text);
+        Click(screen.yesButton);
+        Assert.Same(connections[1], Game.Host.Run(() => choice!));
     }
 
     private void Choose(Func<CloudSaveUserChoiceScreen, Button> getButton)

@@ -35,10 +35,13 @@ internal static class CloudSaveScreens
                     Line("Coin", "cloud_save_coins", card.coins = Amount()).At(Top(316)),
                     Line("Diamond", "cloud_save_diamonds", card.diamonds = Amount()).At(Top(400)),
                     Line("Clock", "cloud_save_time", card.syncTime = Amount()).At(Top(484))).Wide(Right(230)),
-                card.loadButton =
-                    Button(color, Localize(CLOUD_SAVE_BUTTON_LOAD)).At(Bottom(84)).WithWidth(400).Wide(Left(230, -210)),
+                card.loadButton = LoadButton(color),
+                card.recommendedButton = LoadButton(Green),
                 card.moreProgress =
                     Tag(Green, Localize("cloud_save_more_progress")).WithWidth(350).At(Top(4)).Wide(Top(4, -220)));
+
+    private static Button LoadButton(Plate color) =>
+        Button(color, Localize(CLOUD_SAVE_BUTTON_LOAD)).At(Bottom(84)).WithWidth(400).Wide(Left(230, -210));
 
     private static StatefulComponent Amount() => Value(Right(94).Sized(180, 50), Medium, TextAlign.Right);
 

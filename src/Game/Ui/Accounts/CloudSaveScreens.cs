@@ -43,7 +43,7 @@ public sealed class CloudSaveScreens(INavigation navigation) : ICloudSaveScreens
         }
         catch (Exception error)
         {
-            DevLog.LogError(ICloudSaveService.TAG, $"Error while activating sync: {error.Message}");
+            DevLog.LogException(error);
             return false;
         }
     }

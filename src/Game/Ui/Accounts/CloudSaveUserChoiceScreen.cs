@@ -16,6 +16,7 @@ public sealed class CloudSaveUserChoiceScreen : AnswerScreen, IScreenData<CloudS
     {
         local.Show(data.Local, data.Cloud);
         cloud.Show(data.Cloud, data.Local);
+        (noButton, yesButton) = (local.ActiveButton, cloud.ActiveButton);
     }
 
     public override bool BackHandler() => false;

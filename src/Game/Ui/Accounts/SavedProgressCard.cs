@@ -11,7 +11,10 @@ public sealed class SavedProgressCard : Component
 {
     public StatefulComponent level = null!, accountLevel = null!, coins = null!, diamonds = null!, syncTime = null!;
     public Control moreProgress = null!;
-    public Button loadButton = null!;
+    public Button loadButton = null!, recommendedButton = null!;
+
+    /// <summary>The visible one of the two buttons. Valid after <see cref="Show"/>.</summary>
+    public Button ActiveButton => recommendedButton.Object.IsActiveSelf ? recommendedButton : loadButton;
 
     public void Show(SavedProgress save, SavedProgress other)
     {
@@ -20,7 +23,10 @@ public sealed class SavedProgressCard : Component
         Set(coins, $"{save.Coins:# ##0}", save.Coins > other.Coins);
         Set(diamonds, $"{save.Diamonds:# ##0}", save.Diamonds > other.Diamonds);
         Set(syncTime, FormatAge(save.SyncTime), save.SyncTime > other.SyncTime);
-        moreProgress.Object.SetActive(save.Level > other.Level);
+        var isRecommended = save.Level > other.Level;
+        moreProgress.Object.SetActive(isRecommended);
+        recommendedButton.Object.SetActive(isRecommended);
+        loadButton.Object.SetActive(!isRecommended);
     }
 
     /// <summary>The time since the save was uploaded. One that never was is being played now.</summary>

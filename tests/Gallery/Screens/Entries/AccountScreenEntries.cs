@@ -15,8 +15,8 @@ internal static class AccountScreenEntries
 
     private static readonly RemoteServicesConnection[] connections =
     [
-        new("local", NakamaConnectionParams.Of(new Uri("http://127.0.0.1:1"))),
-        new("staging", NakamaConnectionParams.Of(new Uri("https://staging.example.com"))),
+        new("Local", NakamaConnectionParams.Of(new Uri("http://127.0.0.1:1"))),
+        new("Staging", NakamaConnectionParams.Of(new Uri("https://staging.example.com"))),
     ];
 
     public static IEnumerable<ScreenEntry> All =>

@@ -121,7 +121,7 @@ public sealed partial class CloudSaveService(
     {
         try { await activate(); }
         catch (OperationCanceledException) { }
-        catch (Exception error) { DevLog.LogError(ICloudSaveService.TAG, $"Cloud Save | Activation failed: {error.Message}"); }
+        catch (Exception error) { DevLog.LogException(error); }
     }
 
     /// <summary>The activation continues after the time has passed, but a question must be answered.</summary>

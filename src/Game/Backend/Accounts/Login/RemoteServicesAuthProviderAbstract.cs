@@ -82,6 +82,16 @@ public abstract class RemoteServicesAuthProviderAbstract(
         return true;
     }
 
+    /// <summary>Removes this way of logging in from the account. Returns false without a session.</summary>
+    public async Task<bool> Unlink(CancellationToken canceller = default)
+    {
+        if (Session == null) return false;
+        Log($"Unlinking {PlatformType}. UserId: {UserId}");
+        await UnlinkFrom(Session, canceller);
+        Reset();
+        return true;
+    }
+
     /// <summary>Signs in at the platform, which may already have a signed-in player.</summary>
     public virtual Task<bool> LoginNative() => Task.FromResult(true);
 
@@ -92,6 +102,7 @@ public abstract class RemoteServicesAuthProviderAbstract(
 
     protected abstract Task<Session> Authenticate(bool createAccount, CancellationToken canceller);
     protected abstract Task<bool> LinkTo(Session session, CancellationToken canceller);
+    protected abstract Task UnlinkFrom(Session session, CancellationToken canceller);
 
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
 

@@ -21,15 +21,6 @@ public sealed class RemoteServicesAuthProviderDeviceId(
 
     public bool IsLinkedTo(Account account) => account.Devices.Exists(device => device.Id == Storage.GetOrCreateDeviceId());
 
-    public async Task<bool> Unlink(CancellationToken canceller = default)
-    {
-        if (Session == null) return false;
-        Log($"Unlinking device. UserId: {UserId}");
-        await Client.UnlinkDeviceAsync(Session, Storage.GetOrCreateDeviceId(), canceller);
-        Reset();
-        return true;
-    }
-
     protected override Task<Session> Authenticate(bool createAccount, CancellationToken canceller) =>
         Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller);
 
@@ -39,4 +30,7 @@ public sealed class RemoteServicesAuthProviderDeviceId(
         await Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
         return true;
     }
+
+    protected override Task UnlinkFrom(Session session, CancellationToken canceller) =>
+        Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
 }

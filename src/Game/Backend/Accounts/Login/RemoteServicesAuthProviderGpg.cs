@@ -55,6 +55,9 @@ public sealed class RemoteServicesAuthProviderGpg(
         return true;
     }
 
+    protected override async Task UnlinkFrom(Session session, CancellationToken canceller) =>
+        await Client.UnlinkGoogleAsync(session, await RequestServerCode(), canceller);
+
     private async Task<string> RequestServerCode() => await platform.RequestServerCode() is { Length: > 0 } code
         ? code : throw new InvalidOperationException("Token is empty or invalid");
 }

@@ -30,10 +30,18 @@ public sealed record RemoteServicesConfig
         if (server.Address is { } address)
             config = new() { Connections = [new(address.Authority, NakamaConnectionParams.Of(address))] };
         else ContentReader.Read(File, text => JsonConvert.PopulateObject(text, config));
-        return config with { Connections = [.. config.Connections.Select(connection => AddKey(connection, server.Key))] };
+        var valid = config.Connections.Where(HasValidHost).Select(connection => AddKey(connection, server.Key));
+        return config with { Connections = [.. valid] };
     }
 
     public RemoteServicesConnection? Find(string id) => Connections.FirstOrDefault(connection => connection.Id == id);
+
+    private static bool HasValidHost(RemoteServicesConnection connection)
+    {
+        if (Uri.CheckHostName(connection.ConnectionParams?.ServerHost) != UriHostNameType.Unknown) return true;
+        Host.Current.Log.Error($"{File}: the connection \"{connection.Id}\" has no valid host.");
+        return false;
+    }
 
     private static RemoteServicesConnection AddKey(RemoteServicesConnection connection, string key) =>
         connection with { ConnectionParams = connection.ConnectionParams with { ServerKey = key } };

@@ -47,13 +47,13 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         Preferences.SetString($"{PlatformUserIdKey}{platformType:D}", value);
 
     public (string Token, string RefreshToken) GetTokens(RemoteServicesPlatformType platformType) =>
-        (secrets.Get($"{TokenKey}{platformType:D}"), secrets.Get($"{RefreshTokenKey}{platformType:D}"));
+        (GetSecret($"{TokenKey}{platformType:D}"), GetSecret($"{RefreshTokenKey}{platformType:D}"));
 
     /// <summary>Empty texts delete them.</summary>
     public void SetTokens(RemoteServicesPlatformType platformType, string token, string refreshToken)
     {
-        secrets.Set($"{TokenKey}{platformType:D}", token);
-        secrets.Set($"{RefreshTokenKey}{platformType:D}", refreshToken);
+        SetSecret($"{TokenKey}{platformType:D}", token);
+        SetSecret($"{RefreshTokenKey}{platformType:D}", refreshToken);
     }
 
     public void ClearPlatformUserId(RemoteServicesPlatformType platformType)
@@ -73,5 +73,17 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         var created = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(DeviceIdBytes));
         secrets.Set(DeviceIdKey, created);
         return created;
+    }
+    private string GetSecret(string key)
+    {
+        // Old versions kept the tokens with the preferences.
+        if (Preferences.GetString(key) is { Length: > 0 } plain) SetSecret(key, plain);
+        return secrets.Get(key);
+    }
+
+    private void SetSecret(string key, string value)
+    {
+        secrets.Set(key, value);
+        Preferences.Delete(key);
     }
 }
