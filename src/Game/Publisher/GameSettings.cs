@@ -46,7 +46,7 @@ public sealed record GameSettings
     /// <summary>Enables the developer tools.</summary>
     public bool IsDebugUser { get; init; }
 
-    /// <summary>Whether a developer chooses log tags and a clock shift before each start.</summary>
+    /// <summary>Whether a developer chooses log tags, a clock shift and a log-in before each start.</summary>
     [JsonIgnore] public bool HasDeveloperScreens { get; init; }
 
     /// <summary>Whether the developers' console opens without a password, as in a Debug build.</summary>

@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Services;
+using Skirmish.Debug.Startup;
 using Skirmish.GameServer;
 using Skirmish.Playtest;
 using Skirmish.Publisher;
@@ -90,12 +91,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         isDeveloper = true;
         Start();
+        Answer<DevelopersLogsScreen>();
+        WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
         var row = Game.Find<RemoteServicesDefineAuthScreen>()!.device;
         Expect(row.checkButton, "No account");
         Expect(row.loginButton, "Logged in");
         Expect(row.deleteButton, "Deleted");
         Expect(row.deleteButton, "No account");
         Answer<RemoteServicesDefineAuthScreen>();
+        Answer<DateTimeOffsetLayout>();
         WaitFor(() => Game.Find<CoreLayout>() != null);
 
         void Expect(Button button, string text)
@@ -118,7 +122,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             {
                 Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 } : null,
                 PlatformUser = "Anna",
-                IsDebugUser = isDeveloper,
+                HasDeveloperScreens = isDeveloper,
             };
             options.Start!(host);
         },

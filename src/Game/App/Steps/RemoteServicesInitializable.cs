@@ -34,7 +34,7 @@ public sealed class RemoteServicesInitializable(
     private async Task Connect()
     {
         var connection = config.DefaultConnection ?? throw new InvalidOperationException("No game server is configured.");
-        var isDeveloper = GameSettings.Current.IsDebugUser;
+        var isDeveloper = GameSettings.Current.HasDeveloperScreens;
         if (isDeveloper && config.Connections.Length > 1) connection = await ChooseConnection();
         remoteServices.Initialize(connection, authentication.ToParams());
         if (!isDeveloper) return;

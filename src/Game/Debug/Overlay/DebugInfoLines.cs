@@ -20,13 +20,15 @@ public sealed class DebugInfoLines
 
     private readonly IDatetimeService clock;
     private readonly IDatetimeSyncService syncClock;
+    private readonly IRemoteServices remoteServices;
     private readonly RemoteServicesSocket socket;
     private readonly IStorageService storage;
 
     public DebugInfoLines(IConfigManager configs, IDatetimeService clock, IDatetimeSyncService syncClock,
-        RemoteServicesSocket socket, IStorageService storage, IDebugService debugService)
+        IRemoteServices remoteServices, RemoteServicesSocket socket, IStorageService storage, IDebugService debugService)
     {
-        (this.clock, this.syncClock, this.socket, this.storage) = (clock, syncClock, socket, storage);
+        (this.clock, this.syncClock, this.storage) = (clock, syncClock, storage);
+        (this.remoteServices, this.socket) = (remoteServices, socket);
         var build = CloudBuildData.Read();
         All =
         [
@@ -56,9 +58,9 @@ public sealed class DebugInfoLines
 
     private string ReadServer()
     {
-        var address = GameSettings.Current.Server?.Address.Host ?? "None";
+        var connection = remoteServices.CurrentConnection?.Id ?? "None";
         var state = socket.State == RemoteServicesSocketState.None ? "" : $", {socket.State}".ToLowerInvariant();
-        return address + state + (storage.IsSyncActive ? ", saving" : storage.IsSyncActivating ? ", connecting" : "");
+        return connection + state + (storage.IsSyncActive ? ", saving" : storage.IsSyncActivating ? ", connecting" : "");
     }
 
     private IReadOnlyList<DebugInfo> ReadTime(string name, TimeSpan shift) =>

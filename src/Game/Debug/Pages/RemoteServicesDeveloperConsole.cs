@@ -62,12 +62,12 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
     {
         var current = remoteServices.CurrentAuthProvider;
         return $"Platform = {Platform?.PlatformType} | Support = {(Platform?.IsSupported == true).AsColoredResult()}\n"
-            + $"Current = {current?.PlatformType} | Has Session = {(current?.Session != null).AsColoredResult()}";
+            + $"User Informed = {storage.IsUserInformed.AsColoredResult()} | Current = {current?.PlatformType} | Has Session = {(current?.Session != null).AsColoredResult()}";
     }
 
     private async Task Unlink(RemoteServicesAuthProviderAbstract platform)
     {
-        if (platform is RemoteServicesAuthProviderGpg google) await google.Unlink();
+        await platform.Unlink();
         storage.ClearPlatformUserId(platform.PlatformType);
     }
 }

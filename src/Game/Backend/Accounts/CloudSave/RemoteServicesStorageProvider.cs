@@ -23,7 +23,7 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
     /// <summary>Raised with the message of a failed operation, which also throws.</summary>
     public event Action<string>? WriteError, ReadError;
 
-    /// <summary>The account whose progress is synchronized. Requests fail while another one is logged in.</summary>
+    /// <summary>The account whose progress is synchronized. Requests are cancelled while another one is logged in.</summary>
     public string AccountId { get; set; } = "";
 
     public bool IsReady => remoteServices is { IsInitialized: true, IsLoggedIn: true };
@@ -99,7 +99,7 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
     }
 
     private Task<T> Call<T>(Func<Session, Task<T>> call) => remoteServices.WithSession(session =>
-        session.UserId == AccountId ? call(session) : throw new InvalidOperationException("Another account is logged in."));
+        session.UserId == AccountId ? call(session) : throw new OperationCanceledException("Another account is logged in."));
 
     private async Task<string> Serialize(IStorageData data, bool forceSave, CancellationToken canceller)
     {

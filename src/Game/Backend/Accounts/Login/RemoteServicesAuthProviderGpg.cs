@@ -30,14 +30,6 @@ public sealed class RemoteServicesAuthProviderGpg(
 
     public override bool CheckNativeCredentialsState() => UserId.Length > 0 && UserId == Storage.GetPlatformUserId(PlatformType);
 
-    public async Task<bool> Unlink(CancellationToken canceller = default)
-    {
-        if (Session == null) return false;
-        await Client.UnlinkGoogleAsync(Session, await RequestServerCode(), canceller);
-        Reset();
-        return true;
-    }
-
     protected override async Task<Session> Authenticate(bool createAccount, CancellationToken canceller) =>
         await Client.AuthenticateGoogleAsync(await RequestServerCode(), createAccount, canceller);
 

@@ -8,7 +8,8 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
 {
     private const string
         UserIdKey = "auth_user_id", AccountIdKey = "auth_account_id", PlatformUserIdKey = "auth_platform_user_id_",
-        TokenKey = "auth_token_", RefreshTokenKey = "auth_refresh_token_", DeviceIdKey = "auth_device_id";
+        TokenKey = "auth_token_", RefreshTokenKey = "auth_refresh_token_", DeviceIdKey = "auth_device_id",
+        InformedKey = "auth_player_informed";
 
     private const int DeviceIdBytes = 16;
 
@@ -27,6 +28,9 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         get => Preferences.GetString(AccountIdKey);
         set => Preferences.SetString(AccountIdKey, value);
     }
+
+    /// <summary>Whether the player has been told about accounts.</summary>
+    public bool IsUserInformed => Preferences.GetInteger(InformedKey) > 0;
 
     private static Preferences Preferences => Host.Current.Preferences;
 
