@@ -60,7 +60,8 @@ public static class Program
         {
             IsDebugUser = settings.IsDebugUser || commandLine.IsDeveloper,
             HasDeveloperScreens = commandLine.IsDeveloper,
-            Server = commandLine is { Level: null, UsesServer: true } ? new GameServerSettings(commandLine.Server, ServerKey) : null,
+            Server = commandLine is { Level: null, UsesServer: true }
+                ? new GameServerSettings(commandLine.Server, ServerKey) : null,
             PlatformUser = commandLine.PlatformUser,
         });
         using var host = new Host(options with { OpenDisplay = GameWindow.Open, EnableAudio = true });

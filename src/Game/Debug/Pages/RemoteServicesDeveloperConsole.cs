@@ -62,7 +62,8 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
     {
         var current = remoteServices.CurrentAuthProvider;
         return $"Platform = {Platform?.PlatformType} | Support = {(Platform?.IsSupported == true).AsColoredResult()}\n"
-            + $"User Informed = {storage.IsUserInformed.AsColoredResult()} | Current = {current?.PlatformType} | Has Session = {(current?.Session != null).AsColoredResult()}";
+            + $"User Informed = {storage.IsUserInformed.AsColoredResult()}\n"
+            + $"Current = {current?.PlatformType} | Has Session = {(current?.Session != null).AsColoredResult()}";
     }
 
     private async Task Unlink(RemoteServicesAuthProviderAbstract platform)

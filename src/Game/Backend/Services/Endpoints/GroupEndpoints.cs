@@ -43,7 +43,8 @@ public sealed record GetGroupsRequest(
     [Query("lang_tag")] string? LanguageTag = null, [Query("size")] int? Size = null, [Query("open")] bool? Open = null,
     [Query("is_full")] bool? IsFull = null, [Query("check_users_groups")] bool? CheckUsersGroups = null,
     [Query("shuffle_groups")] bool? Shuffle = null, [Query("has_filters")] bool? HasFilters = null,
-    [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null, [Query("filter_fields")] GroupFiltersQuery? Filters = null)
+    [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null,
+    [Query("filter_fields")] GroupFiltersQuery? Filters = null)
     : HttpSessionRequest<GetGroupsResult>(Session);
 
 [HttpGet("/v1/groups/acceptable")]

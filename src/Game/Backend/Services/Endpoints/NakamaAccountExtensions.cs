@@ -9,9 +9,10 @@ public static class NakamaAccountExtensions
             (await client.GetUsersAsync(session, [userId], options: options)).FirstOrDefault();
 
         public Task<UpdateCurrentAccountResult> UpdateAccountExAsync(
-            Session session, string? username = null, string? displayName = null, string? avatarUrl = null, string? langTag = null,
-            string? location = null, string? timezone = null, CallOptions options = default) => client.Send(
-                new UpdateCurrentAccountExRequest(session, avatarUrl, displayName, langTag, location, timezone, username), options);
+            Session session, string? username = null, string? displayName = null, string? avatarUrl = null,
+            string? langTag = null, string? location = null, string? timezone = null, CallOptions options = default) =>
+            client.Send(new UpdateCurrentAccountExRequest(
+                session, avatarUrl, displayName, langTag, location, timezone, username), options);
 
         public Task WriteUserMetadataAsync(Session session, object? metadata, CallOptions options = default) =>
             client.Send(new WriteUserMetadataRequest(session, metadata), options);
