@@ -26,6 +26,7 @@ internal static class ScreenList
         .. DealScreens.All,
         .. BattleScreens.All,
         .. AutoBattleScreens.All,
+        .. RoadmapScreens.All,
         .. PatrolScreens.All,
         .. AutoBattleSquadScreens.All,
         .. RewardScreens.All,

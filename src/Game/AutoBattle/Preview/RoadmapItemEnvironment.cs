@@ -21,6 +21,9 @@ public sealed class RoadmapItemEnvironment : Component
     /// <summary>Only shown in the camp of a grand squad.</summary>
     public SceneObject fortress = null!;
 
+    /// <summary>Holds the three plates, of which one is shown.</summary>
+    public SceneObject sign = null!;
+
     public SceneObject enemySign = null!, bossSign = null!, wonSign = null!;
     public Label[] levelTexts = [];
 
@@ -30,7 +33,7 @@ public sealed class RoadmapItemEnvironment : Component
     private Tween? change;
 
     /// <param name="levelNumber">Starts at 1.</param>
-    public static bool IsBoss(int levelNumber) => levelNumber % BossInterval == 0;
+    public static bool IsBoss(int levelNumber) => levelNumber > 0 && levelNumber % BossInterval == 0;
 
     /// <param name="levelNumber">Starts at 1.</param>
     public void Show(int levelNumber, bool isLevelFinished)

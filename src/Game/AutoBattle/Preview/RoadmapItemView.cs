@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle.Levels;
+using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Preview;
 
@@ -14,6 +15,9 @@ public sealed class RoadmapItemView : Component, IDisposable
 
     /// <summary>A squad of another size stands as the first of them says.</summary>
     public IReadOnlyList<PreviewOrderConfig> previewOrders = [];
+
+    /// <summary>The same for a grand squad, whose leader is the first.</summary>
+    public IReadOnlyList<PreviewOrderConfig> bossOrders = [];
 
     public ModelsConfig modelsConfig = null!;
 
@@ -32,13 +36,18 @@ public sealed class RoadmapItemView : Component, IDisposable
         var isBoss = RoadmapItemEnvironment.IsBoss(level.LevelIndex + 1);
         Transform.LocalScale = new Vector3(isBoss ? bossScale : 1);
         environment.Show(level.LevelIndex + 1, isLevelFinished);
-        var ids = level.Units.OfType<Data.Units.UpgradedUnitData>().Select(unit => unit.Id).ToArray();
-        var order = previewOrders.FirstOrDefault(order => order.UnitsCount == ids.Length) ?? previewOrders[0];
-        foreach (var create in ids.Select(modelsConfig.GetModelReference).OfType<Func<PreviewUnitModel>>())
+        var units = level.Units.OfType<UpgradedUnitData>().ToArray();
+        var orders = isBoss ? bossOrders : previewOrders;
+        var order = orders.FirstOrDefault(order => order.UnitsCount == units.Length) ?? orders[0];
+        foreach (var unit in units)
         {
             if (spawnedPreviews.Count == order.PreviewContainers.Length) break;
-            Spawn(create(), order.PreviewContainers[spawnedPreviews.Count]);
-            if (isLevelFinished) spawnedPreviews[^1].ShowWreck();
+            if (modelsConfig.GetModelReference(unit.Id) is not { } create) continue;
+            var model = create();
+            Spawn(model, order.PreviewContainers[spawnedPreviews.Count]);
+            if (isBoss && spawnedPreviews.Count == 1) model.Lead();
+            if (unit.AutoBattlerBody.FlightHeight > 0) model.Fly();
+            if (isLevelFinished) model.ShowWreck();
         }
     }
 

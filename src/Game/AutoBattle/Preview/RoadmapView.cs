@@ -37,7 +37,12 @@ public sealed class RoadmapView : Component, IDisposable
         currentItemPassed = hasLevelPassed;
         var first = hasLevelPassed ? levelNumber - 1 : levelNumber;
         land.ShowAround(first);
-        foreach (var (i, item) in roadmapItemViews.Index()) Show(item, first + i, isLevelFinished: false);
+        foreach (var (i, item) in roadmapItemViews.Index())
+        {
+            Show(item, first + i, isLevelFinished: false);
+            // A fortress covers the camp behind the next one.
+            item.environment.sign.SetActive(!RoadmapItemEnvironment.IsBoss(first + i - 1));
+        }
         passedItemView.Object.SetActive(first > 0);
         if (first > 0) Show(passedItemView, first - 1, isLevelFinished: true);
         ResetView();
@@ -49,6 +54,7 @@ public sealed class RoadmapView : Component, IDisposable
         if (!currentItemPassed) return;
         currentItemPassed = false;
         await roadmapItemViews[mainItemIndex].ForceActivate();
+        foreach (var item in roadmapItemViews) item.environment.sign.SetActive(true);
         var (start, end) = (followPoint.Transform.Position, GetRestPosition(mainItemIndex + 1));
         var glide = Tween.To(0, 1, duration, value => followPoint.Transform.Position = Vector3.Lerp(start, end, value))
             .Eased(ease).UntilDestroyed(this);

@@ -26,12 +26,13 @@ internal static class EntryScreen
     {
         screen.CurrencyCounters = CounterType.EventCoins | CounterType.Hard;
         screen.cardViewPrefab = Host.Current.Assets.Get<AutoBattlerMainUnitView>(CardKey);
+        screen.enemyIcons = Host.Current.Assets.Get<SpriteAtlas>("EnemyUnitIconsAtlas");
         screen.unitsParent = new Row { Spacing = 12 }.At(Bottom(86).Sized(1040, TileSize)).Wide(Bottom(112));
         screen.levelChestView = Template.Nest<LevelChestView>("Items/LevelChestView");
         screen.rootCanvasGroup = new ControlGroup();
         screen.component = screen.AsView(Group(Stretch(),
                 Ribbon(Blue, Text().As(TextRole.Header), 820, 164).At(Top(206)).Wide(Top(80).AtWindow(), WideScale),
-                HelpButton().As(ButtonRole.Info).At(TopRight(180, 70).AtWindow()).Wide(TopRight(138, 58).AtWindow(), WideScale),
+                HelpButton().As(ButtonRole.Info).At(TopRight(180, 70).AtWindow()).Wide(TopRight(60, 150).AtWindow(), WideScale),
                 CloseButton().As(ButtonRole.Close).At(TopRight(76, 70).AtWindow()).Wide(TopRight(60, 58).AtWindow(), WideScale),
                 Shortcut(Sunset, "Gift", Localize("auto_battler_meta_shop_button")).As(ButtonRole.ShopButton)
                     .At(TopLeft(110, 400)).Wide(TopLeft(94, 190).AtWindow(), WideScale),
@@ -53,9 +54,9 @@ internal static class EntryScreen
     private static void Enemy(AutoBattlerMainUnitView card) => card.component = card.At(Box(TileSize, TileSize)).AsView(
             new Button().As(ButtonRole.Action).At(Stretch()).Has(
                 UnitTile(Common, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Level), TileSize).ColoredByRarity(),
-                EmptyImage(TopLeft(20, 18).Sized(46, 40)).As(ImageRole.UnitType),
                 HoverHighlight()),
-            Group(Stretch()).As(InnerComponentRole.Unknown).Inactive())
+            Group(Stretch()).As(InnerComponentRole.Unknown).Inactive(),
+            EmptyImage().As(ImageRole.UnitType).Inactive())
         .WithStates(StateRole.Idle, StateRole.Selected).WithStates(RarityStates);
 
     private static Control NextSquad(Control units) => Group(Bottom(530).Sized(1080, 220).AtWindow(),
@@ -102,5 +103,5 @@ internal static class EntryScreen
     private static Row DeveloperButtons() => Row(
             IconButton(Grey, "ChevronLeft", 84).As(ButtonRole.Back), IconButton(Grey, "Play", 84).As(ButtonRole.Action),
             IconButton(Grey, "ChevronRight", 84).As(ButtonRole.Continue))
-        .At(TopRight(170, 400).Sized(300, 90)).Wide(TopRight(150, 170).Sized(300, 90).AtWindow(), WideScale);
+        .At(TopRight(170, 400).Sized(300, 90)).Wide(TopRight(260, 150).Sized(300, 90).AtWindow(), WideScale);
 }

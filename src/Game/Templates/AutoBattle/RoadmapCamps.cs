@@ -24,8 +24,18 @@ internal static class RoadmapCamps
         new(1, new Vector2(0, 0)),
         new(2, new(-1.1f, 0), new(1.1f, 0)),
         new(3, new(0, 0.8f), new(-1.5f, -0.7f), new(1.5f, -0.7f)),
-        new(4, new(-1.2f, 0.95f), new(1.2f, 0.95f), new(-1.45f, -1), new(1.45f, -1)),
+        new(4, new(-0.95f, 1.05f), new(0.95f, 1.05f), new(-1.8f, -1.05f), new(1.8f, -1.05f)),
         new(6, new(0, 0.9f), new(-1.8f, 0.6f), new(1.8f, 0.6f), new(0, -1.2f), new(-1.8f, -1.2f), new(1.8f, -1.2f)),
+    ];
+
+    private static readonly PreviewOrderConfig[] bossOrders =
+    [
+        new(5, new(0, -1), new(-1, 1.2f), new(1, 1.2f), new(-1.95f, -0.4f), new(1.95f, -0.4f)),
+        new(1, new Vector2(0, 0)),
+        new(2, new(-0.9f, -0.5f), new(1.1f, 0.7f)),
+        new(3, new(0, -0.8f), new(-1.2f, 1), new(1.2f, 1)),
+        new(4, new(0, -1), new(0, 1.3f), new(-1.7f, 0.5f), new(1.7f, 0.5f)),
+        new(6, new(0, -1), new(0, 1.4f), new(-1.6f, 0.8f), new(1.6f, 0.8f), new(-2, -0.8f), new(2, -0.8f)),
     ];
 
     private static readonly ModelsConfig models =
@@ -45,6 +55,7 @@ internal static class RoadmapCamps
         {
             environment = environment,
             previewOrders = orders,
+            bossOrders = bossOrders,
             modelsConfig = models,
             floorHeight = FloorHeight,
             bossScale = 1.22f,
@@ -59,8 +70,12 @@ internal static class RoadmapCamps
         var look = new Look { Tint = Palette.Owners[1], OutlineColor = Palette.Outline, Brightness = 1.2f };
         var vehicle = Units.Vehicle(id, look).Root.Scaled(VehicleScale);
         var wreck = Wreck(id).Inactive();
+        var crown = Shape("Roadmap/Crown", new Look { OutlineColor = Palette.Outline }).Inactive();
+        var body = new Model().Named("Body").Has(vehicle.Has(crown));
         var unit = new PreviewUnitModel
         {
+            body = body.Object,
+            crown = crown.Object,
             wreck = wreck.Object,
             previewUnitDeathView = new RagdollDeathView
             {
@@ -69,7 +84,7 @@ internal static class RoadmapCamps
                 animators = [.. vehicle.Object.FindAllInChildren<Spin>()],
             },
         };
-        return unit.Named(id).Has(vehicle, wreck, unit.previewUnitDeathView);
+        return unit.Named(id).Has(body, wreck, unit.previewUnitDeathView);
     }
 
     private static Model Wreck(string id)
@@ -94,7 +109,9 @@ internal static class RoadmapCamps
         (camp.enemySign, camp.bossSign, camp.wonSign) = (enemyPlate.Object, bossPlate.Object, wonPlate.Object);
         camp.celebration = TimelinePresets.Pop(from: 0.3f, seconds: 0.4);
         wonPlate.With(camp.celebration);
-        return new Sign { MinScale = 1 }.At(0, 0, 3.5f).Has(enemyPlate, bossPlate, wonPlate);
+        var sign = new Sign { MinScale = 1 }.At(0, 0, 3.5f).Has(enemyPlate, bossPlate, wonPlate);
+        camp.sign = sign.Object;
+        return sign;
 
         static Image Plate(Plate color, float width, LabelSlot text, float margin = 10) =>
             Panel(color.Outlined(6) with { Radius = 24 }, Box(width, 70), text.Fit(Medium, Stretch(margin, 0, 10, 6)));

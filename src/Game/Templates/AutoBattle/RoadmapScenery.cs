@@ -1,4 +1,4 @@
-using Skirmish.Templates.Battle.Biomes;
+using Skirmish.Battle.Map.Views;
 using Skirmish.Templates.Models;
 using static Skirmish.Templates.Models.Shapes;
 
@@ -35,6 +35,12 @@ internal static class RoadmapScenery
         for (var i = 0; i < 10; i++)
             foreach (var side in (int[])[-1, 1])
                 region.Has(Island(islands[(i + side + 1) % islands.Length], i, side, random, weather));
+        for (var i = 0; i < 6; i++)
+        {
+            var (distance, side) = ((i + 0.4f) * RoadmapParts.RegionLength / 6, i % 2 * 2 - 1);
+            region.Has(Shape("Islands/Sailboat").Rotated(i * 110).Scaled(2)
+                .At(side * (RoadmapParts.CoastX(distance, side) + 6), 0, -distance).With(new YIdleAnimation(0.06f, 3)));
+        }
         return region;
     }
 

@@ -68,12 +68,25 @@ internal static class RoadmapParts
         side.At(3.2, 1.35, 0.72).Box(0.3, 0.55, 0.08, Lamp, bevel: 0.03);
         fortress.At(0, 1.5, 0).Box(2.5, 0.85, 0.9, Masonry.MultiplyRgb(1.12f), bevel: 0.06);
         fortress.At(0, 2.35, 0).Box(2.7, 0.18, 1.04, Gold, bevel: 0.05);
-        var crown = fortress.At(0, 2.53, 0);
+        AddCrown(fortress.At(0, 2.53, 0));
+        fortress.At(0, 0, -0.1).Box(2.3, 1.5, 0.4, Iron);
+        return fortress.Build("Fortress");
+    }
+
+    /// <summary>For the leader of a grand squad, in the size of an unscaled vehicle.</summary>
+    [Asset("Models/Roadmap/Crown")]
+    private static Mesh Crown()
+    {
+        var crown = new MeshBuilder();
+        AddCrown(crown.Scaled(0.13));
+        return crown.Build("Crown");
+    }
+
+    private static void AddCrown(MeshBuilder crown)
+    {
         crown.Prism(10, 0.62, 0.26, Gold, bevel: 0.04);
         crown.RepeatedAroundY(5).At(0, 0.2, 0.52).Prism(4, 0.17, 0.52, Gold, taper: 0.05);
         crown.RepeatedAroundY(5).At(0, 0.1, 0.6).Dome(0.09, 0.1, Danger, sides: 6);
-        fortress.At(0, 0, -0.1).Box(2.3, 1.5, 0.4, Iron);
-        return fortress.Build("Fortress");
     }
 
     [Asset("Models/Roadmap/Cloud")]

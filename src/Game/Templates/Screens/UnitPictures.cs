@@ -15,6 +15,9 @@ internal static class UnitPictures
     [Asset("UnitIconsAtlas")]
     private static SpriteAtlas Icons() => Atlas(Battle.Units.Ids, "Icon", id => Artwork.Unit(id).Render(iconSize));
 
+    [Asset("EnemyUnitIconsAtlas")]
+    private static SpriteAtlas EnemyIcons() => Atlas(Battle.Units.Ids, "Icon", id => Artwork.EnemyUnit(id).Render(iconSize));
+
     // The basic unit of each type has the type's name as its id.
     [Asset("UnitTypeIconsAtlas")]
     private static SpriteAtlas TypeIcons() => Atlas(Enum.GetNames<UnitType>(), "", TypeIcon);

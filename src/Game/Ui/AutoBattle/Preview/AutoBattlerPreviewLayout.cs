@@ -28,9 +28,13 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IOnlineLayout, IDispo
     public Control unitsParent = null!;
     public AutoBattlerMainUnitView cardViewPrefab = null!;
 
+    /// <summary>The units in the enemy's colour.</summary>
+    public SpriteAtlas enemyIcons = null!;
+
     private readonly Dictionary<ButtonRole, Subject<Unit>> clicks = [];
     private CompositeDisposable disposables = [];
     private CommonUiData ui = null!;
+    private Tween? fade;
 
     public enum IdleIncomeState { Idle = 0, Full = 1 }
 
@@ -50,6 +54,8 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IOnlineLayout, IDispo
     // A tall and a wide window have a button of their own for the idle income.
     private IEnumerable<StatefulComponent> IdleIncomeViews => component.InnerComponents
         .Where(view => view.Role == (int)InnerComponentRole.Unknown).Select(view => view.InnerComponent);
+
+    public Sprite? GetEnemyIcon(string unitId) => enemyIcons[$"{unitId}Icon"];
 
     public void Initialize(AutoBattlerLayoutData data, CommonUiData commonUiData)
     {
@@ -87,13 +93,17 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IOnlineLayout, IDispo
     }
 
     /// <summary>Hides the controls while the world behind them is animated.</summary>
-    public void HideUi() => (rootCanvasGroup.Alpha, rootCanvasGroup.IsInteractable) = (0, false);
+    public void HideUi()
+    {
+        fade?.Kill();
+        (rootCanvasGroup.Alpha, rootCanvasGroup.IsInteractable) = (0, false);
+    }
 
     public void ShowUi()
     {
         if (rootCanvasGroup.IsInteractable) return;
         rootCanvasGroup.IsInteractable = true;
-        rootCanvasGroup.FadeTo(1, ShowSeconds).InRealTime().UntilDestroyed(this);
+        fade = rootCanvasGroup.FadeTo(1, ShowSeconds).InRealTime().UntilDestroyed(this);
     }
 
     /// <summary>Ends all subscriptions. The screen stays open.</summary>
@@ -143,6 +153,7 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IOnlineLayout, IDispo
         {
             var card = cardViewPrefab.Instantiate(unitsParent.Object);
             card.SetUnit(unit);
+            card.component.SetImage(ImageRole.Icon, GetEnemyIcon(unit.Id));
             card.Subscribe(_ => ui.UiController.LoadLayout<CardLayout, UiUnitData>(unit)).AddTo(disposables);
         }
     }

@@ -1,0 +1,115 @@
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Preview;
+using Skirmish.Data;
+using Skirmish.Engine.Canvas.Text;
+using Skirmish.Engine.Rendering;
+using Skirmish.Framework.Presenters;
+using Skirmish.Gallery.Screens.Entries;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Shop;
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Game.Tests.Ui;
+
+public sealed class AutoBattleEntryTests : ScreenTest
+{
+    private readonly List<string> log = [];
+    private readonly Camera? sceneCamera;
+
+    public AutoBattleEntryTests()
+    {
+        sceneCamera = Camera.Main;
+        Presenter.Start.Subscribe(_ => log.Add($"start, closed {Screen.IsClosed}"));
+        Presenter.Exit.Subscribe(_ => log.Add($"exit, closed {Screen.IsClosed}"));
+        Presenter.Shop.Subscribe(command => log.Add($"shop {((ShowLayoutCommand<ShopLayout, ShopData>)command).Data.ShopId}"));
+        Presenter.Opened.Subscribe(_ => log.Add("opened"));
+    }
+
+    private AutoBattlerPreviewPresenter Presenter => Game.Get<IPresentersService>().Get<AutoBattlerPreviewPresenter>();
+    private AutoBattlerPreviewLayout Screen => Ui.GetCreatedLayout<AutoBattlerPreviewLayout>()!;
+    private AutoBattlerPreview World => Game.Host.Scenes.Find<AutoBattlerPreview>(includeInactive: true)!;
+
+    [Theory]
+    [InlineData(ButtonRole.Open, "start, closed True")]
+    [InlineData(ButtonRole.Close, "exit, closed True")]
+    [InlineData(ButtonRole.ShopButton, "shop auto_battler_shop")]
+    public void Each_way_out_closes_the_screen_and_returns_to_the_scene(ButtonRole role, string expected)
+    {
+        RoadmapScreens.Open(Game, level: 3);
+        Game.Wait(0.5);
+        Assert.Same(World.AutoBattlerCamera, Camera.Main);
+        Click(Screen.component.GetButton(role).Button);
+        Assert.Equal(["opened", expected], log);
+        Assert.Same(sceneCamera, Camera.Main);
+        Assert.False(World.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_second_show_closes_the_first_and_a_failed_one_can_be_repeated()
+    {
+        RoadmapScreens.Open(Game, level: 3);
+        Game.Wait(0.5);
+        RoadmapScreens.Show(Game);
+        Assert.Equal(["opened", "exit, closed False"], log);
+        Presenter.HideAutoBattlerPreview();
+        Game.Host.Run(() => Ui.HideAllAndClear(isAllUi: false));
+
+        var camera = World.roadmapView.followPoint;
+        World.roadmapView.followPoint = null!;
+        Assert.ThrowsAny<Exception>(() => RoadmapScreens.Show(Game));
+        Assert.Same(sceneCamera, Camera.Main);
+        World.roadmapView.followPoint = camera;
+        RoadmapScreens.Show(Game);
+        Game.Wait(0.5);
+        Assert.Equal("opened", log[^1]);
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    [InlineData(11, false)]
+    public void Every_tenth_level_has_a_grand_squad(int level, bool isBoss)
+    {
+        RoadmapScreens.Open(Game, level);
+        var button = Screen.component.GetInnerComponent(InnerComponentRole.ActionButton);
+        Assert.Equal(isBoss, button.Object.FindAllInChildren<Label>().Any(label => label.Text.Contains("GRAND SQUAD")));
+        Assert.Contains(button.Object.FindAllInChildren<Label>(), label => label.Text.Contains($"LEVEL {level}"));
+    }
+
+    [Theory]
+    [InlineData(7.9, StateRole.Idle)]
+    [InlineData(8, StateRole.Complete)]
+    public void The_patrol_button_shows_a_full_income(double hours, StateRole expected)
+    {
+        RoadmapScreens.Open(Game, level: 3, hours);
+        Game.Wait(1);
+        Assert.Equal((int)expected, Screen.component.GetInnerComponent(InnerComponentRole.Unknown).StateHistory[^1]);
+    }
+
+    [Fact]
+    public void The_controls_return_after_the_last_win_was_shown()
+    {
+        RoadmapScreens.Win(Game, level: 3);
+        log.Clear();
+        Game.Wait(1);
+        Assert.Equal(0, Screen.rootCanvasGroup.Alpha);
+        Click(Screen.component.GetButton(ButtonRole.Open).Button);
+        Game.Wait(5);
+        Assert.Equal(1, Screen.rootCanvasGroup.Alpha);
+        Assert.Equal(["opened"], log);
+        Assert.Equal(3, Game.Get<IAutoBattlerService>().GetLevelNumber());
+    }
+
+    [Fact]
+    public void Help_tells_how_long_the_patrol_collects()
+    {
+        RoadmapScreens.Open(Game, level: 3);
+        Game.Wait(0.5);
+        Click(Screen.component.GetButton(ButtonRole.Info).Button);
+        Game.Wait(0.5);
+        var popup = Ui.GetCreatedLayout<InfoLayout>()!;
+        Assert.Contains(popup.Object.FindAllInChildren<Label>(), label => label.Text.Contains("for 8 hours"));
+    }
+}
