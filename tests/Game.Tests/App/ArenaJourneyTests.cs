@@ -32,6 +32,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
     {
         StartInMenu(level: 10);
         Assert.False(Game.Find<ArenaMenuButton>()!.button.IsInteractable);
+        Assert.False(Game.Find<ArenaMenuButton>()!.notificationDot.IsActive);
         WinBattle();
         Assert.True(Game.Find<ArenaMenuButton>()!.button.IsInteractable);
 
@@ -64,6 +65,10 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Assert.Equal(isWin ? 1 : -1, Math.Sign(stake));
         Assert.Equal((points + stake, isWin), (Points, Me.Coins > coins));
         Assert.Equal($"{Arena.Leaderboard.GetMyRank()}", result.view.GetText(TextRole.NewPlaceText).Value);
+        Assert.Equal(
+            Arena.Leaderboard.GetLeaderboard().Members.Skip(Arena.Leaderboard.GetMyRank() - 2).Take(4).Select(member => member.Username),
+            result.view.GetInnerComponent(InnerComponentRole.Body).GetContainer(ContainerRole.Container).Instances
+                .Select(row => row.GetComponent<StatefulComponent>()!.GetText(TextRole.Username).Value));
         Assert.Equal($"{points + stake}", result.view.GetInnerComponent(InnerComponentRole.Player).GetText(TextRole.Rank).Value);
         Game.Wait(1);
         Game.Press(result.view.GetButton(isWin ? ButtonRole.Claim : ButtonRole.Close).Button);

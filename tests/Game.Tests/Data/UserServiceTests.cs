@@ -167,11 +167,11 @@ public sealed class UserServiceTests : JourneyTest
     }
 
     [Fact]
-    public void Shipped_avatars_start_locked_and_can_all_be_unlocked()
+    public void Some_shipped_avatars_are_open_from_the_start_and_all_can_be_unlocked()
     {
         Start();
         string[] Open() => [.. Get<IProfileIconsStorage>().GetAll().Select(icon => icon.IconId).Where(Profile.CanApplyIcon)];
-        Assert.Equal(["Default"], Open());
+        Assert.Equal(["Default", "Badger", "Swift", "Otter", "Beacon"], Open());
         Host.Run(() => UserService.SetLevelIndex(100, isTutorial: false));
         UserService.AddReward(new AccountLevelExpReward(1_000_000), "");
         Get<IRewardsService>().Receive(new ProfileIconReward { Id = "Skull" }, "");

@@ -40,9 +40,9 @@ public sealed class ProfileTests : ScreenTest
         var items = choice.view.GetContainer(ContainerRole.Container).Instances;
 
         Assert.Equal("Default", PickAndUse(items[^1]));
-        Assert.Equal("Tank", PickAndUse(items[1]));
+        Assert.Equal("Badger", PickAndUse(items[1]));
         PressEscape();
-        Assert.Equal("Tank", profile.view.GetImage(ImageRole.Icon).Image.Sprite!.Name);
+        Assert.Equal("Badger", profile.view.GetImage(ImageRole.Icon).Image.Sprite!.Name);
         Assert.False(mark.IsActive);
 
         string PickAndUse(SceneObject item)

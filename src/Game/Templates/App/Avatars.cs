@@ -10,6 +10,10 @@ internal static class Avatars
     private static readonly (string Id, Artwork Picture, Plate Color)[] avatars =
     [
         ("Default", "Swords", Blue),
+        ("Badger", Artwork.Unit("Badger"), Green),
+        ("Swift", Artwork.Unit("Swift"), Orange),
+        ("Otter", Artwork.Unit("Otter"), Teal),
+        ("Beacon", Artwork.Unit("Beacon"), Purple),
         ("Tank", Artwork.Unit("Bastion"), Red),
         ("Star", "Star", Violet),
         ("Helicopter", Artwork.Unit("Dragonfly"), Pink),

@@ -17,7 +17,7 @@ internal static class ArenaHud
         screen.openAudioKey = "";
         screen.progressBar = ProgressBar(Blue, height: 40);
         screen.view = screen.At(Stretch()).AsView(
-            Panel(BarSurface with { Radius = 34 }, Top(96).Sized(800, 150).AtWindow(),
+            Panel(BarSurface with { Radius = 34 }, Top(96).Sized(840, 150).AtWindow(),
                     screen.progressBar.At(Bottom(34)).WithWidth(420),
                     SmallSide(-1).As(InnerComponentRole.Player),
                     SmallSide(1).As(InnerComponentRole.Enemy),
@@ -48,9 +48,9 @@ internal static class ArenaHud
     }
 
     /// <param name="direction">-1 puts the portrait at the left end, 1 at the right end.</param>
-    private static StatefulComponent SmallSide(int direction) => View(Center(direction * 290).Sized(220, 150),
+    private static StatefulComponent SmallSide(int direction) => View(Center(direction * 306).Sized(228, 150),
         Face(124).At(Center(direction * 44)),
-        Username(Center(direction * -124, 42).Sized(210, 44), Small).WithWidth(196),
+        Username(Center(direction * -126, 42).Sized(226, 44), Small),
         Power().At(Center(direction * -124, 0).Sized(180, 50)));
 
     [Template("Layouts/ArenaPauseLayout")]

@@ -31,11 +31,12 @@ internal static class ArenaParts
     /// <summary>A row of a ranking that follows the <see cref="PlaceStates"/> of the view around it.</summary>
     public static StateView<PlaceState> MemberRow(params ReadOnlySpan<Component> parts) => PlaceRow(parts).StateIn(places);
 
-    public static StatefulComponent Place(float size = 96)
-    {
-        var badge = View(Box(size, size), PlaceBadge(Text().As(TextRole.PlaceText), size).StateIn(places));
-        return badge.WithStates(PlaceStates).As(InnerComponentRole.Place);
-    }
+    public static StatefulComponent Place(float size = 96, bool isOnRow = true) =>
+        View(Box(size, size), MemberBadge(size, isOnRow)).WithStates(PlaceStates).As(InnerComponentRole.Place);
+
+    /// <inheritdoc cref="MemberRow"/>
+    public static Control MemberBadge(float size, bool isOnRow = true) =>
+        PlaceBadge(Text().As(TextRole.PlaceText), size, isOnRow).StateIn(places);
 
     /// <summary>The avatar with the account level and the VIP mark.</summary>
     public static Control Face(float size) =>
@@ -84,4 +85,8 @@ internal static class ArenaParts
     [Template("Arena/RewardCard")]
     private static void Card(StatefulComponent view) => view.At(Box(236, 176)).Has(
         ListRewardCard(Indigo, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Description)).At(Stretch()));
+
+    [Template("Arena/PlaceRewardCard")]
+    private static void PlaceCard(StatefulComponent view) => view.At(Box(228, 252)).Has(
+        RewardCard(Indigo, EmptyImage().As(ImageRole.Icon), Text().As(TextRole.Description)).At(Stretch()));
 }

@@ -79,6 +79,7 @@ internal static class ArenaPopups
         var time = Text();
         screen.view = screen.Overlay().AsView(
             Dialog(Violet, Text().As(TextRole.Header), CloseButton().As(ButtonRole.Close),
+                Hero("Trophy", Box(ContentWidth, 300), WarmLight).OnlyInWide(),
                 Panel(Inset, Box(ContentWidth, 108), new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12))
                     .Has(CycleTab(InnerComponentRole.RewardDailyTab), CycleTab(InnerComponentRole.RewardSeasonTab))),
                 Row(Text(Medium, Box(460, 60)).Colored(Muted).As(TextRole.TimerHeader),
@@ -101,7 +102,7 @@ internal static class ArenaPopups
     {
         row.AsView().WithStates(PlaceStates).WithStates(StateRole.Active, StateRole.ArenaEmptyPlace);
         return row.Has(MemberRow(
-            Text(Heading, Left(110).Sized(200, 70)).As(TextRole.PlaceText),
+            MemberBadge(84).At(Left(110)),
             new Row { Spacing = 16, Alignment = new Vector2(0, 0.5f) }.At(Stretch(220, 0, 20, 0)).OfItems("Arena/Reward")
                 .As(ContainerRole.Container),
             Text(Medium, Stretch(220, 0, 20, 0)).Colored(Muted).AlignLeft().As(TextRole.Description)

@@ -12,7 +12,7 @@ namespace Skirmish.Templates.Arena;
 /// <summary>The end of a fight, of a day and of a season.</summary>
 internal static class ArenaResults
 {
-    private const float StepHeight = 112;
+    private const float StepHeight = 112, StepSpacing = 14;
 
     /// <summary>Both sides, the player's move past his neighbours, and the rewards.</summary>
     [Template("Layouts/ArenaResultLayout")]
@@ -22,6 +22,7 @@ internal static class ArenaResults
             (CounterType.Soft | CounterType.Hard | CounterType.ArenaCoins, false);
         (screen.openAudioKey, screen.closeAudioKey, screen.rewardsViewData) = ("", "", RewardLooks);
         (screen.upColor, screen.downColor, screen.sameColor) = (Positive, Negative, Color.White);
+        screen.rowDistance = StepHeight + StepSpacing;
         screen.view = screen.At(Stretch()).With(new ControlGroup { Alpha = 0 })
             .AsView().WithStates(StateRole.ResultWin, StateRole.ResultLose);
         screen.Has(
@@ -63,13 +64,14 @@ internal static class ArenaResults
         screen.view = screen.Overlay(CounterType.Hard | CounterType.ArenaCoins).AsView(
             Celebration("Trophy", WarmLight),
             Frame(Top(1290).Sized(920, 740),
-                Text(Large, Top(116).Sized(800, 70)).As(TextRole.ColumnHeader1),
-                Group(Top(320).Sized(184, 184),
+                Text(Large, Top(104).Sized(800, 60)).As(TextRole.ColumnHeader1),
+                Group(Top(284).Sized(170, 170),
                     Rays(Box(760, 760), Cream, 0.7f),
-                    Place(184),
+                    Place(170, isOnRow: false),
                     Art("Crown", Top(-18).Sized(116, 92)).VisibleIn(StateRole.ArenaFirstPlace)),
-                new Row { Spacing = 20 }.At(Bottom(230).Sized(860, 176)).OfItems("Arena/RewardCard").As(ContainerRole.Container),
-                Text(Medium, Bottom(96).Sized(800, 50)).Colored(Muted).As(TextRole.ColumnHeader2)).Wide(RightHalf(20)),
+                new Row { Spacing = 20 }.At(Bottom(224).Sized(860, 252)).OfItems("Arena/PlaceRewardCard")
+                    .As(ContainerRole.Container),
+                Text(Medium, Bottom(60).Sized(800, 50)).Colored(Muted).As(TextRole.ColumnHeader2)).Wide(RightHalf(20)),
             Ribbon(Violet, Text().As(TextRole.Header), 1060, 220).At(Top(850)).Wide(RightHalf(430), 0.96f),
             MainButton(Text().As(TextRole.PlaceText)).As(ButtonRole.Rewards).At(Top(1784)).Wide(RightHalf(-476)))
             .WithStates(PlaceStates);
@@ -88,7 +90,7 @@ internal static class ArenaResults
             Icon("ArrowRightBold", Box(70, 70)).As(ImageRole.ArenaPlaceIcon),
             Text(Title).Colored(Yellow).As(TextRole.NewPlaceText)).At(Top(84).Sized(800, 100)),
         View(Top(404).Sized(1040, 540),
-            new Column { Spacing = 14 }.At(Stretch()).OfItems("Arena/Step").As(ContainerRole.Container))
+            new Column { Spacing = StepSpacing }.At(Stretch()).OfItems("Arena/Step").As(ContainerRole.Container))
             .As(InnerComponentRole.Body));
 
     [Template("Arena/Step")]
@@ -100,7 +102,9 @@ internal static class ArenaResults
         View(Right(90).Sized(150, 70),
                 Art("Up", Left(36).Sized(52, 60)).VisibleIn(StateRole.ResultWin),
                 Icon("ArrowDownBold", Left(36).Sized(52, 52), Negative).VisibleIn(StateRole.ResultLose),
-                Text(Large, Right(50).Sized(80, 60)).As(TextRole.Rank).HiddenIn(StateRole.Idle))
+                Text(Heading, Right(50).Sized(80, 60)).As(TextRole.Rank).HiddenIn(StateRole.Idle)
+                    .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Worse)))
             .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose).As(InnerComponentRole.Inner1)).At(Stretch())
+        .As(ObjectRole.Point)
         .OnState((StateRole state) => view.Scaled(state == StateRole.ArenaPlayerPlace ? 1.07f : 1), PlaceStates));
 }

@@ -54,16 +54,18 @@ public static partial class UiKit
             })).Has(parts);
 
     /// <summary>The place at the left end of a <see cref="PlaceRow"/>: a medal for the first three, else a number.</summary>
-    public static StateView<PlaceState> PlaceBadge(LabelSlot place, float size = 96)
+    /// <param name="isOnRow">Darkens the medal, which has the colour of the row.</param>
+    public static StateView<PlaceState> PlaceBadge(LabelSlot place, float size = 96, bool isOnRow = true)
     {
         var medal = LevelBadge(Grey, place, size).At(Stretch());
+        // A range such as "16-20" is wider than a medal.
+        place.Label.At(Center().Sized(size * 2, size));
         return new StateView<PlaceState>().At(Box(size, size)).Has(medal.OnState((PlaceState state) =>
         {
             var isMedal = state is PlaceState.First or PlaceState.Second or PlaceState.Third;
             var color = isMedal ? MedalOf(state) : Grey;
-            medal.Sprite = isMedal
-                ? Ornaments.Hexagon(color with { Top = color.Shade(0.8f), Bottom = color.Shade(0.5f) })
-                : new Plate(Color.Clear);
+            medal.Sprite = !isMedal ? new Plate(Color.Clear)
+                : Ornaments.Hexagon(isOnRow ? color with { Top = color.Shade(0.8f), Bottom = color.Shade(0.5f) } : color);
             place.Label.Styled(isMedal ? Large.On(color) with { Size = size * 0.44f } : Heading with { Size = size * 0.58f });
         }));
     }

@@ -30,9 +30,14 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
     // The player's row and its neighbours.
     private const int ClimbRows = 4;
 
+    private const double ClimbDelay = 0.4, ClimbSeconds = 0.5;
+
     public StatefulComponent view = null!;
     public RewardsViewData rewardsViewData = null!;
     public Color upColor, downColor, sameColor;
+
+    /// <summary>Between the rows of two neighbours.</summary>
+    public float rowDistance;
 
     private readonly Subject<MenuButtonType> metaMenuInitialButtonChanged = new();
     private readonly CompositeDisposable subscriptions = [];
@@ -134,8 +139,9 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
                 row.RenderMember(entry.Item, hasVip: false);
                 row.SetText(TextRole.ArenaPoints, entry.Item.ArenaPoints);
                 row.RenderPlace(place, isPlayer ? StateRole.ArenaPlayerPlace : null);
-                RenderMove(row.GetInnerComponent(InnerComponentRole.Inner1), oldPlaces.GetValueOrDefault(entry.Item.Id, place)
-                    - place);
+                var places = oldPlaces.GetValueOrDefault(entry.Item.Id, place) - place;
+                RenderMove(row.GetInnerComponent(InnerComponentRole.Inner1), places);
+                AnimateMove(row, Math.Clamp(places, first - entry.Index, first + ClimbRows - 1 - entry.Index), isPlayer);
             });
 
         static void RenderMove(StatefulComponent move, int places)
@@ -143,6 +149,17 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
             move.SetText(TextRole.Rank, Math.Abs(places));
             move.SetState(places > 0 ? StateRole.ResultWin : places < 0 ? StateRole.ResultLose : StateRole.Idle);
         }
+    }
+
+    /// <summary>Moves the member from the row of its old place, or from the end of the list.</summary>
+    private void AnimateMove(StatefulComponent row, int rows, bool isInFront)
+    {
+        if (rows == 0) return;
+        var content = row.GetObject(ObjectRole.Point).Object.GetComponent<Control>()!.Transform;
+        content.AnchoredPosition = new Vector2(0, -rows * rowDistance);
+        var move = content.MoveAnchoredTo(Vector2.Zero, ClimbSeconds).Eased(Ease.InOutCubic).Delayed(ClimbDelay);
+        move.UntilDestroyed(row);
+        if (isInFront) move.OnComplete(row.Object.AddComponent(new DrawOrder { Order = 1 }).Destroy);
     }
 
     private void LeaveTo(MenuButtonType screen)

@@ -86,7 +86,9 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         progressionMap.Render(LevelChestProgression.GetProgressionLevels(config ?? new(), chests, completed), completed);
     }
 
-    public void SetActiveArenaNotification(bool isActive) => arenaButton.notificationDot.Object.SetActive(isActive);
+    /// <summary>Has no effect while the arena is locked.</summary>
+    public void SetActiveArenaNotification(bool isActive) =>
+        arenaButton.notificationDot.Object.SetActive(isActive && arenaButton.button.IsInteractable);
 
     protected override async Task AnimateShow()
     {
