@@ -66,7 +66,8 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Assert.Equal((points + stake, isWin), (Points, Me.Coins > coins));
         Assert.Equal($"{Arena.Leaderboard.GetMyRank()}", result.view.GetText(TextRole.NewPlaceText).Value);
         Assert.Equal(
-            Arena.Leaderboard.GetLeaderboard().Members.Skip(Arena.Leaderboard.GetMyRank() - 2).Take(4).Select(member => member.Username),
+            Arena.Leaderboard.GetLeaderboard().Members.Skip(Arena.Leaderboard.GetMyRank() - 2).Take(4)
+                .Select(member => member.Username),
             result.view.GetInnerComponent(InnerComponentRole.Body).GetContainer(ContainerRole.Container).Instances
                 .Select(row => row.GetComponent<StatefulComponent>()!.GetText(TextRole.Username).Value));
         Assert.Equal($"{points + stake}", result.view.GetInnerComponent(InnerComponentRole.Player).GetText(TextRole.Rank).Value);
