@@ -1,4 +1,3 @@
-using System.Net;
 using Newtonsoft.Json;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher.Kit;
@@ -96,12 +95,11 @@ public sealed class CorvaneServices
         while (true)
         {
             try { return await Send(request, client.ServerInfo, options.Canceller); }
-            catch (Exception error) when (
-                error is HttpRequestException or ApiResponseException { StatusCode: 408 or 429 or >= 500 })
+            catch (ApiResponseException error) when (NakamaWebRequestAdapter.IsTransientException(error))
             {
                 errors.Add(error);
                 if (errors.Count < retry.MaxAttempts) DevLog.LogWarning(Tag, $"{request} is repeated: {error.Message}");
-                else if (error is HttpRequestException) throw new RetryExceededException(errors);
+                else if (error.StatusCode == NakamaWebRequestAdapter.NoAnswer) throw new RetryExceededException(errors);
                 else throw;
             }
             await RealTime.Delay(retry.GetDelaySeconds(errors.Count), options.Canceller);
@@ -119,10 +117,8 @@ public sealed class CorvaneServices
         }, canceller);
         // Queries and bodies contain ids that log a player in.
         DevLog.Log(Tag, $"SENDING MESSAGE: {message.Method} {message.RequestUri!.AbsolutePath}");
-        var reply = await Host.Current.Web.Send(message, TimeoutSeconds, canceller);
-        if (reply.Status == 0) throw new HttpRequestException(reply.Error);
-        if (!reply.IsOk) throw new ApiResponseException(reply.Status, $"{(HttpStatusCode)reply.Status}", reply.Text);
-        return await Task.Run(() => Parse(request, reply.Text), canceller);
+        var reply = await NakamaWebRequestAdapter.SendAsync(message, TimeoutSeconds, canceller);
+        return await Task.Run(() => Parse(request, reply), canceller);
     }
 
     private static T Parse<T>(HttpRequestBase<T> request, string text)
