@@ -40,8 +40,13 @@ internal static class CloudSaveScreens
                 card.moreProgress =
                     Tag(Green, Localize("cloud_save_more_progress")).WithWidth(350).At(Top(4)).Wide(Top(4, -220)));
 
-    private static Button LoadButton(Plate color) =>
-        Button(color, Localize(CLOUD_SAVE_BUTTON_LOAD)).At(Bottom(84)).WithWidth(400).Wide(Left(230, -210));
+    private static Button LoadButton(Plate color)
+    {
+        var button = Button(color, Localize(CLOUD_SAVE_BUTTON_LOAD));
+        // Enter must not choose a save by accident.
+        button.IsDefault = false;
+        return button.At(Bottom(84)).WithWidth(400).Wide(Left(230, -210));
+    }
 
     private static StatefulComponent Amount() => Value(Right(94).Sized(180, 50), Medium, TextAlign.Right);
 
