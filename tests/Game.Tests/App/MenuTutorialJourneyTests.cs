@@ -36,6 +36,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
     private bool IsTutorialShown =>
         Overlay is { hand.IsActive: true } || TopScreen is RaceEventWelcomeLayout or BattlePassFirstLaunchLayout;
+    private IMetaRepositoryService MetaFlags => Game.Get<IMetaRepositoryService>();
     private List<string> ReportedSteps =>
         Game.Get<IRepositoryService>().Analytics().Load<List<string>>("completed_tutorial_step_numbers")!;
 
@@ -43,17 +44,20 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     public void A_new_player_meets_each_tutorial_once_and_in_order()
     {
         string[] menuSteps = ["020", "050", "060", "065", "110", "120", "160", "165", "210", "240", "270", "300"];
+        List<string>? stepsBeforeAutoBattle = null;
         Start();
         var player = new CampaignPlayer(Game);
         player.ReturnToMenu();
         while (Me.CurrentLevelIndex <= 18 && Game.Errors.Count == 0)
         {
             player.EnterNextBattle();
+            if (MetaFlags.Load<bool>(IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY)) stepsBeforeAutoBattle ??= ReportedSteps;
             Game.Host.Broker.Publish(new DebugWinOrLoseData(true));
             Game.Wait(1);
         }
         player.ReturnToMenu();
         Assert.Equal(menuSteps, ReportedSteps.Intersect(menuSteps));
+        Assert.Equal(menuSteps[..^1], stepsBeforeAutoBattle!.Intersect(menuSteps));
         Assert.Equal(4, Me.SelectedUserUnits.Count);
         Assert.True(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
 

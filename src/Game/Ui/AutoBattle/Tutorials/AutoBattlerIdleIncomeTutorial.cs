@@ -1,6 +1,7 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Framework.Presenters;
+using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Screens;
@@ -15,7 +16,8 @@ namespace Skirmish.Ui.AutoBattle.Tutorials;
 public sealed class AutoBattlerIdleIncomeTutorial(
     IPresentersService presentersService, UiController uiController, AutoBattlerTutorialController controller,
     AutoBattlerConfig config, IIdleIncomeService idleIncomeService,
-    ILayoutRestrictionsManager layoutRestrictionsManager) : AutoBattlerTutorialPhaseAbstract(controller)
+    ILocalizationManager localizationManager, ILayoutRestrictionsManager layoutRestrictionsManager)
+    : AutoBattlerTutorialPhaseAbstract(controller)
 {
     public override string Id => IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY;
 
@@ -35,7 +37,9 @@ public sealed class AutoBattlerIdleIncomeTutorial(
     {
         await new PressAnyButtonTutorial<AutoBattlerPreviewLayout>(
             uiController, Overlay, screen => screen.component.GetButtons(ButtonRole.Claim).Select(button => button.Button))
-            .Start(token);
+        {
+            GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_income"),
+        }.Start(token);
         await new PressButtonTutorial<IdleIncomeLayout>(
             uiController, Overlay, screen => screen.component.GetButton(ButtonRole.Claim).Button).Start(token);
     }

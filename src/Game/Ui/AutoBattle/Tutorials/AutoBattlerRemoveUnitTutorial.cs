@@ -22,7 +22,7 @@ public sealed class AutoBattlerRemoveUnitTutorial(
         base.Initialize();
         // A player who takes a unit back needs no help.
         Squad.Opened.Select(_ => Squad.PlayerSelectCommand.Where(id => !Squad.PlayerSelectCommand.IsSelected(id))).Switch()
-            .Subscribe(_ => Complete()).AddTo(Subscriptions);
+            .Where(_ => CanStartTutorial).Subscribe(_ => Complete()).AddTo(Subscriptions);
     }
 
     protected override UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others)

@@ -42,10 +42,13 @@ public sealed partial class MetaTutorialFactory(
         AccountLevelUpTutorial(),
         CreateArenaTutorial(),
         CreateDailyQuestsTutorial(),
+        CreateAutoBattlerTutorial(),
     ];
 
     public IManualTutorial[] CreateManualTutorials() =>
-        [CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial(), CreateArenaTutorial()];
+    [
+        CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial(), CreateAutoBattlerTutorial(), CreateArenaTutorial(),
+    ];
 
     private CompositeTutorial Script(Func<bool> canStart, params IMetaTutorial[] steps) =>
         new(canStart, steps, [new TutorialNonCancellableCommand(overlay.Dispose)], canSkip: true);

@@ -1,0 +1,153 @@
+using Skirmish.AutoBattle;
+using Skirmish.Data;
+using Skirmish.Data.Repositories;
+using Skirmish.Data.Rewards;
+using Skirmish.LiveOps.Rewards;
+using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.IdleIncomes;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.AutoBattle.Tutorials;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials.Overlay;
+using static Skirmish.Data.Constants.TutorialConstants;
+
+namespace Skirmish.Game.Tests.App;
+
+public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
+{
+    private const int FirstLevel = 17;
+
+    private TutorialGraphicRaycaster? Overlay => Game.Find<TutorialGraphicRaycaster>();
+    private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
+    private AutoBattlerTutorialController Tutorials => Game.Get<AutoBattlerTutorialController>();
+
+    [Fact]
+    public void The_hand_leads_through_the_first_fight_ability_squad_change_and_income()
+    {
+        StartWithNewMode();
+        PressHandsUntil<CoreAutoBattlerLayout>();
+        Assert.Equal(5, Game.Service<IAutoBattlerService>().DefaultUnits.Count(id => id != null));
+        WaitForHand();
+        Assert.Equal(0, Game.Host.Clock.Scale);
+        PressHand();
+        Assert.True(IsCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY));
+
+        LeaveFight();
+        Own("Titan");
+        Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Open));
+        WaitForHand();
+        PressHand();
+        Assert.Equal(4, Game.Find<AutoBattlerManager>()!.EcsManager.Units.Count(unit => unit.Group == 0));
+        PressHand();
+        Assert.Contains(Game.Find<AutoBattlerManager>()!.EcsManager.Units, unit => unit is { Id: "Titan", Group: 0 });
+        Assert.Null(Overlay);
+
+        MoveClock(TimeSpan.FromHours(9));
+        Game.Press(Button<MainAutoBattlerLayout>(ButtonRole.Close));
+        PressHandsUntil<IdleIncomeLayout>();
+        PressHand();
+        Assert.True(IsCompleted(IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY));
+    }
+
+    [Fact]
+    public void A_player_who_presses_Escape_at_each_hand_fights_without_help()
+    {
+        StartWithNewMode();
+        Dismiss();
+        Game.Press(Game.Find<MainLayout>()!.autoBattlerButton.button);
+        Dismiss();
+        Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Open));
+        Assert.Null(Overlay);
+        Game.Press(Button<MainAutoBattlerLayout>(ButtonRole.Action));
+        Game.Press(Button<MainAutoBattlerLayout>(ButtonRole.Continue));
+        Assert.True(IsCompleted(IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY));
+        Dismiss();
+        Assert.Equal(1, Game.Host.Clock.Scale);
+        LeaveFight();
+        Assert.Null(Overlay);
+        Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Close));
+        Game.Wait(2);
+        Assert.NotEqual(Game.Find<MainLayout>()!.autoBattlerButton.button, Overlay?.Targets[0]);
+    }
+
+    [Fact]
+    public void After_quitting_in_any_step_the_hand_leads_to_the_fight_again()
+    {
+        StartWithNewMode();
+        foreach (var steps in (int[])[1, 3, 7])
+        {
+            for (var i = 0; i < steps; i++) PressHand();
+            Start();
+            WaitForMenuHand();
+        }
+        PressHandsUntil<CoreAutoBattlerLayout>();
+    }
+
+    private void StartWithNewMode()
+    {
+        StartInMenu(FirstLevel);
+        Own("Helicopter", "Hovercraft", "Buffer", "Badger");
+        Game.Get<ICommonRepository>().IsArenaTutorialComplete = true;
+        SkipTutorials(false);
+        Start();
+        WaitForMenuHand();
+    }
+
+    /// <summary>Follows the older menu tutorials until the hand points at the mode's button.</summary>
+    private void WaitForMenuHand()
+    {
+        new CampaignPlayer(Game).DismissScreensUntil(() =>
+            Overlay?.Targets is [var target] && target == Game.Find<MainLayout>()?.autoBattlerButton.button);
+        Game.Wait(0.5);
+    }
+
+    private void Dismiss()
+    {
+        WaitForHand();
+        Game.PressEscape();
+        Game.Wait(0.5);
+        Assert.Null(Overlay);
+    }
+
+    private bool IsCompleted(string key) => Tutorials.IsTutorialCompleted(key);
+
+    private void Own(params string[] units)
+    {
+        Game.Get<IRewardsService>().Receive([.. units.Select(id => new TokenReward(1, id))], "test");
+        Db.Instance.SyncUser();
+    }
+
+    private void LeaveFight()
+    {
+        Game.PressEscape();
+        Game.Wait(1);
+        Game.Press(Button<PauseAutoBattlerLayout>(ButtonRole.Close));
+        Game.Host.Run(() => Frames.Until(() => TopScreen is AutoBattlerPreviewLayout { IsShowed: true }));
+        Game.Wait(1);
+    }
+
+    private Button Button<T>(ButtonRole role) where T : BaseLayout =>
+        Assert.IsType<T>(TopScreen).Object.GetComponent<StatefulComponent>()!.GetButtons(role).Select(button => button.Button)
+            .First(button => button.IsUsable);
+
+    private void WaitForHand() => Game.Host.Run(() => Frames.Until(() => Overlay is { hand.IsActive: true }), maxFrames: 3600);
+
+    private void PressHand()
+    {
+        Game.Tap(Overlay!.hand);
+        Game.Wait(1);
+    }
+
+    private void PressHandsUntil<T>() where T : BaseLayout
+    {
+        while (TopScreen is not T)
+        {
+            WaitForHand();
+            PressHand();
+        }
+    }
+}
