@@ -47,9 +47,10 @@ internal static class Roadmap
     {
         var follow = new CameraFollow { target = followPoint };
         Arrange(isWide: false);
-        return new Camera { FieldOfView = 40, Environment = Environment() }.Tagged("MainCamera")
-            .With(follow, new ShaderGlobalsUpdater { bendPointTransform = followPoint, bendAngle = 2.6f })
-            .WhenWide(Arrange);
+        var camera = new Camera { Environment = Environment() }.Tagged("MainCamera");
+        return camera.WhenWide(Arrange).With(follow,
+            new ShaderGlobalsUpdater { bendPointTransform = followPoint, bendAngle = 2.6f },
+            new Timeline(_ => Tween.To(47, 40, 0.8, angle => camera.FieldOfView = angle).Eased(Ease.OutCubic)).PlayOnEnable());
 
         void Arrange(bool isWide)
         {

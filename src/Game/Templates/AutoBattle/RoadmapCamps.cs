@@ -62,13 +62,17 @@ internal static class RoadmapCamps
         };
         return camp.Named("Camp").With(environment).Has(Shape("Roadmap/Camp", paint), fortress,
             Shape("Battlefield/Banner", paint).At(-2.9f, 0.2f, -2.9f), Shape("Battlefield/Banner", paint).At(2.9f, 0.2f, -2.9f),
+            Shape("Roadmap/Tent", paint).At(-4.9f, 0, 0.3f).Rotated(38).Scaled(0.9f),
+            Shape("Roadmap/Tent", paint).At(4.7f, 0, -1.9f).Rotated(-30).Scaled(0.8f),
             LevelSign(environment));
     }
 
     private static PreviewUnitModel Unit(string id)
     {
         var look = new Look { Tint = Palette.Owners[1], OutlineColor = Palette.Outline, Brightness = 1.2f };
-        var vehicle = Units.Vehicle(id, look).Root.Scaled(VehicleScale);
+        var (vehicle, turret, _) = Units.Vehicle(id, look);
+        var lookout = Lookout(turret, seconds: 2 + id.Length * 0.17);
+        vehicle.Scaled(VehicleScale);
         var wreck = Wreck(id).Inactive();
         var crown = Shape("Roadmap/Crown", new Look { OutlineColor = Palette.Outline }).Inactive();
         var body = new Model().Named("Body").Has(vehicle.Has(crown));
@@ -81,10 +85,20 @@ internal static class RoadmapCamps
             {
                 particleScale = BattlefieldUnits.EffectScale,
                 disableView = vehicle.Object,
-                animators = [.. vehicle.Object.FindAllInChildren<Spin>()],
+                animators = [lookout, .. vehicle.Object.FindAllInChildren<Spin>()],
             },
         };
         return unit.Named(id).Has(body, wreck, unit.previewUnitDeathView);
+    }
+
+    /// <summary>Turns the turret slowly from side to side.</summary>
+    private static Timeline Lookout(Model turret, double seconds)
+    {
+        var angle = turret.Object.Name == "Turret" ? 14 : 0;
+        var lookout = new Timeline(_ => Tween.To(-angle, angle, seconds, value => turret.Rotated(value))
+            .Eased(Ease.InOutSine).Looped(LoopMode.Yoyo)).PlayOnEnable();
+        turret.With(lookout);
+        return lookout;
     }
 
     private static Model Wreck(string id)

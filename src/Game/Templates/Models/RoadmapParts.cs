@@ -53,6 +53,23 @@ internal static class RoadmapParts
         return camp.Build("Camp");
     }
 
+    /// <summary>The crew's tent beside a camp, with its supplies. It opens towards +z.</summary>
+    [Asset("Models/Roadmap/Tent")]
+    private static Mesh Tent()
+    {
+        var tent = new MeshBuilder();
+        var canvas = tent.Rotated(90);
+        canvas.ExtrudeProfile(1.7, Owner, 0.02, (0.95, 0), (-0.95, 0), (0, 1.25));
+        canvas.ExtrudeProfile(1.76, Palette.Wall, 0.02, (0.2, 1), (-0.2, 1), (0, 1.3));
+        tent.At(0, 0, 0.8).Rotated(90).ExtrudeProfile(0.14, Iron, 0, (0.42, 0), (-0.42, 0), (0, 0.85));
+        tent.At(0, 1.2, 0.86).Prism(6, 0.04, 0.5, Wood);
+        tent.At(1.35, 0, 0.5).Rotated(20).Box(0.55, 0.45, 0.55, Wood.MultiplyRgb(1.25f), bevel: 0.04);
+        tent.At(1.3, 0.45, 0.48).Rotated(50).Box(0.4, 0.34, 0.4, Wood, bevel: 0.04);
+        tent.At(1.45, 0, -0.25).Cylinder(0.24, 0.55, Owner, bevel: 0.04);
+        tent.At(1.45, 0.22, -0.25).Cylinder(0.26, 0.09, Steel);
+        return tent.Build("Tent");
+    }
+
     /// <summary>The gate behind a grand squad. It opens towards +z.</summary>
     [Asset("Models/Roadmap/Fortress")]
     private static Mesh Fortress()

@@ -1,10 +1,14 @@
+using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
 using Skirmish.AutoBattle.Preview;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Presenters;
+using Skirmish.LiveOps.Notifications;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.Screens.Commands;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -13,6 +17,8 @@ internal static class RoadmapScreens
 {
     public static IEnumerable<ScreenEntry> All =>
     [
+        new("AutoBattle/MenuButton", game => OpenMenu(game, level: 30)) { Seconds = 1.5 },
+        new("AutoBattle/MenuButtonLocked", game => OpenMenu(game, level: 12)) { Seconds = 1.5 },
         new("AutoBattle/Entry", game => Open(game, level: 1)),
         new("AutoBattle/EntryLater", game => Open(game, level: 8)),
         new("AutoBattle/EntryGrandSquad", game => Open(game, level: 10)),
@@ -44,6 +50,17 @@ internal static class RoadmapScreens
         game.Host.Run(() => game.Ui.HideAllAndClear(isAllUi: true));
         game.Get<IAutoBattlerService>().CompleteLevel();
         return Show(game);
+    }
+
+    private static void OpenMenu(PreparedGame game, int level)
+    {
+        game.SetLevel(level);
+        var (arena, restrictions) = (game.Get<IArenaFacade>(), new LayoutRestrictionsManager([]));
+        MenuScreens.OpenMenu(game, level, data: new(new())
+        {
+            Arena = new(arena, new ArenaRewardsShowUpController(arena, game.Ui), restrictions),
+            AutoBattle = new(game.Get<IAutoBattlerService>(), game.Get<INotificationsService>(), restrictions, () => { }),
+        });
     }
 
     public static AutoBattlerPreviewPresenter Show(PreparedGame game) => game.Host.Run(() =>
