@@ -43,4 +43,16 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.Wait(2);
         Assert.IsType<ShopLayout>(Assert.Single(opened));
     }
+
+    [Fact]
+    public void The_side_buttons_pulse_one_after_another()
+    {
+        StartInMenu(level: 17);
+        var buttons = Game.Find<SideColumns>()!.Buttons.Where(button => button.IsActive).ToList();
+        var pulsing = new HashSet<MainButton>();
+        for (var start = Game.Seconds; Game.Seconds - start < 8; Game.Wait(0.05))
+            pulsing.UnionWith(buttons.Where(button => button.scaleTweener.Transform.LocalScale.X > 1.01f));
+        Assert.True(buttons.Count > 1);
+        Assert.Equal(buttons.Count, pulsing.Count);
+    }
 }

@@ -9,7 +9,7 @@ public sealed partial class Bootstrap
 {
     private void InitAutoBattle()
     {
-        new AutoBattlerPreviewInitializer(Get<IAutoBattlerService>()).Initialize();
+        Host.Current.Log.RunGuarded(new AutoBattlerPreviewInitializer(Get<IAutoBattlerService>()).Initialize);
         Get<UiPathFactory>().AddDestination("autobattler", _ => CreateShowAutoBattleCommand());
     }
 

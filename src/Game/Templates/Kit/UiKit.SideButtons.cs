@@ -32,6 +32,7 @@ public static partial class UiKit
             endValue = new Vector3(1.08f),
             duration = 0.18f,
             animationCurve = new Curve(new(0, 0), new(1, 1)),
+            isLoop = false,
             loopsCount = 2,
             IsOnEnable = false,
         };
