@@ -1,0 +1,76 @@
+using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Services;
+using Skirmish.Backend.Services.Endpoints;
+
+namespace Skirmish.Game.Tests.Backend;
+
+/// <summary>The calls that do more than pass their arguments on.</summary>
+public sealed class GameServerCallsTests : AccountTest
+{
+    private static readonly Session session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
+
+    private readonly GameServerClient client;
+    private string reply = "{}";
+
+    public GameServerCallsTests() => client = Start().Client!;
+
+    [Fact]
+    public void Defaults_are_sent()
+    {
+        Host.Run(() => client.ListGroupsExAsync(session));
+        Host.Run(() => client.CreateGroupExclusivelyAsync(session, "name", metadata: """{"color":1}"""));
+        var filters = new GroupFiltersModifier().SetFilter1(3).ResetFilter(2);
+        Host.Run(() => client.UpdateGroupExAsync(session, "id", filters: filters));
+        reply = "[]";
+        Host.Run(() => client.FetchLettersAsync(session));
+
+        Assert.Equal(
+        [
+            "GET groups?limit=50",
+            """POST groups {"name":"name","max_count":100,"exclusive":true,"metadata":{"color":1}}""",
+            """PUT groups/id {"max_size":null,"filters":{"1":3},"remove_filters":[2]}""",
+            "GET mails/list?versions=1",
+        ], EventLog);
+    }
+
+    [Fact]
+    public void User_who_was_not_added_to_a_group_is_an_error()
+    {
+        Host.Run(() => client.AddGroupUserExclusivelyAsync(session, "group", "anna"));
+        reply = """{"anna":"The group is full."}""";
+        var error = Assert.Throws<CrvException>(
+            () => Host.Run(() => client.AddGroupUserExclusivelyAsync(session, "group", "anna")));
+        Assert.Equal("The group is full.", error.Message);
+    }
+
+    [Fact]
+    public void Resource_requests_without_details_count_as_none()
+    {
+        reply = """{"messageId":"1"}""";
+        Assert.Null(Host.Run(() => client.GetResourceRequestAsync(session)));
+        reply = """[{"messageId":"1","metadata":{}},{"messageId":"2"},null]""";
+        Assert.Equal("1", Assert.Single(Host.Run(() => client.GetGroupResourceRequestsAsync(session, "group"))).MessageId);
+        reply = "null";
+        Assert.Null(Host.Run(() => client.CreateResourceRequestAsync(session, "channel", "life")));
+        Assert.Null(Host.Run(() => client.GetCustomGameConfigJsonAsync("lives_config")));
+    }
+
+    [Fact]
+    public void Sent_resources_exclude_what_the_recipient_could_not_take()
+    {
+        reply = """{"itemsReturned":2}""";
+        Assert.Equal(3, Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 5, "anna")));
+        Assert.Single(EventLog);
+        Assert.Equal(0, Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 0, "anna")));
+        Assert.Single(EventLog);
+    }
+
+    private protected override async Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        var request = context.Request;
+        var body = await new StreamReader(request.Body).ReadToEndAsync();
+        var path = request.Path.Value!.Replace("/api/duskfall/v1/", "");
+        EventLog.Add($"{request.Method} {path}{request.QueryString} {body}".Trim());
+        await context.Response.WriteAsync(reply);
+    }
+}
