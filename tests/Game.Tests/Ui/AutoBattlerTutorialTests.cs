@@ -60,6 +60,16 @@ public sealed class AutoBattlerTutorialTests : ScreenTest
     }
 
     [Fact]
+    public void An_ability_used_without_help_completes_the_tutorial()
+    {
+        WaitForHand();
+        var card = Overlay!.Targets[0];
+        PressEscape();
+        Click(card);
+        AssertUnblocked(isCompleted: true);
+    }
+
+    [Fact]
     public void A_fight_that_ends_before_an_ability_is_ready_ends_the_tutorial()
     {
         Assert.NotNull(controller.CurrentTutorialPhase);

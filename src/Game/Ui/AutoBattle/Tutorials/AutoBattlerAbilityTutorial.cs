@@ -24,7 +24,12 @@ public sealed class AutoBattlerAbilityTutorial(
             var cards = FindCardsWithAbility(screen);
             if (cards.Count > 0) Run(token => TeachAbility(battle, screen, cards, token)).Forget();
         }).AddTo(Subscriptions);
+        battle.Opened.Select(screen => WatchUses(battle, screen)).Switch().Subscribe(_ => Complete()).AddTo(Subscriptions);
     }
+
+    private static IObservable<System.Reactive.Unit> WatchUses(CoreAutoBattlerPresenter battle, CoreAutoBattlerLayout screen) =>
+        FindCardsWithAbility(screen)
+            .Select(card => card.OnUseButtonClicked.Where(_ => card.IsAbilityReady && !battle.IsAutoActive)).Merge();
 
     /// <summary>The one with the shortest cooldown first.</summary>
     private static List<AutoBattlerCoreUnitView> FindCardsWithAbility(CoreAutoBattlerLayout screen) =>
