@@ -141,13 +141,34 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Wait(1);
         var (diamonds, medals) = (Me.Diamonds, Medals);
         Game.Press(result.view.GetButton(ButtonRole.Claim).Button);
-        for (var popups = 0; popups < 2; popups++)
-        {
-            Game.Press(WaitFor<ArenaRewardPopupLayout>().view.GetButton(ButtonRole.Rewards).Button);
-            Game.Wait(1);
-        }
+        for (var cycles = 0; cycles < 2; cycles++) TakePlaceReward();
         Assert.True(Me.Diamonds > diamonds && Medals > medals);
         Assert.Equal((0, 5), (Points, Arena.Attempts.CountAttempts()));
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        WaitForFight();
+    }
+
+    [Fact]
+    public void A_day_or_season_that_ends_behind_an_open_screen_pays_once_and_refreshes_the_arena()
+    {
+        StartInMenu(Level);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 600);
+        OpenOpponents();
+        Arena.ChallengeListManager.UseRefresh();
+        MoveClock(TimeSpan.FromDays(1));
+        TakePlaceReward();
+        Assert.IsType<ArenaLayout>(TopScreen);
+        Assert.Equal((3, false), (Arena.ChallengeListManager.CountFreeRefreshes(), Arena.DailyCycle.HasUnclaimedRewards()));
+
+        Game.Press(((ArenaLayout)TopScreen!).ChallengeButton);
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        EndFight(isWin: true);
+        var result = Assert.IsType<ArenaResultLayout>(TopScreen);
+        MoveClock(TimeSpan.FromDays(7));
+        Game.Press(result.view.GetButton(ButtonRole.Claim).Button);
+        for (var cycles = 0; cycles < 2; cycles++) TakePlaceReward();
+        WaitFor<ChallengeListLayout>();
+        Assert.Equal((0, 5, 2), (Points, Arena.Attempts.CountAttempts(), Arena.SeasonCycle.CycleNumber));
         Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
         WaitForFight();
     }
@@ -196,6 +217,12 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
             Game.Wait(1);
         }
         return Assert.IsType<T>(TopScreen);
+    }
+
+    private void TakePlaceReward()
+    {
+        Game.Press(WaitFor<ArenaRewardPopupLayout>().view.GetButton(ButtonRole.Rewards).Button);
+        Game.Wait(1);
     }
 
     private void EndFight(bool isWin)

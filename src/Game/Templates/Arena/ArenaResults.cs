@@ -60,7 +60,7 @@ internal static class ArenaResults
     [Template("Layouts/ArenaRewardPopupLayout")]
     private static void PlaceRewards(ArenaRewardPopupLayout screen)
     {
-        screen.rewardsViewData = RewardLooks;
+        (screen.rewardsViewData, screen.placeNumberColor) = (RewardLooks, Yellow);
         screen.view = screen.Overlay(CounterType.Hard | CounterType.ArenaCoins).AsView(
             Celebration("Trophy", WarmLight),
             Frame(Top(1290).Sized(920, 740),

@@ -1,4 +1,5 @@
 using Skirmish.Data.Rewards;
+using Skirmish.Framework.Values;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
@@ -18,6 +19,7 @@ public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<Ar
 {
     public StatefulComponent view = null!;
     public RewardsViewData rewardsViewData = null!;
+    public Color placeNumberColor;
 
     private IReadOnlyList<IClientReward> rewardsList = [];
 
@@ -29,7 +31,8 @@ public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<Ar
         rewardsList = data.Rewards;
         view.RenderRewards(rewardsList, rewardsViewData);
         view.SetText(TextRole.Header, texts.GetLocalizedString(ARENA_REWARD_HEADER));
-        view.SetText(TextRole.ColumnHeader1, texts.Format(data.RewardDescriptionLocalizationKey, data.PlaceNumber));
+        view.SetText(TextRole.ColumnHeader1, texts.Format(
+            data.RewardDescriptionLocalizationKey, $"{data.PlaceNumber}".Colored($"#{placeNumberColor.ToHex()}")));
         view.SetText(TextRole.ColumnHeader2, texts.GetLocalizedString(ARENA_REWARD_DESCRIPTION_TAKE_REWARDS));
         view.SetText(TextRole.PlaceText, texts.GetLocalizedString(ARENA_REWARD_CLAIM));
         view.RenderPlace(data.PlaceNumber);
