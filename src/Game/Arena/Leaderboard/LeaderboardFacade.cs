@@ -86,8 +86,8 @@ public sealed class LeaderboardFacade : ILeaderboardFacade
     private ViewLeaderboardMemberData View(ArenaEnemyData enemy, ArenaMember member)
     {
         var units = enemy.Units.Select(unit => unitUpgradeService.GetUpgradedUnit(unit.Id, unit.Level)).ToArray();
-        return new(member.Id, enemy.Nickname, enemy.IconId, enemy.AccountLevel, member.ArenaPoints,
-            combatPowerCalculator.Calculate(units), enemy.HasVip, units.ToDictionary(unit => unit.UnitType),
-            enemy.DifficultyType);
+        var power = enemy.Units.Sum(unit => combatPowerCalculator.Calculate(unit.Id, unit.Level));
+        return new(member.Id, enemy.Nickname, enemy.IconId, enemy.AccountLevel, member.ArenaPoints, power, enemy.HasVip,
+            units.ToDictionary(unit => unit.UnitType), enemy.DifficultyType);
     }
 }

@@ -7,6 +7,8 @@ namespace Skirmish.Data.Units;
 public sealed class CombatPowerCalculator(IUnitUpgradeService unitUpgradeService, IConfigDataService configDataService)
     : ICombatPowerCalculator
 {
+    private readonly Dictionary<(string Id, int Level), int> powers = [];
+
     private CombatPowerSettings Weights =>
         field ??= configDataService.GetOrDefault<CombatPowerSettings>(COMBAT_POWER_CONFIG) ?? new();
 
@@ -22,7 +24,12 @@ public sealed class CombatPowerCalculator(IUnitUpgradeService unitUpgradeService
         return (int)statPower + unit.AdditionalParameters.All.Count() * (int)Weights.UnitAbilityCoefficient;
     }
 
-    public int Calculate(string id, int level) => Calculate(unitUpgradeService.GetUpgradedUnit(id, level));
+    public int Calculate(string id, int level)
+    {
+        if (!powers.TryGetValue((id, level), out var power))
+            power = powers[(id, level)] = Calculate(unitUpgradeService.GetUpgradedUnit(id, level));
+        return power;
+    }
 
     private float Term(float weight, UnitParameter start, UnitParameter current) =>
         weight * (start.Value + (current.Value - start.Value) * Weights.CombatPowerMultiplier);

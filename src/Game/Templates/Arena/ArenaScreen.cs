@@ -40,7 +40,7 @@ internal static class ArenaScreen
             Face(108).At(Left(182)),
             Username(Left(430, 24).Sized(340, 54)).AlignLeft().Wide(Left(402, 24).Sized(284, 54)),
             Power().StartingLeft().At(Left(332, -28).Sized(150, 50)),
-            Squad().At(Anchor(SquadX, 0.5f)).OnlyInWide(),
+            Squad().StartingLeft().At(Anchor(SquadX, 0.5f)).OnlyInWide(),
             Group(Anchor(SeasonX, 0.5f).Sized(140, 60), Reward(InnerComponentRole.Inner2)).OnlyInWide(),
             Reward(InnerComponentRole.Inner1).At(Right(290)).Wide(Right(320)),
             Points().StartingLeft().At(Right(116).Sized(190, 70)),
