@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
@@ -11,6 +12,7 @@ using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Toolkit.Stateful;
 
@@ -29,7 +31,9 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
     {
         StartInMenu(level: 16);
         Assert.False(Game.Find<AutoBattlerMenuButton>()!.button.IsInteractable);
+        GameSettings.Current = GameSettings.Current with { TrackEvents = true };
         WinBattle();
+        Assert.Equal("event_is_available", Assert.Single(ReadEvents()));
         Assert.True(Game.Find<AutoBattlerMenuButton>()!.button.IsInteractable);
         OpenMode();
     }
@@ -116,12 +120,14 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
     }
 
     [Theory]
+    [InlineData("entry", 0)]
     [InlineData("selection", 0)]
     [InlineData("fight", 0)]
     [InlineData("pause", 0)]
     [InlineData("decided", 1)]
     [InlineData("result", 1)]
     [InlineData("claim", 1)]
+    [InlineData("next entry", 1)]
     public void Quitting_or_reloading_repeats_no_reward_and_loses_none(string moment, int wins)
     {
         StartWithSquad();
@@ -141,12 +147,44 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
             WaitFor<MainLayout>();
             Assert.Equal(1, GameTime.Scale);
         }
-        Assert.Equal(wins * 2, Mode.GetLevelNumber());
-        Assert.Equal(wins > 0, Me.Coins > coins);
+        var reward = Game.Get<AutoBattlerConfig>().LevelComplete.Rewards.OfType<CoinReward>().Sum(reward => reward.Amount);
+        Assert.Equal((wins * 2, coins + wins * 2 * reward), (Mode.GetLevelNumber(), Me.Coins));
+    }
+
+    [Fact]
+    public void The_analytics_report_the_screens_and_the_start_and_end_of_battles()
+    {
+        StartWithSquad();
+        GameSettings.Current = GameSettings.Current with { TrackEvents = true };
+        OpenMode();
+        StartFight();
+        Game.PressKey(Key.Space);
+        WaitFor<PauseAutoBattlerLayout>();
+        Press<PauseAutoBattlerLayout>(ButtonRole.Restart);
+        WaitFor<MainAutoBattlerLayout>();
+        Press<MainAutoBattlerLayout>(ButtonRole.Continue);
+        WaitFor<ResultAutoBattlerLayout>(MaxBattleSeconds);
+
+        const string battle = "battle_screen, trackLevelExtraStarted";
+        Assert.Equal($"main_screen, deploy_screen, event_started, {battle}, trackLevelExtraFailed, deploy_screen, "
+            + $"{battle}, trackLevelExtraCompleted, win_screen", string.Join(", ", ReadEvents()));
+    }
+
+    /// <summary>The mode's own events: screens by their names, others by the event's name.</summary>
+    private IEnumerable<string> ReadEvents()
+    {
+        foreach (var line in File.ReadLines(Path.Combine(Game.Host.Options.UserFolder!, "events.jsonl")).Select(JObject.Parse))
+        {
+            var (call, values) = ((string)line["call"]!, line["values"]!);
+            if (call.StartsWith("trackLevelExtra")) yield return call;
+            else if ($"{values["eventExtra1"]}".Contains("\"auto_battler\""))
+                yield return $"{values["eventExtra2"]}" is { Length: > 0 } screen ? screen : $"{values["eventName"]}";
+        }
     }
 
     private void PlayUntil(string moment)
     {
+        if (moment == "entry") return;
         Press<AutoBattlerPreviewLayout>(ButtonRole.Open);
         WaitFor<MainAutoBattlerLayout>();
         if (moment == "selection") return;
@@ -157,7 +195,9 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
         Game.Host.Run(() => Frames.Until(() => Mode.GetLevelNumber() > level), MaxBattleSeconds * 60);
         if (moment == "decided") return;
         WaitFor<ResultAutoBattlerLayout>();
-        if (moment == "claim") Game.Tap(Screen<ResultAutoBattlerLayout>().component.GetButton(ButtonRole.Claim).Button);
+        if (moment == "result") return;
+        Game.Tap(Screen<ResultAutoBattlerLayout>().component.GetButton(ButtonRole.Claim).Button);
+        if (moment == "next entry") WaitFor<AutoBattlerPreviewLayout>();
     }
 
     private void StartWithSquad()
