@@ -17,7 +17,7 @@ internal sealed record Options(string Command)
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
-          days --days N                       six battles a day, with a restart between days; claims what the events offer
+          days --days N                       six battles and four auto-battles a day, with a restart between days; claims all
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           monkey --minutes N                  random input, resizes and restarts for that many game minutes

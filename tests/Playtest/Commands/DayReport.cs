@@ -1,4 +1,5 @@
 using System.Reactive.Linq;
+using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Events.Passes;
 using Skirmish.Events.Quests;
@@ -16,7 +17,7 @@ internal sealed class DayReport
     private readonly GameSession game;
     private readonly DaysSummary summary;
     private readonly List<string> notes = [];
-    private int wins;
+    private int wins, autoWins;
 
     public DayReport(GameSession game, DaysSummary summary)
     {
@@ -36,6 +37,13 @@ internal sealed class DayReport
     {
         summary.Battles++;
         if (result.Outcome == BattleOutcome.Won) wins++;
+    }
+
+    public void AddAutoBattle(bool isWon)
+    {
+        var level = game.Get<IAutoBattlerService>().GetLevelNumber();
+        summary.AutoBattles.Add(isWon ? level - 1 : level);
+        if (isWon) autoWins++;
     }
 
     /// <summary>Call it before the player leaves a completed stage.</summary>
@@ -62,6 +70,8 @@ internal sealed class DayReport
                 $"{Claims} claims",
             .. game.Service<IQuestsService>().QuestsManagers.Values.Where(list => list.IsEnabled).Select(DescribeQuests),
             .. game.Service<IBattlePassService>().GetBattlePasses().Select(DescribePass),
+            .. game.Get<IAutoBattlerService>() is { IsStarted: true } mode
+                ? [$"{autoWins} auto-battles won, road level {mode.GetLevelNumber()}"] : Array.Empty<string>(),
             .. notes,
         ]);
     }

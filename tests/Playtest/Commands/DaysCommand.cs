@@ -7,10 +7,10 @@ using static System.FormattableString;
 
 namespace Skirmish.Playtest.Commands;
 
-/// <summary>Plays one session of six battles every evening, claims what the events offer, and prints a line a day.</summary>
+/// <summary>Plays one session of six battles and four auto-battles every evening, claims what the events offer, and prints a line a day.</summary>
 internal sealed class DaysCommand(Options options, int seed)
 {
-    private const int BattlesPerDay = 6, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
+    private const int BattlesPerDay = 6, AutoBattlesPerDay = 4, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
     private readonly RandomSource random = new(seed);
     private readonly DaysSummary summary = new();
     private readonly EarningsReport earnings = new();
@@ -77,9 +77,22 @@ internal sealed class DaysCommand(Options options, int seed)
             clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(MinutesPerBattle));
         }
         player.ReturnToMenu();
+        PlayAutoBattles(game, day);
         if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
         ClaimAll(game, player, day);
         return day.Finish();
+    }
+
+    private static void PlayAutoBattles(GameSession game, DayReport day)
+    {
+        var player = new AutoBattlePlayer(game);
+        if (game.Errors.Count > 0 || player.Open() == null) return;
+        for (var battle = 0; battle < AutoBattlesPerDay && game.Errors.Count == 0; battle++) day.AddAutoBattle(player.PlayBattle());
+        if (game.Errors.Count > 0) return;
+        var patrol = new PatrolPlayer(game, player);
+        patrol.ClaimPatrol();
+        patrol.ClaimChests();
+        patrol.Shop();
     }
 
     private static void ClaimAll(GameSession game, CampaignPlayer player, DayReport day) =>

@@ -10,6 +10,9 @@ internal sealed class DaysSummary
     public int StagesLost { get; set; }
     public int LastChances { get; set; }
 
+    /// <summary>The level of each auto-battle.</summary>
+    public List<int> AutoBattles { get; } = [];
+
     /// <summary>Whether all quests were completed.</summary>
     public Dictionary<(string ListId, int Cycle), bool> QuestCycles { get; } = [];
 
@@ -26,6 +29,8 @@ internal sealed class DaysSummary
         .Select(list => $"{Share(list)} {list.Key} finished"),
         $"{Share(Ended(Passes))} passes finished, {LastChances} last chances shown",
         $"{Share(Ended(Races))} races won, stages {StagesWon} won and {StagesLost} lost",
+        $"{AutoBattles.Count} auto-battles up to level {AutoBattles.LastOrDefault() + 1}, at most "
+            + $"{AutoBattles.GroupBy(level => level).Select(level => level.Count()).DefaultIfEmpty().Max()} tries for one",
     ]);
 
     private static string Share(IEnumerable<bool> results) => $"{results.Count(isMet => isMet)} of {results.Count()}";

@@ -1,0 +1,94 @@
+using Skirmish.AutoBattle;
+using Skirmish.Engine.Input;
+using Skirmish.Publisher.Ads;
+using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.IdleIncomes;
+using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials.Overlay;
+
+namespace Skirmish.Playtest.Players;
+
+/// <summary>
+/// Plays the auto-battle by pointer: it deploys the strongest units, uses every ability at once and watches no ads.
+/// </summary>
+public sealed class AutoBattlePlayer(GameSession game)
+{
+    private const double SecondsPerStep = 0.5, MaxSecondsPerBattle = 240;
+
+    private readonly IAutoBattlerService mode = game.Get<IAutoBattlerService>();
+
+    private BaseLayout? TopScreen => game.Get<UiController>().GetTopLayout();
+
+    /// <summary>Goes from the menu to the entry screen. Returns null while the mode is closed.</summary>
+    public AutoBattlerPreviewLayout? Open()
+    {
+        new CampaignPlayer(game).ReturnToMenu();
+        if (!mode.IsStarted) return null;
+        StepUntil(() => IsReady<AutoBattlerPreviewLayout>(ButtonRole.Open), () =>
+        {
+            if (game.Find<MainLayout>()?.autoBattlerButton.button is { } button && game.IsReachable(button)) game.Press(button);
+        });
+        return game.Find<AutoBattlerPreviewLayout>();
+    }
+
+    /// <summary>Plays one battle, from the entry screen back to it. Returns whether it was won.</summary>
+    public bool PlayBattle()
+    {
+        var (level, hasResult) = (mode.GetLevelNumber(), false);
+        StepUntil(() => hasResult && IsReady<AutoBattlerPreviewLayout>(ButtonRole.Open), () =>
+        {
+            switch (TopScreen)
+            {
+                case AutoBattlerPreviewLayout: Press(ButtonRole.Open); break;
+                case IdleIncomeLayout: Press(ButtonRole.Close); break;
+                case MainAutoBattlerLayout:
+                    Press(ButtonRole.Action);
+                    Press(ButtonRole.Continue);
+                    break;
+                case CoreAutoBattlerLayout:
+                    for (var key = Key.Digit1; key <= Key.Digit5; key++) game.PressKey(key);
+                    break;
+                case ResultAutoBattlerLayout:
+                    hasResult = true;
+                    Press(mode.GetLevelNumber() > level ? ButtonRole.Claim : ButtonRole.Back);
+                    break;
+            }
+        });
+        return mode.GetLevelNumber() > level;
+    }
+
+    /// <summary>Presses the button of the top screen that can be reached: a tall and a wide window can have one each.</summary>
+    public bool Press(ButtonRole role)
+    {
+        if (FindButton(role) is not { } button) return false;
+        game.Press(button);
+        return true;
+    }
+
+    private bool IsReady<T>(ButtonRole role) where T : BaseLayout => TopScreen is T && FindButton(role) != null;
+
+    private Button? FindButton(ButtonRole role) => TopScreen?.Object.GetComponent<StatefulComponent>()?.Buttons
+        .Where(reference => reference.Role == (int)role).Select(reference => reference.Button).FirstOrDefault(game.IsReachable);
+
+    /// <summary>Repeats the step, and meanwhile follows the tutorials.</summary>
+    public void StepUntil(Func<bool> isDone, Action step)
+    {
+        for (var start = game.Seconds; !isDone() && game.Errors.Count == 0; game.Wait(SecondsPerStep))
+        {
+            if (game.Seconds - start > MaxSecondsPerBattle)
+                throw new DeadEndException($"The auto-battle is stuck on {TopScreen?.GetType().Name}.");
+            if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
+            {
+                if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
+            }
+            else if (game.Find<AdCard>() is { } ad)
+            {
+                if (game.IsReachable(ad.closeButton)) game.Tap(ad.closeButton);
+            }
+            else step();
+        }
+    }
+}
