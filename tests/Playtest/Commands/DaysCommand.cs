@@ -7,7 +7,9 @@ using static System.FormattableString;
 
 namespace Skirmish.Playtest.Commands;
 
-/// <summary>Plays one session of six battles and four auto-battles every evening, claims what the events offer, and prints a line a day.</summary>
+/// <summary>
+/// Plays one session of six battles and four auto-battles every evening, claims what the events offer, and prints a line a day.
+/// </summary>
 internal sealed class DaysCommand(Options options, int seed)
 {
     private const int BattlesPerDay = 6, AutoBattlesPerDay = 4, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
@@ -87,7 +89,8 @@ internal sealed class DaysCommand(Options options, int seed)
     {
         var player = new AutoBattlePlayer(game);
         if (game.Errors.Count > 0 || player.Open() == null) return;
-        for (var battle = 0; battle < AutoBattlesPerDay && game.Errors.Count == 0; battle++) day.AddAutoBattle(player.PlayBattle());
+        for (var battle = 0; battle < AutoBattlesPerDay && game.Errors.Count == 0; battle++)
+            day.AddAutoBattle(player.PlayBattle());
         if (game.Errors.Count > 0) return;
         var patrol = new PatrolPlayer(game, player);
         patrol.ClaimPatrol();

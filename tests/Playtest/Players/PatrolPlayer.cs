@@ -9,7 +9,7 @@ using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Playtest.Players;
 
-/// <summary>Claims the auto-battle's patrol and level chests, and spends its event coins, by pointer. It watches no ads.</summary>
+/// <summary>Claims the auto-battle's patrol and level chests and spends its event coins, by pointer. Watches no ads.</summary>
 public sealed class PatrolPlayer(GameSession game, AutoBattlePlayer player)
 {
     private const string ShopId = "auto_battler_shop";
@@ -33,7 +33,7 @@ public sealed class PatrolPlayer(GameSession game, AutoBattlePlayer player)
         }
     }
 
-    /// <summary>Goes from the entry screen to the mode's shop, buys what the player can afford, and returns to the menu.</summary>
+    /// <summary>Goes from the entry screen to the mode's shop, buys what is affordable, and ends in the menu.</summary>
     public void Shop()
     {
         player.Press(ButtonRole.ShopButton);
