@@ -53,6 +53,7 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
         Game.Wait(6);
         Game.Tap(Game.Find<AdCard>()!.closeButton);
         WaitForEntryScreen();
+        Assert.Equal(1, Game.Host.Sounds.Group("music/menu").Gain);
         Assert.Equal(coins + reward * 3, Me.Coins);
         StartFight();
         WaitFor<ResultAutoBattlerLayout>(MaxBattleSeconds);

@@ -110,6 +110,8 @@ public sealed class AutoBattlerPreviewPresenter(
         otherQuality = data.IsChangingPipeline ? QualityConfigType.AutoBattler : QualityConfigType.Main;
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.AutoBattlerPreview);
         cameraSwitch.SwitchToAutoBattlerCamera();
+        // The result screen has muted the music.
+        Host.Current.Broker.Publish(new OpenMainMenuEvent());
         Preview.PreviewEnter();
         SubscribeToDebugButtons(layout);
         await ShowVipActivities();
