@@ -66,12 +66,12 @@ public sealed partial class LocalFirstStorageSyncStrategy
     /// Whether the cloud is empty or this device was the last to upload or load its save. Compares for equality, because the
     /// clocks of two devices can differ.
     /// </summary>
-    private bool IsCloudSaveOwn()
-    {
-        var lastUpload = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
-        return cloudMetadata.LastSync == 0 || lastUpload == (localMetadata.LastSync, localMetadata.LastDeviceId)
-            || lastUpload == (localMetadata.PendingSync, Host.Current.DeviceInfo.Id);
-    }
+    private bool IsCloudSaveOwn() => cloudMetadata.LastSync == 0 || IsPendingUpload()
+        || (cloudMetadata.LastSync, cloudMetadata.LastDeviceId) == (localMetadata.LastSync, localMetadata.LastDeviceId);
+
+    /// <summary>Whether the cloud save is an upload of this device whose reply was lost.</summary>
+    private bool IsPendingUpload() => cloudMetadata.LastDeviceId == Host.Current.DeviceInfo.Id
+        && cloudMetadata.LastSync >= localMetadata.PendingSince && cloudMetadata.LastSync <= localMetadata.PendingSync;
 
     private async Task LoadCloudSave()
     {
@@ -94,6 +94,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     {
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Load data from local storage and sync to cloud...");
         ClearCache();
+        if (!IsPendingUpload()) localMetadata.PendingSync = 0;
         // Worker threads serialize the records here, and the upload uses the cached text.
         await Local.Save(records, forceSave: false);
         await SaveToDevice();

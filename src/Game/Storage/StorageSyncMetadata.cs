@@ -27,15 +27,20 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     public string CurrentAppVersion { get; set => Set(ref field, value, nameof(CurrentAppVersion)); } = "";
 
     /// <summary>
-    /// The <see cref="LastSync"/> of an upload that has started and may have reached the server, or 0. Stored on the device only.
+    /// The <see cref="LastSync"/> of the latest upload that has started and may have reached the server, or 0. Stored on the
+    /// device only.
     /// </summary>
     [JsonProperty("pendingSync", DefaultValueHandling = DefaultValueHandling.Ignore)]
     public long PendingSync { get; set => Set(ref field, value, nameof(PendingSync)); }
 
+    /// <summary>The <see cref="LastSync"/> of the first upload whose outcome is unknown, if there are several.</summary>
+    [JsonProperty("pendingSince", DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public long PendingSince { get; set => Set(ref field, value, nameof(PendingSince)); }
+
     public void Load(StorageSyncMetadata data)
     {
         (LastSync, LastDeviceId, CurrentAppVersion) = (data.LastSync, data.LastDeviceId, data.CurrentAppVersion);
-        PendingSync = data.PendingSync;
+        (PendingSync, PendingSince) = (data.PendingSync, data.PendingSince);
         Loaded?.Invoke(this);
     }
 

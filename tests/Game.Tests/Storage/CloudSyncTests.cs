@@ -88,6 +88,8 @@ public sealed class CloudSyncTests : IDisposable
         device.SaveToCloud();
         Assert.Equal(StorageSyncState.Failed, device.Service.SyncState);
         Assert.Equal(hasReachedServer ? (4, 4) : (0, 0), cloud.Progress);
+        cloud.Failure = Failure.LostRequest;
+        device.SaveToCloud();
 
         cloud.Failure = Failure.None;
         device = new Device(this, "a");
