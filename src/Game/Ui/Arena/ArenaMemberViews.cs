@@ -36,7 +36,9 @@ internal static class ArenaMemberViews
     {
         var squad = view.GetContainer(ContainerRole.Container);
         squad.Clear();
-        squad.FillWithItems(member.Units.Values, (item, unit) => item.RenderUnit(unit, ui), keepItems: true);
+        // The player's units are in the order of their selection.
+        squad.FillWithItems(
+            member.Units.Values.OrderBy(unit => unit.UnitType), (item, unit) => item.RenderUnit(unit, ui), keepItems: true);
     }
 
     public static void RenderUnit(this StatefulComponent item, UpgradedUnitData unit, CommonUiData ui)
