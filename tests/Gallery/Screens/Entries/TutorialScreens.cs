@@ -1,12 +1,17 @@
+using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.AutoBattle.Tutorials;
 using Skirmish.Ui.AutoBattle.Units;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 
@@ -26,6 +31,14 @@ internal static class TutorialScreens
         {
             MenuScreens.OpenMenu(game, level: 4);
             Point(game.Ui.MenuButtons[^1].Button);
+        }),
+        new("Tutorial/AutoBattle", game =>
+        {
+            game.SetLevel(17);
+            var button = new AutoBattlerMenuData(game.Get<IAutoBattlerService>(), game.Get<INotificationsService>(),
+                game.Get<ILayoutRestrictionsManager>(), () => { });
+            var menu = MenuScreens.OpenMenu(game, level: 17, data: new MainLayoutData(new()) { AutoBattle = button });
+            Point(menu.autoBattlerButton.button, hint: "auto_battler_tutorial_menu");
         }),
         new("Tutorial/Ability", game =>
         {

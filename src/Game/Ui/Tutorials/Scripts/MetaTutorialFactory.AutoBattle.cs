@@ -18,6 +18,7 @@ public sealed partial class MetaTutorialFactory
             new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.autoBattlerButton.button)
             {
                 GetIsComplete = IsOpen<AutoBattlerPreviewLayout>,
+                GetHint = () => uiController.CommonUiData.LocalizationManager.GetLocalizedString("auto_battler_tutorial_menu"),
             })));
 
     private bool CanStartAutoBattlerTutorial() => Get<IAutoBattlerService>().IsStarted
