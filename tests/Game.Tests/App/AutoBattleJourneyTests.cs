@@ -55,6 +55,7 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
         WaitForEntryScreen();
         Assert.Equal(1, Game.Host.Sounds.Group("music/menu").Gain);
         Assert.Equal(coins + reward * 3, Me.Coins);
+        Assert.Equal(1, Game.Host.Sounds.Group("music/menu").Gain);
         StartFight();
         WaitFor<ResultAutoBattlerLayout>(MaxBattleSeconds);
         Assert.Equal(2, Mode.GetLevelNumber());
