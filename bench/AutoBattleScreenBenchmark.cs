@@ -1,10 +1,12 @@
 using System.Diagnostics;
 using Skirmish.AutoBattle;
 using Skirmish.Data;
+using Skirmish.Data.Events;
 using Skirmish.Data.Users;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Presenters;
 using Skirmish.Gallery.Screens;
+using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Ui.AutoBattle.Preview;
 
 namespace Skirmish.Bench;
@@ -15,6 +17,11 @@ internal static class AutoBattleScreenBenchmark
     public static (double First, double Later) Run()
     {
         using var game = new PreparedGame(() => new HeadlessDisplay(1366, 768));
+        // The mode has opened, and the next level has loaded since then.
+        game.SetLevel(30);
+        game.Host.Broker.Publish(new ApplicationLoaded());
+        MenuScreens.OpenMenu(game, level: 30);
+        game.Wait(1);
         return (Open(), Enumerable.Range(0, 10).Select(_ => Open()).Order().ElementAt(5));
 
         double Open()

@@ -1,37 +1,38 @@
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Preview;
+using Skirmish.Data.Events;
 using Skirmish.Data.Units;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.Screens;
 
 namespace Skirmish.App;
 
 /// <summary>Creates the world of the auto-battle's entry screen for the whole run.</summary>
-public sealed class AutoBattlerPreviewInitializer(IAutoBattlerService autoBattlerService)
+public sealed class AutoBattlerPreviewInitializer(IAutoBattlerService autoBattlerService, UiController uiController)
 {
-    /// <summary>After a failure, the game starts without the entry screen.</summary>
-    public void Initialize() => Host.Current.Log.RunGuarded(CreatePreview);
-
-    private void CreatePreview()
+    public void Initialize()
     {
         if (!autoBattlerService.IsInitialized) return;
         var preview = Host.Current.Assets.Instantiate<AutoBattlerPreview>("AutoBattler/Preview.prefab");
         preview.Object.KeepAcrossSceneLoads();
         preview.Initialize(autoBattlerService);
-        if (autoBattlerService.IsStarted) Preload(preview).Forget();
+        Preload(preview).Forget();
     }
 
-    // The steps share the frames in which the loading screen waits, so that the first opening does not have to build everything.
+    // Renders the pictures and builds the models while a level loads, so that the screen opens at once.
     private async Task Preload(AutoBattlerPreview preview)
     {
-        await Frames.Next();
-        var layout = Host.Current.Assets.Get<AutoBattlerPreviewLayout>("Layouts/AutoBattlerPreviewLayout");
+        while (!autoBattlerService.IsStarted)
+            await Host.Current.Broker.Receive<ApplicationLoaded>().WaitForValue(Host.Current.Token);
         await Frames.Next();
         if (!preview.Object.IsActive) preview.PreviewEnter();
+        await Frames.Next();
+        // Destroyed before the frame is drawn.
+        var screen = Host.Current.Assets.Instantiate<AutoBattlerPreviewLayout>(
+            "Layouts/AutoBattlerPreviewLayout", uiController.Canvas.Object);
         foreach (var unit in autoBattlerService.GetCurrentLevelData().Units.OfType<UpgradedUnitData>())
-        {
-            await Frames.Next();
-            _ = layout.GetEnemyIcon(unit.Id);
-        }
+            screen.GetEnemyIcon(unit.Id);
+        screen.Object.Destroy();
     }
 }

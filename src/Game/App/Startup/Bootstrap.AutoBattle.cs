@@ -1,6 +1,7 @@
 using Skirmish.AutoBattle;
 using Skirmish.Framework.Presenters;
 using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 
 namespace Skirmish.App.Startup;
@@ -9,7 +10,8 @@ public sealed partial class Bootstrap
 {
     private void InitAutoBattle()
     {
-        Host.Current.Log.RunGuarded(new AutoBattlerPreviewInitializer(Get<IAutoBattlerService>()).Initialize);
+        Host.Current.Log.RunGuarded(
+            new AutoBattlerPreviewInitializer(Get<IAutoBattlerService>(), Get<UiController>()).Initialize);
         Get<UiPathFactory>().AddDestination("autobattler", _ => CreateShowAutoBattleCommand());
     }
 
