@@ -13,11 +13,12 @@ internal sealed record Options(string Command)
           battle LEVEL [--idle]               one level; --idle only watches
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
             --claim                             also claims free chests, quests and events, at eight battles a day
-            --fights N                          also fights N times in the arena after every tenth level
+            --fights N                          in the arena after every tenth level; 5 by default
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
-          days --days N                       six battles and four auto-battles a day, with a restart between days; claims all
+          days --days N                       six battles, four auto-battles and the arena every day, with a restart between
+                                                days; claims all
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
@@ -42,7 +43,7 @@ internal sealed record Options(string Command)
     public int BoughtAttempts { get; private init; }
 
     /// <summary>The arena fights of a campaign after every tenth level.</summary>
-    public int Fights { get; private init; }
+    public int Fights { get; private init; } = 5;
 
     /// <summary>The unit ids of both sides of a duel.</summary>
     public string[][] Squads { get; private init; } = [];

@@ -21,8 +21,10 @@ internal sealed class CampaignCommand(Options options)
     public void PrintSummary()
     {
         if (records.IsEmpty) return;
-        foreach (var group in fights.GroupBy(fight => fight.LevelsWon).OrderBy(group => group.Key))
-            Console.WriteLine($"after level {group.Key}: {DescribeFights([.. group])}");
+        foreach (var map in fights.GroupBy(fight => fight.Level).OrderBy(map => map.Key))
+            Console.WriteLine($"{map.Key}: {DescribeFights([.. map])}");
+        foreach (var stage in fights.GroupBy(fight => fight.LevelsWon).OrderBy(stage => stage.Key))
+            Console.WriteLine($"after level {stage.Key}: {DescribeFights([.. stage])}");
         var summary = new BalanceSummary([.. records.OrderBy(run => run.Key).Select(run => run.Value)]);
         var lines = options.IsIdle ? summary.IdleFigures()
             : options.Runs > 1 ? [.. summary.LevelTable(), "", .. summary.Figures()] : summary.Figures();

@@ -1,4 +1,5 @@
 using System.Reactive.Linq;
+using Skirmish.Arena;
 using Skirmish.AutoBattle;
 using Skirmish.Data;
 using Skirmish.Events.Passes;
@@ -17,7 +18,7 @@ internal sealed class DayReport
     private readonly GameSession game;
     private readonly DaysSummary summary;
     private readonly List<string> notes = [];
-    private int wins, autoWins;
+    private int wins, autoWins, fights, wonFights;
 
     public DayReport(GameSession game, DaysSummary summary)
     {
@@ -46,6 +47,12 @@ internal sealed class DayReport
         if (isWon) autoWins++;
     }
 
+    public void AddFight(ArenaFight fight)
+    {
+        fights++;
+        if (fight.Result.Outcome == BattleOutcome.Won) wonFights++;
+    }
+
     /// <summary>Call it before the player leaves a completed stage.</summary>
     public void RecordRaceStage()
     {
@@ -62,6 +69,12 @@ internal sealed class DayReport
     {
         var user = Db.Instance.User.Value;
         if (game.Get<LastChanceBattlePassContainer>().HasBattlePassToShow()) notes.Add("last chance due but not shown");
+        if (fights > 0)
+        {
+            notes.Add($"arena {wonFights}/{fights}, place {game.Get<IArenaFacade>().Leaderboard.GetMyRank()}");
+            summary.Fights += fights;
+            summary.FightsWon += wonFights;
+        }
         summary.Wins += wins;
         summary.Now = game.Get<IDatetimeService>().Now;
         return string.Join(", ",

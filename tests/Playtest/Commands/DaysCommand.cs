@@ -80,6 +80,8 @@ internal sealed class DaysCommand(Options options, int seed)
         }
         player.ReturnToMenu();
         PlayAutoBattles(game, day);
+        var arena = new ArenaPlayer(game, player, seed);
+        while (game.Errors.Count == 0 && arena.CanFight) day.AddFight(arena.Fight());
         if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
         ClaimAll(game, player, day);
         return day.Finish();

@@ -6,6 +6,8 @@ internal sealed class DaysSummary
     public DateTime Now { get; set; }
     public int Battles { get; set; }
     public int Wins { get; set; }
+    public int Fights { get; set; }
+    public int FightsWon { get; set; }
     public int StagesWon { get; set; }
     public int StagesLost { get; set; }
     public int LastChances { get; set; }
@@ -24,7 +26,7 @@ internal sealed class DaysSummary
 
     public override string ToString() => string.Join("; ",
     [
-        $"{Wins} of {Battles} battles won",
+        $"{Wins} of {Battles} battles and {FightsWon} of {Fights} arena fights won",
         .. QuestCycles.GroupBy(cycle => cycle.Key.ListId, cycle => cycle.Value)
         .Select(list => $"{Share(list)} {list.Key} finished"),
         $"{Share(Ended(Passes))} passes finished, {LastChances} last chances shown",

@@ -1,5 +1,9 @@
+using Skirmish.Data;
+using Skirmish.Data.Users;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest.Players;
+using Skirmish.Ui.Arena;
+using Skirmish.Ui.Menu;
 
 namespace Skirmish.Playtest.Commands;
 
@@ -8,6 +12,9 @@ namespace Skirmish.Playtest.Commands;
 /// </summary>
 internal sealed class Monkey(Func<GameSession> startGame, int seed)
 {
+    /// <summary>All game modes are open from here on.</summary>
+    private const int AdvancedLevel = 20;
+
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;
 
     private const float DoubleClickChance = 0.4f;
@@ -23,6 +30,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
     /// <summary>Returns the first logged errors, if any.</summary>
     public List<string> Play(double minutes)
     {
+        if (random.Chance(0.5f)) SkipToAdvancedLevel();
         for (var remaining = minutes * 60; remaining > 0;)
         {
             // The session ends in the middle of whatever the last step began.
@@ -37,11 +45,30 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
                 Remember("return to the menu");
                 game.Resize();
                 new CampaignPlayer(game).ReturnToMenu();
+                if (game.Errors.Count == 0) OpenMode(game);
             }
             if (game.Errors.Count > 0) return game.Errors;
             remaining -= game.Seconds;
         }
         return [];
+    }
+
+    private void SkipToAdvancedLevel()
+    {
+        using var game = startGame();
+        if (game.Errors.Count > 0 || Db.Instance.User.Value.CurrentLevelIndex > 1) return;
+        Remember($"skip to level {AdvancedLevel}");
+        var index = AdvancedLevel - 1 - Db.Instance.Content.TutorialLevels.Count;
+        game.Host.Run(() => game.Get<IUserService>().SetLevelIndex(index, isTutorial: false));
+    }
+
+    /// <summary>From the menu. Random clicks alone would rarely get there.</summary>
+    private void OpenMode(GameSession game)
+    {
+        Button?[] modes = [game.Find<ArenaMenuButton>()?.button, game.Find<MainLayout>()?.autoBattlerButton.button];
+        if (modes.OfType<Button>().Where(game.IsReachable).ToArray() is not [_, ..] open) return;
+        var mode = random.Pick(open);
+        Do($"open {mode.Object.Parent}", () => game.Press(mode));
     }
 
     private void Act(GameSession game)

@@ -12,6 +12,7 @@ public sealed class AiContentTests : GameTest
     [InlineData("Easy")]
     [InlineData("Normal")]
     [InlineData("Hard")]
+    [InlineData("ArenaEasy")]
     [InlineData("ArenaNormal")]
     [InlineData("ArenaHard")]
     public void Graph_has_only_known_members_and_rates_every_kind_of_target(string difficulty)
