@@ -12,6 +12,7 @@ using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -106,6 +107,26 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
             Assert.Equal((6, 1), (Mode.GetLevelNumber(), GameTime.Scale));
             if (choice == ButtonRole.Restart) Press<MainAutoBattlerLayout>(ButtonRole.Continue);
         }
+    }
+
+    [Fact]
+    public void The_event_shop_opens_from_the_menu_and_from_within_the_mode()
+    {
+        StartInMenu(level: 17);
+        OpenMode();
+        Press<AutoBattlerPreviewLayout>(ButtonRole.ShopButton);
+        WaitFor<ShopLayout>();
+        Game.Press(Game.MenuButton(MenuButtonType.Main));
+
+        OpenMode();
+        Press<AutoBattlerPreviewLayout>(ButtonRole.Open);
+        WaitFor<MainAutoBattlerLayout>();
+        Press<MainAutoBattlerLayout>(ButtonRole.Close);
+        WaitForEntryScreen();
+        Press<AutoBattlerPreviewLayout>(ButtonRole.ShopButton);
+        WaitFor<ShopLayout>();
+        Game.Press(Game.MenuButton(MenuButtonType.Main));
+        WaitFor<MainLayout>();
     }
 
     [Fact]

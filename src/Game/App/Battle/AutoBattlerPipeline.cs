@@ -155,8 +155,6 @@ public sealed class AutoBattlerPipeline(
     /// <summary>Shows the entry screen. Returns false if the player leaves the mode.</summary>
     private async Task<bool> ShowPreview(CancellationToken cancellation)
     {
-        // The result screen has stopped the music.
-        Host.Current.Broker.Publish(new OpenMainMenuEvent());
         var preview = await presentersService.Show<AutoBattlerPreviewPresenter>(
             new AutoBattlerPreviewPresenter.Data(IsChangingPipeline: true));
         try
