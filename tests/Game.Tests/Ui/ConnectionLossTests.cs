@@ -31,8 +31,10 @@ public sealed class ConnectionLossTests : ScreenTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_message_leads_out_of_a_screen_that_needs_the_internet(bool isLostBefore)
+    public void A_message_leads_out_of_a_screen_that_needs_the_internet_and_ends_its_tutorial(bool isLostBefore)
     {
+        var tutorials = Game.Get<AutoBattlerTutorialController>();
+        tutorials.Initialize([new BlockingTutorial(tutorials)]);
         if (isLostBefore) internet.IsInternetReachable = false;
         var screen = Game.Open<Online, object>("data");
         internet.IsInternetReachable = false;
@@ -72,6 +74,17 @@ public sealed class ConnectionLossTests : ScreenTest
         Assert.IsType<ConfirmationLayout>(Ui.GetTopLayout());
         Assert.Equal(("no_internet", "You are offline", typeof(Online)),
             reports.Select(report => (report.Type, report.Header, report.LayoutType)).Single());
+    }
+
+    private sealed class BlockingTutorial(AutoBattlerTutorialController controller) : AutoBattlerTutorialPhaseAbstract(controller)
+    {
+        public override string Id => "blocking";
+
+        public override void Initialize() => Run(token =>
+        {
+            Overlay.Block();
+            return Frames.Until(() => false, token);
+        }).Forget();
     }
 
     private sealed class StubGameLoop : IGamePipelineManager

@@ -2,8 +2,8 @@ using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
-using Skirmish.Ui.Screens;
 using Skirmish.Ui.Garage;
+using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Ui.AutoBattle.Tutorials;

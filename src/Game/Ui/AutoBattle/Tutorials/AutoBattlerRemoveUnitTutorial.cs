@@ -1,8 +1,8 @@
 using Skirmish.Data.Users;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
-using Skirmish.Ui.Screens;
 using Skirmish.Ui.Garage;
+using Skirmish.Ui.Screens;
 using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Ui.AutoBattle.Tutorials;

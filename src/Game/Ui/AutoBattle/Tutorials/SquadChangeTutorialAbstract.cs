@@ -3,8 +3,8 @@ using Skirmish.Data.Users;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle.Units;
-using Skirmish.Ui.Screens;
 using Skirmish.Ui.Garage;
+using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Steps;
 
