@@ -10,6 +10,7 @@ using Skirmish.Publisher.Ads;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App.Battle;
 
@@ -57,7 +58,7 @@ public sealed class BattleStarter(
 
     private Dictionary<string, IReadOnlyDictionary<UnitType, UpgradedUnitData>> CreateEnemyArmies(GameProfile player)
     {
-        var profiles = configDataService.GetOrDefault<GameProfileCollectionConfig>("game_profile_collection");
+        var profiles = configDataService.GetOrDefault<GameProfileCollectionConfig>(GAME_PROFILE_COLLECTION);
         var config = profiles is { CoreProfileCollection.Length: > 0 }
             ? profileConfigResolver.Resolve(profiles.CoreProfileCollection)
             : new GameProfileConfig(UnitsCoefficient: 1, AccountLevelCoefficient: null);

@@ -21,6 +21,7 @@ using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Tutorials;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App.Pipelines;
 
@@ -39,7 +40,8 @@ public sealed class MetaPipeline(
 {
     private const double SecondsAfterCommands = 0.1;
 
-    private readonly MainLayoutConfig mainLayoutConfig = configDataService.GetOrDefault<MainLayoutConfig>("main_screen") ?? new();
+    private readonly MainLayoutConfig mainLayoutConfig =
+        configDataService.GetOrDefault<MainLayoutConfig>(MAIN_LAYOUT_CONFIG) ?? new();
 
     public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
     {

@@ -12,6 +12,7 @@ using Skirmish.LiveOps.Prices;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.App.Startup;
 
@@ -33,9 +34,9 @@ public sealed partial class Bootstrap
         var configs = Get<IConfigDataService>();
         Get<IActivitiesService>().Initialize(
         [
-            .. configs.GetOrDefault<IActivity[]>("activities_config") ?? [],
+            .. configs.GetOrDefault<IActivity[]>(ACTIVITY_SERVICE_CONFIG) ?? [],
             .. GetDealActivities(),
-            .. configs.GetOrDefault<ActivitiesConfig<IActivity[]>>("offers")?.Activities ?? [],
+            .. configs.GetOrDefault<ActivitiesConfig<IActivity[]>>(OFFERS_CONFIG)?.Activities ?? [],
             .. ShopActivities,
         ]);
     }

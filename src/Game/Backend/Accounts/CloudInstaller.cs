@@ -4,6 +4,7 @@ using Skirmish.Engine.Device;
 using Skirmish.Framework.Container;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.Backend.Accounts;
 
@@ -41,7 +42,7 @@ public static class CloudInstaller
 
     private static CloudSaveConfig ReadCloudSave(IConfigDataService configs)
     {
-        var config = configs.GetOrDefault<CloudSaveConfig>("cloud_save") ?? new CloudSaveConfig();
+        var config = configs.GetOrDefault<CloudSaveConfig>(CLOUD_SAVE_CONFIG) ?? new CloudSaveConfig();
         return HasServer ? config with { StrategyType = CloudSaveConfig.LocalFirst } : config;
     }
 }

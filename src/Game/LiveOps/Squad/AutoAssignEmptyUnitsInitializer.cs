@@ -4,6 +4,7 @@ using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Startup;
 using Skirmish.Storage.Configs;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.LiveOps.Squad;
 
@@ -17,7 +18,7 @@ public sealed class AutoAssignEmptyUnitsInitializer(
     public void Initialize()
     {
         disposable.Disposable = null;
-        if (configService.GetOrDefault<TutorialSettings>("tutorial_settings") is not { IsAutoAssignEmptyUnits: true }) return;
+        if (configService.GetOrDefault<TutorialSettings>(TUTORIAL_SETTINGS) is not { IsAutoAssignEmptyUnits: true }) return;
         var units = contentService.GetUnits().ToDictionary(unit => unit.Id);
         disposable.Disposable = new AssignUnitsObserver(db.User, units).Subscribe(AssignUnits);
     }

@@ -9,6 +9,7 @@ using Skirmish.Framework.Startup;
 using Skirmish.Offers.Common;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
+using static Skirmish.Data.Constants.ConfigConstants;
 
 namespace Skirmish.Offers.Dynamic;
 
@@ -22,7 +23,7 @@ public sealed class NewUnitDynamicOfferProcessor(
         new(repositoryService.Inner("offers_data").Inner("unit_pack").Build());
     private MetaConfig metaConfig = new();
 
-    public void Initialize() => metaConfig = configDataService.GetOrDefault<MetaConfig>("meta_config") ?? new();
+    public void Initialize() => metaConfig = configDataService.GetOrDefault<MetaConfig>(META_CONFIG) ?? new();
 
     public bool CanReceive(NewUnitDynamicOffer data)
     {

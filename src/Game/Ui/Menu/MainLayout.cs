@@ -12,6 +12,7 @@ using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.ConfigConstants;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Menu;
@@ -81,7 +82,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
     public void RenderProgressionMap(int currentLevelIndex)
     {
         var completed = Math.Max(0, currentLevelIndex);
-        var config = commonUiData.Services.Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>("level_chest_settings");
+        var config = commonUiData.Services.Get<IConfigDataService>().GetOrDefault<LevelChestsConfig>(LEVEL_CHESTS_CONFIG);
         var chests = Db.Instance.User.Value.AvailableLevelChests.LevelChests;
         progressionMap.Render(LevelChestProgression.GetProgressionLevels(config ?? new(), chests, completed), completed);
     }

@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
@@ -11,7 +12,7 @@ namespace Skirmish.Ui.Offers;
 /// <summary>When the player cannot afford an upgrade, opens the unit's upgrade pack or shows a message.</summary>
 public sealed class CustomUpgradePackObserver : IDisposable
 {
-    private const string Placement = "garage";
+    private const string Placement = Constants.EconomicPlacements.GARAGE_PLACEMENT;
 
     private readonly UiController uiController;
     private readonly IOffersService offersService;

@@ -7,6 +7,7 @@ using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Screens;
+using static Skirmish.Data.Constants.EventPlacements;
 
 namespace Skirmish.Ui.Offers;
 
@@ -97,9 +98,9 @@ public sealed class MetaActivityController(
 
     private string GetPlacement() => coreState.PreviousBattleState switch
     {
-        LevelCompletionType.Win => "popup_win",
-        LevelCompletionType.Lose or LevelCompletionType.Restart or LevelCompletionType.LoseRestart => "popup_fail",
-        _ => "app_launch",
+        LevelCompletionType.Win => WIN_OFFER_SHOWN,
+        LevelCompletionType.Lose or LevelCompletionType.Restart or LevelCompletionType.LoseRestart => FAIL_OFFER_SHOWN,
+        _ => APP_LAUNCH_PLACEMENT,
     };
 
     // A broken activity or condition must not keep the menu from opening.

@@ -9,8 +9,6 @@ public sealed record ShowOfferLayoutData(IOffer Offer, string Placement, bool Is
 /// <summary>Opens the popup of an activity.</summary>
 public sealed record ShowActivityLayoutData(IActivity Activity, string Placement, bool IsForceOpen)
 {
-    public const string MainButtonPlacement = "main_button";
-
     public static ShowActivityLayoutData FromMainButton(IActivity activity) =>
-        new(activity, MainButtonPlacement, IsForceOpen: false);
+        new(activity, Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER, IsForceOpen: false);
 }

@@ -40,7 +40,7 @@ public sealed partial class UiController
     {
         CommonUiData = commonUiData;
         var config = commonUiData.Services.Get<IConfigDataService>();
-        tutorialSettings = config.GetOrDefault<TutorialSettings>("tutorial_settings") ?? new();
+        tutorialSettings = config.GetOrDefault<TutorialSettings>(Constants.ConfigConstants.TUTORIAL_SETTINGS) ?? new();
         TopPanel = Host.Current.Assets.Instantiate<TopPanelBehaviour>("GlobalTopPanel", scene.UIParent);
         bottomButtons = Host.Current.Assets.Instantiate<BottomButtonsWrapper>("BottomButtons", scene.UIParent);
         bottomButtons.Initialize(TopPanel.menuArea);

@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Tweening;
@@ -29,7 +30,7 @@ public sealed partial class RaceEventLayout : BaseLayout, IInitializableLayout<R
     public Control loosePopup = null!;
     public BaseTweenerBehaviour[] openLoosePopupAnimations = [];
 
-    private static readonly AudioKey moveAudioKey = "unit_helicopter_move";
+    private static readonly AudioKey moveAudioKey = Constants.SoundsPlacements.HELICOPTER_MOVE;
     private IReadOnlyList<RaceMemberUiData> curRaceEventMemberUIData = [];
     private RaceEventLayoutController? layoutController;
     private ILocalizationManager localizationManager = null!;

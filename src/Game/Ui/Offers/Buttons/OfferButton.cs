@@ -1,4 +1,5 @@
 using System.Reactive.Disposables;
+using Skirmish.Data;
 using Skirmish.Economy.Presentation;
 using Skirmish.Offers.Activities;
 using Skirmish.Offers.Common;
@@ -52,7 +53,7 @@ public abstract class OfferButton : MainButton
     }
 
     public void SendShownAnalytics() => commonUiData.AnalyticFacade.Offers
-        .TrackIapOfferShown(offerActivity.Offer.Id, ShowActivityLayoutData.MainButtonPlacement, isForceOpen: false);
+        .TrackIapOfferShown(offerActivity.Offer.Id, Constants.EventPlacements.MAIN_BUTTON_SHOW_OFFER, isForceOpen: false);
 
     public override DateTime GetStartTime() => offerActivity.StartTime() ?? DateTime.MinValue;
 

@@ -19,7 +19,7 @@ public sealed partial class MetaTutorialFactory(
     UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService,
     LastChanceBattlePassContainer battlePassContainer)
 {
-    private TutorialSettings Settings => field ??= Section<TutorialSettings>("tutorial_settings");
+    private TutorialSettings Settings => field ??= Section<TutorialSettings>(Constants.ConfigConstants.TUTORIAL_SETTINGS);
     private ICommonRepository CommonRepository => uiController.CommonUiData.CommonRepository;
     private ITutorialStepsAnalytics Analytics => uiController.CommonUiData.AnalyticFacade.TutorialStepsAnalytics;
     private static User Me => Db.Instance.User.Value;
