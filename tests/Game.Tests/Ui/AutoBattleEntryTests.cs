@@ -1,3 +1,4 @@
+using System.Reactive.Subjects;
 using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Preview;
 using Skirmish.Data;
@@ -5,6 +6,7 @@ using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Rendering;
 using Skirmish.Framework.Presenters;
 using Skirmish.Gallery.Screens.Entries;
+using Skirmish.LiveOps.Notifications;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Screens.Popups;
@@ -66,6 +68,42 @@ public sealed class AutoBattleEntryTests : ScreenTest
         Assert.Equal("opened", log[^1]);
     }
 
+    [Fact]
+    public void Closing_all_screens_during_the_animation_of_a_win_returns_to_the_scene()
+    {
+        RoadmapScreens.Win(Game, level: 3);
+        Game.Wait(0.5);
+        Game.Host.Run(() => Ui.HideAllAndClear(isAllUi: false));
+        Assert.Same(sceneCamera, Camera.Main);
+        Game.Wait(5);
+        RoadmapScreens.Show(Game);
+        Game.Wait(5);
+        Assert.Equal(["opened", "opened"], log);
+    }
+
+    [Fact]
+    public void The_menu_button_shows_whether_the_patrol_or_the_chest_waits()
+    {
+        var patrol = new StubNotification("auto_battler_idle_income");
+        var chest = new StubNotification("auto_battler_level_chest");
+        var notifications = new NotificationsService();
+        notifications.Register(patrol);
+        notifications.Register(chest);
+        Game.SetLevel(30);
+        var menu = MenuScreens.OpenMenu(Game, level: 30, data: new(new())
+        {
+            AutoBattle = new(Game.Get<IAutoBattlerService>(), notifications, new LayoutRestrictionsManager([]), () => { }),
+        });
+        var dot = menu.autoBattlerButton.notificationDot.Object;
+        Assert.False(dot.IsActive);
+        chest.Set(true);
+        patrol.Set(true);
+        chest.Set(false);
+        Assert.True(dot.IsActive);
+        patrol.Set(false);
+        Assert.False(dot.IsActive);
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]
@@ -111,5 +149,20 @@ public sealed class AutoBattleEntryTests : ScreenTest
         Game.Wait(0.5);
         var popup = Ui.GetCreatedLayout<InfoLayout>()!;
         Assert.Contains(popup.Object.FindAllInChildren<Label>(), label => label.Text.Contains("for 8 hours"));
+    }
+
+    private sealed class StubNotification(string id) : INotification
+    {
+        private readonly Subject<bool> changes = new();
+
+        public string Id => id;
+        public bool Value { get; private set; }
+        public IObservable<bool> ChangeObservable => changes;
+
+        public void Set(bool value)
+        {
+            Value = value;
+            changes.OnNext(value);
+        }
     }
 }

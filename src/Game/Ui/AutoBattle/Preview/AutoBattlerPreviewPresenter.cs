@@ -78,6 +78,7 @@ public sealed class AutoBattlerPreviewPresenter(
     public void HideAutoBattlerPreview()
     {
         isAutoBattlerShowed = false;
+        animationCancellation.Cancel();
         if (cameraSwitch.SwitchToCoreCamera()) qualitySettingsService.SetRenderPipelineAsset(otherQuality);
     }
 
@@ -194,10 +195,9 @@ public sealed class AutoBattlerPreviewPresenter(
     private async Task OpenIdleIncome()
     {
         var data = new IdleIncomePresenter.Data(config.IdleIncomeId, EventPlacements.AUTO_BATTLER_IDLE_INCOME_PLACEMENT);
-        var presenter = await presenterService.Show<IdleIncomePresenter>(data);
+        using var presenter = await presenterService.Show<IdleIncomePresenter>(data);
         await presenter.Close.WaitFirstAsync(animationCancellation.Token);
         await ShowVipActivities();
-        presenter.Dispose();
     }
 
     private async Task ShowVipActivities()
