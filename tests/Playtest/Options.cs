@@ -22,6 +22,7 @@ internal sealed record Options(string Command)
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
+            --cheats                            also uses the developers' console
 
           --seed N      1 by default
           --runs N      plays N seeds, from that one on
@@ -55,6 +56,7 @@ internal sealed record Options(string Command)
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
     public bool UsesKeyboard { get; private init; }
+    public bool UsesCheats { get; private init; }
     public bool VisitsGarage { get; private init; } = true;
     public string? Shots { get; private init; }
     public string? User { get; private init; }
@@ -99,6 +101,7 @@ internal sealed record Options(string Command)
         ["--fights", var text, .. var rest] when int.TryParse(text, out var fights) => (this with { Fights = fights }).With(rest),
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
+        ["--cheats", .. var rest] => (this with { UsesCheats = true }).With(rest),
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),

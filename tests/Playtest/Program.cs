@@ -65,7 +65,9 @@ internal static class Program
 
     private static List<string> PlayMonkey(Options options, int seed, string folder)
     {
-        var monkey = new Monkey(() => new GameSession(Skirmish.Program.Options with { Seed = seed, UserFolder = folder }), seed);
+        var host = (Skirmish.Program.Options with { Seed = seed, UserFolder = folder })
+            .WithSettings(settings => settings with { IsEditor = true });
+        var monkey = new Monkey(() => new GameSession(host), seed, options.UsesCheats);
         var isClean = false;
         try
         {

@@ -136,6 +136,8 @@ public sealed partial class DebugMenuTests : MenuJourneyTest
     {
         StartWithConsole(level: 12);
         var level = Me.LevelIndex;
+        Press("Win");
+        Game.Wait(1);
         Game.Host.Scenes.Find<DebugConsoleView>()!.closeBtn.Click();
         Game.Press(Game.Find<MainLayout>()!.PlayButton);
         Game.Wait(2);

@@ -10,10 +10,12 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>
 /// Clicks, double-clicks, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.
 /// </summary>
-internal sealed class Monkey(Func<GameSession> startGame, int seed)
+internal sealed class Monkey(Func<GameSession> startGame, int seed, bool usesCheats = false)
 {
     /// <summary>All game modes are open from here on.</summary>
     private const int AdvancedLevel = 20;
+
+    private const float CheatChance = 0.3f;
 
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;
 
@@ -37,13 +39,16 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
             Remember("start the game");
             using var game = startGame();
             var length = Math.Min(remaining, random.Range(10, 300));
-            for (var nextCheck = SecondsBetweenChecks; game.Seconds < length && game.Errors.Count == 0;)
+            // A cheat can end the game.
+            for (var nextCheck = SecondsBetweenChecks;
+                game.Seconds < length && game.Errors.Count == 0 && !game.Host.Display.IsClosing;)
             {
                 Act(game);
                 if (game.Seconds < nextCheck) continue;
                 nextCheck += SecondsBetweenChecks;
                 Remember("return to the menu");
                 game.Resize();
+                if (usesCheats) LeaveCheats(game);
                 new CampaignPlayer(game).ReturnToMenu();
                 if (game.Errors.Count == 0) OpenMode(game);
             }
@@ -71,8 +76,20 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         Do($"open {mode.Object.Parent}", () => game.Press(mode));
     }
 
+    // A tutorial may wait for an upgrade whose coins a cheat has removed. Escape ends it.
+    private static void LeaveCheats(GameSession game)
+    {
+        CheatPresser.CloseConsole(game);
+        game.PressKey(Key.Escape);
+    }
+
     private void Act(GameSession game)
     {
+        if (usesCheats && random.Chance(CheatChance))
+        {
+            Remember(new CheatPresser(game, random).Press());
+            return;
+        }
         var (kind, from, to) = (random.Range(0, 100), RandomPoint(), RandomPoint());
         var buttons = game.ReachableButtons();
         if (kind < 45 && buttons.Count > 0)

@@ -1,8 +1,10 @@
 using Newtonsoft.Json;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Menu;
+using Skirmish.Framework.Messages;
 using Skirmish.Storage;
 
 namespace Skirmish.Debug.Pages;
@@ -48,9 +50,15 @@ public sealed class CloudSaveDeveloperConsole(
         running.Forget();
     }
 
+    // If the server refuses, the game goes on and nothing is deleted here.
     private static async Task QuitAfter(Func<Task> action, Action quit)
     {
-        await action();
+        try { await action(); }
+        catch (Exception error) when (error is CrvException or ApiResponseException or HttpRequestException)
+        {
+            ExceptionMessageView.Message(error.Message);
+            return;
+        }
         quit();
     }
 

@@ -56,6 +56,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         (previousData, debugService, isAnimated) = (data, commonUiData.Services.Get<IDebugService>(), false);
         subscriptions.Clear();
         levelNameText.Text = commonUiData.LocalizationManager.Format(HEADER_LEVEL_NAME, data.LevelIndex);
+        versionText.IsRichText = false;
         versionText.Text = $"{TarnWrapper.ConfigManager.GetConfigVersion()} ({data.AiConfigName})\n{data.Level.Name}";
         versionText.Object.SetActive(debugService.IsEnabled);
         CreateAbilityButtons();

@@ -19,8 +19,11 @@ public sealed class TutorialCanvasController : IDisposable
     private CanvasRoot? tutorialCanvas;
     private TutorialGraphicRaycaster raycaster = null!;
     private double secondsWithoutTarget;
-    private bool ignoresEscape;
+    private bool ignoresEscape, isBehindConsole;
     private (Control Target, Vector2 Position)? pinnedScroll;
+
+    public TutorialCanvasController() =>
+        Host.Current.Broker.Receive<DebugRenderedData>().Subscribe(data => isBehindConsole = data.IsOpen);
 
     public IObservable<TutorialInterruption> Interrupted => interrupted;
 
@@ -77,7 +80,7 @@ public sealed class TutorialCanvasController : IDisposable
     {
         var target = raycaster.IsBlocked ? null : raycaster.Targets[0];
         if (target != null) KeepScrollPosition(target);
-        secondsWithoutTarget = target is { IsUncovered: true } ? 0 : secondsWithoutTarget + RealTime.Delta;
+        secondsWithoutTarget = target is { IsUncovered: true } || isBehindConsole ? 0 : secondsWithoutTarget + RealTime.Delta;
         if (secondsWithoutTarget > MaxSecondsWithoutTarget) interrupted.OnNext(TutorialInterruption.Stalled);
     }
 
