@@ -168,8 +168,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Forward(UnitsObserver, killEnemy);
         Forward(ownersObserver, ownerChanged);
         gameState.Watch(isWin => WinOrLose(isWin).Forget()).AddTo(LevelDisposable);
-        Host.Current.Broker.Receive<DebugWinOrLoseData>().Where(_ => IsLevelStarted).Subscribe(data => WinOrLose(data.IsWin).Forget())
-            .AddTo(LevelDisposable);
+        Host.Current.Broker.Receive<DebugWinOrLoseData>().Where(_ => IsLevelStarted)
+            .Subscribe(data => WinOrLose(data.IsWin).Forget()).AddTo(LevelDisposable);
 
         void Forward<T>(IObservable<T> source, Subject<T> target) => source.Subscribe(value =>
         {
