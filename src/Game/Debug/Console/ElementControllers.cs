@@ -156,7 +156,9 @@ public sealed class ElementDropdownController : ElementBaseController<ElementDro
     /// <summary>Ignores a missing list.</summary>
     public void UpdateDropDownOptions(IReadOnlyList<string>? dropdownOptions)
     {
-        if (dropdownOptions != null) View.dropdown.Options = dropdownOptions;
+        if (dropdownOptions == null) return;
+        View.dropdown.Options = dropdownOptions;
+        View.dropdown.Label.Object.SetActive(dropdownOptions.Count > 0);
     }
 }
 

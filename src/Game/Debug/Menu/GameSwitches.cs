@@ -32,7 +32,7 @@ public sealed class GameSwitches(
     public void Build()
     {
         var config = new ConsoleGroup("Configs");
-        config.Dropdown("Select Version", configs.GetConfigVersions(), configs.GetConfigVersion(), configs.SetConfigVersion);
+        config.Dropdown("Select Version", configs.GetConfigVersions(), "", configs.SetConfigVersion);
         config.Dropdown("Select Language", Enum.GetNames<SystemLanguage>(), $"{localization.GetCurrentLanguage()}",
             name => localization.OverrideSystemLanguage(Enum.Parse<SystemLanguage>(name)));
         config.Button("Copy IDFA", () => Clipboard = new IdfaDataProvider().GetIdfa());

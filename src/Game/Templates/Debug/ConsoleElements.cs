@@ -76,8 +76,12 @@ internal static class ConsoleElements
     private static void Selector(ElementSelectorView view) => AddArrows(view, Fill(Surface, Stretch()));
 
     [Template("Console/ElementCurrencyView")]
-    private static void Currency(ElementCurrencyView view) =>
-        AddArrows(view, view.inputField = Field(RightPart(ValueWidth, 64)));
+    private static void Currency(ElementCurrencyView view)
+    {
+        AddArrows(view, view.inputField = Field(RightPart(InputWidth, Margin))
+            .At(Stretch(0, 0, ValueWidth + 2 * LineHeight, 0)));
+        view.controlWidth += InputWidth;
+    }
 
     private static void AddArrows(ElementSelectorView view, Control back)
     {

@@ -89,8 +89,16 @@ internal static class ConsoleScreen
 
     [Template("Console/GroupLink")]
     private static void GroupLink(GroupLinkView view) => view.At(Box(300, 46)).Has((view.button = Flat(Back)).Has(
-        view.label = Caption("", Stretch(16, 0, 44, 0)),
+        view.label = Name(Stretch(16, 0, 44, 0)),
         view.count = Caption("", Stretch(0, 0, 16, 0), Muted, TextAlign.Right)));
+
+    // Plain text may be cut off.
+    private static Label Name(Place place)
+    {
+        var name = Caption("", place);
+        name.IsRichText = false;
+        return name;
+    }
 
     private static AuthenticationView Password()
     {
