@@ -57,7 +57,9 @@ public sealed class StartupTests : IDisposable
                 "Start DateTimeInitializer", "Complete DateTimeInitializer",
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
                 "Start NavigationInitializable", "Complete NavigationInitializable",
+                "Start DebugUserInitializable", "Complete DebugUserInitializable",
                 "Start RemoteServicesInitializable", "Complete RemoteServicesInitializable",
+                "Start DebugDateTimeOffsetInitializable", "Complete DebugDateTimeOffsetInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
         Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);
