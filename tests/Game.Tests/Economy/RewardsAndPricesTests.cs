@@ -2,11 +2,14 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.App;
 using Skirmish.Data;
+using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Economy.Repositories;
+using Skirmish.LiveOps.Offers;
 using Skirmish.LiveOps.Prices;
 using Skirmish.LiveOps.Rewards;
+using Skirmish.Offers.Common;
 using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Game.Tests.Economy;
@@ -75,6 +78,18 @@ public sealed class RewardsAndPricesTests : EconomyTest
 
         Assert.Equal(["Helicopter", "Hovercraft"], new[] { GrantOne(), GrantOne() }.Order());
         Assert.All(Enumerable.Range(0, 10), _ => Assert.NotEqual("Buffer", GrantOne()));
+    }
+
+    [Theory]
+    [InlineData("relic")]
+    [InlineData("unknown")]
+    public void Random_tokens_of_a_rarity_without_a_unit_to_find_are_not_charged(string rarity)
+    {
+        Start();
+        Grant(new DiamondReward(5));
+        var offer = new CommonOffer("offer", new DiamondsPrice(5), new RandomRarityTokenReward(1, rarity));
+        Assert.IsType<OfferResultFail>(Finish(Get<IOffersService>().ReceiveAsync(offer, "test")));
+        Assert.Equal(5, Me.Diamonds);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public abstract class CurrencyPriceProcessor<T>(IRewardsService rewardsService) 
         rewardsService.TryReceive(GetRewardAsPrice(price), placement, out _);
 
     protected override string GetFailureMessage(T price) =>
-        $"Failed to reduce currency of type Sources.Data.Prices.{typeof(T).Name}";
+        $"Failed to reduce currency of type {typeof(T)}";
 
     protected abstract IReward GetRewardAsPrice(T price);
 }

@@ -21,25 +21,34 @@ public sealed class RandomRarityTokenRewardProcessor(
     public void Initialize() => cantFindFirst =
         configDataService.GetOrDefault<MetaConfig>(Constants.ConfigConstants.META_CONFIG)?.CantFindFirstTokens ?? [];
 
-    public bool CanReceive(RandomRarityTokenReward reward, string placement, params IParameter[] parameters) => true;
+    /// <summary>False if no unit has the rarity, or if the player would have to own one first.</summary>
+    public bool CanReceive(RandomRarityTokenReward reward, string placement, params IParameter[] parameters) =>
+        GetCandidates(reward, userService.Me().UserUnits).Length > 0;
 
     public IRewardResult Receive(RandomRarityTokenReward reward, string placement, params IParameter[] parameters)
     {
         var owned = userService.Me().UserUnits;
-        var rarity = RarityNames.Parse(reward.RareType);
-        var candidates = upgradeService.Units.Values.Where(unit => unit.RareType == rarity).Select(unit => unit.Id)
-            .Where(id => owned.ContainsKey(id) || !cantFindFirst.Contains(id)).ToArray();
+        var candidates = GetCandidates(reward, owned);
+        if (candidates.Length == 0)
+            return new RewardResultFail(reward, placement, $"No unit of rarity {reward.RareType} can be granted.", -1);
 
-        var unitId = PickRandom(candidates.Where(id => !owned.ContainsKey(id)))
-            ?? PickRandom(candidates.Where(id => owned[id].Level < upgradeService.Upgrades[rarity].MaxLevel));
+        var maxLevel = upgradeService.Upgrades[candidates[0].RareType].MaxLevel;
+        var unitId = PickRandom(candidates.Where(unit => !owned.ContainsKey(unit.Id)))
+            ?? PickRandom(candidates.Where(unit => owned[unit.Id].Level < maxLevel));
         if (unitId != null) return rewardsService.Receive(new TokenReward(reward.Amount, unitId), placement, parameters);
 
-        unitId = PickRandom(candidates) ?? throw new InvalidOperationException($"No unit of rarity {rarity} can be granted.");
-        IReward[] split = [.. tokenRewardConverter.TryConvertUnitTokensToDiamonds(new TokenReward(reward.Amount, unitId))];
+        var tokens = new TokenReward(reward.Amount, PickRandom(candidates)!);
+        IReward[] split = [.. tokenRewardConverter.TryConvertUnitTokensToDiamonds(tokens)];
         rewardsService.Receive(split, placement, parameters);
         return new RewardResultSuccess(reward, placement, split);
     }
 
-    private static string? PickRandom(IEnumerable<string> ids) =>
-        ids.ToArray() is { Length: > 0 } choices ? Host.Current.Random.Pick(choices) : null;
+    private static string? PickRandom(IEnumerable<UnitData> units) =>
+        units.ToArray() is { Length: > 0 } choices ? Host.Current.Random.Pick(choices).Id : null;
+
+    private UnitData[] GetCandidates(RandomRarityTokenReward reward, IReadOnlyDictionary<string, UserUnit> owned) =>
+        RarityNames.TryParse(reward.RareType, out var rarity)
+            ? [.. upgradeService.Units.Values.Where(
+                unit => unit.RareType == rarity && (owned.ContainsKey(unit.Id) || !cantFindFirst.Contains(unit.Id)))]
+            : [];
 }
