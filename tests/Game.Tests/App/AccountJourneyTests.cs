@@ -33,8 +33,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Progress_follows_the_player_and_two_saves_are_never_mixed()
     {
         StartInMenu(level: 8);
+        var badge = Game.Find<TopPanelBehaviour>()!.SettingsButtonNotification;
+        Assert.True(badge.IsActive);
         SignIn();
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
+        Assert.False(badge.IsActive);
         WaitForUpload();
 
         profile = "second";

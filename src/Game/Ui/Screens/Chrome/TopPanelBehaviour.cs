@@ -42,8 +42,11 @@ public sealed class TopPanelBehaviour : Control
             Db.Instance.Content.AccountLevelSettings, ui.Services.Get<IUserService>().ProfileManager, repositories,
             ui.UnitsViewService.UserCombatPower);
 
+        var notifications = ui.Services.Get<INotificationsService>();
         AccountLevelCounter.vipTimerView.Initialize(
-            ui.Services.Get<ISubscriptionService>(), ui.DatetimeService, ui.Services.Get<INotificationsService>());
+            ui.Services.Get<ISubscriptionService>(), ui.DatetimeService, notifications);
+        notifications.Get(Constants.Notifications.AUTHENTICATION).ChangeObservable
+            .Subscribe(SettingsButtonNotification.Object.SetActive).UntilDestroyed(this);
         foreach (var (_, counter) in CurrencyCounters) counter.Refresh(default);
     }
 
