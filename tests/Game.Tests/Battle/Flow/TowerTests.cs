@@ -31,6 +31,25 @@ public sealed class TowerTests : RunningBattleTest
         Assert.Equal(isHit, squad.Power.Value < 40);
     }
 
+    [Fact]
+    public void Tower_does_not_shoot_at_a_squad_that_has_entered_a_building()
+    {
+        OpenLevel("""
+            A: TankFactory player 40
+            N: TankFactory neutral 5
+            T: CannonTower red 10
+            A . N
+             T
+            """);
+        var squad = Send(Building(0), Building(1));
+        WaitUntil(() => !squad.CanTakeDamage);
+        var targets = 0;
+        Building(2).shootingComponents.Single().Subscribe<TargetFoundData>(_ => targets++);
+        Wait(0.2);
+        Assert.True(squad.Object.IsActive);
+        Assert.Equal(0, targets);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(10, 0.5f)]

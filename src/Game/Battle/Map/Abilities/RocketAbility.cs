@@ -22,9 +22,8 @@ public sealed class RocketAbility(AbilityData data, AbilityLevelData levelData) 
     public AbilityData Data => data;
     public Owner Owner { get; } = new(PlayersSettings.Current.PlayerId);
 
-    // A squad that has entered a building can no longer be hit.
     private IEnumerable<Unit> Enemies =>
-        levelData.UnitsObserver.Units.Where(unit => unit.Owner != Owner && unit is { IsAlive: true, CanTakeDamage: true });
+        levelData.UnitsObserver.Units.Where(unit => unit.Owner != Owner && unit.IsVulnerable());
 
     /// <summary>Plays a sound if there is no target.</summary>
     public bool CanUse()

@@ -63,11 +63,7 @@ public abstract class BaseFighterComponent : Component, IInitializeFighter
     protected static float CooldownPenalty(float baseCooldown, float attackSpeedCoefficient) =>
         baseCooldown * (1 - attackSpeedCoefficient);
 
-    /// <summary>False for a dead target and for a squad that has entered a building.</summary>
-    protected static bool IsVulnerable(IDamageable target) =>
-        target is { IsAlive: true } and not IKilled { CanTakeDamage: false };
-
-    protected bool CanEngage(IDamageable target) => IsVulnerable(target) && attackRule.CanAttack(target);
+    protected bool CanEngage(IDamageable target) => target.IsVulnerable() && attackRule.CanAttack(target);
 
     /// <summary>Call it once. Contacts are ignored while the unit is not spawned.</summary>
     protected void WatchContacts(Collider trigger, Action<Collider> onContact) =>

@@ -42,7 +42,7 @@ public sealed class BulletFighterComponent : FighterComponent
         fighterView.Shoot(new ShotData(enemy.Transform, strikes));
         for (var i = 0; i < targets.Count; i++)
         {
-            if (!IsVulnerable(targets[i])) continue;
+            if (!targets[i].IsVulnerable()) continue;
             if (targets[i] != enemy) fighterView.Trace(new ShotData(targets[i].Transform, strikes));
             if (CreateProjectile(strikes) is { } projectile) Launch(projectile, i);
             else targets[i].TakeDamage(BaseDamage(), this);

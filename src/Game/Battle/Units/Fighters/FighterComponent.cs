@@ -59,7 +59,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     protected override void OnUpdate()
     {
         if (target == null || GameTime.Delta == 0) return;
-        if (!IsFight || !IsVulnerable(target) || shotsLeft == 0 && !IsInRange(target.Transform)) EndFight();
+        if (!IsFight || !target.IsVulnerable() || shotsLeft == 0 && !IsInRange(target.Transform)) EndFight();
         else if (shotsLeft > 0 && !fighterView.IsTurning) Fire(target);
         else if (shotsLeft == 0 && CanAttack()) StartSeries(target);
     }

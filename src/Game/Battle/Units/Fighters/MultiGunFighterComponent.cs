@@ -87,7 +87,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
         if (!isEngaged || !canAttack || GameTime.Delta == 0) return;
         if (!IsFight || attacked.Count == 0) EndFight();
         for (var i = attacked.Count - 1; i >= 0 && isEngaged; i--)
-            if (!IsVulnerable(attacked[i]) || !TryAttack(attacked[i])) attacked.RemoveAt(i);
+            if (!attacked[i].IsVulnerable() || !TryAttack(attacked[i])) attacked.RemoveAt(i);
     }
 
     protected override void ActivateBuff(IBuff buff)

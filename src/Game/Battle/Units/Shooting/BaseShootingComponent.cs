@@ -110,7 +110,7 @@ public abstract class BaseShootingComponent : Component, IFighter, IObservable<T
         if (!IsAttackingEnabled || !damageProvider.CanAttack()) return;
         candidates.Clear();
         foreach (var (_, candidate) in triggeredTargets)
-            if (candidate.IsAlive && attackRule.CanAttack(candidate) && damageProvider.HasDamageFor(candidate))
+            if (candidate.IsVulnerable() && attackRule.CanAttack(candidate) && damageProvider.HasDamageFor(candidate))
                 candidates.Add(candidate);
         if (shootingPriority.GetPrioritizedTargets(candidates) is [{ } target, ..])
         {
