@@ -8,11 +8,13 @@ using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 using Skirmish.Debug.Console;
+using Skirmish.Debug.Startup;
 using Skirmish.Economy.Repositories;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Engine.Input;
 using Skirmish.Events.Passes;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
 using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
@@ -200,10 +202,29 @@ public sealed partial class DebugMenuTests : MenuJourneyTest
         Assert.False(Game.Get<IDebugService>().IsEnabled);
     }
 
-    private bool isEditor = true;
+    [Fact]
+    public void A_developer_sets_log_tags_and_clock_before_the_start()
+    {
+        hasDeveloperScreens = true;
+        Start();
+        Game.Wait(1);
+        Game.Host.Scenes.FindAll<ElementToggleView>().First(view => view.label.Text == "Analytics").toggle.Value = true;
+        Game.Press(Game.Find<DevelopersLogsScreen>()!.yesButton);
+        Assert.True(DevLog.Tags["Analytics"]);
 
-    private protected override HostOptions Configure(HostOptions options) =>
-        options.WithSettings(settings => settings with { IsEditor = isEditor });
+        Game.Wait(1);
+        var screen = Game.Find<DateTimeOffsetLayout>()!;
+        screen.hours.inputField.Value = "abc";
+        screen.hours.inputField.Value = "-2";
+        Game.Press(screen.days.addButton);
+        Game.Press(screen.yesButton);
+        Assert.Equal(TimeSpan.FromHours(22), Game.Get<IDatetimeService>().Offset);
+    }
+
+    private bool isEditor = true, hasDeveloperScreens;
+
+    private protected override HostOptions Configure(HostOptions options) => options.WithSettings(settings =>
+        settings with { IsEditor = isEditor, HasDeveloperScreens = hasDeveloperScreens });
 
     private void StartWithConsole(int level)
     {

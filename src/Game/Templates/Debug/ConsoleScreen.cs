@@ -18,14 +18,17 @@ internal static class ConsoleScreen
     private const float CommandsWidth = 1250, NavigationWidth = 370, HeaderHeight = 76, LogHeight = 760, WideLogHeight = 500;
 
     [Template("Console/DebugConsole")]
-    private static void Console(DebugConsoleView view) => view.Named("DebugConsole").Has(
-        new CanvasRoot { Layer = CanvasLayers.Debug, Order = 1 }.Has(
+    private static void Console(DebugConsoleView view)
+    {
+        var commands = Dock(Compact(Header(view), Navigation(view).OnlyInWide(), Commands(view)))
+            .At(Stretch(0, 0, 0, LogHeight).AtWindow()).Wide(AlongLeft(CommandsWidth * CompactScale));
+        var log = Dock(Compact(view.logs = Logs())).At(AlongBottom(LogHeight)).Wide(BesideCommands());
+        view.Named("DebugConsole").Has(new CanvasRoot { Layer = CanvasLayers.Debug, Order = 1 }.Has(
             view.openBtn = IconButton("Console").Inactive(),
-            (view.root = UiKit.Group(Stretch()).Inactive()).Has(
-                Dock(Compact(Header(view), Navigation(view).OnlyInWide(), Commands(view)))
-                    .At(Stretch(0, 0, 0, LogHeight).AtWindow()).Wide(AlongLeft(CommandsWidth * CompactScale)),
-                Dock(Compact(view.logs = Logs())).At(AlongBottom(LogHeight)).Wide(BesideCommands())),
+            (view.root = UiKit.Group(Stretch()).Inactive().With(new GameBesideConsole { commands = commands, log = log }))
+                .Has(commands, log),
             view.authentication = Password()));
+    }
 
     private static Place BesideCommands()
     {

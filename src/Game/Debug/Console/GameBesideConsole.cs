@@ -1,0 +1,54 @@
+using Skirmish.Battle.Input;
+
+namespace Skirmish.Debug.Console;
+
+/// <summary>While the console is open in a wide window, shows the whole map in the part that the console leaves free.</summary>
+public sealed class GameBesideConsole : Component
+{
+    public Control commands = null!, log = null!;
+
+    private (TouchCamera Camera, View Original, View Moved)? change;
+
+    protected override void OnEnabled() => Frames.Watch(() => Host.Current.Canvases.WindowSize).StartWith(Vector2.Zero)
+        .SelectMany(_ => Frames.Every.Take(1)).Subscribe(_ => Arrange()).UntilDisabled(this);
+
+    protected override void OnDisabled() => Restore();
+
+    private void Arrange()
+    {
+        Restore();
+        var window = Host.Current.Canvases.WindowSize;
+        if (!Host.Current.Canvases.IsWide || Host.Current.Scenes.Find<TouchCamera>() is not { } touch) return;
+        var (left, bottom) = (TopRight(commands).X, TopRight(log).Y);
+        var original = View.Of(touch);
+        touch.zoomMax = touch.camera.FieldOfView *= Math.Max(window.X / (window.X - left), window.Y / bottom);
+        var free = new Vector2((left + window.X) / 2, bottom / 2);
+        touch.Transform.Position += GroundAt(window / 2) - GroundAt(free);
+        touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
+        change = (touch, original, View.Of(touch));
+
+        Vector3 GroundAt(Vector2 pixel) => touch.camera.ScreenPointToRay(pixel).GetPointAtHeight(0);
+    }
+
+    private static Vector2 TopRight(Control part) =>
+        part.Transform.ToScreen(part.Transform.Rect.Min + part.Transform.Rect.Size);
+
+    // The level may have framed another map since.
+    private void Restore()
+    {
+        if (change is var (camera, original, moved) && camera.IsAlive() && View.Of(camera) == moved) original.ApplyTo(camera);
+        change = null;
+    }
+
+    private readonly record struct View(Vector3 Position, Vector3 Min, Vector3 Max, float FieldOfView, float MaxFieldOfView)
+    {
+        public static View Of(TouchCamera touch) =>
+            new(touch.Transform.Position, touch.MinPosition, touch.MaxPosition, touch.camera.FieldOfView, touch.zoomMax);
+
+        public void ApplyTo(TouchCamera touch)
+        {
+            (touch.Transform.Position, touch.MinPosition, touch.MaxPosition) = (Position, Min, Max);
+            (touch.camera.FieldOfView, touch.zoomMax) = (FieldOfView, MaxFieldOfView);
+        }
+    }
+}
