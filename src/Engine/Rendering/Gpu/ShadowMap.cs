@@ -37,7 +37,7 @@ internal sealed class ShadowMap : IDisposable
     public void FitToView(in CameraView view, Vector3 towardsSun)
     {
         var sunView = Matrix4x4.CreateLookTo(Vector3.Zero, -towardsSun, Vector3.UnitZ);
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)])
         {
             var ray = view.NdcToRay(corner);
@@ -46,15 +46,15 @@ internal sealed class ShadowMap : IDisposable
                 var distance = (height - ray.Origin.Y) / ray.Direction.Y;
                 if (!(distance > 0 && distance < MaxDistance)) distance = MaxDistance;
                 var point = Vector3.Transform(ray.GetPoint(distance), sunView);
-                (min, max) = (Vector2.Min(min, new Vector2(point.X, point.Y)), Vector2.Max(max, new Vector2(point.X, point.Y)));
+                (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
             }
         }
         var size = MathF.Ceiling(Math.Max(max.X - min.X, max.Y - min.Y) + 1);
         TexelSize = size / Size;
         var center = (min + max) / 2 / TexelSize;
-        center = new Vector2(MathF.Round(center.X), MathF.Round(center.Y)) * TexelSize;
-        ViewProjection = sunView * Matrix4x4.CreateTranslation(-center.X, -center.Y,
-            0) * CameraView.Orthographic(new Vector2(size), -100, 100);
+        center = new Vector3(MathF.Round(center.X), MathF.Round(center.Y), MathF.Round(center.Z)) * TexelSize;
+        ViewProjection =
+            sunView * Matrix4x4.CreateTranslation(-center) * CameraView.Orthographic(new Vector2(size), -100, 100);
     }
 
     /// <summary>Binds and clears the map for the shadow pass.</summary>

@@ -32,8 +32,8 @@ internal static class EntryScreen
         screen.rootCanvasGroup = new ControlGroup();
         screen.component = screen.AsView(Group(Stretch(),
                 Ribbon(Blue, Text().As(TextRole.Header), 820, 164).At(Top(206)).Wide(Top(80).AtWindow(), WideScale),
-                HelpButton().As(ButtonRole.Info).At(TopRight(180, 70).AtWindow()).Wide(TopRight(60, 150).AtWindow(), WideScale),
-                CloseButton().As(ButtonRole.Close).At(TopRight(76, 70).AtWindow()).Wide(TopRight(60, 58).AtWindow(), WideScale),
+                HelpButton().As(ButtonRole.Info).At(TopRight(180, 70).AtWindow()).Wide(TopRight(56, 142).AtWindow(), WideScale),
+                CloseButton().As(ButtonRole.Close).At(TopRight(76, 70).AtWindow()).Wide(TopRight(56, 47).AtWindow(), 0.8f),
                 Shortcut(Sunset, "Gift", Localize("auto_battler_meta_shop_button")).As(ButtonRole.ShopButton)
                     .At(TopLeft(110, 400)).Wide(TopLeft(94, 190).AtWindow(), WideScale),
                 DeveloperButtons(),

@@ -66,7 +66,7 @@ internal static class Roadmap
         HazeColor = Color.Hex("#B5E8FF"),
         ZenithColor = Color.Hex("#2A86EE"),
         HazeDepth = 5,
-        SunDirection = new Vector3(-0.7f, 1, 0.65f),
+        SunDirection = new Vector3(-0.95f, 1, 0.35f),
     };
 
     private static IEnumerable<Component> Clouds()
