@@ -13,7 +13,7 @@ internal sealed record Options(string Command)
           battle LEVEL [--idle]               one level; --idle only watches
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
             --claim                             also claims free chests, quests and events, at eight battles a day
-            --fights N                          in the arena after every tenth level; 5 by default
+            --fights N                          arena fights and auto-battles after every tenth level; 5 by default
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
@@ -21,6 +21,7 @@ internal sealed record Options(string Command)
                                                 days; claims all
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
+          duel --road                         the squads of the auto-battle's levels against random ones of equal power
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
             --cheats                            also uses the developers' console
 
@@ -43,7 +44,7 @@ internal sealed record Options(string Command)
     public int WinPercent { get; private init; } = 60;
     public int BoughtAttempts { get; private init; }
 
-    /// <summary>The arena fights of a campaign after every tenth level.</summary>
+    /// <summary>The arena fights, and the auto-battles, of a campaign after every tenth level.</summary>
     public int Fights { get; private init; } = 5;
 
     /// <summary>The unit ids of both sides of a duel.</summary>
@@ -53,6 +54,7 @@ internal sealed record Options(string Command)
     public int[]? Levels { get; private init; }
 
     public bool IsMatrix { get; private init; }
+    public bool IsRoad { get; private init; }
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
     public bool UsesKeyboard { get; private init; }
@@ -69,6 +71,7 @@ internal sealed record Options(string Command)
         ["campaign", "--levels", var count, .. var rest] => WithLength("campaign", count)?.With(rest),
         ["days", "--days", var count, .. var rest] => WithLength("days", count)?.With(rest),
         ["duel", "--matrix", .. var rest] => new Options("duel") { IsMatrix = true }.With(rest),
+        ["duel", "--road", .. var rest] => new Options("duel") { IsRoad = true }.With(rest),
         ["duel", var player, var enemy, .. var rest] =>
             new Options("duel") { Squads = [player.Split(','), enemy.Split(',')] }.With(rest),
         ["monkey", "--minutes", var count, .. var rest] => WithLength("monkey", count)?.With(rest),

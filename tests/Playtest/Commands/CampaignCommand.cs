@@ -47,7 +47,9 @@ internal sealed class CampaignCommand(Options options)
             for (var level = LevelsBetweenFights; options.Fights > 0 && level <= options.Length; level += LevelsBetweenFights)
             {
                 run.Play(level, Print);
-                if (Db.Instance.User.Value.CurrentLevelIndex == level + 1) PlayFights(game, player, seed);
+                if (Db.Instance.User.Value.CurrentLevelIndex != level + 1) continue;
+                PlayFights(game, player, seed);
+                PlayAutoBattles(game, seed);
             }
             run.Play(options.Length, Print);
         }
@@ -68,6 +70,14 @@ internal sealed class CampaignCommand(Options options)
             Console.WriteLine(Invariant($"seed {seed} {fight.Level}: {fight.Result.Outcome} after {fight.Result.Seconds:0.0} s, ")
                 + $"power {fight.Power} against {fight.OpponentPower}");
         }
+    }
+
+    private void PlayAutoBattles(GameSession game, int seed)
+    {
+        var (player, wins) = (new AutoBattlePlayer(game), 0);
+        if (game.Errors.Count > 0 || player.Open() == null) return;
+        for (var count = 0; count < options.Fights && game.Errors.Count == 0; count++) wins += player.PlayBattle() ? 1 : 0;
+        Console.WriteLine($"seed {seed}: {wins} of {options.Fights} auto-battles won");
     }
 
     private static string DescribeFights(ArenaFight[] fights)

@@ -6,6 +6,7 @@ using Skirmish.Events.Passes;
 using Skirmish.Events.Quests;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Datetime;
+using Skirmish.Playtest.Duels;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Events.Passes.LastChance;
 using Skirmish.Ui.Screens;
@@ -84,9 +85,18 @@ internal sealed class DayReport
             .. game.Service<IQuestsService>().QuestsManagers.Values.Where(list => list.IsEnabled).Select(DescribeQuests),
             .. game.Service<IBattlePassService>().GetBattlePasses().Select(DescribePass),
             .. game.Get<IAutoBattlerService>() is { IsStarted: true } mode
-                ? [$"{autoWins} auto-battles won, road level {mode.GetLevelNumber()}"] : Array.Empty<string>(),
+                ? [DescribeAutoBattles(mode)] : Array.Empty<string>(),
             .. notes,
         ]);
+    }
+
+    private string DescribeAutoBattles(IAutoBattlerService mode)
+    {
+        var units = game.Get<UiController>().CommonUiData.UnitsViewService.Units;
+        var power = Db.Instance.User.Value.UserUnits.Keys.Select(id => units[id].CombatPower.Value).OrderDescending()
+            .Take(Duelists.SquadSize).Sum();
+        return $"{autoWins} auto-battles won, road level {mode.GetLevelNumber()}, "
+            + $"power {power} against {mode.GetCurrentLevelData().CombatPower}";
     }
 
     private string DescribeQuests(IQuestsFacade list)

@@ -1,5 +1,7 @@
+using Skirmish.AutoBattle;
 using Skirmish.Data.Units;
 using Skirmish.Playtest.Duels;
+using Skirmish.Storage.Configs;
 using static System.FormattableString;
 
 namespace Skirmish.Playtest.Commands;
@@ -17,6 +19,12 @@ internal sealed class DuelCommand(Options options)
         if (options.IsMatrix)
         {
             new DuelMatrix(duelists, host.Log, options.Seed).Print();
+            return true;
+        }
+        if (options.IsRoad)
+        {
+            var section = new ConfigServiceFactory().Create().GetOrDefault<RoadSection>("autobattler")!;
+            new RoadDuels(duelists, host.Log, options.Seed).Print(section.SequenceConfig);
             return true;
         }
         var unknown = options.Squads.SelectMany(squad => squad).Except(duelists.Ids).ToArray();
@@ -47,4 +55,7 @@ internal sealed class DuelCommand(Options options)
                 + Invariant($"taken {record.Taken,6:0}  ")
                 + (record.DeathTime is { } time ? Invariant($"died at {time:0.0} s") : Invariant($"health {unit.Health:0}")));
     }
+
+    /// <summary>The part of the section that needs no other service to read.</summary>
+    private sealed record RoadSection(EnemiesSequenceConfig SequenceConfig);
 }

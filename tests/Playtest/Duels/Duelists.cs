@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
@@ -30,9 +31,9 @@ public sealed class Duelists
     /// <summary>
     /// Draws different units and raises random ones until the squad has the combat power. Returns null if it cannot.
     /// </summary>
-    public UpgradedUnitData[]? Draw(int power, RandomSource random)
+    public UpgradedUnitData[]? Draw(int power, RandomSource random, RareType maxRarity = RareType.Relic)
     {
-        var squad = DrawIds(random).Select(id => Get(id, 1)).ToArray();
+        var squad = DrawIds(random, maxRarity).Select(id => Get(id, 1)).ToArray();
         while (GetPower(squad) is var current && current < power)
         {
             var growing = Enumerable.Range(0, SquadSize).Where(i => squad[i].Level < units.Upgrades[squad[i].RareType].MaxLevel);
@@ -43,13 +44,21 @@ public sealed class Duelists
         return Math.Abs(GetPower(squad) - power) <= power / 100 ? Place(squad) : null;
     }
 
+    /// <summary>Raises the units in turn, from level 1, until the squad has the combat power.</summary>
+    public UpgradedUnitData[] Raise(string[] ids, int power)
+    {
+        var squad = Array.ConvertAll(ids, id => Get(id, 1));
+        for (var i = 0; GetPower(squad) < power; i = (i + 1) % squad.Length) squad[i] = Get(ids[i], squad[i].Level + 1);
+        return squad;
+    }
+
     /// <summary>Units with a short range go to the front.</summary>
     private static UpgradedUnitData[] Place(UpgradedUnitData[] squad) =>
         [.. squad.OrderBy(unit => unit.AutoBattlerParameters.AttackRange.Value)];
 
-    private IEnumerable<string> DrawIds(RandomSource random)
+    private IEnumerable<string> DrawIds(RandomSource random, RareType maxRarity)
     {
-        var ids = Ids.ToList();
+        var ids = Ids.Where(id => units.Units[id].RareType <= maxRarity).ToList();
         for (var i = 0; i < SquadSize; i++)
         {
             var id = random.Pick(ids);
