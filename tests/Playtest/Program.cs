@@ -66,7 +66,7 @@ internal static class Program
     private static List<string> PlayMonkey(Options options, int seed, string folder)
     {
         var host = (Skirmish.Program.Options with { Seed = seed, UserFolder = folder })
-            .WithSettings(settings => settings with { IsEditor = true });
+            .WithSettings(settings => settings with { IsEditor = options.UsesCheats });
         var monkey = new Monkey(() => new GameSession(host), seed, options.UsesCheats);
         var isClean = false;
         try

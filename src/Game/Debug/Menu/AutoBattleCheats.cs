@@ -3,6 +3,7 @@ using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
 using Skirmish.Framework.Meta;
+using Skirmish.Framework.SceneObjects;
 using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Debug.Menu;
@@ -19,11 +20,17 @@ public sealed class AutoBattleCheats(
         IS_AUTO_BATTLER_INCOME_TUTORIAL_COMPLETED_KEY,
     ];
 
+    private SceneObject? lines;
+
     public void Build()
     {
         var mode = new ConsoleGroup("Auto Battler");
-        mode.Toggle("Auto Battler Debug",
-            () => debugRepository.IsDebugAutoBattler, isOn => debugRepository.IsDebugAutoBattler = isOn);
+        ShowLines(debugRepository.IsDebugAutoBattler);
+        mode.Toggle("Auto Battler Debug", () => debugRepository.IsDebugAutoBattler, isOn =>
+        {
+            debugRepository.IsDebugAutoBattler = isOn;
+            ShowLines(isOn);
+        });
         mode.Button("Reset Auto Battler", () =>
         {
             autoBattler.ResetAutoBattler();
@@ -43,5 +50,15 @@ public sealed class AutoBattleCheats(
             group.Button($"Increase Level {income.Id}", income.IncreaseLevel);
             group.Button($"Decrease Level  {income.Id}", income.DecreaseLevel);
         }
+    }
+
+    private void ShowLines(bool isShown)
+    {
+        if (isShown && lines == null)
+        {
+            lines = Host.Current.Assets.GetTemplate("Console/AutoBattleLines").Instantiate();
+            lines.KeepAcrossSceneLoads();
+        }
+        lines?.SetActive(isShown);
     }
 }

@@ -57,6 +57,10 @@ internal static class DebugOverlay
             drawer.root = Panel(BottomLeft(12, 260), drawer.rows.Has(header)).Inactive()));
     }
 
+    [Template("Console/AutoBattleLines")]
+    private static void AutoBattleLines(SceneObject lines) => lines.Has(new CanvasRoot { Layer = CanvasLayers.BattlefieldSigns }
+        .Has(new AutoBattleLines { ReceivesPointer = false }.At(Stretch().AtWindow())));
+
     [Template("Console/OwnerStats")]
     private static void OwnerStats(OwnerStatsView view)
     {

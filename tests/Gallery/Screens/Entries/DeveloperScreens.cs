@@ -31,6 +31,13 @@ internal static class DeveloperScreens
             EnemiesStatsDrawer.IsShown = true;
             EnableDeveloperMode(game);
         }),
+        new("Developer/AutoBattle", game =>
+        {
+            game.Get<IDebugRepository>().IsDebugAutoBattler = true;
+            EnableDeveloperMode(game);
+            AutoBattleScreens.Start(game);
+        })
+        { Seconds = 6 },
         new("Developer/LogTags", game => game.Get<INavigation>().PushSafe<DevelopersLogsScreen, DevelopersLogsScreenData>(
             new(game.Get<IReadOnlyList<DeveloperLogTagData>>(), game.Get<IDevLogRepository>()))),
         new("Developer/TimeShift", game => game.Get<INavigation>().PushSafe<DateTimeOffsetLayout, DateTimeOffsetLayoutData>(
