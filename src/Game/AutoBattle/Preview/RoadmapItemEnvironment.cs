@@ -1,3 +1,4 @@
+using Skirmish.Battle.Units.Views;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using static Skirmish.Data.Constants.Localization;
@@ -10,7 +11,10 @@ public sealed class RoadmapItemEnvironment : Component
     /// <summary>Every tenth level has a grand squad.</summary>
     private const int BossInterval = 10;
 
-    private const double ChangeSeconds = 0.7;
+    private const double ChangeSeconds = 0.7, FallSeconds = 1.3;
+
+    /// <summary>How deep a beaten fortress sinks, so that it does not hide the next camp.</summary>
+    private const float FallDepth = 3.4f, BlastScale = 6;
 
     /// <summary>The colours of the two sides: the player's and the enemy's.</summary>
     public Color[] sideColors = [];
@@ -42,6 +46,7 @@ public sealed class RoadmapItemEnvironment : Component
         change?.Kill();
         paint.Tint = sideColors[isLevelFinished ? 0 : 1];
         fortress.SetActive(isBoss);
+        LowerFortress(isLevelFinished ? FallDepth : 0);
         enemySign.SetActive(!isLevelFinished && !isBoss);
         bossSign.SetActive(!isLevelFinished && isBoss);
         wonSign.SetActive(isLevelFinished);
@@ -55,7 +60,12 @@ public sealed class RoadmapItemEnvironment : Component
         bossSign.SetActive(false);
         wonSign.SetActive(true);
         celebration.Play();
-        change = Tween.To(0, 1, ChangeSeconds, value => paint.Tint = Color.Lerp(sideColors[1], sideColors[0], value))
-            .UntilDestroyed(this);
+        if (fortress.IsActive) EffectPool.Play(EffectPool.Template("Blast"), fortress.Transform.Position, BlastScale);
+        change = new Sequence()
+            .Then(Tween.To(0, 1, ChangeSeconds, value => paint.Tint = Color.Lerp(sideColors[1], sideColors[0], value)))
+            .Join(Tween.To(0, FallDepth, FallSeconds, LowerFortress).Eased(Ease.InQuad)).UntilDestroyed(this);
     }
+
+    private void LowerFortress(float depth) =>
+        fortress.Transform.LocalPosition = fortress.Transform.LocalPosition with { Y = -depth };
 }

@@ -22,13 +22,14 @@ internal static class RoadmapScreens
         new("AutoBattle/Entry", game => Open(game, level: 1)),
         new("AutoBattle/EntryLater", game => Open(game, level: 8)),
         new("AutoBattle/EntryGrandSquad", game => Open(game, level: 10)),
-        new("AutoBattle/EntryDesert", game => Open(game, level: 13)),
+        new("AutoBattle/EntryDesert", game => Open(game, level: 11)),
         new("AutoBattle/EntrySnow", game => Open(game, level: 24)),
         new("AutoBattle/EntryChest", game => Open(game, level: 6)),
         new("AutoBattle/EntryFullIncome", game => Open(game, level: 5, incomeHours: 9)),
         new("AutoBattle/EntryWin", game => Win(game, level: 3)) { Seconds = 0.3 },
         new("AutoBattle/EntryWinChange", game => Win(game, level: 3)) { Seconds = 1.3 },
         new("AutoBattle/EntryWinGlide", game => Win(game, level: 3)) { Seconds = 2.6 },
+        new("AutoBattle/EntryWinOverGrandSquad", game => Win(game, level: 10)) { Seconds = 1.6 },
         new("AutoBattle/EntryWinEnd", game => Win(game, level: 3)) { Seconds = 4.5 },
     ];
 
