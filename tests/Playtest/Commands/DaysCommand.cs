@@ -16,6 +16,7 @@ internal sealed class DaysCommand(Options options, int seed)
     private readonly RandomSource random = new(seed);
     private readonly DaysSummary summary = new();
     private readonly EarningsReport earnings = new();
+    private int? lostRoadLevel;
 
     /// <summary>Returns the errors that the game logged.</summary>
     public List<string> Play(string folder)
@@ -87,12 +88,13 @@ internal sealed class DaysCommand(Options options, int seed)
         return day.Finish();
     }
 
-    private static void PlayAutoBattles(GameSession game, DayReport day)
+    private void PlayAutoBattles(GameSession game, DayReport day)
     {
-        var player = new AutoBattlePlayer(game);
+        var player = new AutoBattlePlayer(game) { LostLevel = lostRoadLevel };
         if (game.Errors.Count > 0 || player.Open() == null) return;
         for (var battle = 0; battle < AutoBattlesPerDay && game.Errors.Count == 0; battle++)
             day.AddAutoBattle(player.PlayBattle());
+        lostRoadLevel = player.LostLevel;
         if (game.Errors.Count > 0) return;
         var patrol = new PatrolPlayer(game, player);
         patrol.ClaimPatrol();

@@ -31,9 +31,11 @@ internal sealed class DaysSummary
         .Select(list => $"{Share(list)} {list.Key} finished"),
         $"{Share(Ended(Passes))} passes finished, {LastChances} last chances shown",
         $"{Share(Ended(Races))} races won, stages {StagesWon} won and {StagesLost} lost",
-        $"{AutoBattles.Count} auto-battles up to level {AutoBattles.LastOrDefault() + 1}, at most "
-            + $"{AutoBattles.GroupBy(level => level).Select(level => level.Count()).DefaultIfEmpty().Max()} tries for one",
+        $"{AutoBattles.Count} auto-battles up to level {AutoBattles.LastOrDefault() + 1}, most tries {HardestLevels}",
     ]);
+
+    private string HardestLevels => string.Join(", ", AutoBattles.GroupBy(level => level).OrderByDescending(level => level.Count())
+        .Take(3).Select(level => $"{level.Count()} for level {level.Key + 1}"));
 
     private static string Share(IEnumerable<bool> results) => $"{results.Count(isMet => isMet)} of {results.Count()}";
 

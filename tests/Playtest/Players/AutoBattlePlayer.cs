@@ -1,9 +1,11 @@
 using Skirmish.AutoBattle;
 using Skirmish.Engine.Input;
+using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
 using Skirmish.Ui.AutoBattle.Preview;
+using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -12,13 +14,18 @@ using Skirmish.Ui.Tutorials.Overlay;
 namespace Skirmish.Playtest.Players;
 
 /// <summary>
-/// Plays the auto-battle by pointer: it deploys the strongest units, uses every ability at once and watches no ads.
+/// Plays the auto-battle by pointer. It deploys the strongest units, and after a loss it changes their places. It uses every
+/// ability at once and watches no ads.
 /// </summary>
 public sealed class AutoBattlePlayer(GameSession game)
 {
     private const double SecondsPerStep = 0.5, MaxSecondsPerBattle = 240;
+    private const int FrontPlaces = 3;
 
     private readonly IAutoBattlerService mode = game.Get<IAutoBattlerService>();
+
+    /// <summary>The index of the level that was lost last.</summary>
+    public int? LostLevel { get; set; }
 
     private BaseLayout? TopScreen => game.Get<UiController>().GetTopLayout();
 
@@ -44,8 +51,9 @@ public sealed class AutoBattlePlayer(GameSession game)
             {
                 case AutoBattlerPreviewLayout: Press(ButtonRole.Open); break;
                 case IdleIncomeLayout: Press(ButtonRole.Close); break;
-                case MainAutoBattlerLayout:
+                case MainAutoBattlerLayout screen:
                     Press(ButtonRole.Action);
+                    if (LostLevel == level) ChangePlaces(screen);
                     Press(ButtonRole.Continue);
                     break;
                 case CoreAutoBattlerLayout:
@@ -57,7 +65,9 @@ public sealed class AutoBattlePlayer(GameSession game)
                     break;
             }
         });
-        return mode.GetLevelNumber() > level;
+        var isWon = mode.GetLevelNumber() > level;
+        LostLevel = isWon ? null : level;
+        return isWon;
     }
 
     /// <summary>Presses the button of the top screen that can be reached: a tall and a wide window can have one each.</summary>
@@ -66,6 +76,25 @@ public sealed class AutoBattlePlayer(GameSession game)
         if (FindButton(role) is not { } button) return false;
         game.Press(button);
         return true;
+    }
+
+    /// <summary>Takes the units back and places them again, those with a short range in front.</summary>
+    private void ChangePlaces(MainAutoBattlerLayout screen)
+    {
+        var cards = screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>().ToDictionary(card => card.Data!.Id);
+        string[] squad = [.. game.Get<IPresentersService>().Get<MainAutoBattlerPresenter>().PlayerSelectCommand.Selected];
+        foreach (var id in squad) Click(id);
+        squad = [.. squad.OrderBy(id => cards[id].Data!.UnitData.Value.AutoBattlerParameters.AttackRange.Value)];
+        foreach (var row in new[] { squad.Take(FrontPlaces), squad.Skip(FrontPlaces) })
+            foreach (var id in row.OrderBy(_ => game.Host.Random.Value)) Click(id);
+
+        void Click(string id)
+        {
+            var button = cards[id].component.GetButton(ButtonRole.Action).Button;
+            screen.PlayerUnitsScrollRect.ScrollTo(button.Transform, fraction: 1);
+            game.Wait(0.1);
+            game.Tap(button);
+        }
     }
 
     private bool IsReady<T>(ButtonRole role) where T : BaseLayout => TopScreen is T && FindButton(role) != null;
