@@ -34,8 +34,9 @@ internal sealed class DaysSummary
         $"{AutoBattles.Count} auto-battles up to level {AutoBattles.LastOrDefault() + 1}, most tries {HardestLevels}",
     ]);
 
-    private string HardestLevels => string.Join(", ", AutoBattles.GroupBy(level => level).OrderByDescending(level => level.Count())
-        .Take(3).Select(level => $"{level.Count()} for level {level.Key + 1}"));
+    private string HardestLevels => string.Join(", ",
+        AutoBattles.CountBy(level => level).OrderByDescending(level => level.Value).Take(3)
+            .Select(level => $"{level.Value} for level {level.Key + 1}"));
 
     private static string Share(IEnumerable<bool> results) => $"{results.Count(isMet => isMet)} of {results.Count()}";
 
