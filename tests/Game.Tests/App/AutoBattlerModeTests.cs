@@ -78,6 +78,8 @@ public sealed class AutoBattlerModeTests : JourneyTest
         Get<IAutoBattlerServiceDebug>().ResetAutoBattler();
         Mode.DecreaseLevel();
         Assert.Equal((0, 0), (Mode.GetLevelNumber(), Mode.DefaultUnits.Count));
+        Get<ILevelService>().SetLevel("auto_battler_sequence", -1);
+        Assert.Equal(0, Mode.GetCurrentLevelData().LevelIndex);
 
         bool Check(ICondition condition) => Get<IConditionsService>().Check(condition);
     }

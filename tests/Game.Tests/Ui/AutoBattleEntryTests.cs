@@ -62,6 +62,7 @@ public sealed class AutoBattleEntryTests : ScreenTest
         World.roadmapView.followPoint = null!;
         Assert.ThrowsAny<Exception>(() => RoadmapScreens.Show(Game));
         Assert.Same(sceneCamera, Camera.Main);
+        Assert.True(Screen.IsClosed);
         World.roadmapView.followPoint = camera;
         RoadmapScreens.Show(Game);
         Game.Wait(0.5);

@@ -16,7 +16,7 @@ public sealed class LevelRepository(IRepositoryService repositoryService) : ILev
 
     public event Action? OnLevelChanged;
 
-    public int Get() => repositoryService.Load<int>(Key);
+    public int Get() => Math.Max(repositoryService.Load<int>(Key), 0);
 
     public void Set(int levelIndex)
     {

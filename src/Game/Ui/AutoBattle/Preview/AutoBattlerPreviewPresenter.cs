@@ -70,6 +70,7 @@ public sealed class AutoBattlerPreviewPresenter(
         catch
         {
             HideAutoBattlerPreview();
+            CloseFailedScreen(data);
             throw;
         }
     }
@@ -86,6 +87,14 @@ public sealed class AutoBattlerPreviewPresenter(
     {
         animationCancellation.Cancel();
         compositeDisposable.Dispose();
+    }
+
+    // Its controls are still hidden, so the player could not close it.
+    private void CloseFailedScreen(Data data)
+    {
+        if (uiController.GetTopLayout() is not AutoBattlerPreviewLayout { IsClosed: false } layout) return;
+        layout.Hide().Forget();
+        if (!data.IsChangingPipeline) uiController.ShowMainMenuWindow(MenuButtonType.Main);
     }
 
     private async Task Open(Data data)
