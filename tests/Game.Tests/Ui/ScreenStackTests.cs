@@ -39,6 +39,8 @@ public sealed class ScreenStackTests : ScreenTest
         Assert.Single(upper.Received);
         AssertWorks(upper);
         Game.Host.Run(upper.Hide);
+        // A click that follows at once would be the second one of a double click.
+        Game.Wait(0.5);
         AssertWorks(home);
     }
 
@@ -225,6 +227,18 @@ public sealed class ScreenStackTests : ScreenTest
         Game.Open<Settings>();
         Game.Host.Broker.Publish(new UiClearEvent());
         Assert.Same(home, Ui.GetTopLayout());
+    }
+
+    [Fact]
+    public void The_settings_stay_in_front_of_a_popup_when_another_screen_cannot_open()
+    {
+        Game.Open<Popup, int>(1);
+        Game.Open<Popup, int>(2);
+        var settings = Game.Open<Settings>();
+        Ui.LoadLayout<Popup, Action>(fail);
+        Game.Wait(0.5);
+        ExpectError("Broken screen");
+        AssertWorks(settings);
     }
 
     [Fact]

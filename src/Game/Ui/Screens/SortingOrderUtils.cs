@@ -5,12 +5,13 @@ public static class SortingOrderUtils
 {
     public static void ChangeSortingOrder(BaseLayout screen, int minSortingOrder)
     {
-        var hasOwnOrder = screen.GetComponent<DrawOrder>() != null;
-        if (screen is ISettingsLayout && hasOwnOrder) return;
+        var (hasOwnOrder, saved) = (screen.GetComponent<DrawOrder>() != null, screen.GetComponent<SavedSorting>());
+        // Without a saved order, the settings' own order comes from their template.
+        if (screen is ISettingsLayout && hasOwnOrder && saved == null) return;
         var sortables = screen.Object.FindAllInChildren<DrawOrder>(includeInactive: true).OrderBy(item => item.Order).ToList();
         if (!hasOwnOrder) sortables.Insert(0, screen.Object.AddComponent<DrawOrder>());
 
-        var saved = screen.GetComponent<SavedSorting>() ?? screen.Object.AddComponent<SavedSorting>();
+        saved ??= screen.Object.AddComponent<SavedSorting>();
         saved.Orders = [.. sortables.Select(sortable => (sortable, sortable.Order))];
         foreach (var (index, sortable) in sortables.Index()) sortable.Order = minSortingOrder + index;
     }
