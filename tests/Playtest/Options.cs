@@ -14,6 +14,7 @@ internal sealed record Options(string Command)
           campaign --levels N                 from the menu, until level N is won; ends with the balance figures
             --claim                             also claims free chests, quests and events, at eight battles a day
             --fights N                          arena fights and auto-battles after every tenth level; 5 by default
+            --from N                            starts at level N, with all units at their highest level
             --no-upgrades                       never visits the garage
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
@@ -59,6 +60,9 @@ internal sealed record Options(string Command)
     public bool ClaimsRewards { get; private init; }
     public bool UsesKeyboard { get; private init; }
     public bool UsesCheats { get; private init; }
+    /// <summary>The first level of a campaign; 0 for a new player.</summary>
+    public int From { get; private init; }
+
     public bool VisitsGarage { get; private init; } = true;
     public string? Shots { get; private init; }
     public string? User { get; private init; }
@@ -102,6 +106,7 @@ internal sealed record Options(string Command)
         ["--bought", var text, .. var rest] when int.TryParse(text, out var bought) =>
             (this with { BoughtAttempts = bought }).With(rest),
         ["--fights", var text, .. var rest] when int.TryParse(text, out var fights) => (this with { Fights = fights }).With(rest),
+        ["--from", var text, .. var rest] when int.TryParse(text, out var level) => (this with { From = level }).With(rest),
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--cheats", .. var rest] => (this with { UsesCheats = true }).With(rest),

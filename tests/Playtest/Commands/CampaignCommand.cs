@@ -1,7 +1,9 @@
 using System.Collections.Concurrent;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
+using Skirmish.Debug.Menu;
 using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Meta;
 using Skirmish.Playtest.Players;
 using static System.FormattableString;
 
@@ -37,6 +39,7 @@ internal sealed class CampaignCommand(Options options)
             Skirmish.Program.Options with { Seed = seed, UserFolder = options.User }, options.PicturePrefix("campaign", seed))
         { UsesKeyboard = options.UsesKeyboard };
         if (game.Errors.Count > 0) return game.Errors;
+        if (options.From > 0) SkipLevels(game);
         var player = new CampaignPlayer(game) { VisitsGarage = options.VisitsGarage };
         var run = new CampaignRun(game, player)
         {
@@ -55,6 +58,14 @@ internal sealed class CampaignCommand(Options options)
         }
         finally { records[seed] = run.Record; }
         return game.Errors;
+    }
+
+    private void SkipLevels(GameSession game)
+    {
+        game.Get<UnitCheats>().MaxAllUnits();
+        game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, true);
+        game.Get<LevelJumps>().TryLoadLevel($"{options.From}");
+        game.Wait(3);
     }
 
     private void PlayFights(GameSession game, CampaignPlayer player, int seed)

@@ -39,7 +39,7 @@ public sealed class UnitCheats(
         db.SyncUser();
     }
 
-    private void MaxAllUnits()
+    public void MaxAllUnits()
     {
         foreach (var unit in upgradeService.Units.Values) RaiseToMaxLevel(unit);
     }
