@@ -87,6 +87,24 @@ public sealed class RoadmapTests : GameTest
         Assert.Equal(default, Host.World.Bend);
     }
 
+    [Fact]
+    public void The_bend_follows_its_point_and_larger_changes_of_the_angle()
+    {
+        var point = Host.Scenes.Active.Add(new Model()).Object;
+        var updater = new ShaderGlobalsUpdater { bendPointTransform = point, bendAngle = 1 };
+        Host.Scenes.Active.Add(new Model().With(updater));
+        preview.SetCameraObjectsActive(false);
+        updater.bendAngle = 1.005f;
+        Host.Step();
+        Assert.Equal(0, Host.World.Bend.Angle);
+        updater.bendAngle = 1.02f;
+        Host.Step();
+        Assert.Equal(1.02f, Host.World.Bend.Angle);
+        point.Transform.Position = new Vector3(1, 2, 3);
+        Host.Step();
+        Assert.Equal(new Vector3(1, 2, 3), Host.World.Bend.Point);
+    }
+
     private string[] Levels() => [.. Road.roadmapItemViews.Select(camp => camp.environment.levelTexts[0].Text)];
 
     private IEnumerable<PreviewUnitModel> UnitsOf(int camp) =>

@@ -3,6 +3,7 @@ using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.AutoBattle.Levels;
 using Skirmish.AutoBattle.Preview;
+using Skirmish.Data.Debugging;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Presenters;
 using Skirmish.LiveOps.Notifications;
@@ -26,6 +27,11 @@ internal static class RoadmapScreens
         new("AutoBattle/EntrySnow", game => Open(game, level: 24)),
         new("AutoBattle/EntryChest", game => Open(game, level: 6)),
         new("AutoBattle/EntryFullIncome", game => Open(game, level: 5, incomeHours: 9)),
+        new("AutoBattle/EntryForDevelopers", game =>
+        {
+            game.Get<IDebugService>().ChangeDebugState(true);
+            Open(game, level: 2);
+        }),
         new("AutoBattle/EntryWin", game => Win(game, level: 3)) { Seconds = 0.3 },
         new("AutoBattle/EntryWinChange", game => Win(game, level: 3)) { Seconds = 1.3 },
         new("AutoBattle/EntryWinGlide", game => Win(game, level: 3)) { Seconds = 2.6 },

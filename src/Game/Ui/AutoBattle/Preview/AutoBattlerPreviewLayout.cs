@@ -161,9 +161,7 @@ public sealed class AutoBattlerPreviewLayout : BaseLayout, IOnlineLayout, IDispo
     private void ShowDebugButtons()
     {
         var debug = ui.Services.Get<IDebugService>();
-        Show(debug.IsEnabled);
-        debug.OnDebugStateChanged += Show;
-        Disposable.Create(() => debug.OnDebugStateChanged -= Show).AddTo(disposables);
+        debug.GetDebugStateChangedObservable().StartWith(debug.IsEnabled).Subscribe(Show).AddTo(disposables);
 
         void Show(bool isDebug)
         {
