@@ -110,6 +110,28 @@ public sealed class AutoBattleJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Restarts_leave_no_components_behind()
+    {
+        StartWithSquad();
+        OpenMode();
+        StartFight();
+        Assert.Equal(RestartAndCount(), RestartAndCount());
+
+        int RestartAndCount()
+        {
+            Game.PressKey(Key.Space);
+            WaitFor<PauseAutoBattlerLayout>();
+            Press<PauseAutoBattlerLayout>(ButtonRole.Restart);
+            WaitFor<MainAutoBattlerLayout>();
+            Game.Wait(3);
+            var count = Game.Host.Scenes.FindAll<Component>(includeInactive: true).Count;
+            Press<MainAutoBattlerLayout>(ButtonRole.Continue);
+            WaitFor<CoreAutoBattlerLayout>();
+            return count;
+        }
+    }
+
+    [Fact]
     public void The_event_shop_opens_from_the_menu_and_from_within_the_mode()
     {
         StartInMenu(level: 17);

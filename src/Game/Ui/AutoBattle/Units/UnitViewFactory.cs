@@ -20,7 +20,8 @@ public sealed class UnitViewFactory : IUnitViewFactory
     public UnitViewFactory(IUnitsViewServiceFacade viewDataFactory, Component template, IObjectPoolsService poolsService)
     {
         (this.viewDataFactory, this.poolsService, id) = (viewDataFactory, poolsService, template.Object.Name);
-        poolsService.Register(id, new UniversalObjectsPool<Component>(template, startPoolSize: 1));
+        // Empty, because it is dropped if the id already has a pool.
+        poolsService.Register(id, new UniversalObjectsPool<Component>(template, startPoolSize: 0));
     }
 
     public IUnitView Create(string unitId, Transform parent)
