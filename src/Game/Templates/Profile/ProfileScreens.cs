@@ -17,7 +17,7 @@ internal static class ProfileScreens
         screen.view = screen.Overlay().AsView(Dialog(Blue, Localize("player_profile_header"), CloseButton().As(ButtonRole.Close),
             Identity(screen),
             SectionTitle(Violet, Localize("player_profile_level_bonus"), ContentWidth),
-            Level(screen),
+            Level(screen).KeepWithNext(),
             Row(StatTile(Red, "SwordCross", Localize("account_level_damage"), Text().As(TextRole.BonusPower)),
                 StatTile(Gold, "CircleMultiple", Localize("account_level_gold"), Text().As(TextRole.CoinBonus))),
             SectionTitle(Blue, Localize("player_profile_main_deck"), ContentWidth),
