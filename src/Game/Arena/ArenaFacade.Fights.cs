@@ -48,7 +48,8 @@ public sealed partial class ArenaFacade
 
     public void CancelFight()
     {
-        if (fightRepository.Data == null) return;
+        // A stored fight of an earlier run was left by quitting the game and is lost when the arena starts.
+        if (!isFighting) return;
         (isFighting, fightRepository.Data) = (false, null);
         Attempts.AttemptsManager.AddAttempts(1);
     }

@@ -47,6 +47,17 @@ public sealed class ArenaPipelineTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Fight_left_by_quitting_the_game_is_lost()
+    {
+        StartInMenu(level: 12);
+        Arena.Leaderboard.LeaderboardManager.AddPoints(Arena.PlayerId, 100);
+        var expected = 100 + Arena.GetLosePoints(StartFight());
+        Restart();
+        Assert.Null(Arena.CurrentFightData);
+        Assert.Equal((4, expected), (Arena.Attempts.CountAttempts(), Points));
+    }
+
+    [Fact]
     public void Garage_that_cannot_open_after_a_fight_leads_to_the_menu()
     {
         StartInMenu(level: 12);
