@@ -24,7 +24,7 @@ internal static class RoadmapScreens
         new("AutoBattle/EntryLater", game => Open(game, level: 8)),
         new("AutoBattle/EntryGrandSquad", game => Open(game, level: 10)),
         new("AutoBattle/EntryDesert", game => Open(game, level: 11)),
-        new("AutoBattle/EntrySnow", game => Open(game, level: 24)),
+        new("AutoBattle/EntrySnow", game => Open(game, level: 30)),
         new("AutoBattle/EntryChest", game => Open(game, level: 6)),
         new("AutoBattle/EntryFullIncome", game => Open(game, level: 5, incomeHours: 9)),
         new("AutoBattle/EntryForDevelopers", game =>
