@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.IdleIncomes;
 using Skirmish.Data.Rewards;
+using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Presenters;
 using Skirmish.LiveOps.Rewards;
@@ -16,6 +17,12 @@ internal static class PatrolScreens
         new("Patrol/Collecting", game => Open(game, hours: 5.2)),
         new("Patrol/JustStarted", game => Open(game, hours: 0)),
         new("Patrol/FullWithoutSpeedUps", game => Open(game, hours: 30, boughtSpeedUps: 3)),
+        new("Patrol/Vip", game =>
+        {
+            var subscriptions = game.Get<ISubscriptionService>();
+            subscriptions.AddDuration(subscriptions.GetVip()!.Id, TimeSpan.FromDays(7));
+            Open(game, hours: 3);
+        }),
         new("Patrol/Shop", game =>
         {
             game.SetLevel(30);
