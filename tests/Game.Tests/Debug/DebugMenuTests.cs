@@ -16,7 +16,6 @@ using Skirmish.Events.Passes;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
-using Skirmish.Game.Tests.App;
 using Skirmish.Playtest;
 using Skirmish.Publisher;
 using Skirmish.Ui.Menu;
@@ -24,7 +23,7 @@ using Skirmish.Ui.Menu;
 namespace Skirmish.Game.Tests.Debug;
 
 /// <summary>Presses the cheats in the running game and checks the player's record.</summary>
-public sealed partial class DebugMenuTests : MenuJourneyTest
+public sealed partial class DebugMenuTests : ConsoleJourneyTest
 {
     [Fact]
     public void Amounts_are_added_to_their_balance_and_never_take_it_below_zero()
@@ -221,43 +220,6 @@ public sealed partial class DebugMenuTests : MenuJourneyTest
         Assert.Equal(TimeSpan.FromHours(22), Game.Get<IDatetimeService>().Offset);
     }
 
-    private bool isEditor = true, hasDeveloperScreens;
-
-    private protected override HostOptions Configure(HostOptions options) => options.WithSettings(settings =>
-        settings with { IsEditor = isEditor, HasDeveloperScreens = hasDeveloperScreens });
-
-    private void StartWithConsole(int level)
-    {
-        StartInMenu(level);
-        Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
-        DebugConsole.TryShow();
-        Game.Wait(0.2);
-    }
-
     [GeneratedRegex(@"^([+-][\d,]+) (.+)$")]
     private static partial Regex Amount();
-
-    private List<string> Labels() => [.. Game.Host.Scenes.FindAll<ElementBaseView>().Select(view => view.label.Text)];
-
-    private void Press(string label, string? group = null, bool toggle = false)
-    {
-        var view = Game.Host.Scenes.FindAll<ElementBaseView>().First(view => view.label.Text == label
-            && (group == null || view.Object.FindInParents<Skirmish.Debug.Console.Group>()!.Name == group));
-        if (view is ElementToggleView on) on.toggle.Value = !on.toggle.Value;
-        else ((ElementButtonView)view).button.Click();
-        Assert.Equal(toggle, view is ElementToggleView);
-        Game.Wait(0.1);
-    }
-
-    private void Enter(string label, string text) =>
-        Submit(Game.Host.Scenes.FindAll<ElementInputView>().First(view => view.label.Text == label).inputField, text);
-
-    private void Submit(TextField field, string text)
-    {
-        field.Value = text;
-        field.Focus();
-        Game.Host.Keys.Press(Key.Enter);
-        Game.Host.Keys.Release(Key.Enter);
-        Game.Wait(0.1);
-    }
 }

@@ -3,11 +3,13 @@ using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Arena;
+using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Playtest.Players;
@@ -107,8 +109,9 @@ public sealed class CampaignPlayer(GameSession game)
         {
             if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
         }
-        // The arena's tutorial starts a fight. Escape pauses it.
+        // The tutorials start an arena fight and an auto-battle. Escape pauses them.
         else if (game.Find<ArenaPauseLayout>() is { } pause) TapIfReachable(pause.LeaveButton);
+        else if (game.Find<PauseAutoBattlerLayout>() != null) new AutoBattlePlayer(game).Press(ButtonRole.Close);
         else if (Menu is { } menu) game.Tap(menu.PlayButton);
         else if (game.Find<AdCard>() is { } ad) TapIfReachable(ad.closeButton);
         else if (game.Find<WinLayout>() is { } win && buttons.Contains(win.multiplierRewardButton))

@@ -4,6 +4,7 @@ using Skirmish.Framework.Meta;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Configs;
+using Skirmish.Publisher.Kit;
 using Skirmish.Publisher.Languages;
 using static Skirmish.Data.Constants.TutorialConstants;
 
@@ -32,7 +33,7 @@ public sealed class GameSwitches(
     public void Build()
     {
         var config = new ConsoleGroup("Configs");
-        config.Dropdown("Select Version", configs.GetConfigVersions(), "", configs.SetConfigVersion);
+        config.Dropdown("Select Version", configs.GetConfigVersions(), Halvor.SelectedConfigVersion(), configs.SetConfigVersion);
         config.Dropdown("Select Language", Enum.GetNames<SystemLanguage>(), $"{localization.GetCurrentLanguage()}",
             name => localization.OverrideSystemLanguage(Enum.Parse<SystemLanguage>(name)));
         config.Button("Copy IDFA", () => Clipboard = new IdfaDataProvider().GetIdfa());
@@ -47,8 +48,8 @@ public sealed class GameSwitches(
             isOn => tutorialFlags.Save(DEBUG_SKIP_ALL_TUTORIAL, isOn));
 
         var other = new ConsoleGroup("Other");
-        other.Toggle("Skip Rewarded Ads", () => debugRepository.IsSkipRewardedAds,
-            isOn => debugRepository.IsSkipRewardedAds = isOn);
+        ChangeSkipRewardedAds(debugRepository.IsSkipRewardedAds);
+        other.Toggle("Skip Rewarded Ads", () => debugRepository.IsSkipRewardedAds, ChangeSkipRewardedAds);
         other.Button("Reset All Progress", eraser.EraseAndQuit);
 
         var overlay = new ConsoleGroup("Debug Overlay");
@@ -56,6 +57,12 @@ public sealed class GameSwitches(
         foreach (var id in debugService.OverlayIds)
             overlay.Toggle(id, () => debugService.IsConcreteOverlayEnabled(id),
                 isOn => debugService.ChangeOverlayState(id, isOn));
+    }
+
+    private void ChangeSkipRewardedAds(bool isSkip)
+    {
+        debugRepository.IsSkipRewardedAds = isSkip;
+        ads.IsRewardedEnable = !isSkip;
     }
 
     private void SoftSkipTutorials()

@@ -37,6 +37,9 @@ public static class Halvor
     /// <summary>The configuration versions to choose from; empty unless this is a debug user.</summary>
     public static string[] GetConfigVersions() => IsDebugUser() ? [.. ConfigFiles.Versions] : [];
 
+    public static string SelectedConfigVersion() =>
+        GetConfigVersions().FirstOrDefault(version => version == Preferences.GetString(VersionKey)) ?? ConfigFiles.DefaultVersion;
+
     /// <summary>Reloads the configuration. The choice persists across runs.</summary>
     public static void ChangeConfigVersion(string version)
     {
@@ -124,7 +127,4 @@ public static class Halvor
         lastAdTime.Value = RealTime.Now;
         onClosed(isComplete);
     });
-
-    private static string SelectedConfigVersion() =>
-        GetConfigVersions().FirstOrDefault(version => version == Preferences.GetString(VersionKey)) ?? ConfigFiles.DefaultVersion;
 }

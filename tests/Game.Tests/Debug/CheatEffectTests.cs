@@ -1,0 +1,197 @@
+using Skirmish.Arena;
+using Skirmish.AutoBattle.IdleIncomes;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Battle.Map.Levels;
+using Skirmish.Data;
+using Skirmish.Data.Debugging;
+using Skirmish.Debug.Console;
+using Skirmish.Debug.Overlay;
+using Skirmish.Economy.Subscriptions;
+using Skirmish.Events.Passes;
+using Skirmish.Events.Quests;
+using Skirmish.Events.Race;
+using Skirmish.Events.Supplies;
+using Skirmish.Framework.Datetime;
+using Skirmish.Framework.Logging;
+using Skirmish.Framework.Meta;
+using Skirmish.LiveOps.Activities;
+using Skirmish.Playtest;
+using Skirmish.Publisher.Ads;
+using Skirmish.Publisher.Languages;
+using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Menu;
+
+namespace Skirmish.Game.Tests.Debug;
+
+/// <summary>Checks what each remaining element of the console changes.</summary>
+public sealed class CheatEffectTests : ConsoleJourneyTest
+{
+    [Fact]
+    public void Each_toggle_switches_its_setting_on_and_off()
+    {
+        StartWithConsole(level: 30);
+        var (stored, service, ads) = (Game.Get<IDebugRepository>(), Game.Get<IDebugService>(), Game.Get<IAdsManager>());
+        var readers = new Dictionary<string, Func<bool>>
+        {
+            ["Debug Ai Handler"] = () => stored.IsAiHandlerDebugEnabled,
+            ["Has Interstitials"] = () => ads.IsInterstitialEnable,
+            ["Is Tutorials Hard Skipped"] =
+                () => Game.Get<IMetaRepositoryService>().Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL),
+            ["Skip Rewarded Ads"] = () => !ads.IsRewardedEnable,
+            ["Auto Battler Debug"] = () => stored.IsDebugAutoBattler,
+            ["Bot Stats"] = () => EnemiesStatsDrawer.IsShown,
+            ["Info Overlay"] = () => Game.Find<DebugInfoContainerView>() != null,
+            ["Always fail to refresh session"] = () => RemoteServicesCheats.Current.RefreshSessionThrow401,
+            ["Session always invalid"] = () => RemoteServicesCheats.Current.SessionAlwaysInvalid,
+        };
+        foreach (var id in service.OverlayIds) readers[id] = () => service.IsConcreteOverlayEnabled(id);
+        foreach (var tag in Labels("Logs")) readers[tag] = () => DevLog.Tags[tag];
+
+        var labels = Find<ElementToggleView>().Select(view => view.label.Text).ToList();
+        Assert.Equal(readers.Keys.Order(), labels.Order());
+        foreach (var label in labels)
+        {
+            var before = readers[label]();
+            Press(label, toggle: true);
+            Assert.Equal((label, !before), (label, readers[label]()));
+            Press(label, toggle: true);
+            Assert.Equal((label, before), (label, readers[label]()));
+        }
+    }
+
+    [Fact]
+    public void Each_duration_moves_the_subscription_or_the_clock()
+    {
+        StartWithConsole(level: 12);
+        var clock = Game.Get<IDatetimeService>();
+        foreach (var label in Labels("Vip")) Check("Vip", label, () => GetVipSeconds());
+        foreach (var label in Labels("Time")) Check("Time", label, () => clock.Offset.TotalSeconds);
+
+        void Check(string group, string label, Func<double> read)
+        {
+            var before = read();
+            Press(label, group);
+            Assert.InRange(read() - before - ToSeconds(label), -2, 2);
+        }
+
+        double GetVipSeconds() => Game.Get<ISubscriptionService>().GetVip()?.Duration ?? 0;
+
+        static double ToSeconds(string label) => label.Split(' ') is [var count, var unit]
+            ? int.Parse(count) * (unit switch { "min" => 60, "hour" => 3600, _ => 86400 }) : 0;
+    }
+
+    [Fact]
+    public void Language_biome_and_arena_level_can_be_chosen()
+    {
+        StartWithConsole(level: 12);
+        Choose("Select Language", "German");
+        Assert.Equal(SystemLanguage.German, Game.Get<ILocalizationManager>().GetCurrentLanguage());
+
+        var biomes = Game.Get<BiomeState>();
+        var (biome, selector) = (biomes.CurrentBiome, Find<ElementSelectorView>("Biome").Single());
+        selector.nextBtn.Click();
+        Assert.NotEqual(biome, biomes.CurrentBiome);
+        Assert.Equal(biomes.CurrentBiome, selector.valueTxt.Text);
+        selector.prevBtn.Click();
+        Assert.Equal(biome, biomes.CurrentBiome);
+
+        Enter("Set Arena level", "3");
+        Assert.Equal(2, Game.Get<ArenaFactory>().LevelsRepository.CurrentLevelIndex);
+        var log = new List<string>();
+        Game.Host.Log.Written += entry => log.Add(entry.Text);
+        Game.Host.Preferences.SetString("test_key", "test value");
+        Enter("Print Pref", " test_key ");
+        Assert.Contains("test_key: test value", log);
+        Press("Copy IDFV");
+        Assert.Equal(Game.Host.DeviceInfo.Id, Game.Host.Display.Clipboard);
+    }
+
+    [Fact]
+    public void Tokens_go_to_one_unit_or_to_all()
+    {
+        StartWithConsole(level: 12);
+        var unitCount = Db.Instance.Content.Units.Count;
+        string[] groups = ["Tank", "Helicopter", "Hovercraft", "Buffer"];
+        Assert.Equal(unitCount, groups.Sum(group => Labels(group).Count));
+        foreach (var group in groups)
+            foreach (var label in Labels(group)) Assert.Equal((label, 1), (label, CountChanges(() => Press(label, group))));
+        Press("All units +500");
+        Assert.Equal(unitCount, Me.AllUserUnits.Values.Count(unit => unit.Level > 0));
+
+        static int CountChanges(Action action)
+        {
+            var before = Read();
+            action();
+            return Read().Except(before).Count();
+        }
+
+        static List<(string, int, int)> Read() =>
+            [.. Me.AllUserUnits.Values.Select(unit => (unit.Id, unit.Level, unit.Tokens))];
+    }
+
+    [Fact]
+    public void Events_advance_by_one_level_or_to_their_end()
+    {
+        StartWithConsole(level: 30);
+        var pass = Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
+        Press("Complete one level", "Battle pass");
+        Assert.Equal(1, pass.GetProgress().Level);
+        Press("Complete all levels");
+        Assert.Equal(pass.LevelsSettings.MaxRewardsLevel, pass.GetProgress().Level);
+
+        var stage = Game.Service<IRaceEventService>().RaceEvent!.CurrentStage;
+        stage.StartStage();
+        Press("Complete one level", "Race event");
+        Assert.Equal(1, stage.Progress);
+        Press("Complete stage");
+        Assert.True(stage.IsCompleted);
+
+        Press("Complete all quests");
+        var supplies = Assert.Single(Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values);
+        Assert.All(supplies.QuestsGrid.Cast<Quest>(), quest => Assert.True(quest.IsCompleted));
+
+        var income = Assert.Single(Game.Get<IIdleIncomeService>().GetAll());
+        Press($"Increase Level {income.Id}");
+        Press($"Reset {income.Id}");
+        Assert.Equal(1, income.Level);
+
+    }
+
+    [Fact]
+    public void Activities_end_and_start()
+    {
+        StartWithConsole(level: 30);
+        var (ended, started) = (new List<string>(), new List<string>());
+        var activities = Game.Get<IActivitiesService>();
+        activities.ActivityDeactivated += activity => ended.Add(activity.Id);
+        activities.ActivityActivated += activity => started.Add(activity.Id);
+        foreach (var id in Labels("Activity's disable")) Press(id, "Activity's disable");
+        foreach (var id in Labels("Activity's activate")) Press(id, "Activity's activate");
+        Assert.NotEmpty(ended.Intersect(started));
+    }
+
+    [Fact]
+    public void Fail_ends_the_battle_as_lost()
+    {
+        StartInMenu(level: 12);
+        var level = Me.LevelIndex;
+        Game.Press(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(2);
+        OpenConsole();
+        Press("Fail");
+        Game.Wait(3);
+        Assert.NotNull(Game.Find<LoseLayout>());
+        Assert.Equal(level, Me.LevelIndex);
+    }
+
+    [Fact]
+    public void A_reset_leaves_nothing_of_the_progress()
+    {
+        StartWithConsole(level: 12);
+        Press("Reset All Progress");
+        Assert.True(Game.Host.Display.IsClosing);
+        Start();
+        Assert.Equal(1, Me.CurrentLevelIndex);
+        Assert.False(Game.Get<IDebugService>().IsEnabled);
+    }
+}
