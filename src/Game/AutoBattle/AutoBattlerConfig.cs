@@ -57,7 +57,7 @@ public sealed record EnemiesSequenceConfig
     public int CycleSkipLevelsCount { get; init; }
 
     /// <summary>Each level after the list needs this much more combat power than the one before it.</summary>
-    public int CycleCombatPower { get; init; }
+    public float CycleCombatPower { get; init; }
 
     /// <summary>The smallest and largest number of levels by which an enemy unit is raised at once.</summary>
     public int MinRandomLevel { get; init; }

@@ -42,7 +42,7 @@ public sealed class EnemiesSequence(
         var count = config.Levels.Count;
         return levelNumber < count
             ? config.Levels[levelNumber].CombatPower
-            : config.Levels[^1].CombatPower + config.CycleCombatPower * (levelNumber - count + 1);
+            : config.Levels[^1].CombatPower + (int)(config.CycleCombatPower * (levelNumber - count + 1));
     }
 
     /// <summary>Raises the units by random steps. A unit counts only once it has been raised.</summary>
