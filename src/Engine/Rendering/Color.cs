@@ -24,9 +24,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// <summary>As "RRGGBBAA".</summary>
-    public string ToHex() => $"{ToByte(R):X2}{ToByte(G):X2}{ToByte(B):X2}{ToByte(A):X2}";
-
     public static Color Lerp(Color from, Color to, float amount) => new(
         from.R + (to.R - from.R) * amount, from.G + (to.G - from.G) * amount,
         from.B + (to.B - from.B) * amount, from.A + (to.A - from.A) * amount);

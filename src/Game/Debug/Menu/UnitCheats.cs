@@ -3,6 +3,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Parameters;
+using Skirmish.Framework.Values;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens.Units;
@@ -29,7 +30,7 @@ public sealed class UnitCheats(
         {
             var (name, color) = (localization.GetLocalizedString(unit.Name), looks.Get(unit.RareType).FieldHeaderColor);
             new ConsoleGroup($"{unit.UnitType}")
-                .Button($"<color=#{color.ToHex()}>{name}</color>", () => AddTokenUnit(unit.Id, TokensForOne));
+                .Button($"<color={color.ToHex()}>{name}</color>", () => AddTokenUnit(unit.Id, TokensForOne));
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOff
     public Label currentTimeText = null!, currentTimeWithOffsetText = null!, oldOffset = null!;
     public Label currentSyncTimeText = null!, currentSyncTimeWithOffsetText = null!;
 
-    private IDatetimeService clock = null!;
+    private IDatetimeService? clock;
     private IDatetimeSyncService syncClock = null!;
 
     public TimeSpan Offset => TimeSpan.FromDays(Math.Clamp(days.Value, -MaxDays, MaxDays))
@@ -32,7 +32,7 @@ public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOff
 
     public override void OnHide()
     {
-        clock.SetOffset(clock.Offset + Offset);
+        clock?.SetOffset(clock.Offset + Offset);
         ResetOffset();
         base.OnHide();
     }
@@ -41,11 +41,12 @@ public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOff
     {
         base.OnCreated();
         resetOffset.OnClick.Subscribe(_ => ResetOffset());
-        resetOldOffset.OnClick.Subscribe(_ => clock.ResetOffset());
+        resetOldOffset.OnClick.Subscribe(_ => clock?.ResetOffset());
     }
 
     protected override void OnUpdate()
     {
+        if (clock == null) return;
         oldOffset.Text = $"OLD OFFSET SYNC:{clock.Offset:c}";
         ShowTimes(clock.Now, currentTimeText, currentTimeWithOffsetText);
         ShowTimes(syncClock.Now, currentSyncTimeText, currentSyncTimeWithOffsetText);
