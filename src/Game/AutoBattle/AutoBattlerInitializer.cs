@@ -13,17 +13,20 @@ namespace Skirmish.AutoBattle;
 
 /// <summary>Builds the levels and the level chest. With a section that cannot be used, the mode stays closed.</summary>
 public sealed class AutoBattlerInitializer(
-    AutoBattlerConfig config, IRepositoryService repositoryService, IAutoBattlerService autoBattlerService,
+    Lazy<AutoBattlerConfig> lazyConfig, IRepositoryService repositoryService, IAutoBattlerService autoBattlerService,
     ILevelService levelService, ILevelChestService levelChestService, IIdleIncomeService idleIncomeService,
     INotificationsService notificationsService, IRewardsService rewardsService, IProfileIconsStorage profileIconsStorage,
     IUnitUpgradeService unitUpgradeService, ICombatPowerCalculator combatPowerCalculator) : IInitializable
 {
     private const string AUTO_BATTLER_SEQUENCE_ID = "auto_battler_sequence";
 
+    // Read only now: all initializers are created before the configuration is loaded.
+    private AutoBattlerConfig Config => lazyConfig.Value;
+
     public void Initialize()
     {
         // A section that could not be read is empty and already logged.
-        if (config.SequenceConfig.Levels.Count == 0 || idleIncomeService.GetAll().Count == 0) return;
+        if (Config.SequenceConfig.Levels.Count == 0 || idleIncomeService.GetAll().Count == 0) return;
         if (FindError() is { } error)
         {
             Host.Current.Log.Error($"\"config/{ConfigConstants.AUTO_BATTLER_CONFIG}.json\" keeps the mode closed: {error}.");
@@ -31,15 +34,15 @@ public sealed class AutoBattlerInitializer(
         }
         var levels = new LevelRepository(repositoryService.Inner("auto_battler_data").Inner("auto_battler").Build());
         levelService.Register(new EnemiesSequence(
-            AUTO_BATTLER_SEQUENCE_ID, config.SequenceConfig, profileIconsStorage, unitUpgradeService, levels,
+            AUTO_BATTLER_SEQUENCE_ID, Config.SequenceConfig, profileIconsStorage, unitUpgradeService, levels,
             combatPowerCalculator));
-        autoBattlerService.Initialize(AUTO_BATTLER_SEQUENCE_ID, config);
+        autoBattlerService.Initialize(AUTO_BATTLER_SEQUENCE_ID, Config);
         RegisterChest(levels);
     }
 
     private void RegisterChest(LevelRepository levels)
     {
-        var chest = new ConstantLevelChest(config.LevelChest, rewardsService, levels,
+        var chest = new ConstantLevelChest(Config.LevelChest, rewardsService, levels,
             new LevelChestRepository(repositoryService.Inner("auto_battler_data").Build()));
         levelChestService.Register(chest);
         var levelChanges = Observable.FromEvent(
@@ -51,10 +54,10 @@ public sealed class AutoBattlerInitializer(
     }
 
     private string? FindError() =>
-        config.SequenceConfig.Levels.SelectMany(level => level.UnitIds)
+        Config.SequenceConfig.Levels.SelectMany(level => level.UnitIds)
             .FirstOrDefault(id => id != null && !unitUpgradeService.Units.ContainsKey(id)) is { } unknown
             ? $"the unit '{unknown}' does not exist"
-        : idleIncomeService.GetAll().All(income => income.Id != config.IdleIncomeId)
-            ? $"the idle income '{config.IdleIncomeId}' does not exist"
-        : config.FindError();
+        : idleIncomeService.GetAll().All(income => income.Id != Config.IdleIncomeId)
+            ? $"the idle income '{Config.IdleIncomeId}' does not exist"
+        : Config.FindError();
 }

@@ -31,7 +31,7 @@ namespace Skirmish.Ui.AutoBattle.Preview;
 /// </summary>
 public sealed class AutoBattlerPreviewPresenter(
     UiController uiController, IAutoBattlerService currentAutoBattlerService, IPresentersService presenterService,
-    AutoBattlerConfig config, INotificationsService notificationsService, IIdleIncomeService idleIncomeService,
+    Lazy<AutoBattlerConfig> config, INotificationsService notificationsService, IIdleIncomeService idleIncomeService,
     IQualitySettingsService qualitySettingsService, ILocalizationManager localizationManager,
     IActivitiesServiceExtended activitiesService) : IPresenter<AutoBattlerPreviewPresenter.Data>
 {
@@ -143,7 +143,7 @@ public sealed class AutoBattlerPreviewPresenter(
             }))
             .Merge(layout.OnPlayButtonClicked.Select(_ => (Action)(() => start.OnNext(default))))
             .Merge(layout.ShopClicked.Select(_ => (Action)(() =>
-                shop.OnNext(new ShowLayoutCommand<ShopLayout, ShopData>(new ShopData(config.EventShopId, null))))))
+                shop.OnNext(new ShowLayoutCommand<ShopLayout, ShopData>(new ShopData(config.Value.EventShopId, null))))))
             .Take(1).Subscribe(leave =>
             {
                 isAutoBattlerShowed = false;
@@ -186,7 +186,7 @@ public sealed class AutoBattlerPreviewPresenter(
 
     private void SetupIdleIncome(AutoBattlerPreviewLayout layout)
     {
-        var income = idleIncomeService.Get(config.IdleIncomeId);
+        var income = idleIncomeService.Get(config.Value.IdleIncomeId);
         var state = new ReactiveProperty<AutoBattlerPreviewLayout.IdleIncomeState>();
         RealTime.Every(1).StartWith(0).Where(_ => layout.IsActive).Subscribe(_ =>
                 state.Value = income.IsEnabled && income.ElapsedTime >= income.Duration
@@ -203,7 +203,7 @@ public sealed class AutoBattlerPreviewPresenter(
 
     private async Task OpenIdleIncome()
     {
-        var data = new IdleIncomePresenter.Data(config.IdleIncomeId, EventPlacements.AUTO_BATTLER_IDLE_INCOME_PLACEMENT);
+        var data = new IdleIncomePresenter.Data(config.Value.IdleIncomeId, EventPlacements.AUTO_BATTLER_IDLE_INCOME_PLACEMENT);
         using var presenter = await presenterService.Show<IdleIncomePresenter>(data);
         await presenter.Close.WaitFirstAsync(animationCancellation.Token);
         await ShowVipActivities();
@@ -218,7 +218,7 @@ public sealed class AutoBattlerPreviewPresenter(
 
     private void OpenInfo()
     {
-        var hours = idleIncomeService.Get(config.IdleIncomeId).Duration.TotalHours.ToString(CultureInfo.InvariantCulture);
+        var hours = idleIncomeService.Get(config.Value.IdleIncomeId).Duration.TotalHours.ToString(CultureInfo.InvariantCulture);
         uiController.LoadLayout<InfoLayout, InfoLayoutData>(new(AUTO_BATTLER_META_INFO_HEADER, AUTO_BATTLER_META_INFO_BODY)
         {
             Description = localizationManager.Format(AUTO_BATTLER_META_INFO_BODY, hours),

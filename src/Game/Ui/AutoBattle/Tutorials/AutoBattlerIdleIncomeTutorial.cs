@@ -15,7 +15,7 @@ namespace Skirmish.Ui.AutoBattle.Tutorials;
 /// <summary>Leads from the entry screen to the first claim, once the idle income is full.</summary>
 public sealed class AutoBattlerIdleIncomeTutorial(
     IPresentersService presentersService, UiController uiController, AutoBattlerTutorialController controller,
-    AutoBattlerConfig config, IIdleIncomeService idleIncomeService,
+    Lazy<AutoBattlerConfig> config, IIdleIncomeService idleIncomeService,
     ILocalizationManager localizationManager, ILayoutRestrictionsManager layoutRestrictionsManager)
     : AutoBattlerTutorialPhaseAbstract(controller)
 {
@@ -27,7 +27,7 @@ public sealed class AutoBattlerIdleIncomeTutorial(
 
     private void TryStartTutorial()
     {
-        var income = idleIncomeService.Get(config.IdleIncomeId);
+        var income = idleIncomeService.Get(config.Value.IdleIncomeId);
         if (income.ElapsedTime < income.Duration) return;
         if (income.TotalClaimedCount > 0) Complete();
         else Run(LeadToClaim).Forget();

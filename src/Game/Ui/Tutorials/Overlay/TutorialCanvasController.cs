@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Data;
+using Skirmish.Framework;
 using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.Ui.Tutorials.Overlay;
@@ -19,11 +20,8 @@ public sealed class TutorialCanvasController : IDisposable
     private CanvasRoot? tutorialCanvas;
     private TutorialGraphicRaycaster raycaster = null!;
     private double secondsWithoutTarget;
-    private bool ignoresEscape, isBehindConsole;
+    private bool ignoresEscape;
     private (Control Target, Vector2 Position)? pinnedScroll;
-
-    public TutorialCanvasController() =>
-        Host.Current.Broker.Receive<DebugRenderedData>().Subscribe(data => isBehindConsole = data.IsOpen);
 
     public IObservable<TutorialInterruption> Interrupted => interrupted;
 
@@ -80,9 +78,13 @@ public sealed class TutorialCanvasController : IDisposable
     {
         var target = raycaster.IsBlocked ? null : raycaster.Targets[0];
         if (target != null) KeepScrollPosition(target);
-        secondsWithoutTarget = target is { IsUncovered: true } || isBehindConsole ? 0 : secondsWithoutTarget + RealTime.Delta;
+        secondsWithoutTarget = target is { IsUncovered: true } || target != null && IsBehindConsole(target) ? 0 : secondsWithoutTarget + RealTime.Delta;
         if (secondsWithoutTarget > MaxSecondsWithoutTarget) interrupted.OnNext(TutorialInterruption.Stalled);
     }
+
+    private static bool IsBehindConsole(Control target) =>
+        Host.Current.Canvases.HitTestAt(target.Transform.ToScreen(target.Transform.Rect.Center))
+            ?.FindInParents<CanvasRoot>()?.Layer == CanvasLayers.Debug;
 
     // The wheel or a drag inside the cut-out must not scroll the target out of view.
     private void KeepScrollPosition(Control target)
