@@ -78,7 +78,8 @@ public sealed class TutorialCanvasController : IDisposable
     {
         var target = raycaster.IsBlocked ? null : raycaster.Targets[0];
         if (target != null) KeepScrollPosition(target);
-        secondsWithoutTarget = target is { IsUncovered: true } || target != null && IsBehindConsole(target) ? 0 : secondsWithoutTarget + RealTime.Delta;
+        var isReachable = target != null && (target.IsUncovered || IsBehindConsole(target));
+        secondsWithoutTarget = isReachable ? 0 : secondsWithoutTarget + RealTime.Delta;
         if (secondsWithoutTarget > MaxSecondsWithoutTarget) interrupted.OnNext(TutorialInterruption.Stalled);
     }
 
