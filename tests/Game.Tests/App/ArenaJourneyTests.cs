@@ -48,6 +48,16 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Assert.Null(Game.Find<TutorialGraphicRaycaster>());
     }
 
+    [Fact]
+    public void A_fight_started_without_the_hand_completes_the_tutorial()
+    {
+        StartInMenu(Level);
+        OpenOpponents();
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        WaitForFight();
+        Assert.True(Game.Get<ICommonRepository>().IsArenaTutorialComplete);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

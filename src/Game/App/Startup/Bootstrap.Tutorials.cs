@@ -1,3 +1,4 @@
+using Skirmish.Arena;
 using Skirmish.Events.Passes;
 using Skirmish.Framework.Meta;
 using Skirmish.Ui.Screens;
@@ -18,6 +19,7 @@ public sealed partial class Bootstrap
         controller.SetMetaTutorial(factory.CreateTutorials());
         controller.SetManualMetaTutorial(factory.CreateManualTutorials());
         DisposeOnQuit(overlay.Interrupted.Subscribe(controller.Interrupt));
+        DisposeOnQuit(Get<IArenaFacade>().Subscribe((StartArenaFightEvent _) => factory.CompleteArenaTutorial()));
         Publish(controller);
     }
 }
