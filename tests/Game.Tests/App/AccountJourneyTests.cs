@@ -1,6 +1,8 @@
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Services;
+using Skirmish.Data.Events;
+using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
 using Skirmish.GameServer;
 using Skirmish.Playtest;
@@ -18,7 +20,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
     private readonly LocalGameServer server;
     private string profile = "first";
-    private bool isOnline = true, isDeveloper;
+    private bool isOnline = true, isDeveloper, isEditor;
     private volatile bool refusesUploads;
 
     public AccountJourneyTests() => server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
@@ -113,6 +115,27 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Reset and Quite", 1)]
+    [InlineData("<b>Unlink Device</b>\nQuite", 8)]
+    [InlineData("<b>Unlink Device</b>\nReset and Quite", 1)]
+    [InlineData("<b>Delete Account</b>\nQuite", 8)]
+    [InlineData("<b>Delete Account</b>\nReset and Quite", 1)]
+    public void A_developer_can_start_over_with_the_account_or_this_computer(string button, int levelAfterwards)
+    {
+        isEditor = true;
+        StartInMenu(level: 8);
+        WaitForUpload();
+        Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
+        DebugConsole.TryShow();
+        Game.Wait(0.2);
+        Game.Host.Scenes.FindAll<ElementButtonView>().Single(view => view.label.Text == button).button.Click();
+        WaitFor(() => Game.Host.Display.IsClosing);
+        isOnline = false;
+        Start();
+        Assert.Equal(levelAfterwards, Me.CurrentLevelIndex);
+    }
+
     private protected override HostOptions Configure(HostOptions options) => options with
     {
         UserFolder = Path.Combine(options.UserFolder!, profile),
@@ -126,6 +149,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
                 Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 } : null,
                 PlatformUser = "Anna",
                 HasDeveloperScreens = isDeveloper,
+                IsEditor = isEditor,
             };
             options.Start!(host);
         },
