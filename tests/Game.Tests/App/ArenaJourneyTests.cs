@@ -14,6 +14,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.ActivityShops;
 using Skirmish.Ui.Toolkit.Stateful;
+using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Game.Tests.App;
@@ -56,6 +57,21 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
         WaitForFight();
         Assert.True(Game.Get<ICommonRepository>().IsArenaTutorialComplete);
+    }
+
+    [Fact]
+    public void The_hand_does_not_return_with_the_internet_connection_after_Escape()
+    {
+        StartInMenu(Level);
+        SkipTutorials(false);
+        Start();
+        new CampaignPlayer(Game).DismissScreensUntil(() =>
+            Game.Find<TutorialGraphicRaycaster>() is { Targets: [var target, ..] }
+            && target == Game.Find<ArenaMenuButton>()?.button);
+        Game.PressEscape();
+        Game.Get<MetaTutorialController>().TryStartManualTutorial(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL).Forget();
+        Game.Wait(1);
+        Assert.Null(Game.Find<TutorialGraphicRaycaster>());
     }
 
     [Theory]

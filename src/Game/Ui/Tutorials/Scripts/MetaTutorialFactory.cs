@@ -24,6 +24,10 @@ public sealed partial class MetaTutorialFactory(
     private ITutorialStepsAnalytics Analytics => uiController.CommonUiData.AnalyticFacade.TutorialStepsAnalytics;
     private static User Me => Db.Instance.User.Value;
 
+    // In both lists, so that a dismissed one does not return with the internet connection.
+    private ManualMetaTutorial ArenaTutorial => field ??= CreateArenaTutorial();
+    private ManualMetaTutorial AutoBattlerTutorial => field ??= CreateAutoBattlerTutorial();
+
     /// <summary>In priority order.</summary>
     public IMetaTutorial[] CreateTutorials() =>
     [
@@ -40,14 +44,14 @@ public sealed partial class MetaTutorialFactory(
         CreateChangeCardTutorial(),
         CreateUpgradeCardTutorial(),
         AccountLevelUpTutorial(),
-        CreateArenaTutorial(),
+        ArenaTutorial,
         CreateDailyQuestsTutorial(),
-        CreateAutoBattlerTutorial(),
+        AutoBattlerTutorial,
     ];
 
     public IManualTutorial[] CreateManualTutorials() =>
     [
-        CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial(), CreateAutoBattlerTutorial(), CreateArenaTutorial(),
+        CreateManualLevelChestTutorial(), CreateManualQuestsChestTutorial(), AutoBattlerTutorial, ArenaTutorial,
     ];
 
     private CompositeTutorial Script(Func<bool> canStart, params IMetaTutorial[] steps) =>
