@@ -36,6 +36,8 @@ public sealed class AutoBattlePlayer(GameSession game)
         if (!mode.IsStarted) return null;
         StepUntil(() => IsReady<AutoBattlerPreviewLayout>(ButtonRole.Open), () =>
         {
+            // The first visit's tutorial leads to the patrol.
+            if (TopScreen is IdleIncomeLayout) Press(ButtonRole.Close);
             if (game.Find<MainLayout>()?.autoBattlerButton.button is { } button && game.IsReachable(button)) game.Press(button);
         });
         return game.Find<AutoBattlerPreviewLayout>();
