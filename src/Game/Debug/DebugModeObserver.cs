@@ -77,6 +77,7 @@ public sealed class DebugModeObserver(
     {
         debugService.ChangeDebugState(false);
         DebugConsole.SetRectOpenButton(Vector2.Zero);
+        EnemiesStatsDrawer.IsShown = false;
         ShowMessage();
     }
 

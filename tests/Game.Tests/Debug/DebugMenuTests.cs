@@ -120,16 +120,17 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         Assert.NotEqual(progress, pass.GetProgress());
 
         Press("+1 Arena Attempts");
-        var autoBattler = Game.Get<IAutoBattlerService>();
-        autoBattler.CompleteLevel();
-        Press("Reset Auto Battler");
-        Assert.Equal(0, autoBattler.GetLevelNumber());
-
         var income = Assert.Single(Game.Get<IIdleIncomeService>().GetAll());
         Press($"Increase Level {income.Id}");
         Assert.Equal(2, income.Level);
         Press($"Decrease Level  {income.Id}");
         Assert.Equal(1, income.Level);
+
+        Game.Get<IAutoBattlerService>().CompleteLevel();
+        Press("Reset Auto Battler");
+        // The game restarts.
+        Game.Wait(5);
+        Assert.Equal(0, Game.Get<IAutoBattlerService>().GetLevelNumber());
     }
 
     [Fact]
@@ -155,7 +156,7 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
     public void No_element_fails_in_the_menu()
     {
         StartWithConsole(level: 30);
-        string[] ending = ["Reload Game", "Reset All Progress", "Reset and Quite"];
+        string[] ending = ["Reload Game", "Reset All Progress", "Reset Auto Battler"];
         var views = Game.Host.Scenes.FindAll<ElementBaseView>()
             .Where(view => !ending.Contains(view.label.Text) && !view.label.Text.Contains("Quite")).ToList();
         Assert.True(views.Count > 180, $"{views.Count} elements");

@@ -35,7 +35,8 @@ public sealed class AutoBattleCheats(
         {
             autoBattler.ResetAutoBattler();
             foreach (var tutorial in tutorials) tutorialFlags.Save(tutorial, false);
-            db.SyncUser();
+            // Completed tutorials are only read at the start.
+            Host.Current.Restart();
         });
 
         foreach (var income in incomes.GetAll())
