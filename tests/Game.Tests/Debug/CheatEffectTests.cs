@@ -4,6 +4,7 @@ using Skirmish.Backend.Accounts.Login;
 using Skirmish.Battle.Map.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
+using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Overlay;
 using Skirmish.Economy.Subscriptions;
@@ -16,6 +17,7 @@ using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Playtest;
+using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Battle.Results;
@@ -127,6 +129,49 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
 
         static List<(string, int, int)> Read() =>
             [.. Me.AllUserUnits.Values.Select(unit => (unit.Id, unit.Level, unit.Tokens))];
+    }
+
+    [Fact]
+    public void Small_commands_reach_their_service()
+    {
+        StartWithConsole(level: 30);
+        foreach (var scale in (int[])[2, 5, 1])
+        {
+            Press($"x{scale}");
+            Assert.Equal(scale, GameTime.Scale);
+        }
+
+        var difficulties = new List<string>();
+        using var _ = Game.Host.Broker.Receive<DebugAiComplexityTypeData>()
+            .Subscribe(data => difficulties.Add($"{data.AiComplexityType}"));
+        string[] difficultyLabels = ["Easy", "Normal", "Hard"];
+        foreach (var label in difficultyLabels) Press(label);
+        Assert.Equal(difficultyLabels, difficulties);
+
+        var attempts = Game.Get<IArenaFacade>().Attempts;
+        var count = attempts.CountAttempts();
+        Press("+1 Arena Attempts");
+        Assert.Equal(count + 1, attempts.CountAttempts());
+
+        var pass = Assert.Single(Game.Service<IBattlePassService>().GetBattlePasses());
+        foreach (var label in (string[])["Add 1 point", "Add 100 points"])
+        {
+            var progress = pass.GetProgress();
+            Press(label);
+            Assert.NotEqual(progress, pass.GetProgress());
+        }
+
+        Press("Copy IDFA");
+        Assert.Equal(new IdfaDataProvider().GetIdfa(), Game.Host.Display.Clipboard);
+        var log = new List<string>();
+        Game.Host.Log.Written += entry => log.Add(entry.Text);
+        Press(Labels("RemoteServices - CloudSave").Single(label => label.Contains("Calculate")));
+        Assert.Matches(@"^Data Size: [1-9]\d* KB$", Assert.Single(log));
+
+        var host = Game.Host;
+        Press("Reload Game");
+        Game.Wait(3);
+        Assert.NotSame(host, Game.Host);
     }
 
     [Fact]
