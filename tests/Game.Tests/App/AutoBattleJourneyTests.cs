@@ -7,14 +7,14 @@ using Skirmish.Data.Users;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Ads;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
-using Skirmish.Publisher;
-using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.App;

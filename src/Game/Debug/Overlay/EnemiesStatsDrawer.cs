@@ -1,6 +1,6 @@
 using System.Globalization;
-using Skirmish.Data.Events;
 using Skirmish.Data;
+using Skirmish.Data.Events;
 using Skirmish.Publisher;
 
 namespace Skirmish.Debug.Overlay;
