@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
@@ -134,6 +135,33 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         isOnline = false;
         Start();
         Assert.Equal(levelAfterwards, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void A_developer_can_copy_the_ids_and_unlink_the_platform_account()
+    {
+        isEditor = true;
+        StartInMenu(level: 8);
+        SignIn();
+        Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
+        DebugConsole.TryShow();
+        Game.Wait(0.2);
+        var services = Game.Get<IRemoteServices>();
+        var (device, platform) = (services.AuthProviderDevice!, services.AuthProviderPlatform!);
+        Assert.Equal(platform.UserId, Copy("Copy\n<b>Platform id</b>"));
+        Assert.Equal(platform.Session!.UserId, Copy("Copy Platform\n<b>Account id</b>"));
+        Assert.Equal(device.Session?.UserId ?? "", Copy("Copy Device\n<b>Account id</b>"));
+        Click("Unlink\n<b>Platform id</b>");
+        WaitFor(() => !platform.IsLoggedIn);
+
+        string Copy(string button)
+        {
+            Click(button);
+            return Game.Host.Display.Clipboard;
+        }
+
+        void Click(string button) =>
+            Game.Host.Scenes.FindAll<ElementButtonView>().Single(view => view.label.Text == button).button.Click();
     }
 
     private protected override HostOptions Configure(HostOptions options) => options with
