@@ -21,14 +21,14 @@ public sealed class GameSession : IDisposable
 
     /// <param name="picturePrefix">If set, the game runs in a window and writes a numbered picture before each tap and every 20
     /// seconds.</param>
-    public GameSession(HostOptions options, string? picturePrefix = null)
+    public GameSession(HostOptions options, string? picturePrefix = null, int width = Width, int height = Height)
     {
         this.picturePrefix = picturePrefix;
         _ = new Host(options with
         {
             OpenDisplay = () => picturePrefix == null
-                ? new HeadlessDisplay(Width, Height)
-                : new Window("Skirmish playtest", Width, Height, fitsScreen: false) { SkipsFrames = true },
+                ? new HeadlessDisplay(width, height)
+                : new Window("Skirmish playtest", width, height, fitsScreen: false) { SkipsFrames = true },
             Start = host =>
             {
                 host.Log.PrintToConsole = false;
@@ -106,6 +106,15 @@ public sealed class GameSession : IDisposable
         Step(1);
     }
 
+    /// <summary>Writes the next frame of the window, and returns the file's path.</summary>
+    public string SavePicture()
+    {
+        nextPictureFrame = frames;
+        var path = PicturePath;
+        Step(1);
+        return path;
+    }
+
     public void PressEscape() => PressKey(Key.Escape);
 
     public void PressKey(Key key)
@@ -131,6 +140,8 @@ public sealed class GameSession : IDisposable
     }
 
     public void Dispose() => Host.Dispose();
+
+    private string PicturePath => $"{picturePrefix}-{frames:000000}.png";
 
     private void PressByKey(InteractiveControl button)
     {
@@ -167,7 +178,7 @@ public sealed class GameSession : IDisposable
                 window.SkipsFrames = frames < nextPictureFrame;
                 if (!window.SkipsFrames)
                 {
-                    window.SaveScreenshot($"{picturePrefix}-{frames:000000}.png");
+                    window.SaveScreenshot(PicturePath);
                     nextPictureFrame = frames + FramesPerPicture;
                 }
             }

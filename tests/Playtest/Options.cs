@@ -25,6 +25,10 @@ internal sealed record Options(string Command)
           duel --road                         the squads of the auto-battle's levels against random ones of equal power
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
             --cheats                            also uses the developers' console
+          steps --shots DIR                   reads steps from the standard input and writes a picture after each line:
+                                                "tap X Y", "drag X Y X Y ...", "move X Y", "scroll X Y NOTCHES",
+                                                "key NAME", "wait SECONDS", several on a line separated by ";"
+            --size WxH                          of the window
 
           --seed N      1 by default
           --runs N      plays N seeds, from that one on
@@ -64,6 +68,7 @@ internal sealed record Options(string Command)
     public int From { get; private init; }
 
     public bool VisitsGarage { get; private init; } = true;
+    public (int Width, int Height) Size { get; private init; } = (1366, 768);
     public string? Shots { get; private init; }
     public string? User { get; private init; }
 
@@ -79,6 +84,7 @@ internal sealed record Options(string Command)
         ["duel", var player, var enemy, .. var rest] =>
             new Options("duel") { Squads = [player.Split(','), enemy.Split(',')] }.With(rest),
         ["monkey", "--minutes", var count, .. var rest] => WithLength("monkey", count)?.With(rest),
+        ["steps", "--shots", var folder, .. var rest] => new Options("steps") { Shots = folder }.With(rest),
         _ => null,
     };
 
@@ -92,6 +98,9 @@ internal sealed record Options(string Command)
         var levels = text.Split(',').Select(part => int.TryParse(part, out var level) ? level : 0).ToArray();
         return levels is [> 0, > 0] ? levels : null;
     }
+
+    private static (int, int)? ParseSize(string text) => text.Split('x') is [var width, var height]
+        && int.TryParse(width, out var x) && int.TryParse(height, out var y) && x > 0 && y > 0 ? (x, y) : null;
 
     private Options? With(ReadOnlySpan<string> arguments) => arguments switch
     {
@@ -113,6 +122,7 @@ internal sealed record Options(string Command)
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
+        ["--size", var text, .. var rest] when ParseSize(text) is { } size => (this with { Size = size }).With(rest),
         ["--user", var folder, .. var rest] => (this with { User = folder }).With(rest),
         _ => null,
     };

@@ -34,6 +34,7 @@ internal static class Program
                 "arena" => new ArenaCommand(options, seed).Play(),
                 "battle" => PlayBattle(options, seed),
                 "campaign" => campaign.Play(seed),
+                "steps" => InUserFolder(options, folder => PlaySteps(options, seed, folder)),
                 "days" => InUserFolder(options, new DaysCommand(options, seed).Play),
                 _ => InUserFolder(options, folder => PlayMonkey(options, seed, folder)),
             };
@@ -52,6 +53,13 @@ internal static class Program
         Console.WriteLine(Invariant($"{options.Level} seed {seed}: {result.Outcome} after {result.Seconds:0.0} s"));
         if (!options.IsIdle) game.ThrowIfUndecided(result);
         return game.Errors;
+    }
+
+    private static List<string> PlaySteps(Options options, int seed, string folder)
+    {
+        var host = Skirmish.Program.Options with { Seed = seed, UserFolder = folder };
+        using var game = new GameSession(host, options.PicturePrefix("step", seed), options.Size.Width, options.Size.Height);
+        return new StepReader(game).Play(Console.In);
     }
 
     /// <summary>Without <c>--user</c>, the save is in a temporary folder that is deleted afterwards.</summary>
