@@ -1,4 +1,5 @@
 using Skirmish.Arena;
+using Skirmish.Battle.Map.Views.Tiles;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Repositories;
@@ -57,6 +58,10 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
         WaitForFight();
         Assert.True(Game.Get<ICommonRepository>().IsArenaTutorialComplete);
+        AssertGroundIsVisible();
+
+        new CampaignPlayer(Game).ReturnToMenu();
+        AssertGroundIsVisible();
     }
 
     [Fact]
@@ -227,6 +232,10 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         OpenArena();
         Game.Press(Assert.IsType<ArenaLayout>(TopScreen).ChallengeButton);
     }
+
+    // The replaced level is destroyed after the new one was built, and must not take the scenery with it.
+    private void AssertGroundIsVisible() =>
+        Assert.All(Game.Host.Scenes.FindAll<TileView>(), tile => Assert.True(tile.CurrentTileMesh.Object.IsActive));
 
     private void WaitForFight()
     {

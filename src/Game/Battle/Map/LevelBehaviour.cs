@@ -109,8 +109,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     /// <summary>Applies the biome's materials and places its scenery, which stays until <see cref="Dispose"/>.</summary>
     public Task LoadBiome(IBiomePool biomePool, BiomeConfig biomeConfig, PropsConfig propsConfig)
     {
-        scenery.Disposable = null;
-        scenery.Disposable = Disposable.Create(biomePool.FreePools);
+        scenery.Disposable = biomePool.BeginLevel();
         var playerLevelIndex = Db.Instance?.User.Value?.LevelIndex ?? 0;
         var seed = coreLevelData is { RandomSeed: not -1 } ? coreLevelData.RandomSeed : playerLevelIndex;
         BiomeApplier.Apply(map, biomePool, biomeConfig, propsConfig, CameraFactory.WidthCountTiles, seed);

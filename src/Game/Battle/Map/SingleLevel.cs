@@ -31,8 +31,6 @@ public static class SingleLevel
 
     private static async Task<LevelBehaviour> Load(CoreLevelData data, string? biome, IObjectPoolsService? pools)
     {
-        // Dispose the previous level now. At the end of the frame it would also free the new level's scenery.
-        Host.Current.Scenes.Find<LevelBehaviour>()?.Dispose();
         var level = (await Host.Current.Scenes.Load("Core")).Find<LevelBehaviour>()!;
         await level.Initialize(new LevelBehaviour.Data(data, pools ?? await defaultPools.Value));
 

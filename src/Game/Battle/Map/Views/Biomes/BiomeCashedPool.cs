@@ -1,3 +1,4 @@
+using System.Reactive.Disposables;
 using Skirmish.Framework.Tools;
 
 namespace Skirmish.Battle.Map.Views.Biomes;
@@ -7,6 +8,7 @@ public sealed class BiomeCashedPool : IBiomePool
 {
     private readonly Dictionary<string, EnvironmentPool> pools = [];
     private string biomeType = "";
+    private int levelCount;
 
     public Transform GetRandomTileView(int seed) => GetPool("Tile", startSize: 1).Rent(seed);
     public Transform GetRandomSmall(int seed) => GetPool("Small", startSize: 3).Rent(seed);
@@ -16,6 +18,16 @@ public sealed class BiomeCashedPool : IBiomePool
     public void FreePools()
     {
         foreach (var pool in pools.Values) pool.Free();
+    }
+
+    public IDisposable BeginLevel()
+    {
+        FreePools();
+        var level = ++levelCount;
+        return Disposable.Create(() =>
+        {
+            if (level == levelCount) FreePools();
+        });
     }
 
     public void ChangeBiome(string newBiomeType)

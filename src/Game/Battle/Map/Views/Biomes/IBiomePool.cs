@@ -10,4 +10,10 @@ public interface IBiomePool
 
     /// <summary>Returns all rented objects to their pools.</summary>
     void FreePools();
+
+    /// <summary>
+    /// Frees the pools for a level. Disposing the result frees them again, unless the next level has begun meanwhile: a replaced
+    /// level is destroyed after its successor was built.
+    /// </summary>
+    IDisposable BeginLevel();
 }
