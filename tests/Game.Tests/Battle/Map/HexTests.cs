@@ -37,6 +37,58 @@ public sealed class HexTests
     public void Distance_is_the_number_of_steps(int q, int r, int toQ, int toR, int steps) =>
         Assert.Equal(steps, new Hex(q, r).Distance(new Hex(toQ, toR)));
 
+    [Fact]
+    public void Rotations_follow_the_directions_and_diagonals_lie_between_them()
+    {
+        for (var d = 0; d < 6; d++)
+        {
+            var (direction, next) = (Hex.Direction(d), Hex.Direction((d + 1) % 6));
+            Assert.Equal((next, direction), (direction.RotateLeft(), next.RotateRight()));
+            Assert.Equal(new Hex(3, 1) + next + direction, new Hex(3, 1).DiagonalNeighbor(d));
+        }
+        Assert.Equal(new Hex(-4, 6), new Hex(2, -3).Scale(-2));
+    }
+
+    [Fact]
+    public void Line_excludes_its_start_and_consists_of_neighbours()
+    {
+        Assert.Empty(HexMath.Between(new Hex(4, -1), new Hex(4, -1)));
+        Assert.Equal([new Hex(1, -1), new Hex(2, -2)], HexMath.Between(default, new Hex(2, -2)));
+        var (start, end) = (new Hex(-3, 2), new Hex(5, -1));
+        var line = HexMath.Between(start, end);
+        Assert.Equal((end, 8), (line[^1], line.Length));
+        Assert.All(line.Prepend(start).Zip(line), step => Assert.Equal(1, step.First.Distance(step.Second)));
+    }
+
+    [Fact]
+    public void Offset_and_doubled_coordinates_convert_back()
+    {
+        Assert.Equal(new OffsetCoordinate(-3, -1), OffsetCoordinate.QOffsetFromCube(OffsetCoordinate.ODD, new Hex(-3, 1)));
+        Assert.Equal(new OffsetCoordinate(-1, -3), OffsetCoordinate.ROffsetFromCube(OffsetCoordinate.EVEN, new Hex(0, -3)));
+        Assert.Equal(new DoubledCoordinate(-3, -1), DoubledCoordinate.QDoubledFromCube(new Hex(-3, 1)));
+        Assert.Equal(new DoubledCoordinate(-5, 1), DoubledCoordinate.RDoubledFromCube(new Hex(-3, 1)));
+        foreach (var hex in new Hex(-1, 2).Neighbours())
+        {
+            foreach (var offset in (int[])[OffsetCoordinate.EVEN, OffsetCoordinate.ODD])
+            {
+                Assert.Equal(hex, OffsetCoordinate.QOffsetToCube(offset, OffsetCoordinate.QOffsetFromCube(offset, hex)));
+                Assert.Equal(hex, OffsetCoordinate.ROffsetToCube(offset, OffsetCoordinate.ROffsetFromCube(offset, hex)));
+            }
+            Assert.Equal(hex, DoubledCoordinate.QDoubledFromCube(hex).QDoubledToCube());
+            Assert.Equal(hex, DoubledCoordinate.RDoubledFromCube(hex).RDoubledToCube());
+        }
+        Assert.Throws<ArgumentException>(() => OffsetCoordinate.QOffsetFromCube(0, default));
+    }
+
+    [Fact]
+    public void Adjacent_hexes_share_two_corners()
+    {
+        var (hex, layout) = (new Hex(2, -1), CoreConstants.mapLayout);
+        foreach (var neighbour in hex.Neighbours())
+            Assert.Equal(2, layout.PolygonCorners3(hex).Count(corner =>
+                layout.PolygonCorners3(neighbour).Any(other => Vector3.Distance(corner, other) < 0.001f)));
+    }
+
     // On a tie, the later coordinate is derived from the others.
     [Theory]
     [InlineData(0.5, -0.5, 0, 0, 0)]

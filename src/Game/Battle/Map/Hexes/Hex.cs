@@ -9,6 +9,7 @@ namespace Skirmish.Battle.Map.Hexes;
 public readonly record struct Hex
 {
     private static readonly Hex[] directions = [new(1, 0), new(1, -1), new(0, -1), new(-1, 0), new(-1, 1), new(0, 1)];
+    private static readonly Hex[] diagonals = [new(2, -1), new(1, -2), new(-1, -1), new(-2, 1), new(-1, 2), new(1, 1)];
 
     public Hex(int q, int r) => (Q, R) = (q, r);
 
@@ -31,8 +32,19 @@ public readonly record struct Hex
 
     public Hex Add(Hex b) => new(Q + b.Q, R + b.R);
     public Hex Subtract(Hex b) => new(Q - b.Q, R - b.R);
+    public Hex Scale(int k) => new(Q * k, R * k);
+
+    /// <summary>Rotates by 60 degrees around the origin, counterclockwise as seen by the player.</summary>
+    public Hex RotateLeft() => new(-S, -Q);
+
+    /// <summary>Rotates by 60 degrees around the origin, clockwise as seen by the player.</summary>
+    public Hex RotateRight() => new(-R, -S);
+
     public Hex Neighbor(int d) => Add(Direction(d));
     public IEnumerable<Hex> Neighbours() => directions.Select(Add);
+
+    /// <summary>The hex two steps away, between the neighbours <paramref name="d"/> and <paramref name="d"/> + 1.</summary>
+    public Hex DiagonalNeighbor(int d) => Add(diagonals[d]);
 
     public int Length() => (Math.Abs(Q) + Math.Abs(R) + Math.Abs(S)) / 2;
     public int Distance(Hex b) => Subtract(b).Length();

@@ -9,5 +9,5 @@ public static class HexExtensions
         CoreConstants.mapLayout.HexToPixel3(hex).SetY(isWithHeight ? hex.Height * CoreConstants.HEIGHT_OFFSET_Y : 0);
 
     public static Hex ToHex(this Vector3 position) => CoreConstants.mapLayout.PixelToHex(position).HexRound();
-    public static Hex ToHex(this IntVector position) => new(position.X, position.Y);
+    public static Hex ToHex(this IntVector position, int height = 0) => new(position.X, position.Y) { Height = height };
 }

@@ -36,4 +36,13 @@ public readonly record struct Layout(Orientation orientation, Vector2 size, Vect
         var (sin, cos) = Math.SinCos(Math.Tau * (orientation.startAngle - corner) / 6);
         return size * new Vector2((float)cos, (float)sin);
     }
+
+    public IEnumerable<Vector2> PolygonCorners(Hex h)
+    {
+        var (center, layout) = (HexToPixel(h), this);
+        return Enumerable.Range(0, 6).Select(corner => center + layout.HexCornerOffset(corner));
+    }
+
+    /// <summary>Returns the corners on the world's XZ plane.</summary>
+    public Vector3[] PolygonCorners3(Hex h) => [.. PolygonCorners(h).Select(corner => new Vector3(corner.X, 0, corner.Y))];
 }
