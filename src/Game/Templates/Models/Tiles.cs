@@ -86,7 +86,7 @@ internal static class Tiles
         var ramp = new MeshBuilder();
         var slope = ramp.Rotated(180);
         slope.Wedge(0.86, Step, Width, Earth);
-        slope.Roof(0.7, Step, Width, Sand);
+        slope.Roof(0.7, Step, Width, tinted);
         slope.Mirrored().At(0.42, 0.05, 0).Roof(0.1, Step, Width, Wood);
         slope.At(0, Step / 2 + 0.035, 0).Repeated(7, 0, Step / 8, -Width / 8).Box(0.72, 0.03, 0.05, Earth);
         return ramp.Build("Ramp");

@@ -5,6 +5,9 @@ namespace Skirmish.Battle.Map.Entities;
 /// <summary>Connects a tile to an adjacent higher one. It is placed on the lower tile.</summary>
 public sealed class Ramp : TilesConnector
 {
+    public RampViewData viewData = Host.Current.Assets.Get<RampViewData>("Settings/RampViewData.asset");
+    public Model[] meshes = null!;
+
     /// <summary>The hex offset from the lower tile to the higher one.</summary>
     public Hex Direction => TileA == null || TileB == null ? default : TileB.HexPosition.Subtract(TileA.HexPosition);
 
@@ -14,6 +17,11 @@ public sealed class Ramp : TilesConnector
         if (TileA.HexPosition.Height >= TileB.HexPosition.Height) (TileA, TileB) = (TileB, TileA);
         CurrentTile = TileA;
         UpdateView(TileA, TileB, DirectionBetween(TileA, TileB));
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var mesh in meshes) mesh.Tint = viewData.Material;
     }
 
     protected override void UpdateView(Tile firstTile, Tile secondTile, Vector3 direction) =>

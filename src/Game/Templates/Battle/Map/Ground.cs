@@ -33,6 +33,9 @@ internal static class Ground
     [Template("Map/Ramp.prefab", CorePoolsInitializable.ASSET_LABEL)]
     private static void Ramp(Ramp ramp) => ramp.Has(Shape("Tiles/Ramp"));
 
+    [Asset("Settings/RampViewData.asset")]
+    private static RampViewData RampMaterial() => new(Palette.Sand);
+
     [Template("Map/Bridge.prefab", CorePoolsInitializable.ASSET_LABEL)]
     private static void Bridge(Bridge bridge)
     {
