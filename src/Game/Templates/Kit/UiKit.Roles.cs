@@ -43,6 +43,10 @@ public static partial class UiKit
     public static T As<T>(this T part, AnimatorRole role) where T : Control =>
         part.WithRole(new AnimatorReference((int)role, part.Require<Animator>()));
 
+    /// <summary>Gives the role to the video player on the image.</summary>
+    public static Image As(this Image screen, VideoPlayerRole role) =>
+        screen.WithRole(new VideoPlayerReference((int)role, screen.Require<VideoPlayer>()));
+
     /// <summary>Gives the role to the container in the part; see <see cref="OfItems"/>.</summary>
     public static T As<T>(this T part, ContainerRole role) where T : Control =>
         part.WithRole(new ContainerReference((int)role, part.Require<ContainerView>()));

@@ -1,3 +1,4 @@
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Stateful.States;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -91,6 +92,27 @@ public sealed class StatefulViewTests : ToolkitTest
         view.SetState(StateRole.Idle);
         Host.Step();
         Assert.Equal(4, view.Transform.LocalScale.X);
+    }
+
+    [Fact]
+    public void Video_player_shows_its_frames_at_their_rate()
+    {
+        Sprite[] frames = [Red, Green, Blue];
+        var screen = EmptyImage().With(new VideoPlayer(frames, framesPerSecond: 10)).As(VideoPlayerRole.Unknown);
+        var player = Show(View(Stretch(), screen)).GetVideoPlayer(VideoPlayerRole.Unknown).VideoPlayer;
+
+        player.Play();
+        var shown = new List<int>();
+        for (var i = 0; i < 4; i++)
+        {
+            Host.Step(3);
+            shown.Add(Array.IndexOf(frames, screen.Sprite));
+            Host.Step(3);
+        }
+        Assert.Equal([0, 1, 2, 2], shown);
+        Assert.False(player.IsPlaying);
+        player.StopAt(0);
+        Assert.Same(frames[0], screen.Sprite);
     }
 
     [Fact]

@@ -26,6 +26,8 @@ public sealed record SliderReference(int Role, Slider Slider) : BaseReference(Ro
 
 public sealed record ToggleReference(int Role, Toggle Toggle) : BaseReference(Role);
 
+public sealed record VideoPlayerReference(int Role, VideoPlayer VideoPlayer) : BaseReference(Role);
+
 public sealed record InnerComponentReference(int Role, StatefulComponent InnerComponent) : BaseReference(Role);
 
 public sealed record ContainerReference(int Role, ContainerView Container) : BaseReference(Role)

@@ -22,6 +22,7 @@ public sealed partial class StatefulComponent : Control
     public IEnumerable<ToggleReference> Toggles => References.OfType<ToggleReference>();
     public IEnumerable<InnerComponentReference> InnerComponents => References.OfType<InnerComponentReference>();
     public IEnumerable<ImageReference> Images => References.OfType<ImageReference>();
+    public IEnumerable<VideoPlayerReference> VideoPlayers => References.OfType<VideoPlayerReference>();
     public IEnumerable<DropdownReference> Dropdowns => References.OfType<DropdownReference>();
     public IEnumerable<TextInputReference> TextsInputs => References.OfType<TextInputReference>();
     public IEnumerable<ObjectReference> Objects => References.OfType<ObjectReference>();

@@ -27,6 +27,8 @@ public static partial class StatefulComponentExtensions
     public static TextReference GetText(this StatefulComponent view, TextRole role) => view.GetItem<TextReference>((int)role)!;
     public static ToggleReference GetToggle(this StatefulComponent view, ToggleRole role) =>
         view.GetItem<ToggleReference>((int)role)!;
+    public static VideoPlayerReference GetVideoPlayer(this StatefulComponent view, VideoPlayerRole role) =>
+        view.GetItem<VideoPlayerReference>((int)role)!;
 
     public static InnerComponentReference GetInnerComponentReference(this StatefulComponent view, InnerComponentRole role) =>
         view.GetItem<InnerComponentReference>((int)role)!;
@@ -48,6 +50,8 @@ public static partial class StatefulComponentExtensions
         view.HasItem<TextInputReference>((int)role);
     public static bool HasText(this StatefulComponent view, TextRole role) => view.HasItem<TextReference>((int)role);
     public static bool HasToggle(this StatefulComponent view, ToggleRole role) => view.HasItem<ToggleReference>((int)role);
+    public static bool HasVideoPlayer(this StatefulComponent view, VideoPlayerRole role) =>
+        view.HasItem<VideoPlayerReference>((int)role);
     public static bool HasState(this StatefulComponent view, StateRole role) => view.HasState((int)role);
 
     public static void SetText(this StatefulComponent view, TextRole role, object? text) =>

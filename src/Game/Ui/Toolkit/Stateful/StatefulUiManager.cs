@@ -21,6 +21,7 @@ public sealed class StatefulUiManager
             [typeof(TextInputReference)] = (null, RoleUtils.TextInputRoleType),
             [typeof(TextReference)] = ("text", RoleUtils.TextRoleType),
             [typeof(ToggleReference)] = ("toggle", RoleUtils.ToggleRoleType),
+            [typeof(VideoPlayerReference)] = ("video player", RoleUtils.VideoPlayerRoleType),
         };
 
     private static readonly HostLocal<StatefulUiManager> instance = new(() => new StatefulUiManager());

@@ -19,6 +19,7 @@ public abstract class StatefulView : Control, IStatefulView
     public TextInputReference GetTextInput(TextInputRole role) => StatefulComponent.GetTextInput(role);
     public TextReference GetText(TextRole role) => StatefulComponent.GetText(role);
     public Toggle GetToggle(ToggleRole role) => StatefulComponent.GetToggle(role).Toggle;
+    public VideoPlayer GetVideoPlayer(VideoPlayerRole role) => StatefulComponent.GetVideoPlayer(role).VideoPlayer;
 
     public Button Get(ButtonRole role) => GetButton(role);
     public ContainerView Get(ContainerRole role) => GetContainer(role);
@@ -30,6 +31,7 @@ public abstract class StatefulView : Control, IStatefulView
     public TextInputReference Get(TextInputRole role) => GetTextInput(role);
     public TextReference Get(TextRole role) => GetText(role);
     public Toggle Get(ToggleRole role) => GetToggle(role);
+    public VideoPlayer Get(VideoPlayerRole role) => GetVideoPlayer(role);
 
     public bool HasAnimator(AnimatorRole role) => StatefulComponent.HasAnimator(role);
     public bool HasButton(ButtonRole role) => StatefulComponent.HasButton(role);
@@ -42,6 +44,7 @@ public abstract class StatefulView : Control, IStatefulView
     public bool HasTextInput(TextInputRole role) => StatefulComponent.HasTextInput(role);
     public bool HasText(TextRole role) => StatefulComponent.HasText(role);
     public bool HasToggle(ToggleRole role) => StatefulComponent.HasToggle(role);
+    public bool HasVideoPlayer(VideoPlayerRole role) => StatefulComponent.HasVideoPlayer(role);
     public bool HasState(StateRole role) => StatefulComponent.HasState(role);
 
     public float SetState(StateRole role) => StatefulComponent.SetState((int)role);
