@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Skirmish.Battle.Map.Hexes;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Values;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Framework;
 
@@ -20,6 +21,8 @@ public sealed class ValuesTests : IDisposable
             ("Camel Case String", "camelCaseString".SplitCamelCase()),
             ("HTML Parser", "HTMLParser".SplitCamelCase()),
             ("A", "a".SplitCamelCase()),
+            ("Arena First Place", StatefulUiUtils.TitleCase("arena_first_place")),
+            ("Arena First Place", StatefulUiUtils.TitleCase("ArenaFirstPlace")),
             ("", 0.ToRoman()),
             ("IV", 4.ToRoman()),
             ("MCMXCIV", 1994.ToRoman()),
@@ -32,6 +35,15 @@ public sealed class ValuesTests : IDisposable
         Assert.Equal(cases.Select(it => it.Expected), cases.Select(it => it.Actual));
         Assert.Equal(Color.Clear, "no colour".ToEngineColor());
     }
+
+    [Theory]
+    [InlineData("flaw", "lawn", 2)]
+    [InlineData("", "abc", 3)]
+    [InlineData("abc", "", 3)]
+    [InlineData("close", "Close", 1)]
+    [InlineData("saturday", "sunday", 3)]
+    public void Edit_distance_counts_changed_characters(string first, string second, int distance) =>
+        Assert.Equal(distance, first.DistanceTo(second));
 
     [Fact]
     public void Math_helpers_return_the_expected_values()

@@ -1,4 +1,5 @@
 using Skirmish.Framework.Serialization;
+using Skirmish.Framework.Values;
 
 namespace Skirmish.Ui.Toolkit.Stateful;
 
@@ -35,4 +36,8 @@ public static class StatefulUiUtils
     /// <summary>Joins the words between punctuation and white space, capitalizing the first letter of each.</summary>
     public static string CamelCase(string? text) => string.Concat((text ?? "")
         .Split(Separators, StringSplitOptions.RemoveEmptyEntries).Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
+
+    /// <summary>"arena_first_place" and "ArenaFirstPlace" become "Arena First Place".</summary>
+    public static string TitleCase(string? text) => string.Join(' ', (text ?? "")
+        .Split('_', StringSplitOptions.RemoveEmptyEntries).Select(word => word.SplitCamelCase()));
 }
