@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Catalog;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Levels;
+using Skirmish.Data.Repositories;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Data.Utils;
@@ -103,6 +104,17 @@ public sealed class RecordTests
             foreach (var state in (bool[])[false, true, true, false]) service.ChangeDebugState(state);
         service.ChangeDebugState(true);
         Assert.Equal([true, false], states);
+    }
+
+    [Fact]
+    public void Rent_offer_remembers_its_last_level()
+    {
+        using var host = new Host(new HostOptions());
+        var repository = new UnitRentRepository();
+        Assert.Equal(0, repository.GetShowData().PreviousLevelIndex);
+        repository.UpdateShowData(7);
+        Assert.Equal((7, """{"PreviousLevelIndex":7}"""),
+            (repository.GetShowData().PreviousLevelIndex, PrefsStorage.UnitRentShowData));
     }
 
     [Fact]

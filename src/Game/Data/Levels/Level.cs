@@ -11,6 +11,9 @@ public sealed record Level([property: RequiredContent] string Name)
     public bool HasBoss { get; init; }
 }
 
+/// <summary>The campaign's level lists as an asset. The game reads them from the configuration instead.</summary>
+public sealed record LevelsStorage(IReadOnlyList<Level> TutorialLevels, IReadOnlyList<Level> Levels);
+
 public sealed class LevelsWrapper(IReadOnlyList<Level>? tutorialLevels, IReadOnlyList<Level>? levels)
 {
     public IReadOnlyList<Level> TutorialLevels { get; } = tutorialLevels ?? [];

@@ -13,11 +13,19 @@ internal static class OwnerViews
 
     [Asset("Settings/BuildingViewsData.asset")]
     private static BuildingViewsData Buildings() =>
-        new(ByOwner(color => new BuildingViewData(Color.White, PlateColor(color), RoofColor(color), Territory(color))));
+        new(ByOwner(color =>
+        {
+            var power = PowerColors(color);
+            return new BuildingViewData(power.Foreground, power.Background, RoofColor(color), Territory(color));
+        }));
 
     [Asset("Settings/UnitViewsData.asset")]
     private static UnitViewsData Units() =>
-        new(ByOwner(color => new UnitViewData(color, LightColor(color), PlateColor(color), color)));
+        new(ByOwner(color =>
+        {
+            var power = PowerColors(color);
+            return new UnitViewData(color, power.ForegroundUnitPower, power.BackgroundUnitPower, color);
+        }));
 
     [Asset("Settings/BulletsViewsData.asset")]
     private static BulletsViewsData Bullets() => new(ByOwner(color => new BulletViewData(color)));
@@ -25,10 +33,12 @@ internal static class OwnerViews
     [Asset("Settings/OwnersTileViewData.asset")]
     private static OwnersTileViewData Tiles() => new(ByOwner(Territory));
 
-    // White text is unreadable on the light neutral grey.
-    private static Color PlateColor(Color owner) => owner == Palette.Neutral ? Palette.Steel : owner;
-
-    private static Color LightColor(Color owner) => Color.Lerp(PlateColor(owner), Color.White, 0.7f);
+    private static PowerColorsWrapper PowerColors(Color owner)
+    {
+        // White text is unreadable on the light neutral grey.
+        var plate = owner == Palette.Neutral ? Palette.Steel : owner;
+        return new PowerColorsWrapper(Color.White, plate, plate, Color.Lerp(plate, Color.White, 0.7f));
+    }
 
     private static Color RoofColor(Color owner) => owner == Palette.Neutral ? Palette.NeutralRoof : owner;
 
