@@ -1,0 +1,60 @@
+using Skirmish.Ui.Toolkit.Stateful;
+
+namespace Skirmish.Ui.Tutorials.Overlay;
+
+/// <summary>
+/// Draws a tutorial into a screen: a dimming layer over it, and any number of controls raised above the layer.
+/// <see cref="TutorialCanvasController"/> highlights a single area without changing the screen.
+/// </summary>
+public class TutorialControllerBase
+{
+    public const int DEFAULT_SORT_ORDER = 20;
+    public const float DEFAULT_ALPHA = TutorialCanvasController.DEFAULT_TUTORIAL_ALPHA;
+
+    private readonly Color defaultColor = Color.Black;
+
+    /// <summary>Raises an object, which can still be pressed.</summary>
+    public DrawOrder AddInteractableSortingCanvas(SceneObject target, int order = DEFAULT_SORT_ORDER) =>
+        target.AddComponent(new DrawOrder { Order = order });
+
+    /// <summary>Raises an object, which lets the pointer through until <see cref="RemoveSortingCanvas"/>.</summary>
+    public DrawOrder AddSortingCanvas(SceneObject target, int order = DEFAULT_SORT_ORDER)
+    {
+        target.GetComponentAlways<ControlGroup>().ReceivesPointer = false;
+        return AddInteractableSortingCanvas(target, order);
+    }
+
+    public void RemoveSortingCanvas(DrawOrder canvas)
+    {
+        canvas.Object.GetComponent<ControlGroup>()?.ReceivesPointer = true;
+        canvas.Destroy();
+    }
+
+    /// <summary>Covers a screen and the area above and below it with a layer that takes all pointer input.</summary>
+    public Image CreateTutorialBack(Control layoutRoot)
+    {
+        var back = new Image { Color = defaultColor.WithAlpha(DEFAULT_ALPHA) }.Named("TutorialBack");
+        layoutRoot.Has(back);
+        (back.Transform.AnchorMin, back.Transform.AnchorMax) = (new Vector2(0, -0.2f), new Vector2(1, 1.2f));
+        return back;
+    }
+
+    public void SetAlpha(Image image, float alpha) => image.Color = defaultColor.WithAlpha(alpha);
+
+    /// <param name="screenPosition">The text's centre, from the root's bottom left corner.</param>
+    public Label CreateTutorialText(Control root, Vector2 screenPosition, Vector2 sizeDelta) =>
+        Place(new Label().Named("TutorialText"), root, screenPosition, sizeDelta, anchors: Vector2.Zero);
+
+    /// <param name="screenPosition">The button's centre, relative to the anchor.</param>
+    /// <param name="anchors">A fraction of the root's size.</param>
+    public Button CreateInvisibleButton(Control root, Vector2 screenPosition, Vector2 sizeDelta, Vector2 anchors) =>
+        Place(new Button().Named("TutorialButton"), root, screenPosition, sizeDelta, anchors);
+
+    private static T Place<T>(T control, Control root, Vector2 position, Vector2 size, Vector2 anchors) where T : Control
+    {
+        root.Has(control);
+        (control.Transform.AnchorMin, control.Transform.AnchorMax) = (anchors, anchors);
+        (control.Transform.AnchoredPosition, control.Transform.SizeDelta) = (position, size);
+        return control;
+    }
+}
