@@ -9,6 +9,7 @@ public sealed record Picture : Sprite
     private static readonly SKSamplingOptions mipmapped = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly SKRectI? center;
+    private SKShader? shader;
 
     public Picture(string name, SKImage image, SKRectI? center = null) : base(name)
     {
@@ -46,6 +47,18 @@ public sealed record Picture : Sprite
     {
         var paint = PaintCache.Shared.Picture(tint, IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
         if (center is { } stretched) canvas.DrawImageNinePatch(Image, stretched, area, SKFilterMode.Linear, paint);
+        else if (IsAdditive) PaintLight(canvas, area, paint);
         else canvas.DrawImage(Image, area, mipmapped, paint);
     }
+
+    // DrawImage smears a part of a rotated image that reaches beyond the window on all sides, as rays do.
+    private void PaintLight(SKCanvas canvas, SKRect area, SKPaint paint)
+    {
+        paint.Shader = shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, mipmapped);
+        canvas.DrawVertices(SKVertexMode.TriangleFan, Corners(area), Corners(Image.Info.Rect), null, paint);
+        paint.Shader = null;
+    }
+
+    private static SKPoint[] Corners(SKRect area) =>
+        [new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom)];
 }
