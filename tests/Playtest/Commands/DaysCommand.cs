@@ -70,7 +70,8 @@ internal sealed class DaysCommand(Options options, int seed)
 
     private string PlayDay(GameSession game)
     {
-        var (player, clock, day) = (new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike }, Clock(game), new DayReport(game, summary));
+        var player = new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike };
+        var (clock, day) = (Clock(game), new DayReport(game, summary));
 
         PurchaseClock.SetSource(() => clock.NowOffset);
 
@@ -85,7 +86,6 @@ internal sealed class DaysCommand(Options options, int seed)
             economy.Play(Mode.Campaign);
             var result = player.PlayNextBattle();
             news.AddLevel(game.Get<ICoreState>().CoreLevelInfo.LevelData.CurrentLevel.Name);
-            game.ThrowIfUndecided(result);
             day.AddBattle(result);
             clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(MinutesPerBattle));
         }
@@ -101,7 +101,7 @@ internal sealed class DaysCommand(Options options, int seed)
         if (game.Errors.Count == 0)
         {
             var isSaving = new GaragePlayer(game).UpgradeAll(player.DismissScreensUntil);
-            new SpendingPlayer(game) { SavesCoins = isSaving }.Shop();
+            new SpendingPlayer(game) { SavesCoins = isSaving, SpendsCredit = options.SpendsCredit }.Shop();
         }
         economy.Play(Mode.Shop);
         return $"{day.Finish()}, {news.FinishDay(game)}";

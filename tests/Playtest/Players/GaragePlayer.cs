@@ -33,9 +33,11 @@ internal sealed class GaragePlayer(GameSession game)
             var next = Units.Where(unit => unit.State.Value is { IsMaxLevel: false } state && state.IsEnoughTokens())
                 .MaxBy(GetReachablePower);
             if (next?.State.Value.CanUpgrade() != true) return next != null;
+            dismissPopups(() => game.IsReachable(game.MenuButton(MenuButtonType.Garage)));
             var power = next.CombatPower.Value;
             Handle([next], dismissPopups);
-            if (next.CombatPower.Value == power) throw new DeadEndException($"{next.Id} cannot be upgraded.");
+            if (next.CombatPower.Value == power)
+                throw new DeadEndException($"{next.Id} cannot be upgraded. {game.Get<UiController>().GetTopLayout()}");
         }
         return false;
     }

@@ -12,6 +12,7 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.ActivityShops;
+using Skirmish.Ui.Shop.OfferCards;
 using Skirmish.Ui.Shop.Products;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -29,6 +30,9 @@ internal sealed class SpendingPlayer(GameSession game)
     /// <summary>Keeps the coins for an upgrade.</summary>
     public bool SavesCoins { get; init; }
 
+    /// <summary>Also spends the credit of the test store.</summary>
+    public bool SpendsCredit { get; init; }
+
     // A tutorial can lead to another screen.
     private bool IsInShop => game.Errors.Count == 0 && game.Get<UiController>().GetTopLayout() is ShopLayout;
 
@@ -44,6 +48,7 @@ internal sealed class SpendingPlayer(GameSession game)
             BuyDeals(game.Service<IShopsService>().Shops[id], deals);
         }
         if (IsInShop) game.Press(screen.defaultShopTabView.Button);
+        while (SpendsCredit && IsInShop && TryBuyForCredit()) { }
         while (IsInShop && FindSummon() is { } button) Buy(button);
         game.Press(game.MenuButton(MenuButtonType.Main));
     }
@@ -63,7 +68,7 @@ internal sealed class SpendingPlayer(GameSession game)
             }
     }
 
-    /// <summary>The value of the rewards over that of the price. The coins of a mode have no other use, so any offer does.</summary>
+    /// <summary>The value of the rewards over that of the price. A mode's own coins buy nothing else, so any offer does.</summary>
     private float GetProfit(IOffer offer)
     {
         var values = game.Service<IProfitUtil>().ConvertTable;
@@ -76,6 +81,20 @@ internal sealed class SpendingPlayer(GameSession game)
             EventCoinsPrice price => 1 + value / price.Value,
             _ => offer.Price is FreePrice ? float.MaxValue : 0,
         };
+    }
+
+    /// <summary>Chooses the card with the highest value in percent, and saves for it.</summary>
+    private bool TryBuyForCredit()
+    {
+        var best = game.Host.Scenes.FindAll<PricedShopOffer>().Where(card => card.profitView.Object.IsActive)
+            .MaxBy(card => int.Parse(card.profitView.text.Text.Trim('%', '+'), CultureInfo.InvariantCulture));
+        if (best?.buyButton is not { } button) return false;
+        game.ScrollTo(button);
+        game.Press(button);
+        var isCovered = false;
+        game.AnswerStore(store => (isCovered = store.payButton.IsInteractable) ? store.payButton : store.cancelButton);
+        ReturnToShop();
+        return isCovered;
     }
 
     /// <summary>The button for ten summons at once, or for the sparks that they cost, if the player can pay.</summary>
@@ -95,6 +114,11 @@ internal sealed class SpendingPlayer(GameSession game)
         game.ScrollTo(button);
         game.Press(button);
         if (game.Find<ConfirmationLayout>() is { } question) game.Press(question.view.GetButton(ButtonRole.Continue).Button);
+        ReturnToShop();
+    }
+
+    private void ReturnToShop()
+    {
         new CampaignPlayer(game).DismissScreensUntil(() =>
             game.Find<TutorialGraphicRaycaster>() == null && game.IsReachable(game.MenuButton(MenuButtonType.Main)));
         game.Wait(1);
