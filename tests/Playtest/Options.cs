@@ -19,7 +19,8 @@ internal sealed record Options(string Command)
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
           days --days N                       six battles, four auto-battles and the arena every day, with a restart between
-                                                days; claims all
+                                                days; claims all, and spends it in the garage and the shop
+            --spend                             also spends the weekly credit of the test store
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           duel --road                         the squads of the auto-battle's levels against random ones of equal power
@@ -62,6 +63,7 @@ internal sealed record Options(string Command)
     public bool IsRoad { get; private init; }
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
+    public bool SpendsCredit { get; private init; }
     public bool UsesKeyboard { get; private init; }
     public bool UsesCheats { get; private init; }
     /// <summary>The first level of a campaign; 0 for a new player.</summary>
@@ -120,6 +122,7 @@ internal sealed record Options(string Command)
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--cheats", .. var rest] => (this with { UsesCheats = true }).With(rest),
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),
+        ["--spend", .. var rest] => (this with { SpendsCredit = true }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
         ["--size", var text, .. var rest] when ParseSize(text) is { } size => (this with { Size = size }).With(rest),

@@ -167,7 +167,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Summon_popup_leads_to_the_card_where_the_tenth_summon_gives_the_relic()
+    public void Summon_popup_leads_to_the_card_where_the_tenth_summon_gives_tokens_of_the_relic()
     {
         StartAt(25);
         Game.Press(Game.Host.Scenes.FindAll<PlainOfferButton>().Single(button => button.timerView != null).Button);
@@ -183,14 +183,14 @@ public sealed class DealJourneyTests : MenuJourneyTest
         DoubleClick(FirstButton(SummonCard.view));
         CollectRewards();
         Assert.Equal(("1/10", "47"), (SummonCard.progressBar.Label.Text, SummonCard.sparksCounter.counterText.Text));
-        Assert.DoesNotContain("Titan", Me.UserUnits.Keys);
+        Assert.DoesNotContain("Titan", Me.AllUserUnits.Keys);
 
         var batch = SummonCard.view.GetInnerComponent(InnerComponentRole.Unknown).GetButton(ButtonRole.Buy).Button;
         Game.ScrollTo(batch);
         Game.Press(batch);
         CollectRewards();
         Assert.Equal(("1/10", 2), (SummonCard.progressBar.Label.Text, Sparks));
-        Assert.Contains("Titan", Me.UserUnits.Keys);
+        Assert.Equal(3, Me.AllUserUnits["Titan"].Tokens);
     }
 
     [Fact]

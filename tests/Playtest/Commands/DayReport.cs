@@ -39,6 +39,8 @@ internal sealed class DayReport
     {
         summary.Battles++;
         if (result.Outcome == BattleOutcome.Won) wins++;
+        // The next visit of the menu leaves the battle, which counts as lost.
+        if (result.Outcome == BattleOutcome.Undecided) notes.Add("a battle given up after ten minutes");
     }
 
     public void AddAutoBattle(bool isWon)

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Levels;
 using Skirmish.Economy.Purchasing.Timers;
 using Skirmish.Framework.Datetime;
 using Skirmish.Playtest.Players;
@@ -13,9 +14,14 @@ namespace Skirmish.Playtest.Commands;
 internal sealed class DaysCommand(Options options, int seed)
 {
     private const int BattlesPerDay = 6, AutoBattlesPerDay = 4, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
+
+    // More airstrikes would cost as much as a battle pays, and leave no coins for upgrades.
+    private const double SecondsPerAirstrike = 30;
+
     private readonly RandomSource random = new(seed);
     private readonly DaysSummary summary = new();
-    private readonly EarningsReport earnings = new();
+    private readonly EconomyReport economy = new();
+    private readonly NewsReport news = new();
     private int? lostRoadLevel;
 
     /// <summary>Returns the errors that the game logged.</summary>
@@ -34,8 +40,10 @@ internal sealed class DaysCommand(Options options, int seed)
             }
             var kilobytes = new FileInfo(Path.Combine(folder, "preferences.json")).Length / 1024.0;
             Console.WriteLine(Invariant($"seed {seed} day {day,2}: {line}, save {kilobytes:0.0} KB"));
+            if (day % 7 == 0 || day == options.Length)
+                Console.WriteLine($"seed {seed} week {(day + 6) / 7}: {economy.FinishWeek()}");
         }
-        Console.WriteLine($"seed {seed}: {summary}; {earnings}");
+        Console.WriteLine($"seed {seed}: {summary}; {news}; {economy}");
         return [];
     }
 
@@ -62,11 +70,12 @@ internal sealed class DaysCommand(Options options, int seed)
 
     private string PlayDay(GameSession game)
     {
-        var (player, clock, day) = (new CampaignPlayer(game), Clock(game), new DayReport(game, summary));
+        var player = new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike };
+        var (clock, day) = (Clock(game), new DayReport(game, summary));
 
         PurchaseClock.SetSource(() => clock.NowOffset);
 
-        earnings.Observe(game);
+        economy.Observe(game);
 
         // The pass and the race may end or begin within the first seconds.
         game.Wait(2);
@@ -74,18 +83,28 @@ internal sealed class DaysCommand(Options options, int seed)
         {
             // The first level has no menu before it.
             if (Db.Instance.User.Value.CurrentLevelIndex > 1) ClaimAll(game, player, day);
+            economy.Play(Mode.Campaign);
             var result = player.PlayNextBattle();
-            game.ThrowIfUndecided(result);
+            news.AddLevel(game.Get<ICoreState>().CoreLevelInfo.LevelData.CurrentLevel.Name);
             day.AddBattle(result);
             clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(MinutesPerBattle));
         }
         player.ReturnToMenu();
+        economy.Play(Mode.AutoBattle);
         PlayAutoBattles(game, day);
+        economy.Play(Mode.Arena);
         var arena = new ArenaPlayer(game, player, seed);
         while (game.Errors.Count == 0 && arena.CanFight) day.AddFight(arena.Fight());
-        if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
         ClaimAll(game, player, day);
-        return day.Finish();
+        economy.Play(Mode.Shop);
+        if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
+        if (game.Errors.Count == 0)
+        {
+            var isSaving = new GaragePlayer(game).UpgradeAll(player.DismissScreensUntil);
+            new SpendingPlayer(game) { SavesCoins = isSaving, SpendsCredit = options.SpendsCredit }.Shop();
+        }
+        economy.Play(Mode.Shop);
+        return $"{day.Finish()}, {news.FinishDay(game)}";
     }
 
     private void PlayAutoBattles(GameSession game, DayReport day)
@@ -99,9 +118,12 @@ internal sealed class DaysCommand(Options options, int seed)
         var patrol = new PatrolPlayer(game, player);
         patrol.ClaimPatrol();
         patrol.ClaimChests();
-        patrol.Shop();
+        new CampaignPlayer(game).ReturnToMenu();
     }
 
-    private static void ClaimAll(GameSession game, CampaignPlayer player, DayReport day) =>
+    private void ClaimAll(GameSession game, CampaignPlayer player, DayReport day)
+    {
+        economy.Play(Mode.Events);
         day.Claims += new EventsPlayer(game, player).ClaimAll(beforeRace: day.RecordRaceStage);
+    }
 }

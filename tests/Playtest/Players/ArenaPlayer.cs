@@ -32,7 +32,7 @@ public sealed class ArenaPlayer(GameSession game, CampaignPlayer player, int see
         game.Host.Run(() => Frames.Until(() => IsFighting || game.Errors.Count > 0));
 
         var (level, battle) = (game.Get<ICoreState>().ArenaLevelInfo.LevelData.CurrentLevel.Name, game.Find<LevelBehaviour>()!);
-        var result = new BattlePlayer(game).Play();
+        var result = player.PlayBattle();
         var fight = new ArenaFight(
             level, result, Db.Instance.User.Value.CurrentLevelIndex - 1, battle.UserCombatPower,
             battle.EnemiesCombatPower.Values.FirstOrDefault());

@@ -22,6 +22,10 @@ public sealed class BattlePlayer(GameSession game)
 
     private readonly LevelBehaviour level = game.Find<LevelBehaviour>()!;
     private TutorialPopup? dismissedPopup;
+    private double lastAirstrike = game.Seconds;
+
+    /// <summary>The time without an airstrike at the start and after each one. At 0, only the coins limit them.</summary>
+    public double SecondsPerAirstrike { get; init; }
 
     /// <param name="isIdle">If true, the player only watches.</param>
     public BattleResult Play(bool isIdle = false)
@@ -54,10 +58,11 @@ public sealed class BattlePlayer(GameSession game)
     {
         var enemyPower = level.UnitsObserver.Units
             .Where(unit => unit.IsAlive && unit.Owner.Id != PlayersSettings.Current.PlayerId).Sum(unit => unit.Power.Value);
-        if (enemyPower < MinPowerForAirstrike) return false;
+        if (enemyPower < MinPowerForAirstrike || game.Seconds - lastAirstrike < SecondsPerAirstrike) return false;
         var button = game.Find<CoreLayout>()?.AbilitiesButtons.FirstOrDefault(candidate => candidate.Object.IsActive);
         if (button is not { IsCoolingDown: false } || button.CommanderAbility.Price > Db.Instance.User.Value.Coins) return false;
         game.Tap(button);
+        lastAirstrike = game.Seconds;
         return true;
     }
 }

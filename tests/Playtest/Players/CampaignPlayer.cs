@@ -24,6 +24,7 @@ public sealed class CampaignPlayer(GameSession game)
     private const int MaxBattlesWithoutMenu = 3;
 
     public bool VisitsGarage { get; init; } = true;
+    public double SecondsPerAirstrike { get; init; }
     public int OpenedChests { get; private set; }
 
     /// <summary>The most buttons that the menu has had so far, without its chests. It rises when a feature opens.</summary>
@@ -42,8 +43,11 @@ public sealed class CampaignPlayer(GameSession game)
     public BattleResult PlayNextBattle()
     {
         EnterNextBattle();
-        return new BattlePlayer(game).Play();
+        return PlayBattle();
     }
+
+    /// <summary>Plays the battle that has started, in the campaign or the arena.</summary>
+    public BattleResult PlayBattle() => new BattlePlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike }.Play();
 
     public void EnterNextBattle()
     {
@@ -63,7 +67,7 @@ public sealed class CampaignPlayer(GameSession game)
             // The first level has no menu before it, so it has to be won.
             var restart = game.Find<CoreLayout>()!.restartButton;
             if (Db.Instance.User.Value.CurrentLevelIndex > 1 && game.IsReachable(restart)) game.Tap(restart);
-            else game.ThrowIfUndecided(new BattlePlayer(game).Play());
+            else game.ThrowIfUndecided(PlayBattle());
             game.Wait(SecondsPerPress);
             DismissScreensUntil(() => IsInBattle || Menu != null);
         }

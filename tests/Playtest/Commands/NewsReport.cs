@@ -1,0 +1,53 @@
+using Skirmish.Arena;
+using Skirmish.AutoBattle;
+using Skirmish.Data;
+using Skirmish.Data.Levels;
+using Skirmish.LiveOps.Activities;
+using Skirmish.Offers.Activities;
+using Skirmish.Offers.RelicSummon;
+
+namespace Skirmish.Playtest.Commands;
+
+/// <summary>
+/// Lists what the player meets for the first time: units, maps and squads to fight, events and shops, the best arena place so far
+/// and account levels. Offers for money do not count, and neither does the repetition of an event.
+/// </summary>
+internal sealed class NewsReport
+{
+    private readonly HashSet<string> seen = [];
+    private readonly List<string> today = [];
+    private readonly List<int> newsDays = [0];
+    private int day, bestPlace = int.MaxValue;
+
+    public void AddLevel(string name) => Add($"level {name}");
+
+    /// <summary>Returns the day's news.</summary>
+    public string FinishDay(GameSession game)
+    {
+        day++;
+        var user = Db.Instance.User.Value;
+        foreach (var id in user.UserUnits.Keys) Add($"unit {id}");
+        foreach (var activity in game.Get<IActivitiesService>().ActiveActivities.Values)
+            if (activity is IRelicSummonActivity or not IViewActivity) Add($"event {activity.Id}");
+        Add($"account level {user.AccountLevelData.Level}");
+        if (game.Get<IArenaFacade>() is { IsStarted: true, Leaderboard: var leaderboard } && leaderboard.GetMyRank() < bestPlace)
+            Add($"arena place {bestPlace = leaderboard.GetMyRank()}");
+        if (game.Get<IAutoBattlerService>() is { IsStarted: true } mode)
+            Add($"squad {string.Join('+', mode.GetCurrentLevelData().Units.Select(unit => unit?.Id))}");
+        if (today.Count > 0) newsDays.Add(day);
+        var text = today.Count == 0 ? "nothing new" : $"new: {string.Join(", ", today)}";
+        today.Clear();
+        return text;
+    }
+
+    public override string ToString()
+    {
+        var gap = newsDays.Append(day + 1).Zip(newsDays.Skip(1).Append(day + 1), (from, to) => to - from - 1).Max();
+        return $"something new on {newsDays.Count - 1} of {day} days, at most {gap} days in a row without";
+    }
+
+    private void Add(string news)
+    {
+        if (seen.Add(news)) today.Add(news);
+    }
+}
