@@ -13,7 +13,8 @@ public sealed class AutoBattleCheats(
     IDebugRepository debugRepository, IAutoBattlerServiceDebug autoBattler, IIdleIncomeServiceDebug incomes,
     IIdleIncomeActivatorDebug activator, IMetaRepositoryService tutorialFlags, Db db) : IDeveloperConsole
 {
-    private static readonly string[] tutorials =
+    /// <summary>Storage keys of the mode's completed tutorials.</summary>
+    public static IReadOnlyList<string> Tutorials { get; } =
     [
         IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY,
         IS_AUTO_BATTLER_CHANGE_ABILITY_UNIT_TUTORIAL_COMPLETED_KEY, IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY,
@@ -34,7 +35,7 @@ public sealed class AutoBattleCheats(
         mode.Button("Reset Auto Battler", () =>
         {
             autoBattler.ResetAutoBattler();
-            foreach (var tutorial in tutorials) tutorialFlags.Save(tutorial, false);
+            foreach (var tutorial in Tutorials) tutorialFlags.Save(tutorial, false);
             // Completed tutorials are only read at the start.
             Host.Current.Restart();
         });

@@ -51,8 +51,8 @@ public sealed class CurrencyCheats(
         Limit(amount, balances.GetBalance<EventCoinsReward>()), count => new EventCoinsReward(count),
         count => new EventCoinsPrice(count));
 
-    // No balance falls below 0.
-    private static int Limit(int amount, int balance) => Math.Clamp(amount, -balance, Math.Max(MaxBalance - balance, 0));
+    /// <summary>Returns the part of the change that keeps the balance between 0 and <see cref="MaxBalance"/>.</summary>
+    public static int Limit(int amount, int balance) => Math.Clamp(amount, -balance, Math.Max(MaxBalance - balance, 0));
 
     private static void AddGroups(string group, string unit, Action<int> add, int[] grants, int[] removals)
     {

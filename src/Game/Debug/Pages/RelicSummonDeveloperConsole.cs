@@ -18,8 +18,7 @@ public sealed class RelicSummonDeveloperConsole(IRewardsService rewardsService, 
 
     private void Add(int amount)
     {
-        var balance = balances.GetBalance<SummonSparkReward>();
-        var change = Math.Clamp(amount, -balance, Math.Max(CurrencyCheats.MaxBalance - balance, 0));
+        var change = CurrencyCheats.Limit(amount, balances.GetBalance<SummonSparkReward>());
         rewardsService.Receive(new SummonSparkReward(change), "DEBUG");
     }
 }
