@@ -223,6 +223,8 @@ public sealed class CheatEffectTests : ConsoleJourneyTest
         Game.Press(Game.Find<MainLayout>()!.PlayButton);
         Game.Wait(2);
         OpenConsole();
+        Press("Bot Stats", toggle: true);
+        Assert.True(Game.Find<OwnerStatsView>() != null, "The stats of a battle that began before developer mode are missing.");
         Press("Fail");
         Game.Wait(3);
         Assert.NotNull(Game.Find<LoseLayout>());

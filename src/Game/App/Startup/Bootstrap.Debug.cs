@@ -1,7 +1,5 @@
 using Skirmish.Debug;
 using Skirmish.Debug.Menu;
-using Skirmish.Debug.Overlay;
-using Skirmish.Framework.SceneObjects;
 
 namespace Skirmish.App.Startup;
 
@@ -12,7 +10,6 @@ public sealed partial class Bootstrap
         var renderer = Get<DebugRenderer>();
         renderer.Initialize();
         DisposeOnQuit(renderer);
-        Host.Current.Assets.Instantiate<EnemiesStatsDrawer>("Console/OwnersOverlay").Object.KeepAcrossSceneLoads();
         Get<DebugModeObserver>().Initialize().Forget();
     }
 }

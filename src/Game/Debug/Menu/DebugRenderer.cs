@@ -1,6 +1,9 @@
+using System.Reactive.Disposables;
 using Skirmish.Data;
 using Skirmish.Data.Debugging;
+using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
+using Skirmish.Debug.Overlay;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.SceneObjects;
 
@@ -22,26 +25,25 @@ public sealed class DebugRenderer(
         "Additional", "Adaptive Ai", "Biome", "Battle pass", "Race event", "Auto Battler",
     ];
 
+    private readonly CompositeDisposable subscriptions = [];
     private bool isBuilt;
-    private IDisposable? keys;
-    private LevelButtonsView levelButtons = null!;
+    private LevelButtonsView? levelButtons;
+    private OwnersStatsChangeEvent? ownersStats;
 
     public void Initialize()
     {
         DebugConsole.OpenEvent += PublishOpened;
         DebugConsole.CloseEvent += PublishClosed;
         debugService.OnDebugConsoleReady += Build;
-        keys = Host.Current.Keys.Pressed.Where(_ => debugService.IsEnabled && TextField.Edited == null).Subscribe(key =>
+        debugService.OnDebugStateChanged += ShowOverlays;
+        Host.Current.Keys.Pressed.Where(_ => debugService.IsEnabled && TextField.Edited == null).Subscribe(key =>
         {
             if (key == Key.PageUp) jumps.LoadPrevious();
             if (key == Key.PageDown) jumps.LoadNext();
-        });
-        levelButtons = Host.Current.Assets.Instantiate<LevelButtonsView>("Console/LevelButtons");
-        levelButtons.Object.KeepAcrossSceneLoads();
-        levelButtons.previous.OnClick.Subscribe(_ => jumps.LoadPrevious());
-        levelButtons.next.OnClick.Subscribe(_ => jumps.LoadNext());
-        debugService.OnDebugStateChanged += levelButtons.Object.SetActive;
-        levelButtons.Object.SetActive(debugService.IsEnabled);
+        }).AddTo(subscriptions);
+        // The sides' stats are published once a level, which can be before developer mode is on.
+        Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(stats => ownersStats = stats).AddTo(subscriptions);
+        ShowOverlays(debugService.IsEnabled);
         Build();
     }
 
@@ -50,12 +52,29 @@ public sealed class DebugRenderer(
         DebugConsole.OpenEvent -= PublishOpened;
         DebugConsole.CloseEvent -= PublishClosed;
         debugService.OnDebugConsoleReady -= Build;
-        debugService.OnDebugStateChanged -= levelButtons.Object.SetActive;
-        keys?.Dispose();
+        debugService.OnDebugStateChanged -= ShowOverlays;
+        subscriptions.Dispose();
     }
 
     private static void PublishOpened() => Host.Current.Broker.Publish(new DebugRenderedData(IsOpen: true));
     private static void PublishClosed() => Host.Current.Broker.Publish(new DebugRenderedData(IsOpen: false));
+
+    private void ShowOverlays(bool isDebugMode)
+    {
+        if (isDebugMode && levelButtons == null) CreateOverlays();
+        levelButtons?.Object.SetActive(isDebugMode);
+    }
+
+    private void CreateOverlays()
+    {
+        levelButtons = Host.Current.Assets.Instantiate<LevelButtonsView>("Console/LevelButtons");
+        levelButtons.Object.KeepAcrossSceneLoads();
+        levelButtons.previous.OnClick.Subscribe(_ => jumps.LoadPrevious());
+        levelButtons.next.OnClick.Subscribe(_ => jumps.LoadNext());
+        var owners = Host.Current.Assets.Instantiate<EnemiesStatsDrawer>("Console/OwnersOverlay");
+        owners.Object.KeepAcrossSceneLoads();
+        owners.Show(ownersStats);
+    }
 
     private void Build()
     {

@@ -23,12 +23,14 @@ public sealed class EnemiesStatsDrawer : Component
 
     protected override void OnCreated()
     {
-        Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(data =>
-        {
-            latest = data;
-            Refresh();
-        }).UntilDestroyed(this);
+        Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(Show).UntilDestroyed(this);
         isShown.Value.Subscribe(_ => Refresh()).UntilDestroyed(this);
+    }
+
+    public void Show(OwnersStatsChangeEvent? stats)
+    {
+        latest = stats;
+        Refresh();
     }
 
     private void Refresh()
