@@ -117,12 +117,7 @@ public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView, IOnlineLayou
 
     public void OnBuyIdleIncomeException(string message) => ExceptionMessageView.Message(message);
 
-    public void SetState(IIdleIncomeView.State state) => component.SetState(state switch
-    {
-        IIdleIncomeView.State.Active => StateRole.Active,
-        IIdleIncomeView.State.Complete => StateRole.Complete,
-        _ => throw new ArgumentOutOfRangeException(nameof(state), state, null),
-    });
+    public void SetState(IIdleIncomeView.State state) => component.SetState(state);
 
     /// <summary>The subscription pays for the ads.</summary>
     public void SetupVip(bool hasVip)
