@@ -48,6 +48,9 @@ public sealed record AutoBattlerConfig
     }
 }
 
+/// <summary>Rewards that are due again after the given number of levels.</summary>
+public sealed record AutoBattlerChestRewards(int EachLevel, IReadOnlyList<IReward> Rewards);
+
 /// <summary>The enemies of all levels.</summary>
 public sealed record EnemiesSequenceConfig
 {

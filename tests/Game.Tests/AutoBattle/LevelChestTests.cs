@@ -1,5 +1,8 @@
+using Newtonsoft.Json;
+using Skirmish.App;
 using Skirmish.AutoBattle.Chests;
 using Skirmish.AutoBattle.Levels;
+using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Storage.Repositories;
 
@@ -30,5 +33,20 @@ public sealed class LevelChestTests
         Assert.False(chest.CanClaim(""));
         Assert.Throws<InvalidOperationException>(() => chest.Claim(""));
         Assert.Equal(targets, claimed.GetClaimed());
+    }
+
+    [Fact]
+    public void A_list_of_chests_is_read_by_kind()
+    {
+        const string json = """
+            { "chests": [
+                { "key": "constant", "id": "silver", "eachLevel": 5, "rewards": [{ "key": "coin", "amount": 40 }] },
+                { "key": "constant", "id": "gold", "eachLevel": 20 }
+            ] }
+            """;
+        var chests = JsonConvert.DeserializeObject<LevelChests>(
+            json, [new LevelChestsConverter(), .. CommonConverters.JsonConverters.Converters])!.Chests;
+        Assert.Equal(["silver", "gold"], chests.Select(chest => chest.Id));
+        Assert.Equal(40, Assert.IsType<CoinReward>(((ConstantLevelChestConfig)chests[0]).Rewards[0]).Amount);
     }
 }

@@ -19,3 +19,9 @@ public record PriceResultSuccess(IPrice Price, string Placement, string Transact
 public record PriceResultFail(
     IPrice Price, string Placement, string TransactionId, string Message, int Reason, params IParameter[] Parameters)
     : IPriceResult;
+
+/// <summary>For callers that report a failed payment as an exception.</summary>
+public sealed class PriceResultException(IPriceResult priceResult) : Exception
+{
+    public IPriceResult PriceResult => priceResult;
+}

@@ -11,6 +11,8 @@ public sealed record ShopViewData(IShop Shop, CommonUiData CommonUiData) : BaseV
     public string Path => Shop.ShopViewConfig.ViewPath;
 }
 
+public sealed record ShopViews(IReadOnlyList<BaseShopView> Views) : BaseViewsAsset<BaseShopView>(Views);
+
 /// <summary>The content of one tab of the shop screen.</summary>
 public abstract class BaseShopView : BaseView<ShopViewData>
 {

@@ -13,6 +13,8 @@ public sealed record ShopTabViewData(IShop? Shop, CommonUiData CommonUiData) : B
     public string Path => Shop!.ShopViewConfig.TabViewPath;
 }
 
+public sealed record ShopTabViews(IReadOnlyList<ShopTabView> Views) : BaseViewsAsset<ShopTabView>(Views);
+
 public abstract class ShopTabView : BaseView<ShopTabViewData>
 {
     public StatefulComponent view = null!;

@@ -29,6 +29,10 @@ public sealed record RemoteServicesLogoutResultSuccess(RemoteServicesPlatformTyp
 public sealed record RemoteServicesLogoutResultFail(RemoteServicesPlatformType PlatformType, string Error)
     : IRemoteServicesLogoutResult;
 
+/// <summary>The outcome of any other request to the game server.</summary>
+/// <param name="Code">The HTTP status.</param>
+public sealed record RemoteServicesResponse(bool Success, string Error, int Code);
+
 /// <param name="AllowPlatformAuth">Whether the player can sign in to a platform account.</param>
 /// <param name="AutoLoginOnStart">Whether a new player is signed in to it at the first start.</param>
 /// <param name="AutoDetectAccount">Whether the first log-in to an existing account counts as a change of the account.</param>

@@ -11,6 +11,9 @@ namespace Skirmish.Ui.Offers.GrowthFunds;
 public sealed record GrowthFundPopUpOpenData(
     IGrowthFundActivity Offer, IGrowthFundsService Service, string Placement, int RemainingTime, int TotalRewardCount);
 
+/// <param name="Id">The id of the fund's activity.</param>
+public sealed record GrowthFundShowData(string Id, IGrowthFundsService Service);
+
 /// <summary>Sells the fund to a player who tries to claim a milestone without it.</summary>
 public sealed class GrowthFundPopUpLayout : BaseLayout, IInitializableLayout<GrowthFundPopUpOpenData>
 {
