@@ -27,7 +27,7 @@ public sealed class LoginTests : AccountTest
     {
         var log = new ConcurrentQueue<string>();
         Host.Log.Written += entry => log.Enqueue($"{entry.Text} {entry.StackTrace}");
-        foreach (var tag in new[] { RemoteServices.Tag, CorvaneServices.Tag }) DevLog.Tags[tag] = true;
+        foreach (var tag in new[] { RemoteServices.Tag, CorvaneServices.Tag, IPlatformAccount.Tag }) DevLog.Tags[tag] = true;
 
         var game = Start("anna");
         LogIn(game);
@@ -39,7 +39,7 @@ public sealed class LoginTests : AccountTest
         var (token, refreshToken) = storage.GetTokens(RemoteServicesPlatformType.GooglePlayGames);
         string[] secrets = [storage.GetOrCreateDeviceId(), Server.Key, token, refreshToken, "dev:anna"];
         Assert.All(secrets, secret => Assert.NotEmpty(secret));
-        Assert.NotEmpty(log);
+        Assert.Contains(log, text => text.Contains("Silent sign-in: True"));
         Assert.DoesNotContain(log.Append(storage.UserId).Append(game.AuthProviderDevice!.UserId), text =>
             secrets.Any(text.Contains));
     }

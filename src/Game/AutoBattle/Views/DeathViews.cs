@@ -22,8 +22,10 @@ public sealed class RagdollDeathView : BaseDeathView
     /// <summary>The parts; by default all models below <see cref="disableView"/>.</summary>
     public Model[] meshes = [];
 
-    /// <summary>Hidden at the end; by default the view's own object.</summary>
+    /// <summary>Hidden at the end unless <see cref="doNotDisableOnShow"/>; by default the view's own object.</summary>
     public SceneObject? disableView;
+
+    public bool doNotDisableOnShow;
 
     /// <summary>Disabled at once, such as the animation of a rotor.</summary>
     public Component[] animators = [];
@@ -44,7 +46,7 @@ public sealed class RagdollDeathView : BaseDeathView
         var view = disableView ?? Object;
         foreach (var mesh in meshes.Length > 0 ? meshes : view.FindAllInChildren<Model>()) BreakOff(mesh, center);
         await GameTime.Delay(destroyDelay, DestroyToken);
-        view.SetActive(false);
+        if (!doNotDisableOnShow) view.SetActive(false);
     }
 
     private void BreakOff(Model mesh, Vector3 center)

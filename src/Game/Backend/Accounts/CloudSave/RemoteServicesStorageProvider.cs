@@ -21,7 +21,7 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
     private IStorageProvider? localStorageProvider;
 
     /// <summary>Raised with the message of a failed operation, which also throws.</summary>
-    public event Action<string>? WriteError, ReadError;
+    public event Action<string>? WriteError, ReadError, DeleteError;
 
     /// <summary>The account whose progress is synchronized. Requests are cancelled while another one is logged in.</summary>
     public string AccountId { get; set; } = "";
@@ -76,7 +76,7 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
     {
         if (!IsReady) return;
         foreach (var data in dataArray) Cache.ClearCache(data);
-        await Guarded("Remove", dataArray, null, async () =>
+        await Guarded("Remove", dataArray, DeleteError, async () =>
         {
             // The server refuses to delete objects that do not exist.
             StorageObjectIdentifier[] ids = [.. (await Read(dataArray, canceller)).Keys

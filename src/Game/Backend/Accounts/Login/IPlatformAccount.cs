@@ -1,8 +1,13 @@
+using Skirmish.Framework.Logging;
+
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>The player's account at the platform that the game runs on.</summary>
 public interface IPlatformAccount
 {
+    /// <summary>The tag of the platform's own log messages.</summary>
+    const string Tag = "RemoteServices.GpgLogger";
+
     bool IsSupported { get; }
 
     /// <summary>The id of the signed-in player, or an empty text.</summary>
@@ -22,6 +27,15 @@ public sealed class SimulatedPlatformAccount(string playerName) : IPlatformAccou
     public bool IsSupported => playerName.Length > 0;
     public string PlayerId => playerName;
 
-    public Task<bool> SignIn(bool isSilent) => Task.FromResult(IsSupported);
-    public Task<string> RequestServerCode() => Task.FromResult($"dev:{playerName}");
+    public Task<bool> SignIn(bool isSilent)
+    {
+        DevLog.Log(IPlatformAccount.Tag, $"{(isSilent ? "Silent" : "Interactive")} sign-in: {IsSupported}");
+        return Task.FromResult(IsSupported);
+    }
+
+    public Task<string> RequestServerCode()
+    {
+        DevLog.Log(IPlatformAccount.Tag, "A server code is requested");
+        return Task.FromResult($"dev:{playerName}");
+    }
 }

@@ -1,0 +1,26 @@
+using Skirmish.AutoBattle.Views;
+
+namespace Skirmish.Game.Tests.AutoBattle;
+
+public sealed class DeathViewTests : GameTest
+{
+    [Theory]
+    [InlineData(0, false, 2, false)]
+    [InlineData(1, false, 2, true)]
+    [InlineData(1, false, 3, false)]
+    [InlineData(0, true, 3, true)]
+    public void The_model_is_hidden_after_both_delays(float delay, bool doNotDisableOnShow, int seconds, bool isShown)
+    {
+        var model = new SceneObject("Tank");
+        var death = model.AddComponent(new RagdollDeathView
+        {
+            minDestroyDelay = delay,
+            maxDestroyDelay = delay,
+            destroyDelay = 1.5f,
+            doNotDisableOnShow = doNotDisableOnShow,
+        });
+        death.Show();
+        Host.Step(seconds * 60);
+        Assert.Equal(isShown, model.IsActive);
+    }
+}
