@@ -33,7 +33,7 @@ public sealed class DebugInfoLines
         All =
         [
             new("memory_info", ReadMemory),
-            new("git_data", () => [new("Revision", build.ShortCommitId)]),
+            new("git_data", () => [new("Revision", build.Revision)]),
             new(FrameRate, () => []),
             new("build_number", () => [new("Build", build.BuildNumber)]),
             new("config_version", () => [new("Config", configs.GetConfigVersion())]),
