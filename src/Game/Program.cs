@@ -1,5 +1,6 @@
 using System.Reflection;
 using Skirmish.App;
+using Skirmish.App.Startup;
 using Skirmish.Debug.Console;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Startup;
@@ -85,6 +86,6 @@ public static class Program
         if (Host.Current.Preferences.LoadError is { } problem) throw new InvalidOperationException(problem);
         // The root scene's services depend on the publisher SDK.
         TarnWrapper.Initialize();
-        return Host.Current.Scenes.Load("Root");
+        return Host.Current.Scenes.Load(BootstrapParameters.ROOT_SCENE_NAME);
     }
 }

@@ -1,4 +1,5 @@
 using Skirmish.App;
+using Skirmish.App.Startup;
 using Skirmish.AutoBattle.Levels;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework;
@@ -15,7 +16,7 @@ namespace Skirmish.Templates.App;
 /// <summary>The first scene: the screens' canvas, the root service container and a splash screen.</summary>
 internal static class Root
 {
-    [Template("Root")]
+    [Template(BootstrapParameters.ROOT_SCENE_NAME)]
     private static void Scene(Scene scene) => scene.Has(
         new CanvasRoot().Named("Screens").With(new UiSceneParameters
         {
