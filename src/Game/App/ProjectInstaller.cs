@@ -12,6 +12,7 @@ using Skirmish.Data.Modifiers;
 using Skirmish.Data.Profiles;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Units;
+using Skirmish.Economy.CommandCenter;
 using Skirmish.Economy.InApp;
 using Skirmish.Economy.Presentation;
 using Skirmish.Economy.Prices;
@@ -113,6 +114,7 @@ public sealed class ProjectInstaller : IAppInstaller
         AutoBattlerInstaller.Install(container);
         CoreInstaller.Install(container);
         ModifiersServiceInstaller.Install(container);
+        CommandCenterInstaller.Install(container);
         UnitDataFactoryInstaller.Install(container);
         GameProfileInstaller.Install(container);
         CombatPowerInstaller.Install(container);

@@ -3,6 +3,8 @@ using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Preview;
 
+public sealed record RoadmapItemData(EnemiesSequenceData EnemiesSequenceData);
+
 /// <summary>A camp of the roadmap with the enemy squad of one level.</summary>
 public sealed class RoadmapItemView : Component, IDisposable
 {

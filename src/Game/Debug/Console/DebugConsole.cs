@@ -63,6 +63,9 @@ public sealed class DebugConsole : IDisposable
         return true;
     }
 
+    /// <summary>Whether this build contains the console. Every build does.</summary>
+    public static bool CheckDefine() => true;
+
     /// <summary>Asks for the password unless it has been given in this run.</summary>
     /// <param name="resultEvent">Gets false if the player closes the question. It replaces an earlier callback.</param>
     /// <param name="devDefine">Skips the question.</param>
