@@ -7,11 +7,13 @@ namespace Skirmish.Game.Tests.Ui;
 
 public sealed class TutorialControllerBaseTests : ToolkitTest
 {
-    [Fact]
-    public void Only_raised_and_invisible_buttons_can_be_pressed_through_the_back()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void Only_raised_and_invisible_buttons_can_be_pressed_through_the_back(int screenOrder)
     {
         var (raised, covered) = (new Button().At(Top(0).Sized(100, 100)), new Button().At(Bottom(0).Sized(100, 100)));
-        var screen = Show(new Control().At(Stretch()).Has(raised, covered));
+        var screen = Show(new Control().At(Stretch()).With(new DrawOrder { Order = screenOrder }).Has(raised, covered));
         var tutorial = new TutorialControllerBase();
 
         var back = tutorial.CreateTutorialBack(screen);

@@ -8,14 +8,16 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// </summary>
 public class TutorialControllerBase
 {
+    /// <summary>Relative to the order of the screen.</summary>
     public const int DEFAULT_SORT_ORDER = 20;
+
     public const float DEFAULT_ALPHA = TutorialCanvasController.DEFAULT_TUTORIAL_ALPHA;
 
     private readonly Color defaultColor = Color.Black;
 
     /// <summary>Raises an object, which can still be pressed.</summary>
     public DrawOrder AddInteractableSortingCanvas(SceneObject target, int order = DEFAULT_SORT_ORDER) =>
-        target.AddComponent(new DrawOrder { Order = order });
+        target.AddComponent(new DrawOrder { Order = order + (target.Parent?.FindInParents<DrawOrder>()?.Order ?? 0) });
 
     /// <summary>Raises an object, which lets the pointer through until <see cref="RemoveSortingCanvas"/>.</summary>
     public DrawOrder AddSortingCanvas(SceneObject target, int order = DEFAULT_SORT_ORDER)
