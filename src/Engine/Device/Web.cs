@@ -53,8 +53,10 @@ public sealed class Web : IDisposable
         {
             return new WebReply(WebResult.TimedOut, 0, [], $"No response within {timeout} s.");
         }
-        catch (Exception error) when (error is HttpRequestException or IOException && !cancellation.IsCancellationRequested)
+        catch (Exception error) when (error is HttpRequestException or IOException)
         {
+            // The request can be cancelled after its connection was lost.
+            cancellation.Token.ThrowIfCancellationRequested();
             return new WebReply(WebResult.NoConnection, 0, [], error.Message);
         }
     }

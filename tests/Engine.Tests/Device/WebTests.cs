@@ -61,6 +61,19 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void Request_cancelled_after_a_lost_connection_throws_the_cancellation()
+    {
+        var address = Serve("");
+        server.Stop();
+        using var cancellation = new CancellationTokenSource();
+        var request = host.Web.Get(address, timeout: 30, cancellation.Token);
+        // The connection fails meanwhile, but the result waits for a frame.
+        Thread.Sleep(500);
+        cancellation.Cancel();
+        Assert.ThrowsAny<OperationCanceledException>(() => host.Run(() => request));
+    }
+
+    [Fact]
     public void Cancelled_request_throws()
     {
         using var cancellation = new CancellationTokenSource();
