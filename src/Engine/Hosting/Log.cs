@@ -4,6 +4,12 @@ public enum LogLevel { Error, Assert, Warning, Info, Exception }
 
 public readonly record struct LogEntry(LogLevel Level, string Text, string? StackTrace = null);
 
+/// <summary>An exception whose cause can pass by itself, such as a lost connection. It is logged as a warning.</summary>
+public interface ITemporaryError
+{
+    bool IsTemporary => true;
+}
+
 /// <summary>Any thread may write to the log; <see cref="Written"/> handlers run on the writing thread.</summary>
 public sealed class Log
 {
@@ -20,7 +26,9 @@ public sealed class Log
     public void Exception(Exception error, string? context = null)
     {
         var text = $"{error.GetType().Name}: {error.Message}";
-        Write(new LogEntry(LogLevel.Exception, context == null ? text : $"{context}: {text}", error.ToString()));
+        if (context != null) text = $"{context}: {text}";
+        Write(error is ITemporaryError { IsTemporary: true }
+            ? new LogEntry(LogLevel.Warning, text) : new LogEntry(LogLevel.Exception, text, error.ToString()));
     }
 
     /// <summary>Runs the action and logs any exception instead of throwing it.</summary>

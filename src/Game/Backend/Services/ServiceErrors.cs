@@ -8,11 +8,13 @@ public class CrvException(string message, Exception? innerException = null) : Ex
 
 /// <summary>The server answered with an error status.</summary>
 public sealed class ApiResponseException(int statusCode, string reason, string contents)
-    : CrvException($"Code {statusCode}: {reason}\nContent: {contents}")
+    : CrvException($"Code {statusCode}: {reason}\nContent: {contents}"), ITemporaryError
 {
     public int StatusCode => statusCode;
     public string Reason => reason;
     public string Contents => contents;
+
+    public bool IsTemporary => NakamaWebRequestAdapter.IsTransientException(this);
 
     /// <summary>The gRPC status in the reply, or -1 if there is none.</summary>
     public int GrpcStatusCode { get; } = ReadGrpcStatusCode(contents);
@@ -26,7 +28,8 @@ public sealed class ApiResponseException(int statusCode, string reason, string c
 
 /// <summary>The server could not be reached in any of the attempts.</summary>
 public sealed class RetryExceededException(IReadOnlyList<Exception> errors) : CrvException(
-    $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}", errors[^1])
+    $"Exceeded max retry attempts. Errors: {string.Join(", ", errors.Select(error => error.Message))}", errors[^1]),
+    ITemporaryError
 {
     public IReadOnlyList<Exception> Errors => errors;
 }
