@@ -1,3 +1,5 @@
+using Skirmish.Data;
+using Skirmish.Data.Users;
 using Skirmish.Framework.Container;
 using Skirmish.Playtest.Players;
 using Skirmish.Storage.Locators;
@@ -21,6 +23,16 @@ public static class GameSessionExtensions
 
     public static Button MenuButton(this GameSession game, MenuButtonType type) =>
         game.Get<UiController>().MenuButtons.Single(button => button.menuButtonType == type).Button;
+
+    /// <summary>Takes effect at the next start of the game.</summary>
+    /// <param name="game">The running game.</param>
+    /// <param name="number">The 1-based number of the level to play next.</param>
+    public static void SkipToLevel(this GameSession game, int number)
+    {
+        var mainIndex = number - 1 - Db.Instance.Content.TutorialLevels.Count;
+        game.Host.Run(() => game.Get<IUserService>()
+            .SetLevelIndex(mainIndex < 0 ? number - 1 : mainIndex, isTutorial: mainIndex < 0));
+    }
 
     /// <summary>Taps a button and waits for the animation that follows.</summary>
     public static void Press(this GameSession game, Button button)

@@ -21,10 +21,13 @@ internal sealed record Options(string Command)
           days --days N                       six battles, four auto-battles and the arena every day, with a restart between
                                                 days; claims all, and spends it in the garage and the shop
             --spend                             also spends the weekly credit of the test store
+            --server                            signs in to a game server, and checks its copy of the save every evening
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           duel --road                         the squads of the auto-battle's levels against random ones of equal power
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
+            --from N                            skips to level N if the save is new; by default half of the runs skip to 20
+            --server                            with a game server that sometimes does not answer
             --cheats                            also uses the developers' console
           steps --shots DIR                   reads steps from the standard input and writes a picture after each line:
                                                 "tap X Y", "drag X Y X Y ...", "move X Y", "scroll X Y NOTCHES",
@@ -66,7 +69,9 @@ internal sealed record Options(string Command)
     public bool SpendsCredit { get; private init; }
     public bool UsesKeyboard { get; private init; }
     public bool UsesCheats { get; private init; }
-    /// <summary>The first level of a campaign; 0 for a new player.</summary>
+    public bool UsesServer { get; private init; }
+
+    /// <summary>The first level of a campaign or monkey run; 0 if not given.</summary>
     public int From { get; private init; }
 
     public bool VisitsGarage { get; private init; } = true;
@@ -121,6 +126,7 @@ internal sealed record Options(string Command)
         ["--claim", .. var rest] => (this with { ClaimsRewards = true }).With(rest),
         ["--no-upgrades", .. var rest] => (this with { VisitsGarage = false }).With(rest),
         ["--cheats", .. var rest] => (this with { UsesCheats = true }).With(rest),
+        ["--server", .. var rest] => (this with { UsesServer = true }).With(rest),
         ["--keyboard", .. var rest] => (this with { UsesKeyboard = true }).With(rest),
         ["--spend", .. var rest] => (this with { SpendsCredit = true }).With(rest),
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),

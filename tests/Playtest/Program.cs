@@ -27,6 +27,7 @@ internal static class Program
     private static bool Run(Options options, CampaignCommand campaign, int seed)
     {
         List<string> errors;
+        using var server = options.UsesServer ? new PlaytestServer() : null;
         try
         {
             errors = options.Command switch
@@ -35,8 +36,8 @@ internal static class Program
                 "battle" => PlayBattle(options, seed),
                 "campaign" => campaign.Play(seed),
                 "steps" => InUserFolder(options, folder => PlaySteps(options, seed, folder)),
-                "days" => InUserFolder(options, new DaysCommand(options, seed).Play),
-                _ => InUserFolder(options, folder => PlayMonkey(options, seed, folder)),
+                "days" => InUserFolder(options, new DaysCommand(options, seed, server).Play),
+                _ => InUserFolder(options, folder => PlayMonkey(options, seed, server, folder)),
             };
         }
         catch (DeadEndException error) { errors = [error.Message]; }
@@ -71,11 +72,17 @@ internal static class Program
         finally { folder.Delete(recursive: true); }
     }
 
-    private static List<string> PlayMonkey(Options options, int seed, string folder)
+    private static List<string> PlayMonkey(Options options, int seed, PlaytestServer? server, string folder)
     {
         var host = (Skirmish.Program.Options with { Seed = seed, UserFolder = folder })
             .WithSettings(settings => settings with { IsEditor = options.UsesCheats });
-        var monkey = new Monkey(() => new GameSession(host), seed, options.UsesCheats);
+        host = server?.Connect(host, waitsForSync: false) ?? host;
+        var monkey = new Monkey(() => new GameSession(host), seed)
+        {
+            FirstLevel = options.From,
+            Server = server,
+            UsesCheats = options.UsesCheats,
+        };
         var isClean = false;
         try
         {

@@ -1,14 +1,11 @@
-using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
-using Skirmish.GameServer;
 using Skirmish.Playtest;
-using Skirmish.Publisher;
-using Skirmish.Publisher.Kit;
+using Skirmish.Playtest.Players;
 using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Battle;
@@ -19,12 +16,11 @@ namespace Skirmish.Game.Tests.App;
 
 public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
 {
-    private readonly LocalGameServer server;
+    private readonly PlaytestServer server = new();
     private string profile = "first";
     private bool isOnline = true, isDeveloper, isEditor;
-    private volatile bool refusesUploads;
 
-    public AccountJourneyTests() => server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
+    private AccountPlayer Player => new(Game);
 
     void IDisposable.Dispose()
     {
@@ -38,19 +34,19 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         var badge = Game.Find<TopPanelBehaviour>()!.SettingsButtonNotification;
         Assert.True(badge.IsActive);
-        SignIn();
+        Player.SignIn();
         Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
         Assert.False(badge.IsActive);
-        WaitForUpload();
+        Player.WaitForUpload();
 
         profile = "second";
         StartInMenu(level: 3);
-        WaitForUpload();
-        SignIn();
-        WaitFor(() => Game.Find<MainLayout>() != null);
+        Player.WaitForUpload();
+        Player.SignIn();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Assert.Equal(8, Me.CurrentLevelIndex);
         WinBattle();
-        WaitForUpload();
+        Player.WaitForUpload();
 
         (profile, isOnline) = ("first", false);
         Restart();
@@ -60,11 +56,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Start();
         var choice = Game.Find<CloudSaveUserChoiceScreen>()!;
         Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
-        WaitFor(() => Game.IsReachable(choice.cloud.ActiveButton));
+        Player.WaitFor(() => Game.IsReachable(choice.cloud.ActiveButton));
         Game.Press(choice.cloud.ActiveButton);
         Assert.Equal("Level 9, synced now", Game.Find<CloudSaveUserChoiceConfirmScreen>()!.keptText.Text);
-        Answer<CloudSaveUserChoiceConfirmScreen>();
-        WaitFor(() => Game.Find<MainLayout>() != null);
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.WaitFor(() => Game.Find<MainLayout>() != null);
         Assert.Equal(9, Me.CurrentLevelIndex);
     }
 
@@ -72,24 +68,38 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     public void Progress_that_no_account_has_stored_is_not_replaced_without_a_question()
     {
         StartInMenu(level: 8);
-        SignIn();
-        WaitForUpload();
+        Player.SignIn();
+        Player.WaitForUpload();
 
-        (profile, refusesUploads) = ("second", true);
+        (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
         StartInMenu(level: 3);
-        PressSignIn();
-        WaitFor(() => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.ActiveButton));
+        Player.PressSignIn();
+        Player.WaitFor(
+            () => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.ActiveButton));
         Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.ActiveButton);
-        Answer<CloudSaveUserChoiceConfirmScreen>();
-        Answer<AccountMessageScreen>();
-        WaitFor(() => Game.IsReachable(Game.Find<SettingsLayout>()!.closeButton));
+        Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        Player.Answer<AccountMessageScreen>();
+        Player.WaitFor(() => Game.IsReachable(Game.Find<SettingsLayout>()!.closeButton));
 
         Assert.Equal(3, Me.CurrentLevelIndex);
-        refusesUploads = false;
+        server.Fault = ServerFault.None;
         Game.Press(Game.Find<SettingsLayout>()!.closeButton);
-        WaitForUpload();
+        Player.WaitForUpload();
         Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
         Game.Errors.Clear();
+    }
+
+    [Fact]
+    public void Progress_made_while_the_server_is_down_is_uploaded_later()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        server.Fault = ServerFault.NoConnection;
+        WinBattle();
+        Player.WaitFor(() => Game.Get<IStorageService>().SyncState == StorageSyncState.Failed);
+        server.Fault = ServerFault.None;
+        Player.CheckCloudSave();
+        Assert.Equal(9, Me.CurrentLevelIndex);
     }
 
     [Fact]
@@ -97,22 +107,22 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         isDeveloper = true;
         Start();
-        Answer<DevelopersLogsScreen>();
-        WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
+        Player.Answer<DevelopersLogsScreen>();
+        Player.WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
         var row = Game.Find<RemoteServicesDefineAuthScreen>()!.device;
         Expect(row.checkButton, "No account");
         Expect(row.loginButton, "Logged in");
         Expect(row.deleteButton, "Deleted");
         Expect(row.deleteButton, "No account");
-        Answer<RemoteServicesDefineAuthScreen>();
-        Answer<DateTimeOffsetLayout>();
-        WaitFor(() => Game.Find<CoreLayout>() != null);
+        Player.Answer<RemoteServicesDefineAuthScreen>();
+        Player.Answer<DateTimeOffsetLayout>();
+        Player.WaitFor(() => Game.Find<CoreLayout>() != null);
 
         void Expect(Button button, string text)
         {
-            WaitFor(() => Game.IsReachable(button));
+            Player.WaitFor(() => Game.IsReachable(button));
             Game.Press(button);
-            WaitFor(() => row.stateText.Text == text);
+            Player.WaitFor(() => row.stateText.Text == text);
         }
     }
 
@@ -126,12 +136,12 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         isEditor = true;
         StartInMenu(level: 8);
-        WaitForUpload();
+        Player.WaitForUpload();
         Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
         DebugConsole.TryShow();
         Game.Wait(0.2);
         Game.Host.Scenes.FindAll<ElementButtonView>().Single(view => view.label.Text == button).button.Click();
-        WaitFor(() => Game.Host.Display.IsClosing);
+        Player.WaitFor(() => Game.Host.Display.IsClosing);
         isOnline = false;
         Start();
         Assert.Equal(levelAfterwards, Me.CurrentLevelIndex);
@@ -142,7 +152,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         isEditor = true;
         StartInMenu(level: 8);
-        SignIn();
+        Player.SignIn();
         Game.Host.Broker.Publish(new ToggleDebugAccessEventData());
         DebugConsole.TryShow();
         Game.Wait(0.2);
@@ -152,7 +162,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Assert.Equal(platform.Session!.UserId, Copy("Copy Platform\n<b>Account id</b>"));
         Assert.Equal(device.Session?.UserId ?? "", Copy("Copy Device\n<b>Account id</b>"));
         Click("Unlink\n<b>Platform id</b>");
-        WaitFor(() => !platform.IsLoggedIn);
+        Player.WaitFor(() => !platform.IsLoggedIn);
 
         string Copy(string button)
         {
@@ -164,67 +174,12 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             Game.Host.Scenes.FindAll<ElementButtonView>().Single(view => view.label.Text == button).button.Click();
     }
 
-    private protected override HostOptions Configure(HostOptions options) => options with
+    private protected override HostOptions Configure(HostOptions options)
     {
-        UserFolder = Path.Combine(options.UserFolder!, profile),
-        Start = host =>
-        {
-            TarnWrapper.Initialize();
-            // Frames run faster than the server answers.
-            Halvor.gameConfig.cloud_save = """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""";
-            GameSettings.Current = GameSettings.Current with
-            {
-                Server = isOnline ? new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 } : null,
-                PlatformUser = "Anna",
-                HasDeveloperScreens = isDeveloper,
-                IsEditor = isEditor,
-            };
-            options.Start!(host);
-        },
-    };
+        options = (options with { UserFolder = Path.Combine(options.UserFolder!, profile) })
+            .WithSettings(settings => settings with { HasDeveloperScreens = isDeveloper, IsEditor = isEditor });
+        return isOnline ? server.Connect(options, waitsForSync: true) : options;
+    }
 
     private static string LevelOf(SavedProgressCard card) => card.level.Texts.Single().Value;
-
-    private Task Intercept(HttpContext context, Func<Task> answer)
-    {
-        if (!refusesUploads || context.Request.Method != HttpMethods.Put) return answer();
-        context.Response.StatusCode = StatusCodes.Status400BadRequest;
-        return Task.CompletedTask;
-    }
-
-    private void SignIn()
-    {
-        PressSignIn();
-        Answer<AccountMessageScreen>();
-    }
-
-    private void PressSignIn()
-    {
-        Game.Press(Game.Find<TopPanelBehaviour>()!.SettingsButton);
-        Game.Press(Game.Find<SettingsLayout>()!.authorizationButton);
-        Answer<AuthenticateScreen>();
-    }
-
-    private void Answer<T>() where T : AnswerScreen
-    {
-        WaitFor(() => Game.Find<T>() is { } screen && Game.IsReachable(screen.yesButton));
-        Game.Press(Game.Find<T>()!.yesButton);
-    }
-
-    private void WaitForUpload()
-    {
-        // An upload that began before the last change does not contain it. The next one begins within a second.
-        for (var i = 0; i < 2; i++)
-        {
-            Game.Wait(2);
-            WaitFor(() => Game.Get<IStorageService>() is { IsSyncActive: true, SyncState: StorageSyncState.Success });
-        }
-    }
-
-    // A wait of the host would end with a restart of the game. Only a game that hangs reaches the limit.
-    private void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        Game.Wait(0.1);
-        return condition();
-    }, TimeSpan.FromMinutes(10)));
 }

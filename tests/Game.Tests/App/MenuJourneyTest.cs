@@ -34,9 +34,7 @@ public abstract class MenuJourneyTest : IDisposable
         SkipTutorials(true);
         var now = Game.Get<IDatetimeService>().Now;
         MoveClock(now.StartOfWeek().AddDays(9).AddHours(10) - now, waitSeconds: 0);
-        var mainIndex = level - 1 - Db.Instance.Content.TutorialLevels.Count;
-        Game.Host.Run(() => Game.Get<IUserService>()
-            .SetLevelIndex(mainIndex < 0 ? level - 1 : mainIndex, isTutorial: mainIndex < 0));
+        Game.SkipToLevel(level);
         Restart();
     }
 

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Accounts;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Economy.Purchasing.Timers;
@@ -11,7 +12,7 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>
 /// Plays one session of six battles and four auto-battles every evening, claims what the events offer, and prints a line a day.
 /// </summary>
-internal sealed class DaysCommand(Options options, int seed)
+internal sealed class DaysCommand(Options options, int seed, PlaytestServer? server)
 {
     private const int BattlesPerDay = 6, AutoBattlesPerDay = 4, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
 
@@ -49,8 +50,11 @@ internal sealed class DaysCommand(Options options, int seed)
 
     private static IDatetimeService Clock(GameSession game) => game.Get<IDatetimeService>();
 
-    private GameSession StartGame(string folder, int day) =>
-        new(Skirmish.Program.Options with { Seed = seed * 1000 + day, UserFolder = folder });
+    private GameSession StartGame(string folder, int day)
+    {
+        var host = Skirmish.Program.Options with { Seed = seed * 1000 + day, UserFolder = folder };
+        return new GameSession(server?.Connect(host, waitsForSync: true) ?? host);
+    }
 
     /// <summary>A save whose clock has been moved before continues on its next day.</summary>
     private List<string> StartOnMonday(string folder)
@@ -104,7 +108,20 @@ internal sealed class DaysCommand(Options options, int seed)
             new SpendingPlayer(game) { SavesCoins = isSaving, SpendsCredit = options.SpendsCredit }.Shop();
         }
         economy.Play(Mode.Shop);
+        if (server != null && game.Errors.Count == 0) StoreInCloud(game, player);
         return $"{day.Finish()}, {news.FinishDay(game)}";
+    }
+
+    private static void StoreInCloud(GameSession game, CampaignPlayer player)
+    {
+        player.ReturnToMenu();
+        var account = new AccountPlayer(game);
+        if (!game.Get<IRemoteServicesManager>().IsPlatformAuthenticated)
+        {
+            account.SignIn();
+            player.ReturnToMenu();
+        }
+        account.CheckCloudSave();
     }
 
     private void PlayAutoBattles(GameSession game, DayReport day)

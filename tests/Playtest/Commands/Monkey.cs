@@ -4,18 +4,19 @@ using Skirmish.Engine.Input;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Screens.Chrome;
 
 namespace Skirmish.Playtest.Commands;
 
 /// <summary>
 /// Clicks, double-clicks, drags, resizes and restarts at random, and periodically checks that the menu can still be reached.
 /// </summary>
-internal sealed class Monkey(Func<GameSession> startGame, int seed, bool usesCheats = false)
+internal sealed class Monkey(Func<GameSession> startGame, int seed)
 {
     /// <summary>All game modes are open from here on.</summary>
     private const int AdvancedLevel = 20;
 
-    private const float CheatChance = 0.3f;
+    private const float CheatChance = 0.3f, ServerFaultChance = 0.03f;
 
     private const int RememberedSteps = 12, SecondsBetweenChecks = 90;
 
@@ -24,53 +25,98 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed, bool usesChe
     private static readonly Key[] keys =
         [Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Digit1];
 
+    // The server works half of the time.
+    private static readonly ServerFault[] serverFaults =
+        [ServerFault.None, ServerFault.None, ServerFault.None, ServerFault.Slow, ServerFault.NoConnection, ServerFault.LostReplies];
+
     private readonly RandomSource random = new(seed);
     private readonly Queue<string> lastSteps = new();
+    private int[] lastProgress = [];
+
+    /// <summary>Where a new save starts; 0 for either the first or an advanced level.</summary>
+    public int FirstLevel { get; init; }
+
+    public bool UsesCheats { get; init; }
+
+    /// <summary>The game server of the sessions, if they use one. It fails from time to time.</summary>
+    public PlaytestServer? Server { get; init; }
 
     public IEnumerable<string> LastSteps => lastSteps;
 
     /// <summary>Returns the first logged errors, if any.</summary>
     public List<string> Play(double minutes)
     {
-        if (random.Chance(0.5f)) SkipToAdvancedLevel();
+        var firstLevel = FirstLevel > 0 ? FirstLevel : random.Chance(0.5f) ? AdvancedLevel : 1;
+        if (firstLevel > 1) SkipToLevel(firstLevel);
         for (var remaining = minutes * 60; remaining > 0;)
         {
             // The session ends in the middle of whatever the last step began.
             Remember("start the game");
             using var game = startGame();
+            if (game.Errors.Count == 0) CheckProgress();
             var length = Math.Min(remaining, random.Range(10, 300));
             // A cheat can end the game.
             for (var nextCheck = SecondsBetweenChecks;
                 game.Seconds < length && game.Errors.Count == 0 && !game.Host.Display.IsClosing;)
             {
+                if (Server != null && random.Chance(ServerFaultChance))
+                    Remember($"server fault {Server.Fault = random.Pick(serverFaults)}");
                 Act(game);
                 if (game.Seconds < nextCheck) continue;
                 nextCheck += SecondsBetweenChecks;
                 Remember("return to the menu");
                 game.Resize();
-                if (usesCheats) LeaveCheats(game);
+                if (UsesCheats) LeaveCheats(game);
                 new CampaignPlayer(game).ReturnToMenu();
                 if (game.Errors.Count == 0) OpenMode(game);
             }
             if (game.Errors.Count > 0) return game.Errors;
+            lastProgress = ReadProgress();
             remaining -= game.Seconds;
         }
-        return [];
+        return Server != null && !UsesCheats ? CheckCloudSave(Server) : [];
     }
 
-    private void SkipToAdvancedLevel()
+    private void SkipToLevel(int level)
     {
         using var game = startGame();
         if (game.Errors.Count > 0 || Db.Instance.User.Value.CurrentLevelIndex > 1) return;
-        Remember($"skip to level {AdvancedLevel}");
-        var index = AdvancedLevel - 1 - Db.Instance.Content.TutorialLevels.Count;
-        game.Host.Run(() => game.Get<IUserService>().SetLevelIndex(index, isTutorial: false));
+        Remember($"skip to level {level}");
+        game.SkipToLevel(level);
+    }
+
+    private static int[] ReadProgress()
+    {
+        var user = Db.Instance.User.Value;
+        return [user.CurrentLevelIndex, user.Coins, user.Diamonds, user.UserUnits.Values.Sum(unit => unit.Level)];
+    }
+
+    private void CheckProgress()
+    {
+        var progress = ReadProgress();
+        if (lastProgress.Zip(progress).Any(pair => pair.Second < pair.First) && !UsesCheats)
+            throw new DeadEndException($"The restart changed the level, coins, diamonds and units from "
+                + $"{string.Join(", ", lastProgress)} to {string.Join(", ", progress)}.");
+    }
+
+    private List<string> CheckCloudSave(PlaytestServer server)
+    {
+        server.Fault = ServerFault.None;
+        Remember("compare the cloud save");
+        using var game = startGame();
+        new CampaignPlayer(game).ReturnToMenu();
+        if (game.Errors.Count == 0) new AccountPlayer(game).CheckCloudSave();
+        return game.Errors;
     }
 
     /// <summary>From the menu. Random clicks alone would rarely get there.</summary>
     private void OpenMode(GameSession game)
     {
-        Button?[] modes = [game.Find<ArenaMenuButton>()?.button, game.Find<MainLayout>()?.autoBattlerButton.button];
+        Button?[] modes =
+        [
+            game.Find<ArenaMenuButton>()?.button, game.Find<MainLayout>()?.autoBattlerButton.button,
+            Server == null ? null : game.Find<TopPanelBehaviour>()?.SettingsButton,
+        ];
         if (modes.OfType<Button>().Where(game.IsReachable).ToArray() is not [_, ..] open) return;
         var mode = random.Pick(open);
         Do($"open {mode.Object.Parent}", () => game.Press(mode));
@@ -85,7 +131,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed, bool usesChe
 
     private void Act(GameSession game)
     {
-        if (usesCheats && random.Chance(CheatChance))
+        if (UsesCheats && random.Chance(CheatChance))
         {
             Remember(new CheatPresser(game, random).Press());
             return;

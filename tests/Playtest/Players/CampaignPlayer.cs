@@ -9,6 +9,7 @@ using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
 
@@ -32,8 +33,9 @@ public sealed class CampaignPlayer(GameSession game)
 
     private MainLayout? Menu => game.Find<MainLayout>() is { } menu && game.IsReachable(menu.PlayButton) ? menu : null;
 
-    private string OpenScreens =>
-        string.Join(", ", game.Host.Scenes.FindAll<BaseLayout>().Select(screen => screen.GetType().Name));
+    private string OpenScreens => string.Join(", ",
+        game.Host.Scenes.FindAll<BaseLayout>().Concat<Component>(game.Host.Scenes.FindAll<ScreenAbstract>())
+            .Select(screen => screen.GetType().Name));
 
     private bool IsInBattle => game.Find<LevelBehaviour>() is { IsLevelStarted: true, LevelDisposable.IsDisposed: false }
         && game.Find<CoreLayout>() is { } hud

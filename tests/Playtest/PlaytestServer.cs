@@ -1,0 +1,82 @@
+using Microsoft.AspNetCore.Http;
+using Skirmish.GameServer;
+using Skirmish.Publisher;
+using Skirmish.Publisher.Kit;
+
+namespace Skirmish.Playtest;
+
+public enum ServerFault
+{
+    None,
+    Slow,
+
+    /// <summary>Closes every connection without reading the request.</summary>
+    NoConnection,
+
+    /// <summary>Carries out the requests, but closes the connection before the reply.</summary>
+    LostReplies,
+
+    RefusedUploads,
+}
+
+/// <summary>A game server in this process. Its accounts and cloud saves are deleted with it.</summary>
+public sealed class PlaytestServer : IDisposable
+{
+    // Real time, in which a headless game plays several seconds.
+    private const double MaxDelaySeconds = 0.1;
+
+    private readonly LocalGameServer server;
+    private volatile ServerFault fault;
+
+    public PlaytestServer() => server = new LocalGameServer(new ServerOptions { Intercept = Intercept });
+
+    public ServerFault Fault
+    {
+        get => fault;
+        set => fault = value;
+    }
+
+    /// <summary>Lets the game use this server, and upload changes every second.</summary>
+    /// <param name="options">The options of the game.</param>
+    /// <param name="waitsForSync">Whether the start and the menu wait until the progress is synchronized. They otherwise go on after
+    /// the usual time, and headless frames run faster than the server answers.</param>
+    public HostOptions Connect(HostOptions options, bool waitsForSync) => options with
+    {
+        Start = host =>
+        {
+            TarnWrapper.Initialize();
+            Halvor.gameConfig.cloud_save = waitsForSync
+                ? """{"awaitTimeStart": 1e6, "awaitTimeRepeat": 1e6, "saveToCloudDelay": 1}""" : """{"saveToCloudDelay": 1}""";
+            GameSettings.Current = GameSettings.Current with
+            {
+                Server = new GameServerSettings(new Uri(server.Address), server.Key) { ProbeTimeout = 0 },
+                PlatformUser = "Anna",
+            };
+            options.Start!(host);
+        },
+    };
+
+    public void Dispose() => server.Dispose();
+
+    private async Task Intercept(HttpContext context, Func<Task> answer)
+    {
+        switch (fault)
+        {
+            case ServerFault.Slow:
+                await Task.Delay(TimeSpan.FromSeconds(Random.Shared.NextDouble() * MaxDelaySeconds));
+                break;
+            case ServerFault.NoConnection:
+                context.Abort();
+                return;
+            case ServerFault.LostReplies:
+                context.Response.Body = Stream.Null;
+                await answer();
+                context.Abort();
+                return;
+            case ServerFault.RefusedUploads when context.Request.Method == HttpMethods.Put:
+                context.Response.StatusCode = StatusCodes.Status400BadRequest;
+                return;
+        }
+        await answer();
+    }
+}
