@@ -39,7 +39,8 @@ public sealed class CampaignPlayer(GameSession game)
 
     private bool IsInBattle => game.Find<LevelBehaviour>() is { IsLevelStarted: true, LevelDisposable.IsDisposed: false }
         && game.Find<CoreLayout>() is { } hud
-        && (game.IsReachable(hud.restartButton) || game.Find<TutorialTapEffect>() != null);
+        && (game.IsReachable(hud.restartButton) || game.Find<TutorialTapEffect>() != null
+            && game.Get<UiController>().GetTopLayout() == hud && game.Find<ScreenAbstract>() == null);
 
     /// <summary>Gets to the next battle and plays it to its end.</summary>
     public BattleResult PlayNextBattle()
