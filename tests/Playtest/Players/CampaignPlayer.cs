@@ -9,6 +9,7 @@ using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -97,6 +98,12 @@ public sealed class CampaignPlayer(GameSession game)
             if (game.Seconds - start > MaxSecondsBetweenBattles)
                 throw new DeadEndException($"Stuck on: {OpenScreens}");
             game.Wait(SecondsPerPress);
+            if (game.Find<OverlayScreen>() != null && game.ReachableButtons().Count == 0)
+            {
+                // The game server answers in real time.
+                new AccountPlayer(game).WaitFor(() => game.ReachableButtons().Count > 0);
+                start = game.Seconds;
+            }
             if (!isDone()) DismissScreen();
         }
 
