@@ -120,6 +120,8 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         if (modes.OfType<Button>().Where(game.IsReachable).ToArray() is not [_, ..] open) return;
         var mode = random.Pick(open);
         Do($"open {mode.Object.Parent}", () => game.Press(mode));
+        if (Server != null && game.Find<SettingsLayout>()?.authorizationButton is { } account && game.IsReachable(account))
+            Do("open the account", () => game.Press(account));
     }
 
     // A tutorial may wait for an upgrade whose coins a cheat has removed. Escape ends it.
