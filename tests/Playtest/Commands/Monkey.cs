@@ -53,7 +53,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
             // The session ends in the middle of whatever the last step began.
             Remember("start the game");
             using var game = startGame();
-            if (game.Errors.Count == 0) CheckProgress();
+            if (game.Errors.Count == 0) CheckProgress(game);
             var length = Math.Min(remaining, random.Range(10, 300));
             // A cheat can end the game.
             for (var nextCheck = SecondsBetweenChecks;
@@ -71,7 +71,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
                 if (game.Errors.Count == 0) OpenMode(game);
             }
             if (game.Errors.Count > 0) return game.Errors;
-            lastProgress = ReadProgress();
+            lastProgress = ReadProgress(game);
             remaining -= game.Seconds;
         }
         return Server != null && !UsesCheats ? CheckCloudSave(Server) : [];
@@ -85,15 +85,15 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         game.SkipToLevel(level);
     }
 
-    private static int[] ReadProgress()
+    private static int[] ReadProgress(GameSession game)
     {
-        var user = Db.Instance.User.Value;
+        var user = game.Get<IUserService>().Me();
         return [user.CurrentLevelIndex, user.Coins, user.Diamonds, user.UserUnits.Values.Sum(unit => unit.Level)];
     }
 
-    private void CheckProgress()
+    private void CheckProgress(GameSession game)
     {
-        var progress = ReadProgress();
+        var progress = ReadProgress(game);
         if (lastProgress.Zip(progress).Any(pair => pair.Second < pair.First) && !UsesCheats)
             throw new DeadEndException($"The restart changed the level, coins, diamonds and units from "
                 + $"{string.Join(", ", lastProgress)} to {string.Join(", ", progress)}.");
