@@ -71,7 +71,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
                 if (game.Errors.Count == 0) OpenMode(game);
             }
             if (game.Errors.Count > 0) return game.Errors;
-            lastProgress = ReadProgress(game);
+            if (!UsesCheats) lastProgress = ReadProgress(game);
             remaining -= game.Seconds;
         }
         return Server != null && !UsesCheats ? CheckCloudSave(Server) : [];
@@ -94,7 +94,7 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
     private void CheckProgress(GameSession game)
     {
         var progress = ReadProgress(game);
-        if (lastProgress.Zip(progress).Any(pair => pair.Second < pair.First) && !UsesCheats)
+        if (lastProgress.Zip(progress).Any(pair => pair.Second < pair.First))
             throw new DeadEndException($"The restart changed the level, coins, diamonds and units from "
                 + $"{string.Join(", ", lastProgress)} to {string.Join(", ", progress)}.");
     }
