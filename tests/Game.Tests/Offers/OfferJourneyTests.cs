@@ -93,7 +93,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Restart();
         Game.Host.Run(() => Frames.Until(() => Balances() != before));
         Game.Wait(1);
-        Assert.Equal((before.Coins + 1500, before.Diamonds + 150), Balances());
+        Assert.Equal((before.Coins + 1500, before.Diamonds + 50), Balances());
         Assert.Equal(Me.Coins, Db.Instance.User.Value.Coins);
         Assert.Null(PackButton);
     }

@@ -7,10 +7,12 @@ internal enum Mode { Campaign, Arena, AutoBattle, Events, Shop }
 
 /// <summary>
 /// Finds the mode that a reward comes from. What a mode's own coins buy counts for the mode, and so do the contents of the chests
-/// that its keys open. What coins, diamonds and sparks buy counts for the shop.
+/// that its keys open. What coins, diamonds, sparks and money buy counts for the shop.
 /// </summary>
 internal sealed class EarningModes
 {
+    private const string FreeChest = $"{ShopData.DEFAULT_SHOP_ID}/rare_chest";
+
     // The unused keys of each chest, in the order in which they were earned.
     private readonly Dictionary<string, Queue<Mode>> keys = [];
     private (long Frame, Mode Earner) payment;
@@ -40,6 +42,8 @@ internal sealed class EarningModes
     {
         Constants.EconomicPlacements.LEVEL_COMPLETE when isInArena => Mode.Arena,
         Constants.EconomicPlacements.LEVEL_COMPLETE or Constants.EconomicPlacements.LEVEL_CHEST => Mode.Campaign,
+        FreeChest => Mode.Events,
+        _ when placement.StartsWith(ShopData.DEFAULT_SHOP_ID) => Mode.Shop,
         _ when placement.Contains("arena") => Mode.Arena,
         _ when placement.Contains("auto_battler") => Mode.AutoBattle,
         _ => Mode.Events,
