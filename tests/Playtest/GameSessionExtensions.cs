@@ -70,7 +70,7 @@ public static class GameSessionExtensions
     }
 
     public static void Close(this GameSession game, BaseLayout screen) =>
-        game.Press(screen.Object.FindInChildren<EscapeButton>()!.GetComponent<Button>()!);
+        game.Press(screen.Object.FindAllInChildren<Button>().First(button => button.IsCancel));
 
     /// <summary>Turns the wheel over the button's vertical list until the button can be pressed.</summary>
     public static void ScrollTo(this GameSession game, Button button)

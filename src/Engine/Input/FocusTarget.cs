@@ -18,6 +18,8 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     public float Area => Size.X * Size.Y;
 
+    public bool RequiresFocus { get; } = Control.RequiresFocus || Control.Object.FindInParents<Toolbar>() != null;
+
     public static Vector2 CenterOf(Control control) => control.Transform.ToScreen(control.Transform.Rect.Center);
 
     /// <summary>The nearest target in a direction. The end of a list is reached before the controls beyond it.</summary>

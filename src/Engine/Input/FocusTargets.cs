@@ -41,14 +41,20 @@ internal sealed class FocusTargets(Pointers pointers)
         return reachable[control] = isReachable;
     }
 
-    /// <summary>The largest default control. Null if there are several of that size.</summary>
-    public static FocusTarget? FindDefault(List<FocusTarget> targets) =>
-        FindDefaults(targets).OrderByDescending(target => target.Area).ToList() switch
-        {
-            [var first] => first,
-            [var first, var second, ..] when first.Area > second.Area * MinDefaultSizeRatio => first,
-            _ => null,
-        };
+    /// <summary>
+    /// The largest default control, or null if there are several of that size. The cancel control takes its place if there is no
+    /// default control, or only ones that require the focus. A suggested control comes first.
+    /// </summary>
+    public static FocusTarget? FindDefault(List<FocusTarget> targets)
+    {
+        if (targets.Find(target => target.Control == Host.Current.KeyboardFocus.Suggested) is { } suggested) return suggested;
+        var defaults = targets.FindAll(target => target is { IsVisible: true, Control.IsDefault: true });
+        var minArea = defaults.Select(target => target.Area).DefaultIfEmpty().Max() / MinDefaultSizeRatio;
+        defaults.RemoveAll(target => target.Area < minArea);
+        if (defaults.TrueForAll(target => target.RequiresFocus))
+            return targets.FindLast(target => target is { IsVisible: true, RequiresFocus: false, Control.IsCancel: true });
+        return defaults is [var only] ? only : null;
+    }
 
     /// <summary>
     /// The default control, or the target nearest to <paramref name="position"/>. Without a position it is the topmost one.
@@ -56,11 +62,14 @@ internal sealed class FocusTargets(Pointers pointers)
     public static FocusTarget FindStart(List<FocusTarget> targets, Vector2? position)
     {
         if (FindDefault(targets) is { } main) return main;
-        var (defaults, visible) = (FindDefaults(targets).ToList(), targets.FindAll(target => target.IsVisible));
-        return (defaults.Count > 0 ? defaults : visible.Count > 0 ? visible : targets).MinBy(target =>
+        IEnumerable<Predicate<FocusTarget>> preferences =
+        [
+            target => target is { IsVisible: true, RequiresFocus: false, Control.IsDefault: true },
+            target => target is { IsVisible: true, RequiresFocus: false },
+            target => target.IsVisible,
+            _ => true,
+        ];
+        return preferences.Select(targets.FindAll).First(found => found.Count > 0).MinBy(target =>
             position is { } start ? Vector2.Distance(target.Center, start) : target.Center.Y)!;
     }
-
-    private static IEnumerable<FocusTarget> FindDefaults(List<FocusTarget> targets) =>
-        targets.Where(target => target is { IsVisible: true, Control.IsDefault: true });
 }

@@ -14,6 +14,9 @@ public sealed class KeyboardFocus
 
     private readonly Pointers pointers;
 
+    /// <summary>The controls that lost the focus because a dialog covered them, with their centres in pixels.</summary>
+    private readonly List<(InteractiveControl Control, Vector2 Position)> covered = [];
+
     /// <summary>The centre of the last focused control, in pixels. Null once the mouse has been used.</summary>
     private Vector2? lastPosition;
 
@@ -22,22 +25,29 @@ public sealed class KeyboardFocus
     /// <summary>The focused control, or null while the mouse is in use.</summary>
     public InteractiveControl? Control { get; private set; }
 
+    /// <summary>The control that a tutorial points at. It is the default control and takes over a visible focus.</summary>
+    public InteractiveControl? Suggested
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value != null && Control != null) MoveTo(value);
+        }
+    }
+
     /// <param name="control">Null hides the focus.</param>
     public void MoveTo(InteractiveControl? control)
     {
         Control = control;
         lastPosition = control == null ? null : FocusTarget.CenterOf(control);
+        if (control == null) covered.Clear();
     }
 
     internal void Step()
     {
-        if (Control is not { } control) return;
-        if (!control.IsAlive() || !control.IsActive || !new FocusTargets(pointers).CanReach(control)) Control = null;
-        else
-        {
-            ScrollIntoView(control, 1 - MathF.Exp(-ScrollRate * RealTime.Delta));
-            lastPosition = FocusTarget.CenterOf(control);
-        }
+        if (lastPosition != null) Follow(new FocusTargets(pointers));
     }
 
     internal void OnKeyPressed(Key key, bool isRepeat)
@@ -73,6 +83,38 @@ public sealed class KeyboardFocus
         return true;
     }
 
+    private void Follow(FocusTargets search)
+    {
+        if (Control is { } lost && !CanFocus(lost, search))
+        {
+            covered.Add((lost, lastPosition!.Value));
+            Control = null;
+        }
+        if (Control == null) Restore(search);
+        if (Control == null) return;
+        ScrollIntoView(Control, 1 - MathF.Exp(-ScrollRate * RealTime.Delta));
+        lastPosition = FocusTarget.CenterOf(Control);
+    }
+
+    /// <summary>Returns the focus to the control that opened a dialog, or to its place if the screen has replaced it.</summary>
+    private void Restore(FocusTargets search)
+    {
+        if (Suggested is { } suggested && CanFocus(suggested, search)) Control = suggested;
+        for (var i = covered.Count - 1; i >= 0 && Control == null; i--)
+        {
+            var (control, position) = covered[i];
+            if (CanFocus(control, search)) Control = control;
+            else if (IsActive(control)) continue;
+            else lastPosition = position;
+            covered.RemoveAt(i);
+        }
+    }
+
+    private static bool CanFocus(InteractiveControl control, FocusTargets search) =>
+        IsActive(control) && search.CanReach(control);
+
+    private static bool IsActive(InteractiveControl control) => control.IsAlive() && control.IsActive;
+
     private void MoveInOrder(int direction)
     {
         var targets = new FocusTargets(pointers).Find();
@@ -105,12 +147,13 @@ public sealed class KeyboardFocus
         }
         var search = new FocusTargets(pointers);
         var targets = search.Find();
+        var allowed = targets.FindAll(target => !target.RequiresFocus);
         if (FocusTargets.FindDefault(targets) is { } target) Press(target.Control);
         else if (search.Backdrop != null) Press(search.Backdrop);
-        else if (targets is [var only]) Press(only.Control);
-        else if (targets.Count > 0) MoveToStart(targets);
+        else if (allowed is [var only]) Press(only.Control);
+        else if (allowed.Count > 0) MoveToStart(allowed);
         // Some animations and hints end on a click anywhere.
-        else pointers.Click(Host.Current.Canvases.WindowSize / 2);
+        else if (targets.Count == 0) pointers.Click(Host.Current.Canvases.WindowSize / 2);
     }
 
     private void Press(InteractiveControl control)

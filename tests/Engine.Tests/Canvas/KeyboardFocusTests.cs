@@ -44,6 +44,62 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal(["second"], clicks);
     }
 
+    [Theory]
+    [InlineData("", "cancel")]
+    [InlineData("Tab", "cancel")]
+    [InlineData("Down Up", "buy")]
+    public void Enter_leads_on_without_a_payment_until_the_player_moves_the_focus_to_the_price(string keys, string pressed)
+    {
+        AddButton("buy", 300, 300, isDefault: true).RequiresFocus = true;
+        AddButton("cancel", 300, 600).IsCancel = true;
+        AddButton("help", 700, 600);
+
+        Press([.. keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<Key>), Key.Enter]);
+        Assert.Equal([pressed], clicks);
+    }
+
+    [Fact]
+    public void Enter_ignores_a_toolbar_until_one_of_its_buttons_has_the_focus()
+    {
+        var bar = new Box(0, 0, 1080, 100);
+        Page.Has(bar.With(new Toolbar()));
+        AddButton("pause", 0, 0, parent: bar);
+        Press(Key.Enter, Key.Enter);
+        Assert.Empty(clicks);
+        Press(Key.Tab, Key.Enter);
+        Assert.Equal(["pause"], clicks);
+    }
+
+    [Fact]
+    public void Enter_presses_the_suggested_button_first_and_a_visible_focus_moves_there()
+    {
+        AddButton("play", 0, 900, isDefault: true);
+        var (first, second) = (AddButton("first", 0, 100), AddButton("second", 0, 300));
+        Host.KeyboardFocus.Suggested = first;
+        Host.Step(30);
+        Press(Key.Enter, Key.Tab, Key.Tab);
+        Host.KeyboardFocus.Suggested = second;
+        Press(Key.Enter);
+        Assert.Equal(["first", "second"], clicks);
+    }
+
+    [Fact]
+    public void The_focus_returns_from_a_closed_dialog_to_the_button_that_opened_it()
+    {
+        AddButton("left", 0, 900);
+        AddButton("opener", 400, 900);
+        Press(Key.Tab, Key.Tab);
+        var dialog = new Box(0, 0, 1080, 1920);
+        Page.Has(dialog);
+        AddButton("close", 0, 0, parent: dialog);
+        Host.Step();
+        Press(Key.Tab);
+        Assert.Equal("close", Focused);
+        dialog.Object.SetActive(false);
+        Host.Step();
+        Assert.Equal("opener", Focused);
+    }
+
     [Fact]
     public void Enter_continues_a_screen_that_a_click_anywhere_would_continue()
     {

@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Playtest;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
@@ -30,6 +31,36 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.Host.Run(() => new ShowLayoutCommand<GarageLayout, object?>(null).Execute(Ui, default));
         Game.Wait(1);
         Assert.NotNull(Game.Find<GarageLayout>()!.GetCardById("Tank"));
+    }
+
+    [Theory]
+    [InlineData(MenuButtonType.Shop)]
+    [InlineData(MenuButtonType.Garage)]
+    public void Escape_leads_back_to_the_battle_tab(MenuButtonType tab)
+    {
+        StartInMenu(level: 12);
+        Game.Press(Game.MenuButton(tab));
+        Assert.IsNotType<MainLayout>(Ui.GetTopLayout());
+        Game.PressEscape();
+        Game.Wait(1);
+        Assert.IsType<MainLayout>(Ui.GetTopLayout());
+    }
+
+    [Fact]
+    public void Enter_closes_the_dialog_of_an_unknown_unit_and_its_card_has_the_focus_again()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Game.MenuButton(MenuButtonType.Garage));
+        var card = Game.Find<GarageLayout>()!.GetCardById("Titan")!.Object.FindInChildren<Button>();
+        while (Game.Host.KeyboardFocus.Control != card) Game.PressKey(Key.Tab);
+
+        Game.PressKey(Key.Enter);
+        Game.Wait(1);
+        Assert.IsType<CardLayout>(Ui.GetTopLayout());
+        Game.PressKey(Key.Enter);
+        Game.Wait(1);
+        Assert.IsType<GarageLayout>(Ui.GetTopLayout());
+        Assert.Equal(card, Game.Host.KeyboardFocus.Control);
     }
 
     [Fact]

@@ -1,11 +1,14 @@
+using Skirmish.AdsAnalytics.Ads;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Data.Users;
 using Skirmish.Economy.InApp;
+using Skirmish.Engine.Input;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Messages;
 using Skirmish.Framework.Tweening;
+using Skirmish.Gallery.Screens;
 using Skirmish.Gallery.Screens.Entries;
 using Skirmish.Publisher;
 using Skirmish.Ui.Menu;
@@ -14,6 +17,21 @@ namespace Skirmish.Game.Tests.Ui;
 
 public sealed class MenuTests : ScreenTest
 {
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void A_key_leads_on_from_a_victory_without_an_ad(Key key)
+    {
+        var (hasLeft, ads) = (false, 0);
+        Game.Host.Broker.Receive<LoadNextLevelData>().Subscribe(_ => hasLeft = true);
+        Game.Get<IAdsService>().OnRewardedRequested += _ => ads++;
+        ScreenList.All.Single(entry => entry.Name == "Results/Win").Show(Game);
+        Game.Host.Keys.Press(key);
+        Game.Host.Keys.Release(key);
+        Game.Wait(2);
+        Assert.Equal((true, 0), (hasLeft, ads));
+    }
+
     [Fact]
     public void Earned_chests_emit_per_click_and_play_emits_once_also_after_an_overlay()
     {

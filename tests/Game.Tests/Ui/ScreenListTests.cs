@@ -1,6 +1,9 @@
+using Skirmish.AdsAnalytics.Ads;
 using Skirmish.Engine.Device;
+using Skirmish.Engine.Input;
 using Skirmish.Gallery.Screens;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Shop.Payments;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
@@ -34,6 +37,7 @@ public sealed class ScreenListTests
         foreach (var size in ScreenCheck.WindowSizes.Skip(1).Append(ScreenCheck.WindowSizes[0]))
             if (problems.Count == 0) problems = ScreenCheck.RunResized(entry, game, size);
         Assert.True(problems.Count == 0, string.Join("\n", problems));
+        AssertKeyboardStartsNoPaymentOrAd(game);
     }
 
     [Theory, MemberData(nameof(Faults))]
@@ -43,6 +47,24 @@ public sealed class ScreenListTests
         var problems = ScreenCheck.Run(new ScreenEntry("Faulty", _ => faults[expected](game.Open<EmptyLayout>())), game);
         Assert.StartsWith("Faulty: ", Assert.Single(problems));
         Assert.Contains(expected, problems[0]);
+    }
+
+    private static void AssertKeyboardStartsNoPaymentOrAd(PreparedGame game)
+    {
+        var isStoreOpen = game.Host.Scenes.Find<TestStoreScreen>() != null;
+        Press(Key.Tab);
+        Assert.False(game.Host.KeyboardFocus.Control?.RequiresFocus == true, "The first Tab leads to a price or an ad.");
+        game.Host.KeyboardFocus.MoveTo(null);
+        Press(Key.Enter);
+        Assert.False(game.Get<IAdsService>().IsRewardedInProgress, "Enter starts an ad.");
+        Assert.True(isStoreOpen || game.Host.Scenes.Find<TestStoreScreen>() == null, "Enter starts a payment.");
+
+        void Press(Key key)
+        {
+            game.Host.Keys.Press(key);
+            game.Host.Keys.Release(key);
+            game.Wait(0.2);
+        }
     }
 
     internal static PreparedGame StartGame() => new(() => new HeadlessDisplay(1080, 1920), typeof(ScreenListTests).Assembly);

@@ -21,6 +21,15 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
     /// <summary>Enter and space press the default control of a screen while no other has the focus.</summary>
     public bool IsDefault { get; set; }
 
+    /// <summary>Closes or leaves the screen. Enter and space press it where no default control may be pressed.</summary>
+    public bool IsCancel { get; set; }
+
+    /// <summary>
+    /// Enter and space press the control only after the player has moved the focus to it. For buttons that cost money or
+    /// start an ad.
+    /// </summary>
+    public bool RequiresFocus { get; set; }
+
     /// <summary>A key that presses the control whenever the pointer could.</summary>
     public Key? ShortcutKey { get; set; }
 

@@ -31,9 +31,10 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         using var views = new CompositeDisposable();
         buttonObject.SetActive(true);
         var order = buttonObject.AddComponent(new DrawOrder { Layer = CanvasLayers.Tutorials, Order = ButtonOrder });
+        Host.Current.KeyboardFocus.Suggested = buttonObject.FindInChildren<Button>();
         views.Add(Disposable.Create(() =>
         {
-            GameTime.Scale = 1;
+            (GameTime.Scale, Host.Current.KeyboardFocus.Suggested) = (1, null);
             if (!buttonObject.IsAlive()) return;
             order.Destroy();
             button.IsFreeUse = false;

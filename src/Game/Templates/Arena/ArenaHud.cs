@@ -16,14 +16,14 @@ internal static class ArenaHud
     {
         screen.openAudioKey = "";
         screen.progressBar = ProgressBar(Blue, height: 40);
-        screen.view = screen.At(Stretch()).AsView(
+        screen.view = screen.At(Stretch()).With(new Toolbar()).AsView(
             Panel(BarSurface with { Radius = 34 }, Top(96).Sized(840, 150).AtWindow(),
                     screen.progressBar.At(Bottom(34)).WithWidth(420),
                     SmallSide(-1).As(InnerComponentRole.Player),
                     SmallSide(1).As(InnerComponentRole.Enemy),
                     Art("Swords", Top(44).Sized(84, 84)))
                 .Wide(Top(96 * BarScale).AtWindow(), BarScale),
-            IconButton(Grey, "Pause", 84).With(new EscapeButton()).As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
+            IconButton(Grey, "Pause", 84).Cancels().As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
                 .Wide(TopRight(50, 44).AtWindow(), 0.8f),
             Presentation(out screen.playableDirector));
     }

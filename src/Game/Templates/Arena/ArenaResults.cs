@@ -42,10 +42,11 @@ internal static class ArenaResults
                 .Wide(LeftHalf(110), 0.94f),
             Climb().Wide(RightHalf(190), 0.94f),
             WinButtons().VisibleIn(StateRole.ResultWin),
-            MainButton(Text().As(TextRole.CloseText)).As(ButtonRole.Close).At(Top(1560)).Wide(RightHalf(-270))
+            MainButton(Text().As(TextRole.CloseText)).As(ButtonRole.Close).Cancels().At(Top(1560)).Wide(RightHalf(-270))
                 .VisibleIn(StateRole.ResultLose),
             Row(Button(Blue, Text().As(TextRole.GarageButton)).As(ButtonRole.GarageButton).WithWidth(300),
-                    Button(Grey, Text().As(TextRole.Claim)).As(ButtonRole.Claim).WithWidth(300).VisibleIn(StateRole.ResultWin),
+                    Button(Grey, Text().As(TextRole.Claim)).As(ButtonRole.Claim).Cancels().WithWidth(300)
+                        .VisibleIn(StateRole.ResultWin),
                     Button(Blue, Text().As(TextRole.ShopButton)).As(ButtonRole.ShopButton).WithWidth(300))
                 .At(Top(1830)).Wide(RightHalf(-450)));
     }
@@ -73,7 +74,7 @@ internal static class ArenaResults
                     .As(ContainerRole.Container),
                 Text(Medium, Bottom(60).Sized(800, 50)).Colored(Muted).As(TextRole.ColumnHeader2)).Wide(RightHalf(20)),
             Ribbon(Violet, Text().As(TextRole.Header), 1060, 220).At(Top(850)).Wide(RightHalf(430), 0.96f),
-            MainButton(Text().As(TextRole.PlaceText)).As(ButtonRole.Rewards).At(Top(1784)).Wide(RightHalf(-476)))
+            MainButton(Text().As(TextRole.PlaceText)).As(ButtonRole.Rewards).Cancels().At(Top(1784)).Wide(RightHalf(-476)))
             .WithStates(PlaceStates);
     }
 

@@ -27,11 +27,11 @@ internal static class FightScreens
             container = cards,
             prefab = Host.Current.Assets.Get<AutoBattlerCoreUnitView>(CardKey),
         };
-        screen.component = screen.At(Stretch()).With(screen.unitsView).AsView(
+        screen.component = screen.At(Stretch()).With(screen.unitsView, new Toolbar()).AsView(
             VersusBar(Text().As(TextRole.Level),
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
                 EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
-            IconButton(Grey, "Pause", 112).As(ButtonRole.Close).With(new EscapeButton()).OnKey(Key.Space)
+            IconButton(Grey, "Pause", 112).As(ButtonRole.Close).Cancels().OnKey(Key.Space)
                 .At(TopRight(86, 268).AtWindow()).Wide(TopRight(66, 66).AtWindow(), HudScale),
             cards,
             Toggle("Autorenew", "auto_battler_auto").As(InnerComponentRole.Inner1).At(BottomLeft(100, 350).AtWindow())
@@ -67,7 +67,7 @@ internal static class FightScreens
                 Versus(Center(0, 24).Sized(750, 210), Portrait(Blue, EmptyImage().As(ImageRole.Icon1), 210),
                     Portrait(Red, EmptyImage().As(ImageRole.Icon2), 210)),
                 Text(Large, Top(258).Sized(400, 60)).Colored(Cream).As(TextRole.Level)),
-            MainButton(Localize("auto_battler_pause_continue")).As(ButtonRole.Continue).With(new EscapeButton()).OnKey(Key.Space)
+            MainButton(Localize("auto_battler_pause_continue")).As(ButtonRole.Continue).Cancels().OnKey(Key.Space)
                 .WithWidth(ContentWidth),
             Row(Button(Red, Localize("auto_battler_pause_exit")).As(ButtonRole.Close).WithWidth(438),
                 Button(Blue, Localize("auto_battler_pause_restart")).As(ButtonRole.Restart).WithWidth(438))

@@ -49,7 +49,7 @@ internal static class IdleIncomeScreen
             Art("Crown", Stretch()).GreyIn(StateRole.Claimed).As(ObjectRole.Vip));
         view.component = view.AsView(
                 Button(Blue, Text().As(TextRole.Text).GreyIn(StateRole.Claimed), picture).At(Stretch()).As(ButtonRole.Buy)
-                    .GreySurfaceIn(StateRole.Claimed),
+                    .RequiringFocus().GreySurfaceIn(StateRole.Claimed),
                 CountPill(Violet, Text().As(TextRole.Attempts)).At(Bottom(-12)),
                 Badge().As(ObjectRole.Notification))
             .WithStates(StateRole.Active, StateRole.Claimed);

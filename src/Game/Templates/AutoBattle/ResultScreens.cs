@@ -40,7 +40,8 @@ internal static class ResultScreens
         MainButton(Text().As(TextRole.Claim), EmptyImage()).As(ButtonRole.Buy).At(Top(1608)).Wide(RightHalf(-356))
             .Has(Art("Ad", Left(100).Sized(100, 100)).As(ObjectRole.Ads),
                 Art("Crown", Left(100).Sized(100, 100)).As(ObjectRole.Vip)),
-        Button(Grey, Localize("auto_battler_result_win_claim")).As(ButtonRole.Claim).At(Top(1780)).Wide(RightHalf(-520)));
+        Button(Grey, Localize("auto_battler_result_win_claim")).As(ButtonRole.Claim).Cancels().At(Top(1780))
+            .Wide(RightHalf(-520)));
 
     private static Control Lose(ResultAutoBattlerLayout screen) => Group(Stretch(),
         Dim(),
@@ -57,7 +58,7 @@ internal static class ResultScreens
             .Wide(RightHalf(130), 0.88f),
         Ribbon(Grey, Localize("arena_result_lose_header"), 1040, 230).At(Top(880)).Wide(RightHalf(420)),
         MainButton(Localize("auto_battler_result_lose_try_again")).As(ButtonRole.Continue).At(Top(1590)).Wide(RightHalf(-300)),
-        Button(Grey, Localize("auto_battler_result_lose_back")).As(ButtonRole.Back).With(new EscapeButton()).At(Top(1770))
+        Button(Grey, Localize("auto_battler_result_lose_back")).As(ButtonRole.Back).Cancels().At(Top(1770))
             .Wide(RightHalf(-470)));
 
     /// <summary>The idle income before and after the win.</summary>

@@ -16,7 +16,7 @@ internal static class BattleHud
         (screen.CurrencyCounters, screen.CanCounterOpenShop, screen.HasSettingButton) = (CounterType.Soft, false, true);
         (screen.openAudioKey, screen.restartLevelSoundKey) = ("", "ui_menu_close");
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
-        screen.At(Stretch()).Has(
+        screen.At(Stretch()).With(new Toolbar()).Has(
             BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()),
             screen.threatsView = Threats(),
             screen.versionText = Text(Small, Bottom(60).Sized(500, 90).AtWindow()),

@@ -22,9 +22,10 @@ internal static class LevelResults
                 .With(TimelinePresets.Pop(from: 0.7f, seconds: 0.35).PlayOnEnable()),
             screen.multiplierRewardButton = MultiplierButton(screen).At(Top(1580)).Wide(RightHalf(-360))
                 .With(new ControlGroup()),
-            screen.vipOfferContainer = Group(Top(1576, 430).Sized(150, 150)).Wide(RightHalf(-356, 430)),
-            screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).At(Top(1770)).Wide(RightHalf(-520))
-                .With(new ControlGroup()));
+            screen.vipOfferContainer = Group(Top(1576, 430).Sized(150, 150)).Wide(RightHalf(-356, 430))
+                .With(new Toolbar()),
+            screen.noThanksButton = Button(Grey, Localize(BUTTON_WIN_SCREEN_NO_THANKS)).Cancels().At(Top(1770))
+                .Wide(RightHalf(-520)).With(new ControlGroup()));
     }
 
     [Template("Layouts/LoseLayout")]
@@ -44,7 +45,8 @@ internal static class LevelResults
             Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
             screen.nextButton = CustomButton(Gold, 640, 168,
                     screen.menuLook = Caption("Home", BUTTON_LOSE_SCREEN_TRY_AGAIN),
-                    screen.restartLook = Caption("Restart", "lose_screen_restart")).At(Top(1520)).Wide(RightHalf(-280)));
+                    screen.restartLook = Caption("Restart", "lose_screen_restart")).Cancels()
+                .At(Top(1520)).Wide(RightHalf(-280)));
 
         static Row Caption(string icon, string text) =>
             Amount(Icon(icon), Localize(text), Title.On(Gold)).At(Stretch(36, 0, 36, 0));

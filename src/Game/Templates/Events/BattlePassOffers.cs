@@ -24,7 +24,7 @@ internal static class BattlePassOffers
             Preview().Has(ValueBadge(Text().As(TextRole.BonusPower), 240).At(TopRight(110, -130)).IgnoreLayout())
                 .As(InnerComponentRole.AllRewardsPreview),
             Preview().As(InnerComponentRole.CurrentRewardsPreview),
-            MainButton(Text().As(TextRole.Cost)).As(ButtonRole.Buy)),
+            MainButton(Text().As(TextRole.Cost)).RequiringFocus().As(ButtonRole.Buy)),
         InputBlocker().As(ObjectRole.InputBlocker).Inactive());
 
     [Template("Layouts/LastChanceBattlePassLayout")]

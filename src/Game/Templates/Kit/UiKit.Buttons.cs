@@ -38,7 +38,7 @@ public static partial class UiKit
     public static Button IconButton(Plate color, string icon, float size = 88) =>
         CustomButton(color, size, size, EmbossedIcon(color, icon).At(Box(size * 0.68f, size * 0.68f)));
 
-    public static Button CloseButton() => IconButton(Red, "CloseThick", 92).With(new EscapeButton());
+    public static Button CloseButton() => IconButton(Red, "CloseThick", 92).Cancels();
 
     public static Button HelpButton() => IconButton(Blue, "HelpCircle", 68);
 

@@ -29,7 +29,7 @@ public static partial class UiKit
     /// <param name="width">Null fits the panel to its content.</param>
     public static T Tooltip<T>(this T tooltip, float? width, Control content) where T : BasePopup<T>
     {
-        tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).With(new EscapeButton());
+        tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).Cancels();
         tooltip.arrow = Group(Box(120, 0), BubbleArrow().At(Center(0, 28)));
         tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width ?? 0, 0))
             .With(new ContentFitter { Width = width == null, Height = true }, new ControlGroup { ReceivesPointer = false },

@@ -72,6 +72,20 @@ public static partial class UiKit
         return control;
     }
 
+    /// <summary>Escape presses the control, and Enter if the main button costs money or starts an ad.</summary>
+    public static T Cancels<T>(this T control) where T : InteractiveControl
+    {
+        control.IsCancel = true;
+        return control;
+    }
+
+    /// <summary>For a button that costs money or starts an ad: Enter presses it only while it has the white frame.</summary>
+    public static T RequiringFocus<T>(this T control) where T : InteractiveControl
+    {
+        control.RequiresFocus = true;
+        return control;
+    }
+
     public static T Disabled<T>(this T control) where T : InteractiveControl
     {
         control.IsInteractable = false;

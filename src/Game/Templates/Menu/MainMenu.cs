@@ -99,14 +99,14 @@ internal static class MainMenu
                     Row([.. screen.stars.Select(star => star.Button)]),
                     Row(
                         Group(Box(400, 120), screen.laterButton = Button(Grey, Localize(LATER_BUTTON_TEXT))
-                            .With(new EscapeButton())),
+                            .Cancels()),
                         screen.rateButton = Button(Gold, Localize(RATE_BUTTON_TEXT))))
                 .With(screen.rateParent = new ControlGroup()),
             Dialog(Teal, Localize(TITLE_CONSENT_TEXT), null,
                     Paragraph(Localize(DESCRIPTION_CONSENT_TEXT)),
                     Row(
                         screen.declineConsentButton = Button(Grey, Localize(DECLINE_CONSSENT_BUTTON_TEXT))
-                            .With(new EscapeButton()),
+                            .Cancels(),
                         screen.applyConsentButton = Button(Gold, Localize(APPLY_CONSSENT_BUTTON_TEXT))))
                 .With(screen.consentParent = new ControlGroup()));
     }

@@ -33,7 +33,7 @@ internal static class GrowthFundScreens
                         Amount("Diamond", screen.totalRewardCountText = Text(), Title).At(Bottom(58).Sized(360, 100)))),
                 screen.list = ScrollList(Box(920, 856)),
                 Group(Box(ContentWidth, 168),
-                    screen.buyButton = MainButton(screen.priceText = Text()),
+                    screen.buyButton = MainButton(screen.priceText = Text()).RequiringFocus(),
                     screen.offerBoughtIcon = Panel(Inset, Box(640, 140),
                             Amount("Check", screen.activatedText = Text(), Heading with { Color = Positive }).At(Stretch(16)))
                         .With(TimelinePresets.Pop(from: 0.6f, seconds: 0.35).PlayOnEnable()))));
@@ -71,7 +71,7 @@ internal static class GrowthFundScreens
                 Art("Diamonds2", BottomRight(130, 130).Sized(200, 190)),
                 screen.rewardCountText = Text(Title.On(Lagoon), Bottom(70).Sized(400, 100))),
             Paragraph(screen.growthFundPopUpDescription = Text()),
-            screen.buyButton = MainButton(screen.priceText = Text()))).buyButtonAudioKey = "coin";
+            screen.buyButton = MainButton(screen.priceText = Text()).RequiringFocus())).buyButtonAudioKey = "coin";
 
     [Template("MenuButtons/GrowthFundOfferButton")]
     private static void MenuButton(GrowthFundOfferButton button) =>

@@ -120,7 +120,7 @@ internal static class OfferPopups
                 Art("Up", Center(0, 30).Sized(90, 100)).Tilted(-90),
                 screen.rentUnitCard = RentCard().At(Right(215))),
             Paragraph(screen.descriptionText = Text()),
-            screen.rentButton = MainButton(screen.rentText = Text(), "Ad"),
+            screen.rentButton = MainButton(screen.rentText = Text(), "Ad").RequiringFocus(),
             screen.freeRentButton = MainButton(screen.freeRentText = Text())));
     }
 
@@ -128,7 +128,7 @@ internal static class OfferPopups
     {
         var price = screen.priceView = new InAppPriceView();
         price.component = price.At(Box(640, 168))
-            .AsView(screen.buyButton = MainButton(Text().As(TextRole.Cost)).As(ButtonRole.Buy));
+            .AsView(screen.buyButton = MainButton(Text().As(TextRole.Cost)).RequiringFocus().As(ButtonRole.Buy));
         screen.Overlay().Has(Dialog(ribbon, title, screen.closeButton = CloseButton(), [.. content, price]));
     }
 

@@ -66,7 +66,7 @@ internal static class VipScreens
                 Art("Crown", TopRight(170, 120).Sized(190, 160)).Tilted(-16).Floating()),
             Text(Large, Box(ContentWidth, 70)).As(TextRole.Description),
             Panel(Inset, Box(ContentWidth, 300), Row().OfItems("Items/PeriodicReward").As(ContainerRole.Container)),
-            MainButton(Text().As(TextRole.PlaceText)).As(ButtonRole.Rewards).With(new EscapeButton())));
+            MainButton(Text().As(TextRole.PlaceText)).As(ButtonRole.Rewards).Cancels()));
     }
 
     [Template("Items/PeriodicReward")]
@@ -83,6 +83,6 @@ internal static class VipScreens
                     Art("Crown", TopRight(8, 16).Sized(64, 54)).Tilted(-12).As(ObjectRole.Unknown)),
                 Text(Heading.On(color), isTall ? Top(52).Sized(400, 72) : TopRight(138, 72).Sized(226, 60))
                     .As(TextRole.Description))
-            .Has(Button(button, Text().As(TextRole.Price)).WithWidth(390).At(Bottom(80)).As(ButtonRole.Buy));
+            .Has(Button(button, Text().As(TextRole.Price)).RequiringFocus().WithWidth(390).At(Bottom(80)).As(ButtonRole.Buy));
     }
 }

@@ -52,7 +52,7 @@ internal static class RewardReveal
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
             screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue")).Wide(Bottom(64))
                 .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
-        screen.skipButton.With(new EscapeButton());
+        screen.skipButton.Cancels();
     }
 
     private static Control Result(RewardsLayout screen, Control chestResult)
@@ -79,9 +79,9 @@ internal static class RewardReveal
         var offer = TarnWrapper.LocalizationManager.Format(
             "get_additional_reward", RewardsLayoutPriceView.REWARD_MULTIPLIER);
         view.At(Box(400, 116)).Has(
-            view.adButton = Button(Gold, offer, "Ad").At(Stretch()),
+            view.adButton = Button(Gold, offer, "Ad").RequiringFocus().At(Stretch()),
             view.vipButton = Button(Gold, offer, "Crown").At(Stretch()),
-            view.currencyButton = Button(Green, view.priceAmountText = Text(), "Diamond").At(Stretch()));
+            view.currencyButton = Button(Green, view.priceAmountText = Text(), "Diamond").RequiringFocus().At(Stretch()));
     }
 
     [Template("Chests/level_chest")]
@@ -155,7 +155,7 @@ internal static class RewardReveal
                 EmptyImage(Top(0).Sized(400, 80)).As(ImageRole.DescriptionBack),
                 Text(Large, Top(0).Sized(320, 64)).As(TextRole.Description)).Wide(RightHalf(110)),
             screen.abilityParent = Row().At(Top(1525).Sized(1000, 170)).Wide(RightHalf(-195)).VisibleIn(StateRole.Style1),
-            MainButton(Localize("collect_reward")).At(Top(1740)).Wide(RightHalf(-410)).With(new EscapeButton())
+            MainButton(Localize("collect_reward")).At(Top(1740)).Wide(RightHalf(-410)).Cancels()
                 .As(ButtonRole.Buy)));
     }
 
@@ -166,7 +166,7 @@ internal static class RewardReveal
                 Text(Medium, Box(ContentWidth, 60), Localize("take_chest_description")).KeepWithNext(),
                 screen.coinsBlock = Amount("Coin", screen.coinsText = Text(), Heading).KeepWithNext(),
                 screen.cardsParent = Grid(4, 204, 224),
-                screen.takeButton = MainButton(Localize("take_chest_button"), "Ad")))
+                screen.takeButton = MainButton(Localize("take_chest_button"), "Ad").RequiringFocus()))
         .cardTemplate = Assets.Get<UnknownCardView>("Items/UnknownCard");
 
     [Template("Items/UnknownCard")]

@@ -13,7 +13,8 @@ internal static class BottomButtons
     // In a wide window, the buttons stand on the top bar.
     [Template("BottomButtons")]
     private static void Buttons(BottomButtonsWrapper buttons) => buttons
-        .With(new DrawOrder { Order = ScreenOrders.Bars + 1 }).Has(buttons.bar = Group(Stretch(), buttons.strip = BottomBar(
+        .With(new DrawOrder { Order = ScreenOrders.Bars + 1 }, new Toolbar())
+        .Has(buttons.bar = Group(Stretch(), buttons.strip = BottomBar(
             new Row { Spacing = 20, StretchesChildren = true, Padding = new Padding(24, 0, 24, 0) }.At(Stretch())
                 .WhenWide((row, isWide) => row.Padding = isWide ? 0 : new Padding(24, 0, 24, 0)).Has(
                 Item(MenuButtonType.Shop, "WoodChest"),

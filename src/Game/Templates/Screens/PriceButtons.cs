@@ -33,14 +33,15 @@ internal static class PriceButtons
     private static void Free(FreePriceView view) => Price(view, Green, Text().As(TextRole.Cost));
 
     [Template("Prices/InApp")]
-    private static void InApp(InAppPriceView view) => Price(view, Green, Text().As(TextRole.Cost));
+    private static void InApp(InAppPriceView view) => Price(view, Green, Text().As(TextRole.Cost)).RequiringFocus();
 
     [Template("Prices/Sale")]
     private static void Sale(InAppPriceView view) =>
         (view.isSale, view.component) = (true, view.At(Box(400, 120)).AsView(OldPrice(Text().As(TextRole.Cost))));
 
     [Template("Prices/Ad")]
-    private static void Ad(RewardedVideoPriceView view) => Price(view, Blue, Localize("button_tutorial_free"), "Ad");
+    private static void Ad(RewardedVideoPriceView view) =>
+        Price(view, Blue, Localize("button_tutorial_free"), "Ad").RequiringFocus();
 
     [Template("Prices/Coins")]
     private static void Coins(CoinsPriceView view) => Currency(view, "Coin");
@@ -62,11 +63,14 @@ internal static class PriceButtons
 
     private static void Currency(BasePriceView view, string picture) => Price(view, Green, Text().As(TextRole.Amount), picture);
 
-    private static void Price(BasePriceView view, Plate color, LabelSlot text, ImageSlot? picture = null) =>
+    private static Button Price(BasePriceView view, Plate color, LabelSlot text, ImageSlot? picture = null)
+    {
+        var button = Button(color, text, picture);
         view.component = view.At(Box(400, 120)).AsView(
-                Button(color, text, picture).As(ButtonRole.Buy).At(Stretch())
-                    .HiddenIn(StateRole.Claimed).DisabledIn(StateRole.Locked),
+                button.As(ButtonRole.Buy).At(Stretch()).HiddenIn(StateRole.Claimed).DisabledIn(StateRole.Locked),
                 Art("Lock", TopRight(16, 16).Sized(62, 62)).VisibleIn(StateRole.Locked),
                 Art("Check", Box(104, 96)).VisibleIn(StateRole.Claimed))
             .WithStates(StateRole.Active, StateRole.Claimed, StateRole.Locked);
+        return button;
+    }
 }

@@ -22,9 +22,9 @@ internal static class TopPanel
     private static void Panel(TopPanelBehaviour panel) => panel.Has(
         panel.content = Group(Stretch(),
                 panel.countersRow = Counters(panel),
-                panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0)).With(new EscapeButton())
+                panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))
                     .Has(panel.SettingsButtonNotification = Badge().Inactive()))
-            .With(new DrawOrder { Order = ScreenOrders.TopPanel }).Wide(Shrunk(BarScale).AtWindow(), BarScale),
+            .With(new DrawOrder { Order = ScreenOrders.TopPanel }, new Toolbar()).Wide(Shrunk(BarScale).AtWindow(), BarScale),
         panel.background = TopBar().With(new DrawOrder { Order = ScreenOrders.Bars }));
 
     private static Row Counters(TopPanelBehaviour panel) =>

@@ -44,8 +44,8 @@ internal static class Payments
                 screen.priceText = Text(Heading, Bottom(60).Sized(820, 80))),
             screen.creditRow = SettingRow(Localize("test_store_credit"), screen.creditText = Text(Heading, Box(320, 80))),
             Paragraph(screen.noticeText = Text()),
-            screen.payButton = MainButton(Localize("test_store_pay")),
-            Row(screen.cancelButton = CompactButton(Grey, Localize("test_store_cancel")).WithWidth(280),
+            screen.payButton = MainButton(Localize("test_store_pay")).RequiringFocus(),
+            Row(screen.cancelButton = CompactButton(Grey, Localize("test_store_cancel")).Cancels().WithWidth(280),
                 screen.declineButton = CompactButton(Red, Localize("test_store_decline")).WithWidth(280),
                 screen.payLaterButton = CompactButton(Blue, Localize("test_store_pay_later")).WithWidth(280))));
 }

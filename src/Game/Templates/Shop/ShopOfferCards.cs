@@ -95,7 +95,7 @@ internal static class ShopOfferCards
         card.profitView = new ProfitView { text = Text() };
         card.At(Box(1000, 388)).Has(parts).Has(
             title.Fit(Heading, TopLeft(620, 54).Sized(460, 72)).AlignLeft(),
-            card.buyButton = Button(Gold, card.priceText = Text()).At(BottomRight(166, 84)).WithWidth(286),
+            card.buyButton = Button(Gold, card.priceText = Text()).RequiringFocus().At(BottomRight(166, 84)).WithWidth(286),
             card.profitTransform = Group(TopRight(66, 66),
                 ProfitBadge(card.profitView.text, Localize("offer_value_caption"), size: 180).With(card.profitView)));
     }

@@ -112,6 +112,7 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
     {
         view.GetObject(ObjectRole.Vip).Object.SetActive(isVip);
         view.GetObject(ObjectRole.Ads).Object.SetActive(!isVip);
+        view.GetButton(ButtonRole.Buy).Button.RequiresFocus = !isVip;
         RenderSide(InnerComponentRole.Player, data!.PlayerInfoViewData, isVip);
     }
 

@@ -72,6 +72,7 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
     {
         component.GetObject(ObjectRole.Vip).Object.SetActive(hasVip);
         component.GetObject(ObjectRole.Ads).Object.SetActive(!hasVip);
+        component.GetButton(ButtonRole.Buy).Button.RequiresFocus = !hasVip;
     }
 
     private void SetRewards(IReadOnlyList<IReward> rewards, CommonUiData ui)

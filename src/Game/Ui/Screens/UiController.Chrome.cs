@@ -82,7 +82,7 @@ public sealed partial class UiController
     {
         var isBattle = layout is IBattleLayout;
         TopPanel.ShowOrHideSettingsButton(isSettingsButtonAvailable);
-        TopPanel.SettingsButton.GetComponent<EscapeButton>()!.IsEnabled = isBattle;
+        TopPanel.SettingsButton.IsCancel = isBattle;
         TopPanel.SettingsButton.Transform.AnchoredPosition =
             isBattle ? scene.EndSettingsButtonPosition : scene.StartSettingsButtonPosition;
         TopPanel.content.Transform.AnchorsToWindow = isBattle || Host.Current.Canvases.IsWide;
@@ -96,7 +96,9 @@ public sealed partial class UiController
 
     public void HighlightBottomButtons(BaseLayout? layout)
     {
-        if (layout is IMenuLayout menu) bottomButtons[menu.MenuButtonType].Highlight();
+        if (layout is not IMenuLayout menu) return;
+        bottomButtons[menu.MenuButtonType].Highlight();
+        bottomButtons[MenuButtonType.Main].Button.IsCancel = menu.MenuButtonType != MenuButtonType.Main;
     }
 
     public bool IsButtonLocked(ICondition[] conditions) => !TarnWrapper.ConfigManager.GetConfig().show_all_offers

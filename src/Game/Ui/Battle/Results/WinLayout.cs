@@ -61,6 +61,7 @@ public sealed class WinLayout : BaseLayout, IInitializableLayout<CompleteLevelLa
         {
             vipContainer.Object.SetActive(isVip);
             adsContainer.Object.SetActive(!isVip);
+            multiplierRewardButton.RequiresFocus = !isVip;
         }).AddTo(subscriptions);
     }
 

@@ -67,6 +67,7 @@ public sealed class PriceView : Control, IObservable<(BasePurchasing Purchasing,
         titleText?.Object.SetActive(hasTitle);
 
         var skipsAd = type == PriceType.Ad && hasVip;
+        button.RequiresFocus = type == PriceType.Store || type == PriceType.Ad && !hasVip;
         storeParent.Object.SetActive(type == PriceType.Store);
         vipParent.Object.SetActive(skipsAd);
         otherParent.Object.SetActive(type != PriceType.Store && !skipsAd);

@@ -32,6 +32,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
     public void SetTargets(IReadOnlyList<Control> targets, Control? highlightedControl, string? hintMessage = null)
     {
         (Targets, highlighted, hintText.Text) = (targets, highlightedControl, hintMessage ?? "");
+        Host.Current.KeyboardFocus.Suggested = Targets is [InteractiveControl target, ..] ? target : null;
         FollowTarget();
     }
 
@@ -52,6 +53,8 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         handGrowth = Math.Max(handGrowth - HandGrowth * RealTime.Delta / HandGrowthSeconds, 0);
         FollowTarget();
     }
+
+    protected override void OnDisabled() => Host.Current.KeyboardFocus.Suggested = null;
 
     private void FollowTarget()
     {
