@@ -79,12 +79,12 @@ public static partial class UiKit
     /// <summary>A red dot with a count or "!", on the top right corner of its parent.</summary>
     public static Image Badge(LabelSlot? count = null) =>
         Decoration(new Plate(Red.Top, Negative) { BorderWidth = 4, Radius = 30 }, TopRight(8, 8).Sized(46, 46))
-            .Has((count ?? "!").Fit(PlateNumber, Stretch(-4)));
+            .With(new AboveFocusRing()).Has((count ?? "!").Fit(PlateNumber, Stretch(-4)));
 
     /// <summary>A count such as "3/5", on the top right corner of its parent.</summary>
     public static Image CountPill(Plate color, LabelSlot count, float width = 124) =>
         Decoration(color.Outlined(0) with { Radius = 34, BorderColor = Color.White }, TopRight(width * 0.3f, 6).Sized(width, 66))
-            .Has(count.Fit(Large, Stretch(10, 0, 10, 0)));
+            .With(new AboveFocusRing()).Has(count.Fit(Large, Stretch(10, 0, 10, 0)));
 
     public static TabBar Tabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Box(ContentWidth, 108))
         .With(new Image { Sprite = Inset }).Has(new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12)).Has(tabs));

@@ -7,6 +7,9 @@ namespace Skirmish.Templates.Kit;
 // Titles and light effects. None of them blocks the pointer.
 public static partial class UiKit
 {
+    /// <summary>How far <see cref="KeyboardFrame"/> extends beyond its control.</summary>
+    public const float KeyboardFrameWidth = 20;
+
     private const float SecondsPerRayTurn = 45;
 
     // X and Y are offsets from the centre in fractions of the area; Z is the relative size.
