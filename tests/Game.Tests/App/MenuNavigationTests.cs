@@ -1,5 +1,6 @@
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -44,6 +45,20 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.PressEscape();
         Game.Wait(1);
         Assert.IsType<MainLayout>(Ui.GetTopLayout());
+    }
+
+    [Fact]
+    public void Enter_on_the_battle_tab_and_again_starts_the_battle()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Game.MenuButton(MenuButtonType.Garage));
+        Game.Host.KeyboardFocus.MoveTo(Ui.MenuButtons[1].Button);
+        Game.PressKey(Key.Enter);
+        Game.Wait(1);
+        Assert.IsType<MainLayout>(Ui.GetTopLayout());
+        Game.PressKey(Key.Enter);
+        Game.Wait(3);
+        Assert.IsType<CoreLayout>(Ui.GetTopLayout());
     }
 
     [Fact]
