@@ -16,8 +16,9 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
     public IEnumerable<string> LevelTable() => visits.GroupBy(tries => tries[0].Number).OrderBy(level => level.Key)
         .Select(level => Invariant($"{level.Key,3} {level.First()[0].Level.Name,-20} {FirstTryWins(level),-16}")
             + Invariant($"{level.Max(tries => tries.Length),5}  {level.Average(tries => tries[0].Power),5:0} ")
-            + Invariant($"{level.Average(tries => tries[0].EnemyPower),5:0}  {Lengths(level, BattleOutcome.Won)}"))
-        .Prepend($"{"level",-24} {"first try",-16}tries  power enemy  won battles");
+            + Invariant($"{level.Average(tries => tries[0].EnemyPower),5:0}  {Unopposed(level),9}  ")
+            + Lengths(level, BattleOutcome.Won))
+        .Prepend($"{"level",-24} {"first try",-16}tries  power enemy  unopposed  won battles");
 
     public IEnumerable<string> Figures()
     {
@@ -58,6 +59,14 @@ public sealed class BalanceSummary(IReadOnlyList<CampaignRecord> runs)
     private static double[] SortedSeconds(IEnumerable<BattleRecord[]> visits, BattleOutcome outcome) =>
         [.. visits.SelectMany(tries => tries).Where(battle => battle.Result.Outcome == outcome)
             .Select(battle => battle.Result.Seconds).Order()];
+
+    /// <summary>The median and the 90th percentile of the seconds that a won battle continues without an enemy.</summary>
+    private static string Unopposed(IEnumerable<BattleRecord[]> visits)
+    {
+        var seconds = visits.SelectMany(tries => tries).Where(battle => battle.IsWon)
+            .Select(battle => battle.Result.SecondsUnopposed).Order().ToArray();
+        return seconds.Length == 0 ? "-" : Invariant($"{seconds[seconds.Length / 2]:0}-{seconds[seconds.Length * 9 / 10]:0}");
+    }
 
     private static string Lengths(IEnumerable<BattleRecord[]> visits, BattleOutcome outcome)
     {

@@ -10,7 +10,8 @@ namespace Skirmish.Playtest.Players;
 
 public enum BattleOutcome { Won, Lost, Undecided }
 
-public sealed record BattleResult(BattleOutcome Outcome, double Seconds);
+/// <param name="SecondsUnopposed">The last part of the battle, in which the enemies had neither buildings nor squads.</param>
+public sealed record BattleResult(BattleOutcome Outcome, double Seconds, double SecondsUnopposed = 0);
 
 /// <summary>Plays the running battle at about one move a second, from what is visible on the screen.</summary>
 public sealed class BattlePlayer(GameSession game)
@@ -31,17 +32,24 @@ public sealed class BattlePlayer(GameSession game)
     public BattleResult Play(bool isIdle = false)
     {
         var (start, planner) = (game.Seconds, new SwipePlanner(level));
+        var lastOpposed = start;
         BattleResult? result = null;
-        using var end = level.Subscribe<ILevelCompleteData>(data => result =
-            new BattleResult(((CompleteLevelData)data).IsWin ? BattleOutcome.Won : BattleOutcome.Lost, game.Seconds - start));
+        using var end = level.Subscribe<ILevelCompleteData>(data => result = new BattleResult(
+            ((CompleteLevelData)data).IsWin ? BattleOutcome.Won : BattleOutcome.Lost,
+            game.Seconds - start, game.Seconds - lastOpposed));
         while (result == null && game.Errors.Count == 0 && game.Seconds - start < (isIdle ? MaxIdleSeconds : MaxSeconds))
         {
+            if (HasEnemies()) lastOpposed = game.Seconds;
             game.Wait(ThinkingSeconds);
             if (isIdle || result != null || FollowTutorial() || UseAirstrike()) continue;
             if (planner.Plan() is { } swipe) game.Swipe(swipe.Select(stop => stop.GetTransform().Position));
         }
         return result ?? new BattleResult(BattleOutcome.Undecided, game.Seconds - start);
     }
+
+    private bool HasEnemies() => level.Map.Buildings.Values.Select(building => building.Owner.Id)
+        .Concat(level.UnitsObserver.Units.Where(unit => unit.IsAlive).Select(unit => unit.Owner.Id))
+        .Any(id => id != PlayersSettings.Current.PlayerId && id != PlayersSettings.Current.NeutralId);
 
     private bool FollowTutorial()
     {
