@@ -9,6 +9,8 @@ public static partial class UiKit
     /// <summary>The scale of the HUD in a wide window, whose camera keeps the margins of a narrow one.</summary>
     public const float HudScale = 0.68f;
 
+    private const float WideBannerScale = 0.62f;
+
     /// <summary>
     /// The top of the battle HUD: a title over the owners' shares. It leaves the window's corners to the top panel.
     /// </summary>
@@ -50,7 +52,10 @@ public static partial class UiKit
             Icon(icon, Left(40).Sized(40, 40)), text.Fit(Medium, Stretch(72, 0, 24, 0)))
         .With(TimelinePresets.Pop(from: 0.5f).PlayOnEnable());
 
-    /// <summary>A strip across the top of the window, invisible except while <paramref name="animation"/> plays.</summary>
+    /// <summary>
+    /// A strip across the top of the window, invisible except while <paramref name="animation"/> plays. It is low enough
+    /// to leave the topmost buildings visible.
+    /// </summary>
     public static Control WarningBanner(LabelSlot caption, LabelSlot title, out Timeline animation)
     {
         var group = new ControlGroup { Alpha = 0 };
@@ -63,7 +68,8 @@ public static partial class UiKit
             .Then(group.FadeTo(1, 0.15)).Join(content.Transform.PopIn(from: 0.4f, seconds: 0.3))
             .ThenWait(2.3).Then(group.FadeTo(0, 0.3)).InRealTime().OnKill(() => group.Alpha = 0));
         var strip = WinePage.Outlined(0) with { BorderColor = Negative, BorderWidth = 6 };
-        return Group(Stretch(), Panel(strip, AlongTop(204, y: -8), content))
+        return Group(Stretch(), Panel(strip, AlongTop(204, y: -8), Group(Center(), content).Wide(Center(), WideBannerScale))
+                .Wide(AlongTop(204 * WideBannerScale, y: -8)))
             .With(group, animation, new DrawOrder { Layer = CanvasLayers.Tutorials, Order = 1 });
     }
 }
