@@ -62,16 +62,18 @@ public sealed class WinAndLossTests : RunningBattleTest
     }
 
     [Theory]
-    [InlineData(DefeatReason.SlowStart, 5, 31, false)]
-    [InlineData(DefeatReason.UndefendedBuildings, 40, 0, true)]
-    [InlineData(DefeatReason.Outnumbered, 40, 0, false)]
-    [InlineData(DefeatReason.Other, 5, 0, false)]
-    public void Defeat_has_a_reason(DefeatReason expected, int enemyPower, double secondsToCapture, bool isArmyAway)
+    [InlineData(DefeatReason.SlowStart, 5, 1, 31, false)]
+    [InlineData(DefeatReason.Other, 5, 20, 31, false)]
+    [InlineData(DefeatReason.UndefendedBuildings, 40, 1, 0, true)]
+    [InlineData(DefeatReason.Outnumbered, 40, 1, 0, false)]
+    [InlineData(DefeatReason.Other, 5, 1, 0, false)]
+    public void Defeat_has_a_reason(
+        DefeatReason expected, int enemyPower, int neutralPower, double secondsToCapture, bool isArmyAway)
     {
         Open($"""
             E: TankFactory red {enemyPower}
             A: TankFactory player 10
-            N: TankFactory neutral 1
+            N: TankFactory neutral {neutralPower}
             F: TankFactory neutral 40
             E . A . N . . . . . . F
             """);

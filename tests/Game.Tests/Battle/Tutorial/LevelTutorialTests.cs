@@ -58,7 +58,7 @@ public sealed class LevelTutorialTests
     [Fact]
     public void Popup_dismissed_at_once_stays_long_enough_to_be_read()
     {
-        using var game = Start("helicopter_volcano");
+        using var game = Start("two_enemies");
         game.Wait(0.5);
         game.Tap(game.Find<TutorialPopup>()!);
 

@@ -14,21 +14,23 @@ internal sealed class DefeatAnalysis(MapBehaviour map, UnitsObserver unitsObserv
     private readonly string playerId = PlayersSettings.Current.PlayerId;
     private readonly string neutralId = PlayersSettings.Current.NeutralId;
     private double startTime;
-    private bool isOutnumbered, hasEarlyCapture;
+    private bool isOutnumbered, hasWeakNeutral, hasEarlyCapture;
     private int losses, lossesBehindArmy;
 
     public IDisposable Start(OwnersObserver ownersObserver)
     {
         startTime = GameTime.Now;
-        isOutnumbered = SumPower(owner => owner != playerId && owner != neutralId)
-            > OutnumberedRatio * SumPower(owner => owner == playerId);
+        var playerPower = SumPower(owner => owner == playerId);
+        isOutnumbered = SumPower(owner => owner != playerId && owner != neutralId) > OutnumberedRatio * playerPower;
+        hasWeakNeutral = map.Buildings.Values.Any(building =>
+            building.Owner.Id == neutralId && building.Power.Value < playerPower);
         return ownersObserver.Subscribe(Count);
     }
 
     public DefeatReason GetReason()
     {
         if (bosses.Any(IsAlmostBeaten)) return DefeatReason.BossAlmostBeaten;
-        if (!hasEarlyCapture) return DefeatReason.SlowStart;
+        if (hasWeakNeutral && !hasEarlyCapture) return DefeatReason.SlowStart;
         if (lossesBehindArmy * 2 > losses) return DefeatReason.UndefendedBuildings;
         return isOutnumbered ? DefeatReason.Outnumbered : DefeatReason.Other;
     }
