@@ -48,6 +48,10 @@ public static partial class Constants
         public const string NO_CARD_TITLE = "no_card_title";
         public const string LEVEL_CHEST_TITLE = "level_chest_title";
         public const string HEADER_LEVEL_NAME = "header_level_name";
+        public const string BATTLE_LEAVE_HEADER = "battle_leave_header";
+        public const string BATTLE_LEAVE_INFO = "battle_leave_info";
+        public const string BATTLE_LEAVE_BUTTON = "battle_leave_button";
+        public const string BATTLE_CONTINUE_BUTTON = "battle_continue_button";
         public const string HEADER_LEVEL_CHEST = "header_level_chest";
         public const string GROW_FUND_WINDOW_NAME = "grow_fund_window_name";
         public const string GROWTH_FUND_WINDOW_REWARD_TOTAL_TITLE = "growth_fund_window_reward_total_title";

@@ -9,6 +9,7 @@ using Skirmish.Framework.Audio;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Battle;
@@ -46,6 +47,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
 
     public override bool IsIndividual => false;
     public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;
+    private bool IsRestartDefeat => RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat;
 
     public static bool CanShowAbility() => TarnWrapper.ConfigManager.GetConfig().enable_ability_after_level is not 0 and var level
         && Db.Instance.User.Value.CurrentLevelIndex > level;
@@ -63,7 +65,11 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         var restartsAtOnce = data.LevelIndex == 1 || GameSettings.Current.Level != "";
         restartLook.Object.SetActive(restartsAtOnce);
         menuLook.Object.SetActive(!restartsAtOnce);
-        restartButton.OnClick.Subscribe(_ => Restart(data)).AddTo(subscriptions);
+        restartButton.OnClick.Subscribe(_ =>
+        {
+            if (restartsAtOnce || !IsRestartDefeat) Restart(data);
+            else AskAndRestart(data, commonUiData.UiController).Forget();
+        }).AddTo(subscriptions);
         sharesBar.Build(Db.Instance.Content.PlayersSettings);
         if (data.GameStateData.Progress is { } progress) sharesBar.Refresh(progress);
         startLevelTime = RealTime.Now;
@@ -116,12 +122,28 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         }
     }
 
+    /// <summary>Game time is paused while the question is open.</summary>
+    private async Task AskAndRestart(StartLevelData data, UiController uiController)
+    {
+        var (isConfirmed, scale) = (false, GameTime.Scale);
+        var question = new ConfirmationLayoutData(BATTLE_LEAVE_HEADER, BATTLE_LEAVE_INFO, BATTLE_LEAVE_BUTTON,
+            BATTLE_CONTINUE_BUTTON, ContinueAction: null, CancelAction: () => isConfirmed = true);
+        GameTime.Scale = 0;
+        try
+        {
+            if (await uiController.LoadLayoutAsync<ConfirmationLayout, BaseConfirmationLayoutData>(question, DestroyToken)
+                is { } popup) await popup.CloseToTask(DestroyToken);
+        }
+        finally { GameTime.Scale = scale; }
+        if (isConfirmed) Restart(data);
+    }
+
     private void Restart(StartLevelData data)
     {
         subscriptions.Clear();
         restartLevelSoundKey.Play();
         // Before the restart is emitted, because its subscriber may set up the next battle's enemies at once.
-        if (RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat)
+        if (IsRestartDefeat)
         {
             DataServiceFactory.UserService.LoseLevel();
             Db.Instance.SyncUser();
