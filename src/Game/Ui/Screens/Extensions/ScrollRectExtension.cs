@@ -7,8 +7,9 @@ public static class ScrollRectExtension
     {
         var viewport = scrollView.Size.Y;
         var range = scrollView.Content.Size.Y - viewport;
-        var distance = -scrollView.Content.ToLocal(target.Position).Y;
-        return range > 0 ? Math.Clamp((distance - viewport / 2 + target.Size.Y / 2) / range, 0, 1) : 0;
+        var top = scrollView.Content.Rect.Top - scrollView.Content.RectOf(target).Top;
+        // Centres the target, or shows its top if it is higher than the list.
+        return range > 0 ? Math.Clamp((top - Math.Max(viewport - target.Size.Y, 0) / 2) / range, 0, 1) : 0;
     }
 
     /// <summary>The vertical <see cref="ScrollView.NormalizedPosition"/> that brings the target into view.</summary>
