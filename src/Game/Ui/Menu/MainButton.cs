@@ -32,7 +32,9 @@ public abstract class MainButton : Control, IDisposable
 
     public virtual void Dispose() => clickDisposable.Dispose();
 
-    /// <summary>A column that is too full drops the buttons with the earliest start first.</summary>
+    public virtual bool IsPermanentOffer => false;
+
+    /// <summary>A column that is too full drops permanent offers first, then the buttons with the earliest start.</summary>
     public abstract DateTime GetStartTime();
 
     public virtual void PlayOnShowNotification()

@@ -39,8 +39,8 @@ public sealed class SideColumns : Control
         {
             var present = ids.Distinct().Where(id => table.ContainsKey(id) && GetColumnById(id, config) == column).ToList();
             foreach (var (index, id) in present.Index()) table[id].Object.SiblingIndex = index;
-            var excess = config.ShuffleIds.Intersect(present).OrderBy(id => table[id].GetStartTime())
-                .Take(present.Count - maxSize).ToList();
+            var excess = config.ShuffleIds.Intersect(present).OrderByDescending(id => table[id].IsPermanentOffer)
+                .ThenBy(id => table[id].GetStartTime()).Take(present.Count - maxSize).ToList();
             foreach (var id in excess)
             {
                 table[id].Object.SetActive(false);

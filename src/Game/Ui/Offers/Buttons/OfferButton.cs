@@ -21,6 +21,8 @@ public abstract class OfferButton : MainButton
     private readonly CompositeDisposable compositeDisposable = [];
     private IOfferActivity offerActivity = null!;
 
+    public override bool IsPermanentOffer => offerActivity.EndTime() == null;
+
     /// <summary>One source for each active offer that has a template "MenuButtons/{file name of its button path}".</summary>
     public static IEnumerable<SideButtonSource> GetSources(IServicesContainer services)
     {
