@@ -17,6 +17,8 @@ public sealed class VipOfferLayout : BaseOfferLayout
     public AudioKey boughtAudioKey;
 
     private VipOfferCards? cards;
+    private CommonUiData ui = null!;
+    private bool isForceOpen;
 
     public override void RefreshAfterPurchaseFail()
     {
@@ -24,6 +26,7 @@ public sealed class VipOfferLayout : BaseOfferLayout
 
     protected override void InitializeInternal(ShowActivityLayoutData data, CommonUiData commonUiData)
     {
+        (ui, isForceOpen) = (commonUiData, data.IsForceOpen);
         var vip = ((IVipActivity)data.Activity).Vip;
         var (subscriptions, texts) = (commonUiData.Services.Get<ISubscriptionService>(), commonUiData.LocalizationManager);
         timerView.Initialize(subscriptions.HasVip() ? subscriptions.GetVip()!.GetEndTime() : null, commonUiData.DatetimeService);
@@ -42,9 +45,12 @@ public sealed class VipOfferLayout : BaseOfferLayout
 
     protected override void OnDestroyed() => cards?.Dispose();
 
-    private Task OnPurchaseResult(bool isBought)
+    private async Task OnPurchaseResult(bool isBought)
     {
-        if (isBought) boughtAudioKey.Play();
-        return isBought && !IsClosed ? Hide() : Task.CompletedTask;
+        if (!isBought) return;
+        boughtAudioKey.Play();
+        if (!IsClosed) await Hide();
+        // A popup that has opened by itself is followed by the menu, which shows them.
+        if (!isForceOpen) await PeriodicRewardsLayout.ShowMissedRewards(ui, CancellationToken.None);
     }
 }
