@@ -16,7 +16,9 @@ public sealed class ActivitiesActivateConditions
     /// <summary>If empty, the placement follows the result of the previous battle.</summary>
     [JsonProperty("placement")] public string? Placement { get; init; }
 
-    /// <summary>Opens each activity's popup only once ever, and later starts the activity without it.</summary>
+    /// <summary>
+    /// Opens each activity's popup only once ever, with the menu, and later starts the activity without it.
+    /// </summary>
     [JsonProperty("isIntroduction")] public bool IsIntroduction { get; init; }
 
     [JsonProperty("conditions")] public ICondition[]? Conditions { get; init; }

@@ -28,10 +28,11 @@ public sealed class MetaActivityController(
     public async Task ShowActivity(string? activityId, CancellationToken cancellation)
     {
         if (string.IsNullOrEmpty(activityId)) return;
-        foreach (var entry in entries.Where(entry => entry.Sequence.Contains(activityId) && IsDue(entry)))
+        foreach (var entry in entries.Where(
+            entry => !entry.IsIntroduction && entry.Sequence.Contains(activityId) && IsDue(entry)))
         {
             TryActivate(activityId);
-            if (!CanShow(activityId) || IsKnown(activityId, entry)) continue;
+            if (!CanShow(activityId)) continue;
             await ShowActivityLayout(activityId, entry.Placement, cancellation);
             return;
         }
