@@ -17,6 +17,7 @@ using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
 using Skirmish.Playtest;
+using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
 using Skirmish.Ui.Menu;
 
@@ -181,7 +182,8 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         Enter("Load level", "20");
         Game.Wait(3);
         Assert.Equal(19, Me.TutorialLevelIndex + Me.LevelIndex);
-        Assert.NotNull(Game.Find<MainLayout>());
+        // Closes the offer that is introduced at this level.
+        new CampaignPlayer(Game).ReturnToMenu();
 
         Game.Host.Keys.Press(Key.PageDown);
         Game.Host.Keys.Release(Key.PageDown);
