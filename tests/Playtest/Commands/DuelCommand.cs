@@ -24,7 +24,7 @@ internal sealed class DuelCommand(Options options)
         if (options.IsRoad)
         {
             var road = new ConfigServiceFactory().Create().GetOrDefault<RoadSection>("autobattler")!.SequenceConfig;
-            if (options.DaysFile is { } file) new RoadReplay(duelists, host.Log, road).Print(file);
+            if (options.DaysFile is { } file) new RoadReplay(duelists, host.Log, road, options.Seed).Print(file);
             else new RoadDuels(duelists, host.Log, options.Seed).Print(road);
             return true;
         }

@@ -9,14 +9,14 @@ namespace Skirmish.Playtest.Commands;
 /// Fights the auto-battles of <see cref="DaysCommand"/> again, without the rest of the game. The player's units of each day come
 /// from that command's output, the levels from the present configuration.
 /// </summary>
-internal sealed partial class RoadReplay(Duelists duelists, Log log, EnemiesSequenceConfig road)
+internal sealed partial class RoadReplay(Duelists duelists, Log log, EnemiesSequenceConfig road, int seed)
 {
     public void Print(string outputFile)
     {
         var runs = File.ReadLines(outputFile).Select(line => DayLine().Match(line)).Where(day => day.Success)
             .GroupBy(day => day.Groups["seed"].Value, day => ReadUnits(day.Groups["units"].Value));
         Parallel.ForEach(runs, run =>
-            Console.WriteLine($"seed {run.Key}: {DaysSummary.Describe(Play(run, new RandomSource(int.Parse(run.Key))))}"));
+            Console.WriteLine($"seed {run.Key}: {DaysSummary.Describe(Play(run, new RandomSource(seed + int.Parse(run.Key))))}"));
     }
 
     [GeneratedRegex(@"^seed (?<seed>\d+) day .* power \d+ against \d+ \((?<units>.*?)\)")]
