@@ -25,6 +25,7 @@ internal sealed record Options(string Command)
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
           duel --matrix                       1000 auto-battles of random squads; prints how often each unit wins
           duel --road                         the squads of the auto-battle's levels against random ones of equal power
+            --replay FILE                       instead fights the auto-battles of "days" again; FILE is its output
           monkey --minutes N                  random input, resizes and restarts for that many game minutes
             --from N                            skips to level N if the save is new; by default half of the runs skip to 20
             --server                            with a game server that sometimes does not answer
@@ -64,6 +65,10 @@ internal sealed record Options(string Command)
 
     public bool IsMatrix { get; private init; }
     public bool IsRoad { get; private init; }
+
+    /// <summary>The output of a <c>days</c> run.</summary>
+    public string? DaysFile { get; private init; }
+
     public bool IsIdle { get; private init; }
     public bool ClaimsRewards { get; private init; }
     public bool SpendsCredit { get; private init; }
@@ -132,6 +137,7 @@ internal sealed record Options(string Command)
         ["--idle", .. var rest] => (this with { IsIdle = true }).With(rest),
         ["--shots", var folder, .. var rest] => (this with { Shots = folder }).With(rest),
         ["--size", var text, .. var rest] when ParseSize(text) is { } size => (this with { Size = size }).With(rest),
+        ["--replay", var file, .. var rest] => (this with { DaysFile = file }).With(rest),
         ["--user", var folder, .. var rest] => (this with { User = folder }).With(rest),
         _ => null,
     };

@@ -37,13 +37,13 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         Assert.True(IsCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY));
 
         LeaveFight();
-        Own("Titan");
+        Own("Bastion");
         Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Open));
         WaitForHand();
         PressHand();
         Assert.Equal(4, Game.Find<AutoBattlerManager>()!.EcsManager.Units.Count(unit => unit.Group == 0));
         PressHand();
-        Assert.Contains(Game.Find<AutoBattlerManager>()!.EcsManager.Units, unit => unit is { Id: "Titan", Group: 0 });
+        Assert.Contains(Game.Find<AutoBattlerManager>()!.EcsManager.Units, unit => unit is { Id: "Bastion", Group: 0 });
         Assert.Null(Overlay);
 
         MoveClock(TimeSpan.FromHours(9));

@@ -95,10 +95,12 @@ internal sealed class DayReport
     private string DescribeAutoBattles(IAutoBattlerService mode)
     {
         var units = game.Get<UiController>().CommonUiData.UnitsViewService.Units;
-        var power = Db.Instance.User.Value.UserUnits.Keys.Select(id => units[id].CombatPower.Value).OrderDescending()
-            .Take(Duelists.SquadSize).Sum();
+        var strongest = Db.Instance.User.Value.UserUnits.Keys.Select(id => units[id])
+            .OrderByDescending(unit => unit.CombatPower.Value).Take(SquadPlanner.UnitsToChooseFrom).ToArray();
+        var power = strongest.Take(Duelists.SquadSize).Sum(unit => unit.CombatPower.Value);
         return $"{autoWins} auto-battles won, road level {mode.GetLevelNumber()}, "
-            + $"power {power} against {mode.GetCurrentLevelData().CombatPower}";
+            + $"power {power} against {mode.GetCurrentLevelData().CombatPower} "
+            + $"({string.Join(' ', strongest.Select(unit => $"{unit.Id}:{unit.UnitData.Value.Level}"))})";
     }
 
     private string DescribeQuests(IQuestsFacade list)

@@ -14,7 +14,8 @@ namespace Skirmish.Playtest.Commands;
 /// </summary>
 internal sealed class DaysCommand(Options options, int seed, PlaytestServer? server)
 {
-    private const int BattlesPerDay = 6, AutoBattlesPerDay = 4, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
+    public const int AutoBattlesPerDay = 4;
+    private const int BattlesPerDay = 6, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
 
     // More airstrikes would cost as much as a battle pays, and leave no coins for upgrades.
     private const double SecondsPerAirstrike = 30;
@@ -23,7 +24,7 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
     private readonly DaysSummary summary = new();
     private readonly EconomyReport economy = new();
     private readonly NewsReport news = new();
-    private int? lostRoadLevel;
+    private int roadLosses;
 
     /// <summary>Returns the errors that the game logged.</summary>
     public List<string> Play(string folder)
@@ -126,11 +127,11 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
 
     private void PlayAutoBattles(GameSession game, DayReport day)
     {
-        var player = new AutoBattlePlayer(game) { LostLevel = lostRoadLevel };
+        var player = new AutoBattlePlayer(game) { Losses = roadLosses };
         if (game.Errors.Count > 0 || player.Open() == null) return;
         for (var battle = 0; battle < AutoBattlesPerDay && game.Errors.Count == 0; battle++)
             day.AddAutoBattle(player.PlayBattle());
-        lostRoadLevel = player.LostLevel;
+        roadLosses = player.Losses;
         if (game.Errors.Count > 0) return;
         var patrol = new PatrolPlayer(game, player);
         patrol.ClaimPatrol();

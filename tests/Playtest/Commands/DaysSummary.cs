@@ -31,12 +31,16 @@ internal sealed class DaysSummary
         .Select(list => $"{Share(list)} {list.Key} finished"),
         $"{Share(Ended(Passes))} passes finished, {LastChances} last chances shown",
         $"{Share(Ended(Races))} races won, stages {StagesWon} won and {StagesLost} lost",
-        $"{AutoBattles.Count} auto-battles up to level {AutoBattles.LastOrDefault() + 1}, most tries {HardestLevels}",
+        Describe(AutoBattles),
     ]);
 
-    private string HardestLevels => string.Join(", ",
-        AutoBattles.CountBy(level => level).OrderByDescending(level => level.Value).Take(3)
-            .Select(level => $"{level.Value} for level {level.Key + 1}"));
+    /// <param name="autoBattles">The level of each, from 0.</param>
+    public static string Describe(IReadOnlyCollection<int> autoBattles)
+    {
+        var tries = autoBattles.CountBy(level => level).OrderByDescending(level => level.Value).Take(3);
+        return $"{autoBattles.Count} auto-battles up to level {autoBattles.LastOrDefault() + 1}, most tries "
+            + string.Join(", ", tries.Select(level => $"{level.Value} for level {level.Key + 1}"));
+    }
 
     private static string Share(IEnumerable<bool> results) => $"{results.Count(isMet => isMet)} of {results.Count()}";
 

@@ -23,8 +23,9 @@ internal sealed class DuelCommand(Options options)
         }
         if (options.IsRoad)
         {
-            var section = new ConfigServiceFactory().Create().GetOrDefault<RoadSection>("autobattler")!;
-            new RoadDuels(duelists, host.Log, options.Seed).Print(section.SequenceConfig);
+            var road = new ConfigServiceFactory().Create().GetOrDefault<RoadSection>("autobattler")!.SequenceConfig;
+            if (options.DaysFile is { } file) new RoadReplay(duelists, host.Log, road, options.Seed).Print(file);
+            else new RoadDuels(duelists, host.Log, options.Seed).Print(road);
             return true;
         }
         var unknown = options.Squads.SelectMany(squad => squad).Except(duelists.Ids).ToArray();

@@ -12,7 +12,8 @@ internal sealed class Duel
     private Duel(long seed, UpgradedUnitData[][] squads, Log log)
     {
         battle = new EcsManager(seed, log);
-        for (var group = 0; group < 2; group++)
+        // The order affects the result. In the game, the enemy comes first.
+        for (var group = 1; group >= 0; group--)
         {
             battle.PlaceSquad(group, squads[group]);
             battle.SetAutoUse(group, true);

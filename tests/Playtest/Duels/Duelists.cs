@@ -1,4 +1,7 @@
+using Skirmish.AutoBattle;
+using Skirmish.AutoBattle.Levels;
 using Skirmish.Data;
+using Skirmish.Data.Profiles;
 using Skirmish.Data.Units;
 using Skirmish.Publisher;
 using Skirmish.Storage.Configs;
@@ -12,11 +15,12 @@ public sealed class Duelists
 
     private readonly UnitUpgradeService units;
     private readonly CombatPowerCalculator combatPower;
+    private readonly IConfigDataService configs;
 
     public Duelists()
     {
         TarnWrapper.Initialize();
-        var configs = new ConfigServiceFactory(new AutoBattlerAbilityConverter()).Create();
+        configs = new ConfigServiceFactory(new AutoBattlerAbilityConverter()).Create();
         units = new UnitUpgradeService(configs, pricesService: null!);
         units.Initialize();
         combatPower = new CombatPowerCalculator(units, configs);
@@ -27,6 +31,11 @@ public sealed class Duelists
     public UpgradedUnitData Get(string id, int level) => units.GetUpgradedUnit(id, level);
 
     public int GetPower(IEnumerable<UpgradedUnitData> squad) => combatPower.Calculate(squad);
+
+    /// <summary>Creates the levels of the auto-battle, for use on one thread.</summary>
+    public EnemiesSequence CreateRoad(EnemiesSequenceConfig config) =>
+        new("", config, new ProfileIconsStorage(null!, configs), units, levelRepository: null!,
+            new CombatPowerCalculator(units, configs));
 
     /// <summary>
     /// Draws different units and raises random ones until the squad has the combat power. Returns null if it cannot.

@@ -1,6 +1,8 @@
 using Skirmish.AutoBattle;
 using Skirmish.Engine.Input;
+using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Presenters;
+using Skirmish.Playtest.Duels;
 using Skirmish.Publisher.Ads;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.IdleIncomes;
@@ -14,18 +16,17 @@ using Skirmish.Ui.Tutorials.Overlay;
 namespace Skirmish.Playtest.Players;
 
 /// <summary>
-/// Plays the auto-battle by pointer. It deploys the strongest units, and after a loss it changes their places. It uses every
-/// ability at once and watches no ads.
+/// Plays the auto-battle by pointer. It deploys the strongest units, and after a loss a squad that suits the enemy. It uses
+/// every ability at once, with the button for it as soon as that is unlocked, and watches no ads.
 /// </summary>
 public sealed class AutoBattlePlayer(GameSession game)
 {
     private const double SecondsPerStep = 0.5, MaxSecondsPerBattle = 240;
-    private const int FrontPlaces = 3;
 
     private readonly IAutoBattlerService mode = game.Get<IAutoBattlerService>();
 
-    /// <summary>The index of the level that was lost last.</summary>
-    public int? LostLevel { get; set; }
+    /// <summary>How often the current level was lost.</summary>
+    public int Losses { get; set; }
 
     private BaseLayout? TopScreen => game.Get<UiController>().GetTopLayout();
 
@@ -54,13 +55,11 @@ public sealed class AutoBattlePlayer(GameSession game)
                 case AutoBattlerPreviewLayout: Press(ButtonRole.Open); break;
                 case IdleIncomeLayout: Press(ButtonRole.Close); break;
                 case MainAutoBattlerLayout screen:
-                    Press(ButtonRole.Action);
-                    if (LostLevel == level) ChangePlaces(screen);
+                    if (Losses > 0) DeployAgainstEnemy(screen);
+                    else Press(ButtonRole.Action);
                     Press(ButtonRole.Continue);
                     break;
-                case CoreAutoBattlerLayout:
-                    for (var key = Key.Digit1; key <= Key.Digit5; key++) game.PressKey(key);
-                    break;
+                case CoreAutoBattlerLayout screen: UseAbilities(screen); break;
                 case ResultAutoBattlerLayout:
                     hasResult = true;
                     Press(mode.GetLevelNumber() > level ? ButtonRole.Claim : ButtonRole.Back);
@@ -68,7 +67,7 @@ public sealed class AutoBattlePlayer(GameSession game)
             }
         });
         var isWon = mode.GetLevelNumber() > level;
-        LostLevel = isWon ? null : level;
+        Losses = isWon ? 0 : Losses + 1;
         return isWon;
     }
 
@@ -80,15 +79,24 @@ public sealed class AutoBattlePlayer(GameSession game)
         return true;
     }
 
-    /// <summary>Takes the units back and places them again, those with a short range in front.</summary>
-    private void ChangePlaces(MainAutoBattlerLayout screen)
+    private void UseAbilities(CoreAutoBattlerLayout screen)
+    {
+        if (mode.IsAutoUseAbility) return;
+        if (game.Get<IConditionsService>().Check(game.Get<AutoBattlerConfig>().AutoEnableCondition))
+            game.Press(screen.component.GetInnerComponent(InnerComponentRole.Inner1).GetButton(ButtonRole.Action).Button);
+        else
+            for (var key = Key.Digit1; key <= Key.Digit5; key++) game.PressKey(key);
+    }
+
+    private void DeployAgainstEnemy(MainAutoBattlerLayout screen)
     {
         var cards = screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>().ToDictionary(card => card.Data!.Id);
-        string[] squad = [.. game.Get<IPresentersService>().Get<MainAutoBattlerPresenter>().PlayerSelectCommand.Selected];
-        foreach (var id in squad) Click(id);
-        squad = [.. squad.OrderBy(id => cards[id].Data!.UnitData.Value.AutoBattlerParameters.AttackRange.Value)];
-        foreach (var row in new[] { squad.Take(FrontPlaces), squad.Skip(FrontPlaces) })
-            foreach (var id in row.OrderBy(_ => game.Host.Random.Value)) Click(id);
+        var units = cards.Values.Select(card => card.Data!).OrderByDescending(unit => unit.CombatPower.Value);
+        var squad = new SquadPlanner(game.Host.Log, game.Host.Random).Choose(
+            units.Select(unit => unit.UnitData.Value), mode.GetCurrentLevelData().Units, Losses);
+        string[] deployed = [.. game.Get<IPresentersService>().Get<MainAutoBattlerPresenter>().PlayerSelectCommand.Selected];
+        foreach (var id in deployed) Click(id);
+        foreach (var unit in squad) Click(unit.Id);
 
         void Click(string id)
         {
