@@ -17,7 +17,6 @@ using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Meta;
 using Skirmish.Playtest;
-using Skirmish.Playtest.Players;
 using Skirmish.Publisher;
 using Skirmish.Ui.Menu;
 
@@ -182,8 +181,7 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         Enter("Load level", "20");
         Game.Wait(3);
         Assert.Equal(19, Me.TutorialLevelIndex + Me.LevelIndex);
-        // Closes the offer that is introduced at this level.
-        new CampaignPlayer(Game).ReturnToMenu();
+        Assert.NotNull(Game.Find<MainLayout>());
 
         Game.Host.Keys.Press(Key.PageDown);
         Game.Host.Keys.Release(Key.PageDown);
