@@ -6,6 +6,7 @@ using Skirmish.Battle.Map.Levels;
 using Skirmish.Battle.Map.Views.Biomes;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Container;
+using Skirmish.LiveOps;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.Arena;
@@ -28,6 +29,7 @@ public static class GameLoopInstaller
         container.Register(resolver =>
             new CoreState(resolver.Resolve<ILevelInfo>(), resolver.Resolve<ArenaLevelInfo>())).As<ICoreState>();
         container.Register<TransferableDataContainer>().As<ITransferableDataContainer>();
+        container.Register<InterruptionLimit>();
         container.Register<InterstitialObserver>().As<IInterstitialManager>();
         container.Register<StartLevelDataFactory>();
         container.Register<BattleStarter>();

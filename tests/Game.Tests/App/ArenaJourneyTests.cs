@@ -41,7 +41,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         SkipTutorials(false);
         Start();
         var player = new CampaignPlayer(Game);
-        player.DismissScreensUntil(() => Game.Find<ArenaCoreLayout>() != null);
+        using (AllowAllInterruptions()) player.DismissScreensUntil(() => Game.Find<ArenaCoreLayout>() != null);
         Assert.Equal(Arena.ChallengeListManager.GetFightList().Min(member => member.CombatPower),
             Arena.Leaderboard.GetMemberData(Arena.CurrentFightData!.OpponentId).CombatPower);
         player.ReturnToMenu();
@@ -70,6 +70,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         StartInMenu(Level);
         SkipTutorials(false);
         Start();
+        using var interruptions = AllowAllInterruptions();
         new CampaignPlayer(Game).DismissScreensUntil(() =>
             Game.Find<TutorialGraphicRaycaster>() is { Targets: [var target, ..] }
             && target == Game.Find<ArenaMenuButton>()?.button);

@@ -100,6 +100,7 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
     /// <summary>Follows the older menu tutorials until the hand points at the mode's button.</summary>
     private void WaitForMenuHand()
     {
+        using var interruptions = AllowAllInterruptions();
         new CampaignPlayer(Game).DismissScreensUntil(() =>
             Overlay?.Targets is [var target] && target == Game.Find<MainLayout>()?.autoBattlerButton.button);
         Game.Wait(0.5);

@@ -1,8 +1,10 @@
 using Skirmish.Data;
 using Skirmish.Data.Events;
+using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Datetime;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Storage.Repositories;
@@ -26,12 +28,13 @@ public abstract class MenuJourneyTest : IDisposable
     }
 
     /// <summary>Starts on a Wednesday at 10:00, so that no day or week ends by itself.</summary>
-    /// <remarks>The menu tutorials are switched off.</remarks>
+    /// <remarks>The menu tutorials and the rating request are switched off.</remarks>
     /// <param name="level">The 1-based number of the level to play next.</param>
     private protected void StartInMenu(int level)
     {
         Start();
         SkipTutorials(true);
+        Game.Get<ICommonRepository>().IsRateUsShownCompletely = true;
         var now = Game.Get<IDatetimeService>().Now;
         MoveClock(now.StartOfWeek().AddDays(9).AddHours(10) - now, waitSeconds: 0);
         Game.SkipToLevel(level);
@@ -41,13 +44,18 @@ public abstract class MenuJourneyTest : IDisposable
     private protected void SkipTutorials(bool skips) =>
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, skips);
 
-    /// <summary>Starts the game again and closes the popups that open at the start.</summary>
+    /// <summary>Starts the game again, follows all due tutorials and closes the popups that open at the start.</summary>
     private protected void Restart()
     {
         Start();
+        using var interruptions = AllowAllInterruptions();
         Game.Wait(2);
         new CampaignPlayer(Game).ReturnToMenu();
     }
+
+    /// <summary>Until disposed, tutorials and popups do not wait for the next battle.</summary>
+    private protected IDisposable AllowAllInterruptions() =>
+        Frames.Every.Subscribe(_ => Game.Get<InterruptionLimit>().StartBreak());
 
     /// <param name="waitSeconds">By default long enough for the checks that run every second.</param>
     private protected void MoveClock(TimeSpan span, double waitSeconds = 2.5)

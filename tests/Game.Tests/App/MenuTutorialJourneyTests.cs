@@ -43,12 +43,12 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [Fact]
     public void A_new_player_meets_each_tutorial_once_and_in_order()
     {
-        string[] menuSteps = ["020", "050", "060", "065", "110", "120", "160", "165", "210", "240", "270", "300"];
+        string[] menuSteps = ["020", "050", "065", "110", "160", "210", "240", "300"];
         List<string>? stepsBeforeAutoBattle = null;
         Start();
         var player = new CampaignPlayer(Game);
         player.ReturnToMenu();
-        while (Me.CurrentLevelIndex <= 18 && Game.Errors.Count == 0)
+        while (Me.CurrentLevelIndex <= 20 && Game.Errors.Count == 0)
         {
             player.EnterNextBattle();
             if (MetaFlags.Load<bool>(IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY)) stepsBeforeAutoBattle ??= ReportedSteps;
@@ -72,7 +72,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     public void The_hand_follows_a_resize_ignores_other_clicks_and_returns_after_a_restart()
     {
         StartInMenu(level: 4);
-        Game.Get<IRewardsService>().Receive([new TokenReward(1, "Helicopter")], "test");
+        Game.Get<IRewardsService>().Receive([new TokenReward(1, "Badger")], "test");
         Db.Instance.SyncUser();
         SkipTutorials(false);
         foreach (var stepsBeforeRestart in new[] { 1, 2 })
@@ -87,7 +87,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
             Assert.NotNull(Game.Find<GarageLayout>());
         }
         PressHand();
-        Assert.Contains("Helicopter", Me.SelectedUserUnits);
+        Assert.Contains("Badger", Me.SelectedUserUnits);
     }
 
     [Fact]
@@ -146,6 +146,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         var supplies = Game.Service<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.Single();
         var row = supplies.QuestsGrid.GetRow(0);
         Assert.False(supplies.GetIsFirstLaunch());
+        using var interruptions = AllowAllInterruptions();
         foreach (var quest in row[..^1]) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
         foreach (var quest in row[1..^1]) supplies.ClaimRewards(quest, "test");
         Db.Instance.SyncUser();
@@ -328,6 +329,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         StartInMenu(level: 23);
         SkipTutorials(false);
         Start();
+        using var interruptions = AllowAllInterruptions();
         new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<FrontLineSuppliesWelcomeLayout>() != null);
         MoveClock(TimeSpan.FromDays(8));
         if (Game.Find<FrontLineSuppliesWelcomeLayout>() is { } welcome) Game.Press(welcome.ContinueButton);

@@ -4,6 +4,8 @@ using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Timers;
 using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Offers.Activities;
@@ -38,7 +40,7 @@ public sealed class ShopJourneyTests : MenuJourneyTest
     public void The_free_chest_opens_once_and_then_counts_down()
     {
         OpenShop(level: 10);
-        Assert.False(Shop.shopTabButtonViewParent.IsActive);
+        Assert.True(Shop.shopTabButtonViewParent.IsActive);
         var (chest, coins) = ((ChestProductView)Card("rare_chest"), Me.Coins);
         Buy(Assert.Single(chest.ActivePriceViews).Button);
         CollectRewards();
@@ -155,8 +157,10 @@ public sealed class ShopJourneyTests : MenuJourneyTest
             """[{"sequence":["vip"],"conditions":[{"key":"runtime_delay","delay":600}]}]""";
         Game.Get<IServicesContainer>().Register(new MetaActivityController(
             Game.Get<UiController>(), Game.Get<IConfigDataService>(), Game.Get<IConditionsService>(),
-            Game.Get<IActivitiesServiceExtended>(), Game.Get<ICoreState>(), Game.Get<OfferBuyController>()));
+            Game.Get<IActivitiesServiceExtended>(), Game.Get<ICoreState>(), Game.Get<OfferBuyController>(),
+            Game.Get<InterruptionLimit>(), Game.Get<IMetaRepositoryService>()));
 
+        Game.Get<InterruptionLimit>().StartBreak();
         CurrencyCounter.OpenShop(ProductType.HardCurrency);
         Game.Wait(2);
         Game.Close(Assert.IsType<VipOfferLayout>(TopScreen));

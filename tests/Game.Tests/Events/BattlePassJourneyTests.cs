@@ -167,6 +167,7 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         Start();
         Assert.IsType<LastChanceBattlePassLayout>(ReachMenuOrLastChance());
 
+        using var interruptions = AllowAllInterruptions();
         new CampaignPlayer(Game).DismissScreensUntil(() => TopScreen is BattlePassFirstLaunchLayout);
         Game.Wait(1);
         Game.Press(((BattlePassFirstLaunchLayout)TopScreen!).view.GetButton(ButtonRole.Challenge).Button);

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Skirmish.Game.Tests.Economy;
+using Skirmish.LiveOps;
 using Skirmish.Publisher;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Popups;
@@ -43,10 +44,11 @@ public sealed class ActivityPopupsTests : EconomyTest
     }
 
     [Fact]
-    public void The_next_popup_waits_for_the_rewards_of_a_purchase()
+    public void Only_one_popup_opens_and_the_menu_waits_for_the_rewards_of_its_purchase()
     {
         StartWith("""[{"sequence":["a"]}, {"sequence":["b"]}]""");
-        Get<IMetaActivityController>().ShowActivity(CancellationToken.None).Forget();
+        Get<InterruptionLimit>().StartBreak();
+        var run = Get<IMetaActivityController>().ShowActivity(CancellationToken.None);
         Click<StarterPackOfferLayout>(popup => popup.buyButton);
         Click<TestStoreScreen>(store => store.payButton);
         WaitFor(() => Host.Scenes.Find<RewardsLayout>() != null);
@@ -58,8 +60,10 @@ public sealed class ActivityPopupsTests : EconomyTest
             ],
             Events("offer_"));
 
+        Assert.False(run.IsCompleted);
         Host.Scenes.Find<RewardsLayout>()!.Hide().Forget();
-        RunUntil(() => Shown.Count == 2);
+        RunUntil(() => run.IsCompleted);
+        Assert.Single(Shown);
         Assert.Empty(Errors);
     }
 
@@ -89,6 +93,7 @@ public sealed class ActivityPopupsTests : EconomyTest
 
     private void CloseAllPopups(Task? run = null)
     {
+        Get<InterruptionLimit>().StartBreak();
         run ??= Get<IMetaActivityController>().ShowActivity(CancellationToken.None);
         RunUntil(() =>
         {

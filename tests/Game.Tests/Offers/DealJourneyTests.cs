@@ -161,6 +161,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
 
         Assert.Null(Game.Find<VipOfferLayout>());
         Assert.Null(Game.Find<VipOfferButton>());
+        Game.Close(Game.Find<PeriodicRewardsLayout>()!);
         Assert.True(Game.Find<WinLayout>()!.vipContainer.IsActive);
         MoveClock(TimeSpan.FromDays(1));
         Assert.NotNull(Game.Find<VipOfferButton>());

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Events;
 using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Game.Tests.App;
@@ -6,6 +7,7 @@ using Skirmish.Offers.Common;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Ui.Battle;
+using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
@@ -13,6 +15,7 @@ using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Popups;
 using Skirmish.Ui.Offers.Progressive;
+using Skirmish.Ui.Offers.RelicSummon;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop.Payments;
@@ -54,7 +57,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void An_offer_that_ends_while_its_popup_is_open_can_be_bought_and_is_followed_by_the_no_ads_offer()
+    public void An_offer_that_ends_while_its_popup_is_open_can_be_bought()
     {
         StartInMenu(level: 14);
         var popup = OpenFromMenu();
@@ -64,14 +67,6 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Game.Tap(popup.buyButton);
         Pay();
         Assert.Contains("Anvil", Me.UserUnits.Keys);
-
-        MoveClock(TimeSpan.FromDays(7));
-        Restart();
-        Game.Tap(Assert.IsType<NoAdsOfferLayout>(OpenFromMenu()).buyButton);
-        Pay();
-        Restart();
-        Assert.True(Me.HasNoAds);
-        Assert.Null(PackButton);
     }
 
     [Fact]
@@ -99,7 +94,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Popups_wait_for_the_first_battle_and_then_for_hours()
+    public void A_known_offer_returns_only_after_a_defeat_and_then_waits_for_hours()
     {
         StartInMenu(level: 11);
         Start();
@@ -107,25 +102,32 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         Assert.Null(Game.Find<PricedOfferLayout>());
         Assert.NotNull(PackButton);
 
-        LeaveABattle();
+        Game.Tap(Game.Find<MainLayout>()!.PlayButton);
+        Game.Wait(3);
+        Game.Tap(Game.Find<CoreLayout>()!.restartButton);
+        Game.Wait(4);
+        Assert.Null(Game.Find<PricedOfferLayout>());
+
+        LoseABattle();
         Game.Press(Game.Find<StarterPackOfferLayout>()!.closeButton);
         Game.Wait(2);
-        LeaveABattle();
+        LoseABattle();
         Assert.Null(Game.Find<PricedOfferLayout>());
 
         MoveClock(TimeSpan.FromHours(4));
-        LeaveABattle();
+        LoseABattle();
         Assert.Null(Game.Find<MainLayout>());
         Game.Tap(Game.Find<StarterPackOfferLayout>()!.buyButton);
         Pay();
         Assert.Contains("Anvil", Me.UserUnits.Keys);
 
-        void LeaveABattle()
+        void LoseABattle()
         {
             Game.Tap(Game.Find<MainLayout>()!.PlayButton);
             Game.Wait(3);
-            Game.Tap(Game.Find<CoreLayout>()!.restartButton);
-            Game.Wait(4);
+            Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
+            new CampaignPlayer(Game).DismissScreensUntil(() => Game.Find<LoseLayout>() == null
+                && (Game.Find<PricedOfferLayout>() != null || Game.Find<MainLayout>() != null));
         }
     }
 
@@ -136,8 +138,9 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         MoveClock(TimeSpan.FromDays(3), waitSeconds: 0);
 
         Start();
+        Game.Host.Run(() => Frames.Until(() => Game.Find<PricedOfferLayout>() != null));
 
-        Assert.IsType<UnitPackOfferLayout>(OpenFromMenu());
+        Assert.IsType<UnitPackOfferLayout>(Game.Find<PricedOfferLayout>());
     }
 
     [Fact]
@@ -151,7 +154,8 @@ public sealed class OfferJourneyTests : MenuJourneyTest
             if (screen is BaseOfferLayout or ProgressiveOfferLayout) popups.Add(screen.GetType());
         });
 
-        Type[][] popupsByWin = [[typeof(GrowthFundOfferLayout)], [typeof(NoAdsOfferLayout)], []];
+        Type[][] popupsByWin =
+            [[typeof(GrowthFundOfferLayout)], [typeof(RelicSummonOfferLayout)], [typeof(NoAdsOfferLayout)], []];
         foreach (var expected in popupsByWin)
         {
             popups.Clear();

@@ -1,6 +1,7 @@
 using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
@@ -11,12 +12,13 @@ public sealed class MetaTutorialControllerTests : ScreenTest
 {
     private readonly List<string> log = [];
     private readonly TutorialCanvasController overlay = new();
+    private readonly InterruptionLimit interruptions = new();
     private readonly MetaTutorialController controller;
 
     public MetaTutorialControllerTests()
     {
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
-        controller = new MetaTutorialController(Game.Get<IMetaRepositoryService>());
+        controller = new MetaTutorialController(Game.Get<IMetaRepositoryService>(), interruptions);
         overlay.Interrupted.Subscribe(controller.Interrupt);
     }
 
@@ -33,13 +35,16 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     }
 
     [Fact]
-    public void A_tutorial_that_its_own_signal_cancels_lets_the_run_continue()
+    public void A_tutorial_that_its_own_signal_cancels_lets_the_next_one_start_after_a_battle()
     {
         var signal = new Subject<int>();
         controller.SetMetaTutorial([Script("first", Endless()).ToCancellableTutorial(signal), Script("second")]);
         Trigger();
         signal.OnNext(0);
         Game.Wait(0.1);
+        Assert.Equal(["first", "finally"], log);
+        controller.SetMetaTutorial([Script("second")]);
+        Trigger();
         Assert.Equal(["first", "finally", "second", "finally"], log);
     }
 
@@ -48,10 +53,22 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     {
         controller.SetMetaTutorial(
             [Script("broken", new TutorialCommand(() => throw new KeyNotFoundException())), Script("next")]);
-        Trigger();
-        Trigger();
+        for (var visit = 0; visit < 3; visit++) Trigger();
         ExpectError("tutorial failed");
         Assert.Equal(["broken", "next", "next"], log.Where(line => line != "finally"));
+    }
+
+    [Fact]
+    public void A_dismissed_tutorial_returns_after_a_battle_but_lets_the_others_run_first()
+    {
+        controller.SetMetaTutorial([Script("first", Endless()), Script("second", Endless()), Script("third", Endless())]);
+        for (var visit = 0; visit < 5; visit++)
+        {
+            Trigger();
+            controller.Interrupt(TutorialInterruption.Dismissed);
+            controller.CancelTutorial();
+        }
+        Assert.Equal(["first", "second", "third", "first", "second"], log.Where(line => line != "finally"));
     }
 
     [Fact]
@@ -82,8 +99,10 @@ public sealed class MetaTutorialControllerTests : ScreenTest
         Assert.Equal(startsAfterNextVisit, log.Count(line => line == "stuck"));
     }
 
+    /// <summary>Visits the menu after a battle.</summary>
     private void Trigger()
     {
+        interruptions.StartBreak();
         Game.Host.Run(() => Task.FromResult(controller.TryStartTutorial()));
         Game.Wait(0.1);
     }

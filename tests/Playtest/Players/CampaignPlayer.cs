@@ -9,6 +9,7 @@ using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -27,6 +28,10 @@ public sealed class CampaignPlayer(GameSession game)
 
     public bool VisitsGarage { get; init; } = true;
     public double SecondsPerAirstrike { get; init; }
+
+    /// <summary>If false, the player leaves each menu tutorial with Escape.</summary>
+    public bool FollowsTutorials { get; init; } = true;
+
     public int OpenedChests { get; private set; }
 
     /// <summary>The most buttons that the menu has had so far, without its chests. It rises when a feature opens.</summary>
@@ -121,9 +126,12 @@ public sealed class CampaignPlayer(GameSession game)
         var buttons = game.ReachableButtons();
         if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
         {
-            if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
+            if (!FollowsTutorials) game.PressEscape();
+            else if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
         }
         // The tutorials start an arena fight and an auto-battle. Escape pauses them.
+        else if (game.Find<CoreLayout>() != null && game.Find<ConfirmationLayout>() is { } question)
+            TapIfReachable(question.view.GetButton(ButtonRole.Cancel).Button);
         else if (game.Find<ArenaPauseLayout>() is { } pause) TapIfReachable(pause.LeaveButton);
         else if (game.Find<PauseAutoBattlerLayout>() != null) new AutoBattlePlayer(game).Press(ButtonRole.Close);
         else if (Menu is { } menu) game.Tap(menu.PlayButton);

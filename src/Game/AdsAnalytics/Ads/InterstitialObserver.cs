@@ -1,7 +1,9 @@
 using Skirmish.Data;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
+using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Tools;
+using Skirmish.LiveOps;
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Configs;
 
@@ -17,25 +19,33 @@ public sealed class InterstitialObserver : IInterstitialManager
     private readonly ICommonRepository commonRepository;
     private readonly IAdsManager ads;
     private readonly IConfigManager configManager;
+    private readonly ISubscriptionService subscriptionService;
+    private readonly InterruptionLimit interruptions;
 
     public InterstitialObserver(
-        IUserService userService, ICommonRepository commonRepository, IAdsManager ads, IConfigManager configManager)
+        IUserService userService, ICommonRepository commonRepository, IAdsManager ads, IConfigManager configManager,
+        ISubscriptionService subscriptionService, InterruptionLimit interruptions)
     {
         (this.userService, this.commonRepository) = (userService, commonRepository);
         (this.ads, this.configManager) = (ads, configManager);
+        (this.subscriptionService, this.interruptions) = (subscriptionService, interruptions);
         ads.IsInterstitialEnable = configManager.GetConfig().show_inter_after_level != 0;
     }
 
     public async Task ShowInterstitialAsync(string placement)
     {
+        interruptions.StartBreak();
         var level = userService.Me().CurrentLevelIndex;
         var config = configManager.GetConfig();
 
         var isRatingDue = validRateUsPlacements.Contains(placement)
             && config.show_rateus_after_level != 0 && config.show_rateus_after_level < level;
-        if (isRatingDue && await RateUsWrapper.ShowRateUs(commonRepository)) return;
-
-        var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds;
+        if (isRatingDue && await RateUsWrapper.ShowRateUs(commonRepository))
+        {
+            interruptions.TryInterrupt(this);
+            return;
+        }
+        var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds && !subscriptionService.HasVip();
         if (isAdDue && ads.IsInterstitialAvailable(placement)) await ShowAd(placement);
     }
 
@@ -46,7 +56,9 @@ public sealed class InterstitialObserver : IInterstitialManager
         ads.OnInterstitialClose += OnClose;
         try
         {
-            if (ads.ShowInterstitial(placement)) await closed.Task.WaitMax(maxCloseWait);
+            if (!ads.ShowInterstitial(placement)) return;
+            interruptions.TryInterrupt(this);
+            await closed.Task.WaitMax(maxCloseWait);
         }
         finally { ads.OnInterstitialClose -= OnClose; }
 

@@ -9,7 +9,9 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Settings;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Quality;
+using Skirmish.LiveOps;
 using Skirmish.LiveOps.Notifications;
+using Skirmish.Offers.Periodic;
 using Skirmish.Storage.Configs;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Arena;
@@ -36,7 +38,8 @@ public sealed class MetaPipeline(
     ICloudSaveService cloudSaveService, IRemoteServicesManager remoteServicesManager, IArenaFacade arena,
     ArenaCycleEndController arenaCycleEndController, ArenaRewardsShowUpController arenaRewardsShowUpController,
     ILayoutRestrictionsManager layoutRestrictionsManager, IAutoBattlerService autoBattlerService,
-    INotificationsService notificationsService, IPresentersService presentersService) : IGamePipeline
+    INotificationsService notificationsService, IPresentersService presentersService, InterruptionLimit interruptions)
+    : IGamePipeline
 {
     private const double SecondsAfterCommands = 0.1;
 
@@ -50,7 +53,11 @@ public sealed class MetaPipeline(
         await uiController.HideAllAndClear(isAllUi: false);
         using var menuButtons = uiController.SubscribeToMenuButtons();
 
-        if (transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
+        // Of several due interruptions, an earned reward comes first, then a tutorial, then an offer.
+        var periodicRewards = servicesContainer.Get<IPeriodicRewardService>();
+        if (periodicRewards.CheckAndGetMissedRewardClaims().Count > 0) interruptions.TryInterrupt(periodicRewards);
+        if (!metaTutorialController.HasNewTutorial
+            && transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
         // The fight's map could not be loaded, or the fight failed.
         arena.CancelFight();
@@ -90,7 +97,10 @@ public sealed class MetaPipeline(
 
     private async Task ShowRewardsAndActivateAccount()
     {
-        await arenaRewardsShowUpController.ShowRewards();
+        // The arena's screen also shows them.
+        if ((arena.DailyCycle.HasUnclaimedRewards() || arena.SeasonCycle.HasUnclaimedRewards())
+            && interruptions.TryInterrupt(arenaRewardsShowUpController))
+            await arenaRewardsShowUpController.ShowRewards();
         if (await remoteServicesManager.ActivateAuth()) await cloudSaveService.Activate();
     }
 

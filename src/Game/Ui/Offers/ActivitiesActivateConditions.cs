@@ -16,8 +16,10 @@ public sealed class ActivitiesActivateConditions
     /// <summary>If empty, the placement follows the result of the previous battle.</summary>
     [JsonProperty("placement")] public string? Placement { get; init; }
 
-    /// <summary>Starts the activity without opening its popup.</summary>
-    [JsonProperty("isSilent")] public bool IsSilent { get; init; }
+    /// <summary>
+    /// Opens each activity's popup only once ever, with the menu, and later starts the activity without it.
+    /// </summary>
+    [JsonProperty("isIntroduction")] public bool IsIntroduction { get; init; }
 
     [JsonProperty("conditions")] public ICondition[]? Conditions { get; init; }
 }

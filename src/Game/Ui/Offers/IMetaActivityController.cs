@@ -6,7 +6,7 @@ public interface IMetaActivityController
     /// <summary>Shows one activity, if an entry that lists it allows that now.</summary>
     Task ShowActivity(string? activityId, CancellationToken cancellation);
 
-    /// <summary>Shows the next activity of every entry whose conditions hold.</summary>
+    /// <summary>Shows the next activity of the first entry whose conditions hold.</summary>
     Task ShowActivity(CancellationToken cancellation);
 }
 

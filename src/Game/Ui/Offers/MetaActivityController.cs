@@ -2,7 +2,9 @@ using Newtonsoft.Json.Linq;
 using Skirmish.Data.Levels;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Meta;
 using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps;
 using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Activities;
 using Skirmish.Storage.Configs;
@@ -13,7 +15,8 @@ namespace Skirmish.Ui.Offers;
 
 public sealed class MetaActivityController(
     UiController uiController, IConfigDataService configDataService, IConditionsService conditionsService,
-    IActivitiesServiceExtended activitiesService, ICoreState coreState, OfferBuyController offerBuyController)
+    IActivitiesServiceExtended activitiesService, ICoreState coreState, OfferBuyController offerBuyController,
+    InterruptionLimit interruptions, IMetaRepositoryService metaRepositoryService)
     : IMetaActivityController
 {
     private const string Section = "show_offers";
@@ -25,7 +28,8 @@ public sealed class MetaActivityController(
     public async Task ShowActivity(string? activityId, CancellationToken cancellation)
     {
         if (string.IsNullOrEmpty(activityId)) return;
-        foreach (var entry in entries.Where(entry => entry.Sequence.Contains(activityId) && IsDue(entry)))
+        foreach (var entry in entries.Where(
+            entry => !entry.IsIntroduction && entry.Sequence.Contains(activityId) && IsDue(entry)))
         {
             TryActivate(activityId);
             if (!CanShow(activityId)) continue;
@@ -47,12 +51,15 @@ public sealed class MetaActivityController(
     private IEnumerable<(string Id, string? Placement)> GetActivitiesId()
     {
         foreach (var entry in entries.Where(IsDue))
-            if (GetShowActivity(entry.Sequence) is { } id && !entry.IsSilent) yield return (id, entry.Placement);
+            if (GetShowActivity(entry.Sequence) is { } id && !IsKnown(id, entry)) yield return (id, entry.Placement);
     }
 
+    private bool IsKnown(string id, ActivitiesActivateConditions entry) =>
+        entry.IsIntroduction && metaRepositoryService.Load<bool>(GetIntroducedKey(id));
+
     // The conditions come second, because checking "runtime_delay" restarts its delay.
-    private bool IsDue(ActivitiesActivateConditions entry) =>
-        entry.Sequence.Any(CanActivateOrShow) && Guarded(() => conditionsService.CheckAllReadable(entry.Conditions ?? []));
+    private bool IsDue(ActivitiesActivateConditions entry) => !interruptions.IsReached
+        && entry.Sequence.Any(CanActivateOrShow) && Guarded(() => conditionsService.CheckAllReadable(entry.Conditions ?? []));
 
     private string? GetShowActivity(LoopedQueue<string> sequence)
     {
@@ -87,6 +94,8 @@ public sealed class MetaActivityController(
                 throw new InvalidDataException($"Activity {activityId} doesn't have any view");
             var placement = string.IsNullOrEmpty(conditionPlacement) ? GetPlacement() : conditionPlacement;
             var data = new ShowActivityLayoutData(activity, placement, IsForceOpen: true);
+            interruptions.TryInterrupt(activity);
+            metaRepositoryService.Save(GetIntroducedKey(activityId), true);
             if (await uiController.LoadLayoutAsync(path, data, cancellation) is { } popup) await popup.CloseToTask(cancellation);
             await Frames.Until(() => !offerBuyController.IsBuying, cancellation);
         }
@@ -102,6 +111,8 @@ public sealed class MetaActivityController(
         LevelCompletionType.Lose or LevelCompletionType.Restart or LevelCompletionType.LoseRestart => FAIL_OFFER_SHOWN,
         _ => APP_LAUNCH_PLACEMENT,
     };
+
+    private static string GetIntroducedKey(string activityId) => $"is_{activityId}_introduced";
 
     // A broken activity or condition must not keep the menu from opening.
     private static bool Guarded(Func<bool> check)

@@ -1,14 +1,19 @@
 using Skirmish.Data;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.Ui.Tutorials.Overlay;
 
 namespace Skirmish.Ui.Tutorials;
 
-/// <summary>Runs the menu tutorials, one at a time. A request that arrives during a run is dropped.</summary>
-public sealed class MetaTutorialController(IMetaRepositoryService repositoryService) : IMetaTutorialController
+/// <summary>Runs the menu tutorials, at most one between two battles. A request that arrives during a run is dropped.</summary>
+public sealed class MetaTutorialController(IMetaRepositoryService repositoryService, InterruptionLimit interruptions)
+    : IMetaTutorialController
 {
     // A failed tutorial is left out until the game restarts, a dismissed one until the next visit of the menu.
     private readonly HashSet<IMetaTutorial> failed = [], dismissed = [];
+
+    // The latest one is last. These tutorials let all others run first.
+    private readonly List<IMetaTutorial> dismissals = [];
     private IMetaTutorial[] tutorials = [];
     private IManualTutorial[] manualMetaTutorials = [];
     private CancellationTokenSource cancellationTokenSource = new();
@@ -16,11 +21,14 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
 
     public IMetaTutorial? ActiveTutorial { get; private set; }
 
+    /// <summary>Whether a tutorial that the player has not dismissed yet can start.</summary>
+    public bool HasNewTutorial => tutorials.Except(dismissals).Any(tutorial => CanStart(tutorial, cancellationTokenSource.Token));
+
     public void SetMetaTutorial(IMetaTutorial[] automatic) => tutorials = automatic;
 
     public void SetManualMetaTutorial(IManualTutorial[] manual) => manualMetaTutorials = manual;
 
-    public Task TryStartTutorial() => Run(tutorials);
+    public Task TryStartTutorial() => Run([.. tutorials.OrderBy(dismissals.IndexOf)]);
 
     public Task TryStartManualTutorial(string id) => Run(manualMetaTutorials.Where(tutorial => tutorial.ID == id).Take(1));
 
@@ -36,6 +44,8 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
         if (ActiveTutorial == null) return;
         if (reason == TutorialInterruption.Stalled) Host.Current.Log.Error("A menu tutorial has lost its target and is skipped.");
         (reason == TutorialInterruption.Stalled ? failed : dismissed).Add(ActiveTutorial);
+        dismissals.Remove(ActiveTutorial);
+        dismissals.Add(ActiveTutorial);
         EndRun();
     }
 
@@ -54,7 +64,7 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
         var token = cancellationTokenSource.Token;
         foreach (var tutorial in candidates)
         {
-            await TryStart(tutorial, token);
+            if (CanStart(tutorial, token) && interruptions.TryInterrupt(tutorial)) await Start(tutorial, token);
 
             // After a cancellation, the state may already belong to a newer run.
             if (token.IsCancellationRequested) return;
@@ -63,11 +73,10 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
         isTutorialInProgress = false;
     }
 
-    private async Task TryStart(IMetaTutorial tutorial, CancellationToken token)
+    private async Task Start(IMetaTutorial tutorial, CancellationToken token)
     {
         try
         {
-            if (IsSkipped(tutorial) || !tutorial.CanStart(token)) return;
             ActiveTutorial = tutorial;
             await tutorial.Start(token);
         }
@@ -75,11 +84,23 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
         {
             // A tutorial that its own signal has cancelled does not end the run.
         }
+        catch (Exception error) { LeaveOut(tutorial, error); }
+    }
+
+    private bool CanStart(IMetaTutorial tutorial, CancellationToken token)
+    {
+        try { return !IsSkipped(tutorial) && tutorial.CanStart(token); }
         catch (Exception error)
         {
-            failed.Add(tutorial);
-            Host.Current.Log.Exception(error, "A menu tutorial failed");
+            LeaveOut(tutorial, error);
+            return false;
         }
+    }
+
+    private void LeaveOut(IMetaTutorial tutorial, Exception error)
+    {
+        failed.Add(tutorial);
+        Host.Current.Log.Exception(error, "A menu tutorial failed");
     }
 
     private bool IsSkipped(IMetaTutorial tutorial) => failed.Contains(tutorial) || dismissed.Contains(tutorial)

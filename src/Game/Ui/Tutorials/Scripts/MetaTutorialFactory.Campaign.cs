@@ -2,7 +2,6 @@ using Skirmish.Data;
 using Skirmish.Data.Settings;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
-using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials.Steps;
@@ -61,7 +60,6 @@ public sealed partial class MetaTutorialFactory
         // The flag is already set, so an Escape meant for the card would skip the introduction permanently.
         Do(overlay.BlockAllInput),
         Await(token => GameTime.Delay(2, token)),
-        Open<PlayerProfileLayout, PlayerProfileLayoutData>(() => new(showLevelUpAnimation: false)),
         Open<AccountLevelLayout, ShowAccountLevelPopUpData>(() => new(Me.AccountLevelData, HasAnimation: true)),
         Await(token => GameTime.Delay(1, token)));
 }
