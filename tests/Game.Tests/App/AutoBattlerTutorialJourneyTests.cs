@@ -37,7 +37,7 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         Assert.True(IsCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY));
 
         LeaveFight();
-        Own("Titan");
+        Own([.. Enumerable.Repeat("Titan", 6)]);
         Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Open));
         WaitForHand();
         PressHand();
