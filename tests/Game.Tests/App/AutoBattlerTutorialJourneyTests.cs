@@ -19,7 +19,7 @@ namespace Skirmish.Game.Tests.App;
 
 public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
 {
-    private const int FirstLevel = 17, TokensForRelic = 6;
+    private const int FirstLevel = 17;
 
     private TutorialGraphicRaycaster? Overlay => Game.Find<TutorialGraphicRaycaster>();
     private BaseLayout? TopScreen => Game.Get<UiController>().GetTopLayout();
@@ -116,10 +116,9 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
 
     private bool IsCompleted(string key) => Tutorials.IsTutorialCompleted(key);
 
-    /// <summary>Enough tokens for any unit.</summary>
     private void Own(params string[] units)
     {
-        Game.Get<IRewardsService>().Receive([.. units.Select(id => new TokenReward(TokensForRelic, id))], "test");
+        Game.Get<IRewardsService>().Receive([.. units.Select(id => new TokenReward(1, id))], "test");
         Db.Instance.SyncUser();
     }
 

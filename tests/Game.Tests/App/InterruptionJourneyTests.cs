@@ -33,7 +33,7 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
         var player = new CampaignPlayer(Game) { FollowsTutorials = followsTutorials, VisitsGarage = followsTutorials };
         player.ReturnToMenu();
         Frames.Every.Subscribe(_ => Record());
-        while (Me.CurrentLevelIndex <= 30 && Game.Errors.Count == 0)
+        while (Me.CurrentLevelIndex <= 31 && Game.Errors.Count == 0)
         {
             player.EnterNextBattle();
             var names = string.Join(", ", interruptions.Values.Select(name => name ?? "a tutorial"));

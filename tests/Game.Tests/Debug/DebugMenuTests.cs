@@ -178,15 +178,15 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
     public void A_level_jump_restarts_the_menu_on_that_level()
     {
         StartWithConsole(level: 12);
-        Enter("Load level", "20");
+        Enter("Load level", "14");
         Game.Wait(3);
-        Assert.Equal(19, Me.TutorialLevelIndex + Me.LevelIndex);
+        Assert.Equal(13, Me.TutorialLevelIndex + Me.LevelIndex);
         Assert.NotNull(Game.Find<MainLayout>());
 
         Game.Host.Keys.Press(Key.PageDown);
         Game.Host.Keys.Release(Key.PageDown);
         Game.Wait(3);
-        Assert.Equal(20, Me.TutorialLevelIndex + Me.LevelIndex);
+        Assert.Equal(14, Me.TutorialLevelIndex + Me.LevelIndex);
     }
 
     [Fact]
