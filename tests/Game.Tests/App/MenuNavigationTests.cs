@@ -6,6 +6,7 @@ using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Shop;
+using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -23,6 +24,16 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.Press(Game.MenuButton(MenuButtonType.Main));
         Assert.Null(Game.Find<ShopLayout>());
         Assert.True(Game.IsReachable(Game.Find<MainLayout>()!.PlayButton));
+    }
+
+    [Fact]
+    public void The_keyboard_frame_is_hidden_until_Tab_is_pressed()
+    {
+        StartInMenu(level: 12);
+        var frame = Game.Find<FocusRing>()!.frame.Object;
+        Assert.False(frame.IsActive);
+        Game.PressKey(Key.Tab);
+        Assert.True(frame.IsActive);
     }
 
     [Fact]

@@ -9,6 +9,6 @@ internal static class Focus
     public static CanvasRoot Canvas()
     {
         var ring = new FocusRing { borderWidth = KeyboardFrameWidth };
-        return new CanvasRoot { Layer = CanvasLayers.Focus }.Named("Focus").With(ring).Has(ring.frame = KeyboardFrame());
+        return new CanvasRoot { Layer = CanvasLayers.Focus }.Named("Focus").With(ring).Has(ring.frame = KeyboardFrame().Inactive());
     }
 }
