@@ -70,6 +70,19 @@ public sealed class UiKitTests : GameTest
     }
 
     [Fact]
+    public void Part_that_appears_later_in_a_wide_dialog_stands_in_its_column()
+    {
+        var (late, below) = (Group(Box(300, 36)), Group(Box(300, 500)));
+        Show(Dialog(Blue, "A", null, Group(Box(ContentWidth, 800)), late.Inactive(), below));
+        Host.Display.Resize(1366, 768);
+        Host.Step(2);
+
+        late.Object.SetActive(true);
+        Host.Step(2);
+        Assert.Equal(below.Transform.AnchoredPosition.X, late.Transform.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void Reward_card_returns_to_the_same_look_after_every_other_state()
     {
         var card = RewardCard(Rare, "Coin", "1");

@@ -80,7 +80,7 @@ internal sealed class DialogLayout : LayoutGroup
 
     private void Divide()
     {
-        var (hadTwoColumns, previous) = (hasTwoColumns, sections.ConvertAll(section => section.Left.Count));
+        var previous = LayoutChildren.ConvertAll(ColumnOf);
         sections.Clear();
         var isWide = Host.Current.Canvases.IsWide;
         var available = Available - Padding.Total(Axis.Vertical);
@@ -106,8 +106,7 @@ internal sealed class DialogLayout : LayoutGroup
         }
         ShareHeight(isWide ? available : float.MaxValue);
         // The widths are already set in this pass.
-        if (hadTwoColumns != hasTwoColumns || !previous.SequenceEqual(sections.Select(section => section.Left.Count)))
-            Transform.MarkLayoutDirty();
+        if (!previous.SequenceEqual(LayoutChildren.Select(ColumnOf))) Transform.MarkLayoutDirty();
     }
 
     private Section Split(List<RectTransform> run)
