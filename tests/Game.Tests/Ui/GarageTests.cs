@@ -50,13 +50,16 @@ public sealed class GarageTests : ScreenTest
         Assert.True(OpenCard("Tank").IsActive);
     }
 
-    [Fact]
-    public void An_upgrade_without_coins_changes_nothing_and_shows_a_message()
+    [Theory]
+    [InlineData(false, "You can't afford this yet")]
+    [InlineData(true, "Find more tokens in chests to upgrade")]
+    public void An_impossible_upgrade_changes_nothing_and_names_what_is_missing(bool hasCoins, string message)
     {
         // After the shop has opened, the upgrade pack replaces the message.
         Game.SetLevel(5);
         GarageScreens.Own(Game, "Bastion");
-        Game.Grant(new CoinReward(-User.Coins));
+        if (hasCoins) Game.Grant(new TokenReward(-User.AllUserUnits["Bastion"].Tokens, "Bastion"));
+        else Game.Grant(new CoinReward(-User.Coins));
         OpenGarage();
 
         var upgrade = OpenCard("Bastion").UpgradeButton;
@@ -65,7 +68,7 @@ public sealed class GarageTests : ScreenTest
         Assert.Equal(1, upgrade.GetComponent<Image>()!.OwnMaterial[Tint.DesaturationKey]);
         Assert.Equal(1, User.UserUnits["Bastion"].Level);
         Assert.False(Service.HasUpgradableUnits.Value);
-        Assert.Equal("You can't afford this yet", Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);
+        Assert.Equal(message, Game.Host.Scenes.Find<ExceptionMessageView>()!.label.Text);
     }
 
     [Fact]
@@ -145,7 +148,7 @@ public sealed class GarageTests : ScreenTest
         var abilities = new UnitAdditionalParameters(Suppression: new(
             "ability_suppression", "ability_suppression_description", "ability_suppression_offer", 1, 0.8f, 0.02f, MaxLevel: 5));
 
-        Assert.Equal("Enemies nearby fire 20%+2% slower.", Describe(level: 4, isOffer: false));
+        Assert.Equal("Enemies nearby fire 20% +2% slower.", Describe(level: 4, isOffer: false));
         Assert.Equal("Enemies nearby fire 20% slower.", Describe(level: 5, isOffer: false));
         Assert.Equal("Enemies nearby fire 20% slower.", Describe(level: 4, isOffer: true));
 

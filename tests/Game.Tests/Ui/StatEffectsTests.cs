@@ -32,11 +32,14 @@ public sealed class StatEffectsTests : RunningBattleTest
 
         WaitUntil(() => losses.Count > 0);
         Assert.Equal(40f / -losses[0].Value, StatEffects.Calculate(CardParametersType.Damage, tank));
+
+        var firstShot = GameTime.Now;
+        WaitUntil(() => losses.Count > 2);
+        Assert.Equal(2 / (GameTime.Now - firstShot), StatEffects.Calculate(CardParametersType.AttackSpeed, tank), tolerance: 0.1);
     }
 
     [Theory]
     [InlineData(CardParametersType.Damage, 2)]
-    [InlineData(CardParametersType.AttackSpeed, 0.5)]
     [InlineData(CardParametersType.Health, 10)]
     public void Better_stats_change_the_effect(CardParametersType stat, float expected) =>
         Assert.Equal(expected, StatEffects.Calculate(stat, fastTank), 0.01f);

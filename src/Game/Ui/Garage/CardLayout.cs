@@ -137,7 +137,6 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     {
         var stats = unit.Parameters;
         var gains = Db.Instance.Content.Upgrades.GetValueOrDefault(unit.RareType)?.Coefficients ?? new();
-        var nextStats = isMaxLevel ? stats : stats.Upgrade(gains, level: 2);
         var hasHealth = stats.Health != null && gains.Health != null;
         Row(CardParametersType.Damage, stats.DamageCoefficient, gains.DamageCoefficient, 100);
         Row(CardParametersType.AttackRange, stats.AttackRange, gains.AttackRange, 10, !hasHealth);
@@ -150,7 +149,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
             cardParameters[type].Object.SetActive(isVisible);
             cardParameters[type].Render(value, isMaxLevel ? default : gain, hasAnimation, viewMultiplier);
             cardParameters[type].RenderEffect(localizationManager.GetLocalizedString($"stat_effect_{type}".ToLowerInvariant()),
-                StatEffects.Calculate(type, stats), StatEffects.Calculate(type, nextStats));
+                StatEffects.Calculate(type, stats));
         }
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Skirmish.Data.Units;
-using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.Ui.Garage;
 
@@ -18,17 +17,9 @@ public sealed class CardParameter : Control
         addValueText.Object.SetActive(!value.IsLock && addValue.Value != 0);
     }
 
-    /// <param name="format">The text, with {0} for the effect.</param>
-    /// <param name="nextEffect">The effect at the next level.</param>
-    public void RenderEffect(string format, float effect, float nextEffect)
-    {
-        var (now, next) = (Round(effect), Round(nextEffect));
-        effectText.Text = string.Format(CultureInfo.InvariantCulture, format, now == next
-            ? now
-            : now + string.Format(CultureInfo.InvariantCulture, UnitAbilityView.ADD_VALUE_FORMAT, $" → {next}"));
-
-        static string Round(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
-    }
+    /// <param name="format">The text, with {0} and its number format for the effect.</param>
+    public void RenderEffect(string format, float effect) =>
+        effectText.Text = string.Format(CultureInfo.InvariantCulture, format, effect);
 
     // Rounds up to one decimal. In float arithmetic, a representation error could add 0.1.
     private static string Format(float value, int multiplier) => $"{Math.Ceiling((decimal)value * multiplier * 10) / 10:0.#}";

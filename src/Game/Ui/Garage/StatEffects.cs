@@ -1,6 +1,7 @@
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Power;
 using Skirmish.Data;
 using Skirmish.Data.Units;
@@ -15,8 +16,8 @@ public static class StatEffects
     private const int SquadSize = 1000;
 
     /// <summary>
-    /// Damage: a vehicle's shots to destroy a basic tank; attack speed: the seconds for it. Movement speed: seconds to cross a
-    /// hex. Range: in hexes. Health: a basic tank's shots to destroy the vehicle.
+    /// Damage: a vehicle's shots to destroy a basic tank. Attack speed: shots per second. Movement speed: seconds to cross a hex.
+    /// Range: in hexes. Health: a basic tank's shots to destroy the vehicle.
     /// </summary>
     public static float Calculate(CardParametersType stat, UnitParameters unit)
     {
@@ -24,7 +25,7 @@ public static class StatEffects
         return stat switch
         {
             Damage => CountShots(unit, tank),
-            AttackSpeed => CountShots(unit, tank) / unit.AttackSpeed.Value,
+            AttackSpeed => 1 / (1 / unit.AttackSpeed.Value + FighterViewComponent.TurnSeconds),
             MoveSpeed => CoreConstants.TILE_WIDTH / unit.MovementSpeed.Value,
             AttackRange => unit.AttackRange.Value / CoreConstants.TILE_WIDTH,
             Health => CountShots(tank, unit),

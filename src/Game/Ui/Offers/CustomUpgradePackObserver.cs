@@ -34,6 +34,10 @@ public sealed class CustomUpgradePackObserver : IDisposable
             && offersService.TryGetOffer(upgradePackId, out var offer, new StringParameter(unitId)) && offer is not IDynamicOffer)
             await uiController.LoadLayoutAsync<UpgradePackOfferLayout, ShowOfferLayoutData>(
                 new(offer, Placement, IsForceOpen: true));
-        else ExceptionMessageView.Message(uiController.CommonUiData.LocalizationManager.GetLocalizedString(NOT_ENOUGH_CURRENCY));
+        else
+        {
+            var hasTokens = uiController.CommonUiData.UnitsViewService.Units[unitId].State.Value.IsEnoughTokens();
+            ExceptionMessageView.Message(hasTokens ? NOT_ENOUGH_CURRENCY : "unit_tokens_missing");
+        }
     }
 }

@@ -51,7 +51,7 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
     {
         view.GetButton(ButtonRole.Buy).OnClick.Subscribe(_ => Hide().Forget()).UntilDestroyed(this);
         view.GetButton(ButtonRole.Info).OnClick.Merge(view.GetButton(ButtonRole.Open).OnClick)
-            .Subscribe(_ => ShowUnit(level: 0)).UntilDestroyed(this);
+            .Subscribe(_ => ShowUnit()).UntilDestroyed(this);
     }
 
     private void CreateAbilities()
@@ -63,12 +63,12 @@ public sealed class NewUnitLayout : BaseLayout, IInitializableLayout<NewUnitLayo
         {
             var item = (abilities.Count == 1 ? abilityPrefab : abilityPrefabNew).Instantiate(abilityParent.Object);
             item.Render(ability);
-            item.Subscribe(_ => ShowUnit(level: 1)).UntilDestroyed(item);
+            item.Subscribe(_ => ShowUnit()).UntilDestroyed(item);
         }
     }
 
-    private void ShowUnit(int level) =>
-        ui.UiController.LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUnit(unitId, level, hasUserProgress: true));
+    private void ShowUnit() =>
+        ui.UiController.LoadLayout<CardLayout, UiUnitData>(ui.UnitsViewService.GetUnit(unitId, level: 1, hasUserProgress: true));
 
     public sealed record Data(string UnitId, int Amount, UserUnit? UserUnit);
 }

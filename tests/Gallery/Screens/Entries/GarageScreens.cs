@@ -20,6 +20,15 @@ internal static class GarageScreens
             Own(game, "Bastion");
             OpenCard(game, "Bastion", isPreview: false);
         }),
+        new("Garage/LastTokensUsed", game =>
+        {
+            game.Grant(new TokenReward(2, "Tank"));
+            game.Ui.ShowGarage();
+            game.Wait(0.5);
+            game.Ui.GetCreatedLayout<GarageLayout>()!.GetCardById("Tank")!.Object.GetComponent<CardView>()!.card.Button.Click();
+            game.Wait(0.5);
+            game.Ui.GetCreatedLayout<CardLayout>()!.UpgradeButton.Click();
+        }) { Seconds = 2 },
         new("Garage/CardPreview", game => OpenCard(game, "Leviathan", isPreview: true)),
     ];
 

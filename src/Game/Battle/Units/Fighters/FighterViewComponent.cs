@@ -7,10 +7,13 @@ namespace Skirmish.Battle.Units.Fighters;
 /// <summary>Turns a squad's turret and plays the effects of a shot. Emits each shot.</summary>
 public sealed class FighterViewComponent : Component, IObservable<ShotData>
 {
+    /// <summary>Before each shot, in addition to the cooldown.</summary>
+    public const float TurnSeconds = 0.15f;
+
     /// <summary>The parts that turn towards the target, about the vertical axis. Their forward axis is +z.</summary>
     public Transform[] rotateTransforms = [];
 
-    public float rotateDuration = 0.15f;
+    public float rotateDuration = TurnSeconds;
     public AudioKey shootKey;
     public Particles[] shootParticles = [];
 

@@ -64,7 +64,7 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
             MultiStrike a => [.. Chance(a.Chance, a.ChancePerLevel), Value(a.CountTargets)],
             ExplosiveStrike a => Chance(a.Chance, a.ChancePerLevel),
             ProtectionShield a => [Value(a.CountAttacks), WholeGain(a.CountAttacksPerLevel)],
-            Suppression a => [Value($"{Percent(1 - a.FireRateCoefficient)}%") + Gain($"+{Percent(a.FireRatePerLevel)}%")],
+            Suppression a => [Value($"{Percent(1 - a.FireRateCoefficient)}%") + " " + Gain($"+{Percent(a.FireRatePerLevel)}%")],
             Reinforcement a =>
             [
                 Value(a.ReinforcementAmount), Value(Round(a.ReinforcementCooldown)), Gain($"-{a.ReinforcementCooldownPerLevel}"),
@@ -72,7 +72,8 @@ public sealed class UnitAbilityView(UnitRaritiesData unitRaritiesData, SpriteAtl
             Stun a => [Value(Round(a.StunDuration)), Gain($"+{Round(a.StunDurationPerLevel)}")],
             Accelerator a =>
             [
-                Value($"{Percent(a.SpeedCoefficient, 0)}%") + Gain($"+{Percent(a.SpeedPerLevel, 0)}%"), Value(a.AcceleratorTime),
+                Value($"{Percent(a.SpeedCoefficient, 0)}%") + " " + Gain($"+{Percent(a.SpeedPerLevel, 0)}%"),
+                Value(a.AcceleratorTime),
             ],
             Vampirism a =>
             [
