@@ -27,7 +27,7 @@ internal static class RewardReveal
         screen.cardTemplates = Assets.Get<RewardViews>("RewardViews");
         screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
-        screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(50, 18)).WithWidth(136).Tilted(18);
+        screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(58, 40)).WithWidth(136).Tilted(18);
         var chestResult = Group(Stretch(),
             screen.chestResultPoint = Group(Top(506).Sized(0, 0)).Wide(LeftHalf(-20, -40), 1.12f));
         screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Stage(VioletPage,

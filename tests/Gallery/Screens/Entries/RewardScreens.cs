@@ -19,6 +19,13 @@ internal static class RewardScreens
         {
             Seconds = 2,
         },
+        new("Rewards/ResultWithNewUnit", game =>
+        {
+            GarageScreens.Own(game, "Hovercraft");
+            Open(game, "level_chest", hasExtra: false).openImmediatelyButton.Click();
+            game.Wait(2);
+            game.Host.Scenes.Find<NewUnitLayout>()!.Hide().Forget();
+        }) { Seconds = 2 },
         new("Rewards/WithoutChest", game => Open(game, "")),
         new("Rewards/NewUnit", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Hovercraft", 1, null))),
         new("Rewards/NewUnitWithAbility", game => game.Open<NewUnitLayout, NewUnitLayout.Data>(new("Anvil", 1, null))),
