@@ -59,6 +59,11 @@ public static partial class UiKit
     /// <summary>In a wide dialog, the part takes the free height. Lists do so by themselves.</summary>
     public static T TakesFreeHeight<T>(this T part) where T : Control => part.With(new TakesFreeHeight());
 
+    /// <summary>
+    /// In a list with several columns, the part takes all of them if its preferred width needs them and nothing stands beside it.
+    /// </summary>
+    public static T FillsLine<T>(this T part) where T : Control => part.With(new FillsLine());
+
     /// <summary>Lets code move a dialog to the right side of a wide window, without dimming the rest.</summary>
     public static Control CanStandAside(this Control dialog, out SidePlacement placement)
     {

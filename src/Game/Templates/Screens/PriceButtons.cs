@@ -68,7 +68,6 @@ internal static class PriceButtons
         var button = Button(color, text, picture);
         view.component = view.At(Box(400, 120)).AsView(
                 button.As(ButtonRole.Buy).At(Stretch()).HiddenIn(StateRole.Claimed).DisabledIn(StateRole.Locked),
-                Art("Lock", TopRight(16, 16).Sized(62, 62)).VisibleIn(StateRole.Locked),
                 Art("Check", Box(104, 96)).VisibleIn(StateRole.Claimed))
             .WithStates(StateRole.Active, StateRole.Claimed, StateRole.Locked);
         return button;

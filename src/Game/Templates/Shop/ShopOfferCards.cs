@@ -93,7 +93,7 @@ internal static class ShopOfferCards
     private static void Card(this PricedShopOffer card, LabelSlot title, params ReadOnlySpan<Component> parts)
     {
         card.profitView = new ProfitView { text = Text() };
-        card.At(Box(1000, 388)).Has(parts).Has(
+        card.At(Box(StoreCards.BlockWidth, StoreCards.OfferHeight)).Has(parts).Has(
             title.Fit(Heading, TopLeft(620, 54).Sized(460, 72)).AlignLeft(),
             card.buyButton = Button(Gold, card.priceText = Text()).RequiringFocus().At(BottomRight(166, 84)).WithWidth(286),
             card.profitTransform = Group(TopRight(66, 66),

@@ -12,7 +12,8 @@ namespace Skirmish.Templates.Shop;
 
 internal static class StoreCards
 {
-    private const float ChestWidth = 488, ChestHeight = 420, ProductWidth = 318, ProductHeight = 372;
+    public const float BlockWidth = 1000, OfferHeight = 420;
+    private const float ChestWidth = 488, ProductWidth = 318, ProductHeight = 372, Gap = 24;
 
     private static readonly (string Id, string Picture)[] pictures =
     [
@@ -22,21 +23,36 @@ internal static class StoreCards
         ("coins_small", "Coins1"), ("coins_medium", "Coins2"), ("coins_large", "Coins3"), ("coins_huge", "CoinCart"),
         ("coins_giant", "CoinHoard"),
         ("sparks_small", "Spark"), ("sparks_medium", "Sparks2"), ("sparks_large", "Sparks3"),
+        ("growth_fund", "Vault"), ("vip_week", "Crown"), ("vip_month", "Crown"), ("no_ads", "Ad"),
+        ("gift_trail_small", "BlueGift"), ("gift_trail_medium", "BlueGift"), ("gift_trail_large", "Gift"),
+        ("starter_pack", "Coins2"), ("special_offer", "EpicChest"), ("legend_pack", "Token"),
+        ("unit_pack_uncommon", "Token"), ("unit_pack_rare", "Token"), ("unit_pack_epic", "Token"),
+        ("upgrade_pack_small", "Up"), ("upgrade_pack_medium", "Up"), ("upgrade_pack_large", "Up"),
+        ("battle_pass_premium", "Crown"), ("battle_pass_elite", "Trophy"),
     ];
 
+    /// <summary>The pictures of the store's products and of everything that is sold for money.</summary>
     [Asset("ShopAtlas")]
     private static SpriteAtlas Atlas() => new(pictures.Select(entry =>
         (entry.Id, new Func<Sprite>(() => ((Artwork)entry.Picture).Render(new Vector2(290, 220))))));
 
     [Template("Shop/Blocks/Offers")]
-    private static void OffersBlock(StoreBlock block) => Block(block, new Column { Spacing = 28 });
+    private static void OffersBlock(StoreBlock block) => Block(block,
+        new ListLayout { Spacing = Gap, CentersLastRow = true }
+            .WhenWide((cards, isWide) => cards.PreferredColumns = isWide ? 2 : 1)).FillsLine();
 
     [Template("Shop/Blocks/Chests")]
-    private static void ChestsBlock(StoreBlock block) => Block(block, Grid(2, ChestWidth, ChestHeight));
+    private static void ChestsBlock(StoreBlock block)
+    {
+        var width = new LayoutOverride { MinWidth = BlockWidth, FlexibleWidth = 0 };
+        Block(block, new Row { Spacing = Gap, ExpandsChildren = true }.With(width)
+            .WhenWide(isWide => width.Width = isWide ? 2 * BlockWidth + Gap : BlockWidth)).FillsLine();
+    }
 
     [Template("Shop/Blocks/Products")]
     private static void ProductsBlock(StoreBlock block) => Block(block,
-        new Grid { Columns = 3, Spacing = new(24), CellSize = new(ProductWidth, ProductHeight), CentersLastRow = true });
+        new Grid { Columns = 3, Spacing = new(Gap), CellSize = new(ProductWidth, ProductHeight), CentersLastRow = true }
+            .FillsWidth());
 
     [Template("Shop/Chests/rare_chest")]
     private static void RareChest(ChestProductView card) => Chest(card, Rare);
@@ -58,13 +74,13 @@ internal static class StoreCards
 
     [Template("Shop/Prices/Chest")]
     private static void ChestPrice(PriceView view) => Price(view, Medium).button
-        .Has(view.titleText = Text(Small, Top(-4).Sized(120, 40)).Colored(Yellow));
+        .Has(view.titleText = Text(Small, Top(-18).Sized(120, 40)).Colored(Yellow));
 
-    private static void Block(StoreBlock block, Control cards)
+    private static StoreBlock Block(StoreBlock block, Control cards)
     {
         (block.goldBackground, block.purpleBackground, block.sparksBackground) =
             (SectionFlag(Blue), SectionFlag(Violet), SectionFlag(Pink));
-        block.At(Box(1000, 0)).With(new Column { Spacing = 16 })
+        return block.At(Box(BlockWidth, 0)).With(new Column { Spacing = 16 })
             .Has(SectionTitle(block.headerImage = EmptyImage(), block.headerText = Text()), block.ContentParent = cards);
     }
 
@@ -79,13 +95,13 @@ internal static class StoreCards
             loopType = LoopMode.Restart,
             animationCurve = Curve.Linear((0, 0), (0.04f, 1), (0.1f, -1), (0.16f, 0.7f), (0.22f, -0.4f), (0.27f, 0), (1, 0)),
         };
-        card.At(Box(ChestWidth, ChestHeight)).Has(
+        card.At(Box(ChestWidth, OfferHeight)).Has(
             Showcase(color, Stretch(),
-                Hero(card.icon = EmptyImage().With(card.idleAnimation), TopLeft(128, 176).Sized(240, 210), color.Top)),
+                Hero(card.icon = EmptyImage().With(card.idleAnimation), Anchor(0.25f, 1, 6, -176).Sized(240, 210), color.Top)),
             card.headerText = Text(Large.On(color), Top(46).Sized(440, 60)),
-            Plaque(TopRight(122, 184).Sized(212, 196), card.descriptionText = Text()),
-            card.timerParent = Chip("Clock", card.freeTimerText = Text(), Small).At(TopLeft(138, 266)).WithWidth(204),
-            card.priceParent = Prices(Bottom(60).Sized(ChestWidth - 32, 84)));
+            Group(Fraction(0.5f, 0, 1, 1), Plaque(TopStrip(196, y: 184, margin: 16), card.descriptionText = Text())),
+            card.timerParent = Chip("Clock", card.freeTimerText = Text(), Small).At(Anchor(0.25f, 1, 16, -266)).WithWidth(204),
+            card.priceParent = Prices(BottomStrip(84, y: 60, margin: 16)));
     }
 
     private static ProductView Product(ProductView card, Plate color)

@@ -71,7 +71,8 @@ public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
     {
         var state = !shop.IsAvailable(offer) ? ItemState.Bought : shop.CanReceive(offer) ? ItemState.Idle : ItemState.Locked;
         priceView.SetState(state);
-        rewardView?.SetState(state);
+        // Only the price is out of reach, so the reward is not shown as locked.
+        rewardView?.SetState(state == ItemState.Locked ? ItemState.Idle : state);
         SetState(state.ToStateRole());
     }
 
