@@ -9,6 +9,7 @@ using Skirmish.Economy.InApp;
 using Skirmish.Economy.InApp.TestStore;
 using Skirmish.Economy.Presentation;
 using Skirmish.Economy.Purchasing;
+using Skirmish.Engine.Canvas.Sprites;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
@@ -28,6 +29,7 @@ public sealed class ShopContentTests : EconomyTest
             new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error })!;
         var catalogue = InAppConfig.ReadCatalogue(Get<IConfigDataService>());
         var prices = Get<IConfigDataService>().Get<ProfitSettings>("profit_settings")!.Prices;
+        var pictures = Host.Assets.Get<SpriteAtlas>("ShopAtlas");
 
         Assert.Equal(catalogue.Keys.Order(), store.Products.Keys.Order());
         Assert.All(catalogue.Values, entry =>
@@ -37,6 +39,7 @@ public sealed class ShopContentTests : EconomyTest
             var (price, title) = store.Products[entry.Id];
             Assert.Equal((float)price, prices.Single(row => row.PurchaseId == entry.Id).Price);
             Assert.NotEqual(title, TarnWrapper.LocalizationManager.GetLocalizedString(title));
+            Assert.True(pictures.Contains(entry.Id), entry.Id);
             Assert.Equal(store.Format(price), Get<IPurchaseMetadataProvider>().GetPrice(entry.Id));
             Assert.Contains(Get<IPurchaseMetadataProvider>().GetDiscountPrice(entry.Id), char.IsDigit);
             if (entry.Type == BillingProductKind.NonConsumable)

@@ -39,7 +39,7 @@ internal static class Payments
     private static void TestStore(TestStoreScreen screen) => screen.With(new ControlGroup()).Has(
         Dialog(Teal, Localize("test_store_title"), close: null,
             Showcase(Indigo, Box(ContentWidth, 520),
-                Hero("OpenEpicChest", Top(190).Sized(340, 300), WarmLight),
+                Hero(screen.productPicture = EmptyImage(), Top(190).Sized(340, 300), WarmLight),
                 screen.productText = Text(Heading, Bottom(135).Sized(820, 80)),
                 screen.priceText = Text(Heading, Bottom(60).Sized(820, 80))),
             screen.creditRow = SettingRow(Localize("test_store_credit"), screen.creditText = Text(Heading, Box(320, 80))),

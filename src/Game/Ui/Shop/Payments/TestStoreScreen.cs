@@ -10,6 +10,7 @@ namespace Skirmish.Ui.Shop.Payments;
 public sealed class TestStoreScreen : AsyncResultScreenAbstract<TestStoreAnswer>, IScreenData<TestStoreOrder>
 {
     public Label productText = null!, priceText = null!, noticeText = null!, creditText = null!;
+    public Image productPicture = null!;
     public Control creditRow = null!;
     public Button payButton = null!, payLaterButton = null!, declineButton = null!, cancelButton = null!;
 
@@ -18,6 +19,7 @@ public sealed class TestStoreScreen : AsyncResultScreenAbstract<TestStoreAnswer>
     public void SetData(TestStoreOrder order)
     {
         answer = TestStoreAnswer.Cancel;
+        productPicture.Sprite = Host.Current.Assets.Get<SpriteAtlas>("ShopAtlas")[order.Product.Id];
         productText.Text = order.Product.Metadata.LocalizedTitle;
         priceText.Text = order.Product.Metadata.LocalizedPriceString;
 
