@@ -16,13 +16,13 @@ internal static class BattlePassIcons
     [Asset("BpIconsAtlas")]
     private static SpriteAtlas Atlas() => new(
     [
-        ("default", Loot("Star")),
+        ("default", Loot("PassPoint")),
         ("free", Loot("WoodChest")), ("premium", Loot("Crown")), ("elite", Loot("Trophy")),
         ("free_header", () => UiKit.CardSurface(Indigo)),
         ("premium_header", () => UiKit.CardSurface(Purple)), ("elite_header", () => UiKit.CardSurface(Sunset)),
         ("premium_card", () => UiKit.CardSurface(VioletPage)), ("elite_card", () => UiKit.CardSurface(WinePage)),
         ("points_track", () => ProgressTrack),
-        .. Season("iron", "Bastion", Lagoon, "Star"),
+        .. Season("iron", "Bastion", Lagoon, "PassPoint"),
         .. Season("storm", "Comet", Purple, "Power"),
     ]);
 

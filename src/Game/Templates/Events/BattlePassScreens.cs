@@ -30,8 +30,8 @@ internal static class BattlePassScreens
             ColumnButton(2, "elite", Orange)];
         screen.CanCounterOpenShop = false;
         screen.view = screen.Overlay(CounterType.Soft | CounterType.Hard).AsView(Page(BluePage,
-            SideScenery(-1, "Coins3", "Star"),
-            SideScenery(1, "OpenEpicChest", "Star"),
+            SideScenery(-1, "Coins3", "PassPoint"),
+            SideScenery(1, "OpenEpicChest", "PassPoint"),
             TrackLanes(Stretch(-TrackOverhang, ListTop, -TrackOverhang, FooterHeight), LevelList(screen))
                 .Wide(AlongBottom(WideTrackHeight)),
             Group(Top(ListTop - HeaderHeight / 2).Sized(TrackWidth, HeaderHeight), screen.buttonViews)
@@ -78,7 +78,7 @@ internal static class BattlePassScreens
                 .WithStates(StateRole.Disabled, StateRole.Active).As(InnerComponentRole.Rewards)),
             Panel(Inset, Center(212).Sized(570, 204),
                 Text(Medium, Stretch(24, 12, 24, 84)).As(TextRole.Description),
-                Chip("Star", Text().As(TextRole.Progress)).At(Bottom(52)))
+                Chip("PassPoint", Text().As(TextRole.Progress)).At(Bottom(52)))
                 .Wide(Center(0, -170)));
     }
 
@@ -155,7 +155,7 @@ internal static class BattlePassScreens
         Text(Small with { Color = Muted }, Center(-70, 42).Sized(500, 40)).As(TextRole.Level),
         ProgressSlider(Green, Text().As(TextRole.Progress), EmptyImage().As(ImageRole.Progress)).As(SliderRole.Progress)
             .At(Center(-70, -10).Sized(780, 56)).As(ObjectRole.Point),
-        Art("Star", Center(-460, -4).Sized(104, 104)),
+        Art("PassPoint", Center(-460, -4).Sized(104, 104)),
         LevelBadge(Blue, Text().As(TextRole.Rank)).At(Center(336, 0)),
         IconButton(Green, "InformationVariant", 84).As(ButtonRole.Challenge).At(Center(464, 0))
             .Has(View(Stretch(), Badge().VisibleIn(StateRole.Active))
@@ -163,6 +163,6 @@ internal static class BattlePassScreens
 
     private static StatefulComponent ClaimAll() => View(Stretch(0, 0, 0, 20),
             Button(Gold, Text().As(TextRole.ApplyText)).As(ButtonRole.Claim).WithWidth(560).VisibleIn(StateRole.Active),
-            Amount("Star", Localize("bp_claim_hint"), Large).WithWidth(980).VisibleIn(StateRole.Disabled))
+            Amount("PassPoint", Localize("bp_claim_hint"), Large).WithWidth(980).VisibleIn(StateRole.Disabled))
         .WithStates(StateRole.Disabled, StateRole.Active).As(InnerComponentRole.ActionButton);
 }

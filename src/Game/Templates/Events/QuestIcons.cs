@@ -22,7 +22,7 @@ internal static class QuestIcons
         Icon("diamonds", "Diamonds1"),
         Icon("chest", "RareChest"),
         Icon("upgrade", "Up"),
-        Icon("quests", "Medal"),
+        Icon("quests", "QuestPoint"),
         Icon("factory", Colored("Factory", Palette.Owners[0], () => Shapes.Shape("Factories/Tank"))),
         Icon("helipad", Colored("Helipad", Palette.Owners[0], () => Shapes.Shape("Factories/Helicopter"))),
         Icon("tower", Colored("Tower", Palette.Owners[0], () => Structures.CannonTower().Root)),

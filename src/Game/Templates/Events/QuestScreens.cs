@@ -32,7 +32,7 @@ internal static class QuestScreens
             .StateIn((StateRole.Active, TabState.Selected))
             .Has(Badge().At(Right(56, 2)).As(ObjectRole.Notification)));
 
-    // The points bar comes last, so that flying medals are drawn over the list.
+    // The points bar comes last, so that flying points are drawn over the list.
     [Template("Quests/Tab")]
     private static void TabView(QuestsTabView tab) => tab.component = tab.At(Stretch()).AsView(
         tab.scrollRect = ScrollList(Stretch(-10, HeaderHeight + 6, -10, -14)).Wide(Stretch(-10, WideHeaderHeight + 6, -10, -14))
@@ -53,7 +53,7 @@ internal static class QuestScreens
             RowText(Text().As(TextRole.Description), TopLeft(366, 54).Sized(372, 56)),
             bar,
             Group(Left(614, 24).Sized(84, 92),
-                Art("Medal", Stretch()).HiddenIn(RowState.Done), Art("Check", Stretch()).VisibleIn(RowState.Done))
+                Art("QuestPoint", Stretch()).HiddenIn(RowState.Done), Art("Check", Stretch()).VisibleIn(RowState.Done))
                     .As(ObjectRole.Point),
             Text(Medium, Left(614, -42).Sized(110, 50)).As(TextRole.Reward),
             ActionButton()));
@@ -61,13 +61,11 @@ internal static class QuestScreens
 
     [Template("Quests/Chest")]
     private static void Chest(QuestProgressView view) =>
-        AsChest(view, Art("WoodChest", Stretch()).VisibleIn(StateRole.Style1),
-            Art("RareChest", Stretch()).VisibleIn(StateRole.Style2))
-            .component.WithStates(StateRole.Style1, StateRole.Style2);
+        AsChest(view).component.WithStates(StateRole.Style1, StateRole.Style2);
 
     [Template("MenuButtons/QuestsMainButton")]
     private static void MenuButton(QuestsMainButton view) => view.AsSideButton(
-        Teal, "Medal", Localize("quests_menu_button"), view.notification = Badge(view.notificationText = Text()));
+        Teal, "QuestPoint", Localize("quests_menu_button"), view.notification = Badge(view.notificationText = Text()));
 
     // Disabled once the quest is claimed, so that the second click of a double click does not leave the screen.
     private static StatefulComponent ActionButton() => View(Right(132, 2).Sized(216, 100),
@@ -82,22 +80,22 @@ internal static class QuestScreens
     {
         var view = new QuestMainProgressView();
         var bar = ProgressBar(Green).At(Bottom(54, 6)).WithWidth(730).Wide(BottomStrip(44, y: 54, margin: 190));
-        var counter = view.currencyCounter = new CurrencyCounter { createFlyImage = () => Art("Medal", Box(84, 92)) };
+        var counter = view.currencyCounter = new CurrencyCounter { createFlyImage = () => Art("QuestPoint", Box(84, 92)) };
         view.progressImage = bar.Fill;
         view.component = view.At(Top(HeaderHeight / 2).Sized(Width, HeaderHeight))
             .Wide(TopStrip(WideHeaderHeight, WideHeaderHeight / 2)).AsView(
             bar.Has(Group(Center(0, 70).Sized(730, 0)).Wide(BottomStrip(0, y: 92))
                     .OfItems("Quests/Chest").As(ContainerRole.Container),
-                view.lastProgressView = AsChest(new QuestProgressView(), Art("EpicChest", Stretch())).At(Right(0, 70))),
+                view.lastProgressView = AsChest(new QuestProgressView()).At(Right(0, 70))),
             counter.At(BottomLeft(84, 54).Sized(116, 64)).Has(
-                counter.endFlyPoint = Art("Medal", Center(0, 96).Sized(110, 120)),
+                counter.endFlyPoint = Art("QuestPoint", Center(0, 96).Sized(110, 120)),
                 Panel(Inset, Stretch(), counter.counterText = Text(Large, Stretch(), "0").As(TextRole.Progress))));
         return view.As(InnerComponentRole.Rewards);
     }
 
-    private static QuestProgressView AsChest(QuestProgressView view, params ReadOnlySpan<Component> pictures)
+    private static QuestProgressView AsChest(QuestProgressView view)
     {
-        var closed = Group(Stretch(), pictures).HiddenIn(RewardState.Taken);
+        var closed = Art("WoodChest", Stretch()).HiddenIn(RewardState.Taken);
         var chest = EmptyImage().Has(closed, Art("EmptyChest", Stretch()).VisibleIn(RewardState.Taken));
         (view.chestOpenAudio, view.hapticType) = ("chest_open", HapticPreset.Success);
         view.component = view.At(Box(140, 190)).With(view.timeline = TimelinePresets.Pulse(closed)).AsView(

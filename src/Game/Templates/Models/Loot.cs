@@ -51,6 +51,8 @@ internal static partial class Loot
             ["Star"] = (at => Star(Upright(at), 5, 1, 0.52f, gold), -8, 6),
             ["Experience"] = (at => Star(Upright(at), 5, 1, 0.56f, new Color(0.1f, 0.62f, 1.2f)), -8, 6),
             ["Medal"] = (Medal, -14, 8),
+            ["QuestPoint"] = (QuestPoint, -14, 8),
+            ["PassPoint"] = (PassPoint, -14, 8),
             ["Trophy"] = (Trophy, 0, 10),
             ["Crown"] = (Crown, 0, 14),
             ["Gift"] = (at => Gift(at, red), -28, 20),
@@ -322,6 +324,30 @@ internal static partial class Loot
         Upright(at).Prism(8, 0.86, 0.22, gold, bevel: 0.08);
         Upright(at).Prism(16, 0.6, 0.25, green.MultiplyRgb(0.8f), bevel: 0.02);
         Star(Upright(at.At(0, 0, 0.22)), 5, 0.5f, 0.25f, white);
+    }
+
+    // A scroll with three lines of writing.
+    private static void QuestPoint(MeshBuilder at)
+    {
+        var paper = new Color(1.2f, 0.95f, 0.62f);
+        at.At(0, -0.85, 0).Box(1.3, 1.7, 0.1, paper);
+        foreach (var y in (double[])[-0.9, 0.9])
+        {
+            var roll = at.At(0, y, 0.08).Rotated(0, 0, 90);
+            roll.At(0, -0.76, 0).Cylinder(0.24, 1.52, paper.MultiplyRgb(0.85f));
+            roll.At(0, -0.98, 0).Cylinder(0.13, 1.96, blue);
+        }
+        foreach (var y in (double[])[-0.42, -0.06, 0.3]) at.At(0, y, 0.05).Box(0.86, 0.16, 0.06, blue);
+    }
+
+    // A ticket with a notch on either side.
+    private static void PassPoint(MeshBuilder at)
+    {
+        var ticket = at.Rotated(0, 0, 16);
+        Cutout(ticket, violet, 0.22,
+            (-1.1, 0.66), (1.1, 0.66), (1.1, 0.24), (0.88, 0), (1.1, -0.24), (1.1, -0.66),
+            (-1.1, -0.66), (-1.1, -0.24), (-0.88, 0), (-1.1, 0.24));
+        Star(Upright(ticket.At(0, 0, 0.2)), 5, 0.5f, 0.25f, paleGold);
     }
 
     private static void Trophy(MeshBuilder at)
