@@ -72,11 +72,13 @@ internal static class RaceArt
     [
         ($"{biome.Name}_biome", () => Panorama(biome)),
         ($"{biome.Name}_description", () => color.Outlined(8) with { Radius = 34 }),
-        ($"{biome.Name}_members", () => Inset with { Top = Cyan.WithAlpha(0.1f), Bottom = Ink.WithAlpha(0.2f), Radius = 40 }),
+        ($"{biome.Name}_members", () => Inset with { Top = OpenSea(biome), Bottom = OpenSea(biome), Radius = 40 }),
         ($"{biome.Name}_border", () => color.Outlined(0) with { Radius = 30 }),
         ($"{biome.Name}_chest", () => ((Artwork)chest).Render(chestSize)),
         ($"{biome.Name}_chest_open", () => ((Artwork)$"Open{chest}").Render(chestSize)),
     ];
+
+    private static Color OpenSea(Biome biome) => Color.Hex(biome.Sea.Bottom).MultiplyRgb(0.8f);
 
     private static Artwork Copter(Color color) => new(
         $"Race helicopter {color}", () => Units.Vehicle("Helicopter", new Look { Tint = color.MultiplyRgb(0.9f) }).Root, 68, 14);
@@ -94,10 +96,10 @@ internal static class RaceArt
         FillGradient(canvas, Horizon, PanoramaSize.Y, biome.Sea);
         canvas.Translate(PanoramaSize.X / 2, 0);
         DrawCloudsAndWaves(canvas);
-        foreach (var (x, width) in ((float, float)[])[(-1900, 420), (-880, 520), (1080, 600), (1950, 380)])
+        foreach (var (x, width) in ((float, float)[])[(-1900, 420), (-880, 520), (1500, 600), (2110, 360)])
             DrawIsland(canvas, biome.Islands.Neighbour, x, Horizon + width * 0.12f, width);
         DrawIsland(canvas, biome.Islands.Main, 0, Horizon + 170, 760);
-        foreach (var (index, x) in ((float[])[-1420, 450, -450, 720, -1180, 1520]).Index())
+        foreach (var (index, x) in ((float[])[-1420, 450, -450, 720, -1180, 1880]).Index())
         {
             var islet = Scenery($"{biome.Name}/Small/{biome.Islets[index % biome.Islets.Length]}");
             DrawIsland(canvas, islet, x, Horizon + 150 + index * 53 % 120, 150 + index % 2 * 20);
@@ -159,5 +161,6 @@ internal static class RaceArt
 
     /// <param name="Name">The biome of the battlefield whose scenery the stage shows.</param>
     public sealed record Biome(
-        string Name, (Artwork Main, Artwork Neighbour) Islands, string[] Islets, (string, string) Sky, (string, string) Sea);
+        string Name, (Artwork Main, Artwork Neighbour) Islands, string[] Islets, (string, string) Sky,
+        (string Top, string Bottom) Sea);
 }

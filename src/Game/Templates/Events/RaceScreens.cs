@@ -206,7 +206,7 @@ internal static class RaceScreens
             .Has(BubbleArrow().At(Center(0, 28)), popup.raceEventRewardPopCeilParent);
     }
 
-    /// <summary>Drifting waves, and boats beside the page in a wide window.</summary>
+    /// <summary>Drifting waves, and boats beside a narrow page. In a wide window, the panorama would cut them off.</summary>
     private static Control OpenSea()
     {
         var waves = new Image { Sprite = RaceArt.Waves, ReceivesPointer = false }.At(Stretch(-60).AtWindow());
@@ -218,7 +218,7 @@ internal static class RaceScreens
 
         static Control Boat(Place place, float size, float seconds) => Group(place.Sized(size, size),
             Glow(Bottom(30).Sized(size * 1.6f, size * 0.5f), Cyan, 0.5f),
-            Art(RaceArt.Sailboat, Box(size, size)).Floating(seconds));
+            Art(RaceArt.Sailboat, Box(size, size)).Floating(seconds)).NotInWide();
     }
 
     private static Image Panorama(Place place) => EmptyImage(place.Sized(RaceArt.PanoramaSize.X, RaceArt.PanoramaSize.Y));
