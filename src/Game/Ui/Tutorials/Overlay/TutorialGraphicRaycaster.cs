@@ -9,7 +9,7 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// </summary>
 public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 {
-    private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260, HintMargin = 40;
+    private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260, HintMargin = 40, SideMargin = 45, EdgeMargin = 10;
     private const float HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
 
     private static readonly AudioKey errorKey = "ui_error";
@@ -66,11 +66,12 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         var (hole, target) = (Transform.RectOf(highlighted!.Transform), Transform.RectOf(Targets[0].Transform));
         (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
 
-        // The hand is mirrored where it would leave the window. The offset keeps the button's text readable.
+        // The hand is mirrored where it would leave the window. It points at a corner, so that the button's text stays readable.
         var mirror = new Vector2(
             Transform.Rect.Right - target.Center.X < HandLength ? -1 : 1,
-            target.Center.Y - Transform.Rect.Bottom < HandLength ? -1 : 1);
-        hand.Transform.AnchoredPosition = target.Center + target.Size * new Vector2(0.2f, -0.25f) * mirror;
+            target.Bottom - Transform.Rect.Bottom < HandLength ? -1 : 1);
+        hand.Transform.AnchoredPosition =
+            target.Center + new Vector2(Math.Max(target.Size.X / 2 - SideMargin, 0), EdgeMargin - target.Size.Y / 2) * mirror;
         hand.Transform.LocalScale = new Vector3(mirror * (1 + handGrowth), 1);
         PlaceHint(hole, isHandAbove: mirror.Y < 0);
     }
