@@ -41,6 +41,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
         StartAt(40);
         WinBattle();
         var diamonds = Me.Diamonds;
+        Assert.False(Game.Find<GrowthFundOfferButton>()!.notification.IsActive);
         Game.Press(Game.Find<GrowthFundOfferButton>()!.Button);
         var fund = Game.Find<GrowthFundOfferLayout>()!;
         Game.Press(fund.buyButton);

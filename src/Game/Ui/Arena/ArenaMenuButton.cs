@@ -14,6 +14,9 @@ public sealed record ArenaMenuData(
 /// <summary>The main menu's way to the arena. It is locked until the arena has started.</summary>
 public sealed class ArenaMenuButton : Control
 {
+    // Attempts are left most of the time, so their mark ends with the first visit of the run.
+    private static readonly HostLocal<bool> wasOpened = new(() => false);
+
     public Button button = null!;
     public Label label = null!;
     public Control notificationDot = null!, lockMark = null!;
@@ -41,11 +44,12 @@ public sealed class ArenaMenuButton : Control
     }
 
     private static bool HasNotification(IArenaFacade arena) => arena.DailyCycle.HasUnclaimedRewards()
-        || arena.SeasonCycle.HasUnclaimedRewards() || arena.Attempts.CountAttempts() > 0;
+        || arena.SeasonCycle.HasUnclaimedRewards() || (arena.Attempts.CountAttempts() > 0 && !wasOpened.Value);
 
     private static void ShowArena(ArenaMenuData data, UiController uiController)
     {
-        if (data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<ArenaLayout>())
-            uiController.LoadLayout<ArenaLayout, ArenaLayoutData>(new(data.ArenaFacade, data.ArenaRewardsShowUpController));
+        if (!data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<ArenaLayout>()) return;
+        wasOpened.Value = true;
+        uiController.LoadLayout<ArenaLayout, ArenaLayoutData>(new(data.ArenaFacade, data.ArenaRewardsShowUpController));
     }
 }

@@ -56,6 +56,8 @@ public sealed partial class UiController
             config, commonUiData.Services.Get<IPurchasingFactory>(), commonUiData.Services.Get<IShopsService>());
         RealTime.Every(1).Merge(Db.Instance.User.Select(_ => 0L))
             .Subscribe(_ => UpdateShopNotification(shopNotification).Forget()).AddTo(compositeDisposable);
+        Host.Current.Broker.Receive<ShopViewOpenedData>().Subscribe(_ => shopNotification.SetShopOpened())
+            .AddTo(compositeDisposable);
         TextPopup.Preload();
         RewardsPopup.Preload(commonUiData);
     }

@@ -17,6 +17,9 @@ public sealed record AutoBattlerMenuData(
 /// <summary>The main menu's way to the auto-battle. It is locked until the mode has started.</summary>
 public sealed class AutoBattlerMenuButton : Control
 {
+    // The patrol's notification is on most of the time, so its mark ends with the first visit of the run.
+    private static readonly HostLocal<bool> wasOpened = new(() => false);
+
     public Button button = null!;
     public Label label = null!;
     public Control notificationDot = null!, lockMark = null!;
@@ -36,20 +39,18 @@ public sealed class AutoBattlerMenuButton : Control
         notificationDot.Object.SetActive(false);
         if (!isStarted) return Disposable.Empty;
 
-        INotification[] notifications =
-        [
-            data.NotificationsService.Get(Notifications.AUTO_BATTLER_IDLE_INCOME),
-            data.NotificationsService.Get(Notifications.AUTO_BATTLER_LEVEL_CHEST),
-        ];
+        var patrol = data.NotificationsService.Get(Notifications.AUTO_BATTLER_IDLE_INCOME);
+        var chest = data.NotificationsService.Get(Notifications.AUTO_BATTLER_LEVEL_CHEST);
         return new CompositeDisposable(
-            notifications.Select(notification => notification.ChangeObservable).Merge().StartWith(false).Subscribe(_ =>
-                notificationDot.Object.SetActive(notifications.Any(notification => notification.Value))),
+            patrol.ChangeObservable.Merge(chest.ChangeObservable).StartWith(false).Subscribe(_ =>
+                notificationDot.Object.SetActive(chest.Value || (patrol.Value && !wasOpened.Value))),
             button.OnClick.Subscribe(_ => Open(data)));
     }
 
     private static void Open(AutoBattlerMenuData data)
     {
-        if (data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<AutoBattlerPreviewLayout>())
-            data.ShowAutoBattlerPresenter();
+        if (!data.LayoutRestrictionsManager.CheckLayoutAndShowRestriction<AutoBattlerPreviewLayout>()) return;
+        wasOpened.Value = true;
+        data.ShowAutoBattlerPresenter();
     }
 }

@@ -42,6 +42,8 @@ public sealed class GrowthFundOfferButton : MainButton
 
     private void RefreshMarker()
     {
-        if (service != null) notification.Object.SetActive(service.CanTakeAnyReward(GrowthFundActivity.Id));
+        if (service == null) return;
+        var id = GrowthFundActivity.Id;
+        notification.Object.SetActive(service.IsBought(id) && service.CanTakeAnyReward(id));
     }
 }

@@ -5,19 +5,26 @@ using Skirmish.Storage.Configs;
 
 namespace Skirmish.Ui.Screens.Chrome;
 
-/// <summary>The shop button shows its dot if something is free or available for an ad, or if a tab shows its own dot.</summary>
+/// <summary>
+/// The shop button shows its dot if something is free, or if a tab shows its own dot. Something available for an ad counts until
+/// the player has opened the shop in this run.
+/// </summary>
 public sealed class ShopNotification(
     IConfigDataService configDataService, IPurchasingFactory purchasingFactory, IShopsService shopsService)
 {
     private readonly string[] productIds = ReadProductIds(configDataService);
+    private bool wasShopOpened;
 
     public async Task<bool> Check()
     {
         foreach (var option in productIds.SelectMany(GetChoices))
-            if (option.PriceData.Type is PriceType.Ad or PriceType.Free && (await option.Purchasing.CanBuy()).IsAllowed)
-                return true;
+            if (IsAnnounced(option.PriceData.Type) && (await option.Purchasing.CanBuy()).IsAllowed) return true;
         return shopsService.ActiveShops.Values.Any(shop => shop.NotifierReactiveProperty.Value);
     }
+
+    public void SetShopOpened() => wasShopOpened = true;
+
+    private bool IsAnnounced(PriceType price) => price == PriceType.Free || (price == PriceType.Ad && !wasShopOpened);
 
     // An unknown product has already been logged at start-up.
     private IEnumerable<PurchaseData> GetChoices(string productId)
