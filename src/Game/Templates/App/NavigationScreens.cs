@@ -1,5 +1,6 @@
 using Skirmish.Debug.Startup;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
@@ -14,6 +15,8 @@ internal static class NavigationScreens
         ScreenConfig.Of<OverlayScreen>("Payments/OverlayScreen"),
         ScreenConfig.Of<NoConnectionLayout>("Payments/NoConnectionLayout", lazyLoad: true),
         ScreenConfig.Of<NoPurchaseLayout>("Payments/NoPurchaseLayout", lazyLoad: true),
+        ScreenConfig.Of<AbilitiesScreen>("Navigation/AbilitiesScreen", lazyLoad: true),
+        ScreenConfig.Of<ControlsScreen>("Navigation/ControlsScreen", lazyLoad: true),
         ScreenConfig.Of<RestorePurchasesScreen>("Navigation/RestorePurchasesScreen", lazyLoad: true),
         ScreenConfig.Of<WithdrawConsentScreen>("Navigation/WithdrawConsentScreen", lazyLoad: true),
         ScreenConfig.Of<TestStoreScreen>("Payments/TestStoreScreen", lazyLoad: true),

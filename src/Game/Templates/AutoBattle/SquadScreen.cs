@@ -23,8 +23,9 @@ internal static class SquadScreen
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
                 EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
             CloseButton().As(ButtonRole.Close).At(TopRight(80, 262).AtWindow()).Wide(TopRight(60, 60).AtWindow(), 0.8f),
-            IconButton(Grey, "Bug", 92).As(ButtonRole.Debug).At(TopLeft(80, 262).AtWindow())
-                .Wide(TopLeft(60, 60).AtWindow(), 0.8f),
+            HelpButton().As(ButtonRole.Info).At(TopLeft(80, 262).AtWindow()).Wide(TopLeft(60, 60).AtWindow()),
+            IconButton(Grey, "Bug", 92).As(ButtonRole.Debug).At(TopLeft(190, 262).AtWindow())
+                .Wide(TopLeft(160, 60).AtWindow(), 0.8f),
             screen.enemyUnitsPanel = Panel(BarSurface, Top(460).Sized(1100, 290).AtWindow(),
                     Cards(out screen.enemyUnitsView, out _))
                 .Wide(Top(260).Sized(1500, 290).AtWindow(), 0.8f),
@@ -37,6 +38,18 @@ internal static class SquadScreen
                         .At(Bottom(120, 230)).WithWidth(560).Wide(Right(206, 8), 0.66f))
                 .Wide(AlongBottom(WideBarHeight, -20)),
             screen.dragPicture = EmptyImage().At(Box(230, 190)).Inactive());
+    }
+
+    [Template("Navigation/AbilitiesScreen")]
+    private static void Abilities(AbilitiesScreen screen)
+    {
+        var icons = Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
+        screen.With(new ControlGroup()).Has(Dialog(Teal,
+            Localize("auto_battler_abilities_header"), screen.closeButton = CloseButton(),
+            Text(Medium, Box(ContentWidth, 60), Localize("auto_battler_abilities_hint")),
+            Grid(2, [.. icons.Names.Select(ability => Panel(Inset, Box(438, 128),
+                new Image { Sprite = icons[ability] }.At(Left(66).Sized(92, 92)),
+                Text(Small, Stretch(126, 6, 14, 6), Localize($"auto_battler_ability_{ability}")).AlignLeft()))])));
     }
 
     [Template(CardKey)]

@@ -66,6 +66,7 @@ internal static class MainMenu
             SettingRow(Localize("settings_full_screen"), screen.fullScreenToggle = Toggle()),
             SettingRow(Localize("settings_quality"), screen.qualityDropdown = Dropdown(
                 Localize("settings_quality_low"), Localize("settings_quality_medium"), Localize("settings_quality_high"))),
+            screen.controlsButton = Link("settings_controls"),
             screen.authorizationButton = Button(Blue, Localize(SETTINGS_AUTHENTICATION)).WithWidth(ContentWidth)
                 .Has(screen.authNotification = Badge()),
             screen.restorePurchases = Link(SETTINGS_RESTORE_PURCHASES),
@@ -76,6 +77,16 @@ internal static class MainMenu
                 .At(BottomLeft(40, 30).Sized(80, 56)).IgnoreLayout()).CanStandAside(out screen.sidePlacement));
 
         static Button Link(string key) => Button(Grey, Localize(key)).WithWidth(ContentWidth);
+    }
+
+    [Template("Navigation/ControlsScreen")]
+    private static void Controls(ControlsScreen screen)
+    {
+        string[] actions =
+            ["send", "send_all", "cancel", "map", "airstrike", "abilities", "pause", "choose", "press", "full_screen"];
+        screen.With(new ControlGroup()).Has(Dialog(Blue, Localize("controls_header"), screen.closeButton = CloseButton(),
+            [.. actions.Select(action => SettingRow(Localize($"controls_{action}"),
+                Text(Medium, Box(440, 90), Localize($"controls_{action}_input")).Colored(Yellow)))]));
     }
 
     [Template("Navigation/RestorePurchasesScreen")]

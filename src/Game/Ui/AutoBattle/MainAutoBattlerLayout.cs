@@ -20,6 +20,7 @@ public sealed class MainAutoBattlerLayout : VersusLayout, IDisposable
     public Image dragPicture = null!;
 
     public IObservable<Unit> CloseClicked => component.GetButton(ButtonRole.Close).OnClick;
+    public IObservable<Unit> HelpClicked => component.GetButton(ButtonRole.Info).OnClick;
     public IObservable<Unit> ShowDebugClicked => component.GetButton(ButtonRole.Debug).OnClick;
     public IObservable<Unit> QuickDeployClicked => component.GetButton(ButtonRole.Action).OnClick;
     public IObservable<Unit> StartFightClicked => component.GetButton(ButtonRole.Continue).OnClick;

@@ -14,6 +14,7 @@ using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.AutoBattle;
 
@@ -63,6 +64,7 @@ public sealed class MainAutoBattlerPresenter(
             view.QuickDeployClicked.Subscribe(_ => QuickDeploy()),
             view.StartFightClicked.Subscribe(_ => StartBattle()),
             view.ShowDebugClicked.Subscribe(_ => view.ToggleEnemyUnitsView()),
+            view.HelpClicked.Subscribe(_ => uiController.CommonUiData.Navigation.PushSafe<AbilitiesScreen>().Forget()),
             view.CloseClicked.Subscribe(_ =>
             {
                 view.Hide().Forget();

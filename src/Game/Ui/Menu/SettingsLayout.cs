@@ -30,7 +30,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
     public Button cheatButton = null!, closeButton = null!;
     public Button authorizationButton = null!;
     public Control authNotification = null!;
-    public Button privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
+    public Button controlsButton = null!, privacyPolicyButton = null!, withdrawConsentButton = null!, supportButton = null!;
     public Button restorePurchases = null!;
     public AudioKey onStateAudio, offStateAudio;
 
@@ -56,6 +56,7 @@ public sealed class SettingsLayout : BaseLayout, ISettingsLayout, IInitializable
         sidePlacement.IsOn = isInBattle;
 
         var (consent, privacyLink) = (TarnWrapper.GdprManager, TarnWrapper.GdprManager.GetPrivacyPolicyLink());
+        Bind(controlsButton, () => commonUiData.Navigation.PushSafe<ControlsScreen>().Forget());
         Bind(privacyPolicyButton, () => Host.Current.DeviceInfo.Open(privacyLink), isShown: privacyLink != "");
         Bind(withdrawConsentButton, () => commonUiData.Navigation.PushSafe<WithdrawConsentScreenController>().Forget(),
             isShown: consent.IsGdprApplicable() == true);

@@ -12,6 +12,7 @@ using Skirmish.LiveOps.Offers;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -30,6 +31,11 @@ internal static class AutoBattleSquadScreens
         {
             OpenSelection(game, [.. ownedUnits.Take(3)]);
             DragCard(game, card: 1, place: 4);
+        }),
+        new("AutoBattle/Abilities", game =>
+        {
+            OpenSelection(game);
+            game.Ui.GetCreatedLayout<MainAutoBattlerLayout>()!.component.GetButton(ButtonRole.Info).Button.Click();
         }),
         new("AutoBattle/SquadDebug", game => OpenSelection(game, ["Tank"], isDebug: true)),
         new("AutoBattle/Win", game => OpenResult(game, isWin: true)),

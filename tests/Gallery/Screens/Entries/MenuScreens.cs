@@ -22,6 +22,11 @@ internal static class MenuScreens
             OpenMenu(game, level: 112, hasBoss: true);
         }),
         new("Menu/Settings", game => game.Open<SettingsLayout>()),
+        new("Menu/Controls", game =>
+        {
+            game.Open<SettingsLayout>();
+            game.Ui.GetCreatedLayout<SettingsLayout>()!.controlsButton.Click();
+        }),
         new("Menu/SettingsWithLinks", game =>
         {
             SetLinks();
