@@ -100,7 +100,7 @@ internal static class StoreCards
                 Hero(card.icon = EmptyImage().With(card.idleAnimation), Anchor(0.25f, 1, 6, -176).Sized(240, 210), color.Top)),
             card.headerText = Text(Large.On(color), Top(46).Sized(440, 60)),
             Group(Fraction(0.5f, 0, 1, 1), Plaque(TopStrip(196, y: 184, margin: 16), card.descriptionText = Text())),
-            card.timerParent = Chip("Clock", card.freeTimerText = Text(), Small).At(Anchor(0.25f, 1, 16, -266)).WithWidth(204),
+            card.timerParent = Chip("Clock", card.freeTimerText = Text(), Small).At(Anchor(0.25f, 1, 16, -246)).WithWidth(204),
             card.priceParent = Prices(BottomStrip(84, y: 60, margin: 16)));
     }
 

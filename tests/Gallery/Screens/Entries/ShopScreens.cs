@@ -4,6 +4,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Data.Users;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.LiveOps.Activities;
 using Skirmish.Offers.Shops;
 using Skirmish.Ui.Shop;
 
@@ -17,6 +18,15 @@ internal static class ShopScreens
     [
         new("Shop/Store", game => Open(game)),
         new("Shop/StarterPack", game => OpenWithOffers(game, "starter_pack")),
+        new("Shop/OneOffer", game =>
+        {
+            TakeChest(game, PriceType.Free);
+            game.SetLevel(14);
+            game.Wait(1.5);
+            var activities = game.Get<IActivitiesService>();
+            activities.Activate(activities.Activities["starter_pack"]);
+            Open(game);
+        }),
         new("Shop/Offers", game => OpenWithOffers(game, "starter_pack", "special_offer", "no_ads_offer")),
         new("Shop/UnitOffers", game => OpenWithOffers(game, "legend_pack", "new_unit_pack", "upgrade_pack")),
         new("Shop/ChestPrices", game =>
