@@ -51,7 +51,7 @@ public sealed record Picture : Sprite
         else canvas.DrawImage(Image, area, mipmapped, paint);
     }
 
-    // DrawImage smears a part of a rotated image that reaches beyond the window on all sides, as rays do.
+    // DrawImage smears a rotated image that extends far beyond the window, as rays do. A mesh still smears at a few angles.
     private void PaintLight(SKCanvas canvas, SKRect area, SKPaint paint)
     {
         paint.Shader = shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, mipmapped);
