@@ -90,7 +90,7 @@ public sealed class Tile : Component
         // Seeded by the hex, so that a tile keeps its shade when it is rendered again.
         var random = new RandomSource(HexPosition.GetHashCode());
         var color = view.TileColors.Count > 0 ? view.ColorAt(height, random) : mesh.ColorAt(height, random);
-        foreach (var model in mesh.meshesToRender) model.Tint = color;
+        foreach (var model in mesh.MeshesToRender) model.Tint = color;
         edges.SetColors(color, view.Rim ?? mesh.rimColor, view.Border);
 
         if (borderColor == view.Border) return;

@@ -57,7 +57,7 @@ public sealed class MapTests : BattlefieldTest
         Assert.Equal(before.Item3, ColorOf(free));
 
         Tile TileAt(int q, int r) => Map.Tiles[new Hex(q, r)];
-        static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint;
+        static Color ColorOf(Tile tile) => tile.TileView.CurrentTileMesh.MeshesToRender[0].Tint;
     }
 
     /// <summary>The scenery must not depend on previous levels, and reopening must not leak objects.</summary>

@@ -18,7 +18,7 @@ public sealed class ReadabilityTests : BattlefieldTest
     {
         OpenLevel(Buildings + "A . . . 1 2 3 4 5 6 7 8 9", biome);
         var steps = Map.Tiles.Values.OrderBy(tile => tile.HexPosition.Q).Skip(3).ToArray();
-        var colors = steps.Select(tile => tile.TileView.CurrentTileMesh.meshesToRender[0].Tint).ToArray();
+        var colors = steps.Select(tile => tile.TileView.CurrentTileMesh.MeshesToRender[0].Tint).ToArray();
         Assert.All(colors, color => Assert.True(color.G > 0.5f));
         Assert.Distinct(colors);
         // Direction 0 points to the higher neighbour, direction 3 to the lower one.

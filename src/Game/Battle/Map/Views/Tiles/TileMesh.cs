@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Map.Views.Tiles;
 public sealed class TileMesh : Component
 {
     /// <summary>The tinted models. Defaults to all models of the object.</summary>
-    public Model[] meshesToRender = null!;
+    public Model[] MeshesToRender = null!;
 
     /// <summary>Colours of neutral ground, by height. The list repeats for greater heights.</summary>
     public IReadOnlyList<Color> heightColors = [Color.White];
@@ -17,7 +17,7 @@ public sealed class TileMesh : Component
 
     public void SetFlash(float strength)
     {
-        foreach (var model in meshesToRender) model.Look.Flash = strength;
+        foreach (var model in MeshesToRender) model.Look.Flash = strength;
     }
 
     public Color ColorAt(int height, RandomSource random) =>
