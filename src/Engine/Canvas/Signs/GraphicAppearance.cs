@@ -35,7 +35,7 @@ internal readonly record struct GraphicAppearance(
         multiplier = Color.White.WithAlpha(color.A);
         switch (graphic)
         {
-            case Image { Sprite: not Picture { IsAdditive: true } } image:
+            case Image { Sprite: not { IsAdditive: true } } image:
                 if (GreyOf(image) == 0 && image.Sprite is null or { IsTintMultiplied: true })
                     (multiplier, color) = (color, Color.White);
                 appearance = Of(image, color.WithAlpha(1), MathF.Ceiling(image.FillAmount * FillSteps) / FillSteps);

@@ -16,7 +16,7 @@ public static class Ornaments
 
     public static Picture Glow => Blur with { IsAdditive = true };
 
-    public static Picture Rays => Cached("Rays", 1024, 1024, 1, DrawRays) with { IsAdditive = true };
+    public static LightRays Rays { get; } = new();
 
     public static Picture Sparkle => Cached("Sparkle", 128, 128, 1, canvas =>
     {
@@ -84,17 +84,6 @@ public static class Ornaments
         canvas.Stroke(shape, outline, innerRadius < 1 ? 17 : 26);
         canvas.Stroke(shape, Color.Lerp(colors.Top, Color.White, 0.65f), innerRadius < 1 ? 9 : 12);
         canvas.Fill(shape, Vertical(14, 186, colors.Top, colors.Bottom));
-    }
-
-    private static void DrawRays(SKCanvas canvas)
-    {
-        const int count = 20;
-        for (var i = 0; i < count; i++)
-        {
-            var halfWidth = i % 2 == 0 ? 58 : 24;
-            canvas.Fill($"M512 512 L{512 - halfWidth} 0 h{2 * halfWidth} z", Radial(512, 1, 0.7f, 0.28f, 0));
-            canvas.RotateDegrees(360f / count, 512, 512);
-        }
     }
 
     private static void DrawRibbon(SKCanvas canvas, Plate colors, float width, float height)

@@ -9,7 +9,6 @@ public sealed record Picture : Sprite
     private static readonly SKSamplingOptions mipmapped = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private readonly SKRectI? center;
-    private SKShader? shader;
 
     public Picture(string name, SKImage image, SKRectI? center = null) : base(name)
     {
@@ -29,9 +28,6 @@ public sealed record Picture : Sprite
     /// <summary>The combined size of a nine-sliced picture's borders, or null if it is not sliced.</summary>
     public Vector2? BorderSize => center is { } slice ? new(Image.Width - slice.Width, Image.Height - slice.Height) : null;
 
-    /// <summary>Uses additive blending.</summary>
-    public bool IsAdditive { get; init; }
-
     /// <summary>Rasterizes a drawing once; <paramref name="density"/> is in pixels per unit.</summary>
     public static Picture Rasterize(string name, float width, float height, float density, Action<SKCanvas> draw)
     {
@@ -47,18 +43,6 @@ public sealed record Picture : Sprite
     {
         var paint = PaintCache.Shared.Picture(tint, IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
         if (center is { } stretched) canvas.DrawImageNinePatch(Image, stretched, area, SKFilterMode.Linear, paint);
-        else if (IsAdditive) PaintLight(canvas, area, paint);
         else canvas.DrawImage(Image, area, mipmapped, paint);
     }
-
-    // DrawImage smears a rotated image that extends far beyond the window, as rays do. A mesh still smears at a few angles.
-    private void PaintLight(SKCanvas canvas, SKRect area, SKPaint paint)
-    {
-        paint.Shader = shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, mipmapped);
-        canvas.DrawVertices(SKVertexMode.TriangleFan, Corners(area), Corners(Image.Info.Rect), null, paint);
-        paint.Shader = null;
-    }
-
-    private static SKPoint[] Corners(SKRect area) =>
-        [new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom)];
 }

@@ -9,6 +9,9 @@ public abstract record Sprite(string Name)
     /// <summary>The natural size, which defines the aspect ratio; zero if the sprite has none.</summary>
     public Vector2 Size { get; protected init; }
 
+    /// <summary>Uses additive blending.</summary>
+    public bool IsAdditive { get; init; }
+
     /// <summary>True if tinting only multiplies the pixels, so that all tints can share one atlas cell.</summary>
     internal virtual bool IsTintMultiplied => true;
 

@@ -59,8 +59,7 @@ internal static class BattlePassIcons
             new SKPoint(0, 0), new SKPoint(0, 590), [ToSkia(sky.Top), ToSkia(sky.Bottom)], SKShaderTileMode.Clamp);
         using var background = new SKPaint { Shader = gradient };
         canvas.DrawPaint(background);
-        canvas.DrawImage(Ornaments.Rays.Image, SKRect.Create(-50, -130, 1000, 720), new SKSamplingOptions(SKFilterMode.Linear),
-            rays);
+        Ornaments.Rays.Draw(canvas, SKRect.Create(-50, -130, 1000, 720), rays);
 
         static SKColor ToSkia(Color color) => (SKColor)new SKColorF(color.R, color.G, color.B);
     }
