@@ -13,8 +13,8 @@ public static class TarnWrapper
 
     public static bool IsInitialized => Halvor.isInitialized;
 
-    /// <summary>Equals <see cref="IsInitialized"/>, because the desktop SDK has no intermediate startup stages.</summary>
-    public static bool IsAvailable => IsInitialized;
+    /// <summary>True as soon as the SDK runs, even if it still waits for the remote configuration.</summary>
+    public static bool IsAvailable => Halvor.initState > EInitState.Platform;
 
     public static IAdsManager AdsManager => managers.Value.Ads;
     public static IAnalyticsManager AnalyticsManager => managers.Value.Analytics;
@@ -26,10 +26,10 @@ public static class TarnWrapper
     public static InternetReachabilityManager InternetReachabilityManager => managers.Value.InternetReachability;
     public static Common Common => managers.Value.Common;
 
-    /// <summary>Initializes the SDK once. Call before the first scene loads.</summary>
+    /// <summary>Starts the SDK once. Call before the first scene loads.</summary>
     public static void Initialize()
     {
-        if (!IsInitialized) Halvor.init();
+        if (Halvor.initState == EInitState.None) Halvor.init();
     }
 
     private sealed class Managers

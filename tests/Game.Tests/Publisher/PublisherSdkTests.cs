@@ -68,6 +68,53 @@ public sealed class PublisherSdkTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Remote_values_override_the_content_and_invalid_ones_are_logged()
+    {
+        using var server = new StubServer(_ => (200, """
+            {
+              "runtime": {"timestamp": 1, "segment": 3},
+              "game_settings": {
+                "count_coins_per_building": 77, "show_all_offers": "maybe", "vip": "{\"days\": 9}", "arena": "{", "levels": null
+              }
+            }
+            """));
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}", "isDebugUser": true}""");
+        Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_inter_after_level": 8}""");
+        Write("config/arena.json", """{"attempts": 5}""");
+        Write("config_versions/rich/plain_values.json", """{"count_coins_per_building": 99}""");
+        Start();
+        Assert.Equal((true, false), (TarnWrapper.IsAvailable, TarnWrapper.IsInitialized));
+        WaitForSdk();
+
+        var configs = TarnWrapper.ConfigManager;
+        var config = configs.GetConfig();
+        Assert.Equal((77, 8, false), (config.count_coins_per_building, config.show_inter_after_level, config.show_all_offers));
+        Assert.Equal(("""{"days": 9}""", """{"attempts": 5}""", "{}"), (config.vip, config.arena, config.levels));
+        Assert.EndsWith(".3", configs.GetConfigVersion());
+        Assert.Collection(logLines,
+            line => Assert.StartsWith("show_all_offers in the remote configuration", line),
+            line => Assert.StartsWith("arena in the remote configuration", line));
+        configs.SetConfigVersion("rich");
+        Assert.Equal((99, 9), (configs.GetConfig().count_coins_per_building, (int)JObject.Parse(configs.GetConfig().vip)["days"]!));
+    }
+
+    [Theory]
+    [InlineData(500, "{}")]
+    [InlineData(200, "<html>")]
+    [InlineData(200, "")]
+    public void Content_stays_in_use_if_the_remote_configuration_fails(int status, string text)
+    {
+        using var server = new StubServer(_ => (status, text));
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}"}""");
+        Write("config/plain_values.json", """{"count_coins_per_building": 12}""");
+        Start();
+        WaitForSdk();
+        Assert.Equal(12, TarnWrapper.ConfigManager.GetConfig().count_coins_per_building);
+        Assert.EndsWith(".0", TarnWrapper.ConfigManager.GetConfigVersion());
+        Assert.StartsWith("The remote configuration ", Assert.Single(logLines));
+    }
+
     [Theory]
     [InlineData("zh-CN", SystemLanguage.Chinese)]
     [InlineData("zh-Hans-CN", SystemLanguage.ChineseSimplified)]
@@ -177,6 +224,8 @@ public sealed class PublisherSdkTests : IDisposable
         host.Log.Written += entry => logLines.Add(entry.Text);
         TarnWrapper.Initialize();
     }
+
+    private void WaitForSdk() => host!.Run(() => Frames.Until(() => TarnWrapper.IsInitialized));
 
     private void Write(string file, string text)
     {

@@ -7,8 +7,8 @@ public sealed class ConfigManager : IConfigManager
     public TarnWrapperGameConfig GetConfig() => Halvor.gameConfig;
     public bool IsDebugUser() => Halvor.IsDebugUser();
 
-    /// <summary>The application version followed by the player segment, which is always 0 on desktop.</summary>
-    public string GetConfigVersion() => $"{Halvor.runtimeInfo.version}.0";
+    /// <summary>The application version followed by the player's segment.</summary>
+    public string GetConfigVersion() => $"{Halvor.runtimeInfo.version}.{Halvor.remoteConfig?.runtime?.segment ?? 0}";
 
     public string[] GetConfigVersions() => Halvor.GetConfigVersions();
 

@@ -18,10 +18,12 @@ internal static class ConfigFiles
         .Select(key => key.Split('/')).Where(path => path.Length > 2).Select(path => path[1])
         .Order(StringComparer.Ordinal).Prepend(DefaultVersion).Distinct();
 
-    public static TarnWrapperGameConfig Read(string version)
+    /// <summary>Later sources override earlier ones: the default version, the remote configuration, the given version.</summary>
+    public static TarnWrapperGameConfig Read(string version, RemoteConfig? remote)
     {
         var config = new TarnWrapperGameConfig();
         ReadFolder("config", config);
+        remote?.ApplyTo(config);
         if (version != DefaultVersion) ReadFolder($"{VersionsFolder}/{version}", config);
         return config;
     }

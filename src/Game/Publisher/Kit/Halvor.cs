@@ -15,7 +15,9 @@ public static class Halvor
 {
     private const string PremiumKey = "halvor.premium", ConsentKey = "halvor.consent", VersionKey = "halvor.config_version";
 
+    private static readonly HostLocal<EInitState> state = new(() => EInitState.None);
     private static readonly HostLocal<TarnWrapperGameConfig?> config = new(() => null);
+    private static readonly HostLocal<RemoteConfig?> remote = new(() => null);
     private static readonly HostLocal<LocalizationTables> texts = new(() => new LocalizationTables());
 
     // Real time at which the last ad closed. The start of the game counts as one.
@@ -23,15 +25,22 @@ public static class Halvor
 
     private static Preferences Preferences => Host.Current.Preferences;
 
-    public static bool isInitialized => config.Value != null;
+    public static EInitState initState => state.Value;
+    public static bool isInitialized => initState == EInitState.Done;
     public static TarnWrapperGameConfig gameConfig => config.Value ?? new TarnWrapperGameConfig();
+
+    /// <summary>Null unless the configuration service has answered.</summary>
+    public static RemoteConfig? remoteConfig => remote.Value;
     public static RuntimeInfo runtimeInfo { get; } = new();
 
-    /// <summary>Loads the configuration synchronously. Invalid content is logged and does not prevent initialization.</summary>
+    /// <summary>
+    /// Loads the configuration from the content folder, and then the remote one if a service is configured. Invalid content is
+    /// logged and does not prevent initialization.
+    /// </summary>
     public static void init()
     {
-        if (isInitialized) Host.Current.Log.Error("Halvor Initialize method has already been called.");
-        else config.Value = ConfigFiles.Read(SelectedConfigVersion());
+        if (initState == EInitState.None) Start().Forget();
+        else Host.Current.Log.Error("Halvor Initialize method has already been called.");
     }
 
     /// <summary>The configuration versions to choose from; empty unless this is a debug user.</summary>
@@ -44,7 +53,7 @@ public static class Halvor
     public static void ChangeConfigVersion(string version)
     {
         Preferences.SetString(VersionKey, version);
-        if (isInitialized) config.Value = ConfigFiles.Read(SelectedConfigVersion());
+        if (isInitialized) LoadConfig();
     }
 
     public static bool IsDebugUser() => GameSettings.Current.IsDebugUser;
@@ -121,6 +130,18 @@ public static class Halvor
             DebugTools.LogWarningPool($"Analytics events cannot be written: {error.Message}");
         }
     }
+
+    private static async Task Start()
+    {
+        state.Value = EInitState.Platform;
+        LoadConfig();
+        state.Value = EInitState.RemoteConfig;
+        remote.Value = await RemoteConfig.Download();
+        if (remote.Value != null) LoadConfig();
+        state.Value = EInitState.Done;
+    }
+
+    private static void LoadConfig() => config.Value = ConfigFiles.Read(SelectedConfigVersion(), remote.Value);
 
     private static void ShowAd(bool hasReward, Action<bool> onClosed) => AdCard.Show(hasReward, isComplete =>
     {
