@@ -157,6 +157,25 @@ public sealed class ContainerTests : IDisposable
         Assert.Same(host.Scenes.Persistent, resolver.Resolve<Greeter>().Object.Scene);
     }
 
+    [Theory]
+    [InlineData("Test/WithScope")]
+    [InlineData("Test/WithoutScope")]
+    public void Loaded_scene_uses_the_services_of_the_loading_scope(string sceneName)
+    {
+        var parent = Build(container =>
+        {
+            container.Register<StartupCancellationToken>();
+            container.Register(_ => new Step(events, "step", frames: 0)).As<IBeforeInitializableAsync>();
+            container.RegisterInstance("hello");
+        });
+        parent.autoInjectScene = true;
+        host.Run(() => new ContainerSceneLoader(parent).LoadScene(sceneName, isAdded: true));
+        Assert.Equal("hello", host.Scenes.Find<Greeter>()!.Greeting);
+        Assert.ThrowsAny<Exception>(Build(container => container.Register<StartupCancellationToken>()).Resolver.Resolve<string>);
+        host.Step(5);
+        Assert.Equal(["step", "step done"], events);
+    }
+
     [Fact]
     public void Inject_methods_run_once_each_starting_with_the_base_class()
     {
@@ -352,6 +371,16 @@ internal static class ContainerTemplates
 {
     [Template("Test/Greeter.prefab")]
     private static void Greeter(ContainerTests.Greeter _) { }
+
+    [Template("Test/WithScope")]
+    private static void SceneWithScope(Scene scene)
+    {
+        scene.Add(new ContainerTests.Greeter());
+        scene.Add(new ContainerScope { installerContainer = new InstallerContainerConfig(), autoInjectScene = true });
+    }
+
+    [Template("Test/WithoutScope")]
+    private static void SceneWithoutScope(Scene scene) => scene.Add(new ContainerTests.Greeter());
 
     [Template("Test/Empty")]
     private static void Empty(Scene _) { }

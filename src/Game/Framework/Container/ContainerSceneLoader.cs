@@ -1,11 +1,14 @@
 namespace Skirmish.Framework.Container;
 
-/// <summary>Loads scenes and injects the parent scope's services into those that have no scope of their own.</summary>
+/// <summary>
+/// Loads scenes that use the parent's services: through a child scope if the scene has a <see cref="ContainerScope"/>, otherwise
+/// by injection.
+/// </summary>
 public sealed class ContainerSceneLoader(ContainerScope parent) : ISceneLoader
 {
     public async Task<Scene> LoadScene(string scene, bool isAdded = false)
     {
-        var loaded = await Host.Current.Scenes.Load(scene, isAdded);
+        var loaded = await parent.RunAsParent(() => Host.Current.Scenes.Load(scene, isAdded));
         if (parent.autoInjectScene && loaded.Find<ContainerScope>(includeInactive: true) == null) parent.InjectScene(loaded);
         return loaded;
     }

@@ -8,6 +8,8 @@ namespace Skirmish.Framework.Container;
 /// </summary>
 public class ContainerScope : Component
 {
+    private static readonly HostLocal<ContainerScope?> parentOfLoadingScenes = new(() => null);
+
     private ILifetimeScope? container;
     private bool isBuilt;
 
@@ -32,6 +34,15 @@ public class ContainerScope : Component
 
     protected override void OnDestroyed() => container?.Dispose();
 
+    /// <summary>Scopes that are created while the action runs become children of this one.</summary>
+    internal async Task<T> RunAsParent<T>(Func<Task<T>> action)
+    {
+        var previous = parentOfLoadingScenes.Value;
+        parentOfLoadingScenes.Value = this;
+        try { return await action(); }
+        finally { parentOfLoadingScenes.Value = previous; }
+    }
+
     internal void InjectScene(Scene scene)
     {
         foreach (var root in scene.Roots) Resolver.Inject(root);
@@ -47,17 +58,22 @@ public class ContainerScope : Component
 
     private void Build()
     {
-        var builder = new ContainerBuilder();
-        // Registered first, so that the container can be disposed even if a later build callback throws.
-        builder.RegisterBuildCallback(scope => container = scope);
-        Configure(new AppContainer(builder));
-        builder.Build();
+        if (parentOfLoadingScenes.Value?.container is { } parent) parent.BeginLifetimeScope(Configure);
+        else
+        {
+            var builder = new ContainerBuilder();
+            Configure(builder);
+            builder.Build();
+        }
         if (autoInjectScene) InjectScene(Object.Scene!);
         isBuilt = true;
     }
 
-    private void Configure(AppContainer app)
+    private void Configure(ContainerBuilder builder)
     {
+        // Registered first, so that the container can be disposed even if a later build callback throws.
+        builder.RegisterBuildCallback(scope => container = scope);
+        var app = new AppContainer(builder);
         installerContainer.InstallBindings(app);
         app.Register<IAppResolver>(resolver => resolver, AppContainerScope.Transient);
         app.Register<ContainerInitializable>(AppContainerScope.Singleton);
