@@ -79,31 +79,52 @@ public sealed class PublisherSdkTests : IDisposable
               }
             }
             """));
-        Write("settings.json", $$"""{"configUrl": "{{server.Address}}", "isDebugUser": true}""");
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}"}""");
         Write("config/plain_values.json", """{"count_coins_per_building": 12, "show_inter_after_level": 8}""");
         Write("config/arena.json", """{"attempts": 5}""");
-        Write("config_versions/rich/plain_values.json", """{"count_coins_per_building": 99}""");
         Start();
         Assert.Equal((true, false), (TarnWrapper.IsAvailable, TarnWrapper.IsInitialized));
         WaitForSdk();
 
-        var configs = TarnWrapper.ConfigManager;
-        var config = configs.GetConfig();
+        var config = TarnWrapper.ConfigManager.GetConfig();
         Assert.Equal((77, 8, false), (config.count_coins_per_building, config.show_inter_after_level, config.show_all_offers));
         Assert.Equal(("""{"days": 9}""", """{"attempts": 5}""", "{}"), (config.vip, config.arena, config.levels));
-        Assert.EndsWith(".3", configs.GetConfigVersion());
+        Assert.EndsWith(".3", TarnWrapper.ConfigManager.GetConfigVersion());
         Assert.Collection(logLines,
             line => Assert.StartsWith("show_all_offers in the remote configuration", line),
             line => Assert.StartsWith("arena in the remote configuration", line));
+    }
+
+    [Fact]
+    public void Debug_user_can_select_a_remote_version()
+    {
+        using var server = new StubServer(request => (200, request switch
+        {
+            1 => """{"game_settings": {"count_coins_per_building": 1}}""",
+            2 => """{"versions": [{"version": "1.2.0", "enabled": 1}, {"version": "1.3.0"}]}""",
+            3 => "",
+            _ => """{"game_settings": {"count_coins_per_building": 2}}""",
+        }));
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}", "isDebugUser": true}""");
+        Write("config_versions/rich/plain_values.json", """{"count_coins_per_building": 99}""");
+        Start();
+        WaitForSdk();
+        var configs = TarnWrapper.ConfigManager;
+        Assert.Equal(["default", "rich", "1.2.0", "1.3.0"], configs.GetConfigVersions());
         configs.SetConfigVersion("rich");
-        Assert.Equal((99, 9), (configs.GetConfig().count_coins_per_building, (int)JObject.Parse(configs.GetConfig().vip)["days"]!));
+        Assert.Equal(99, configs.GetConfig().count_coins_per_building);
+        configs.SetConfigVersion("1.3.0");
+        host!.Run(() => Frames.Until(() => configs.GetConfig().count_coins_per_building == 2));
+        Assert.Equal(4, server.Requests);
+        Assert.Empty(logLines);
     }
 
     [Theory]
     [InlineData(500, "{}")]
     [InlineData(200, "<html>")]
     [InlineData(200, "")]
-    public void Content_stays_in_use_if_the_remote_configuration_fails(int status, string text)
+    [InlineData(200, """{"game_settings": [1]}""")]
+    public void Content_stays_in_use_if_the_configuration_service_fails(int status, string text)
     {
         using var server = new StubServer(_ => (status, text));
         Write("settings.json", $$"""{"configUrl": "{{server.Address}}"}""");
@@ -112,7 +133,7 @@ public sealed class PublisherSdkTests : IDisposable
         WaitForSdk();
         Assert.Equal(12, TarnWrapper.ConfigManager.GetConfig().count_coins_per_building);
         Assert.EndsWith(".0", TarnWrapper.ConfigManager.GetConfigVersion());
-        Assert.StartsWith("The remote configuration ", Assert.Single(logLines));
+        Assert.StartsWith("The configuration service ", Assert.Single(logLines));
     }
 
     [Theory]

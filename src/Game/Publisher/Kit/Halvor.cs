@@ -18,6 +18,7 @@ public static class Halvor
     private static readonly HostLocal<EInitState> state = new(() => EInitState.None);
     private static readonly HostLocal<TarnWrapperGameConfig?> config = new(() => null);
     private static readonly HostLocal<RemoteConfig?> remote = new(() => null);
+    private static readonly HostLocal<string[]> remoteVersions = new(() => []);
     private static readonly HostLocal<LocalizationTables> texts = new(() => new LocalizationTables());
 
     // Real time at which the last ad closed. The start of the game counts as one.
@@ -44,16 +45,17 @@ public static class Halvor
     }
 
     /// <summary>The configuration versions to choose from; empty unless this is a debug user.</summary>
-    public static string[] GetConfigVersions() => IsDebugUser() ? [.. ConfigFiles.Versions] : [];
+    public static string[] GetConfigVersions() => IsDebugUser() ? [.. ConfigFiles.Versions, .. remoteVersions.Value] : [];
 
     public static string SelectedConfigVersion() =>
         GetConfigVersions().FirstOrDefault(version => version == Preferences.GetString(VersionKey)) ?? ConfigFiles.DefaultVersion;
 
-    /// <summary>Reloads the configuration. The choice persists across runs.</summary>
+    /// <summary>Reloads the configuration, a remote version in the background. The choice persists across runs.</summary>
     public static void ChangeConfigVersion(string version)
     {
         Preferences.SetString(VersionKey, version);
-        if (isInitialized) LoadConfig();
+        if (remoteVersions.Value.Contains(version)) ChangeRemoteVersion(version).Forget();
+        else if (isInitialized) LoadConfig();
     }
 
     public static bool IsDebugUser() => GameSettings.Current.IsDebugUser;
@@ -135,10 +137,25 @@ public static class Halvor
     {
         state.Value = EInitState.Platform;
         LoadConfig();
-        state.Value = EInitState.RemoteConfig;
-        remote.Value = await RemoteConfig.Download();
-        if (remote.Value != null) LoadConfig();
+        if (ConfigService.IsConfigured)
+        {
+            state.Value = EInitState.RemoteConfig;
+            await LoadRemoteConfig();
+            if (IsDebugUser()) remoteVersions.Value = await ConfigService.DownloadVersionList();
+        }
         state.Value = EInitState.Done;
+    }
+
+    private static async Task ChangeRemoteVersion(string version)
+    {
+        await ConfigService.ChangeConfigVersion(version);
+        await LoadRemoteConfig();
+    }
+
+    private static async Task LoadRemoteConfig()
+    {
+        remote.Value = await ConfigService.DownloadConfig() ?? remote.Value;
+        LoadConfig();
     }
 
     private static void LoadConfig() => config.Value = ConfigFiles.Read(SelectedConfigVersion(), remote.Value);

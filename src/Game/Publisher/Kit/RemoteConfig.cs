@@ -1,34 +1,12 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Publisher.Configs;
-using Skirmish.Publisher.Tools;
 
 namespace Skirmish.Publisher.Kit;
 
-/// <summary>The response of the configuration service.</summary>
+/// <summary>The configuration that the publisher's service sends for this device.</summary>
 public sealed record RemoteConfig(RemoteRuntime? runtime, JObject? game_settings)
 {
-    private const int SdkVersion = 1;
-    private const double TimeoutSeconds = 5;
-
-    /// <summary>Returns null if no service is configured, or if it fails.</summary>
-    internal static async Task<RemoteConfig?> Download()
-    {
-        if (GameSettings.Current.ConfigUrl.Length == 0) return null;
-        var url = WebRequestExtensions.GetConfigUrl(GameSettings.Current.AppKey, SdkVersion);
-        try
-        {
-            var reply = await Host.Current.Web.Get($"{url}&device_id={Host.Current.DeviceInfo.Id}", TimeoutSeconds);
-            if (reply.IsOk) return JObject.Parse(reply.Text).ToObject<RemoteConfig>();
-            Host.Current.Log.Warning($"The remote configuration is not available: {reply.Error}");
-        }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or UriFormatException)
-        {
-            Host.Current.Log.Error($"The remote configuration cannot be read: {error.Message}");
-        }
-        return null;
-    }
-
     /// <summary>Overrides the values that the service sent. An invalid one is logged and keeps its earlier value.</summary>
     internal void ApplyTo(TarnWrapperGameConfig config)
     {
