@@ -95,6 +95,18 @@ public sealed class StatefulViewTests : ToolkitTest
     }
 
     [Fact]
+    public void Animator_on_a_view_raises_the_clip_events_of_the_view()
+    {
+        var clip = new AnimationClip("Open").AnimateUniformScale("", new(0, 0), new(0.1f, 1)).AddEvent(0.05f, "opened");
+        var view = View(Stretch()).With(new Animator(new AnimatorState("Open", clip)));
+        var raised = new List<string>();
+        view.AnimationEvent += raised.Add;
+        Show(view);
+        Host.Step(12);
+        Assert.Equal(["opened"], raised);
+    }
+
+    [Fact]
     public void Video_player_shows_its_frames_at_their_rate()
     {
         Sprite[] frames = [Red, Green, Blue];

@@ -9,7 +9,7 @@ namespace Skirmish.Ui.Toolkit.Stateful;
 /// </summary>
 public sealed partial class StatefulComponent : Control
 {
-    /// <summary>Raised by the events of clips that a state plays on this object.</summary>
+    /// <summary>Raised by the events of clips that a state or an animator plays on this object.</summary>
     public event Action<string>? AnimationEvent;
 
     public RectTransform RectTransform => Transform;
@@ -109,8 +109,11 @@ public sealed partial class StatefulComponent : Control
 
     public void OnAnimatorEvent(string eventName) => AnimationEvent?.Invoke(eventName);
 
-    // Collects the roles before code can add or move children.
-    protected override void OnCreated() => _ = References;
+    protected override void OnCreated()
+    {
+        _ = References; // Collects the roles before code can add or move children.
+        GetComponent<Animator>()?.Events.Subscribe(OnAnimatorEvent).UntilDestroyed(this);
+    }
 
     private T? Find<T>(int role) where T : class
     {
