@@ -153,6 +153,20 @@ public sealed class NavigationTests : ToolkitTest
     }
 
     [Fact]
+    public void Scroller_and_open_tab_follow_each_other()
+    {
+        var tabs = navigation.Push<Tabs>();
+        Host.Step(2);
+        Assert.Equal(1, tabs.Page);
+        Expect(() => tabs.ScrollByHand(0), "T1", "T2 Blur, T2 Hide, T1 Show, T1 Focus");
+        navigation.Replace<T2>();
+        Host.Step(2);
+        navigation.Push<X>();
+        Host.Step(2);
+        Assert.Equal(1, tabs.Page);
+    }
+
+    [Fact]
     public void Dispose_releases_open_screens_and_stops_listening_to_escape()
     {
         var screen = navigation.Push<C1>();
@@ -199,11 +213,19 @@ public sealed class NavigationTests : ToolkitTest
     private sealed class C1 : ScreenAbstract;
     private sealed class C2 : ScreenAbstract;
     private sealed class Slow : ScreenAbstract;
-    private sealed class Tabs : TabsScreen;
     private sealed class T1 : ScreenAbstract;
     private sealed class T2 : ScreenAbstract;
     private sealed class Question : ConfirmationScreenAbstract;
     private sealed class QuestionController : ConfirmationScreenControllerAbstract<Question>, IQuestion;
+
+    private sealed class Tabs : TabsScrollScreen
+    {
+        public int Page { get; private set; }
+
+        public void ScrollByHand(int page) => PageChangedEventHandler(Page = page);
+
+        protected override void ScrollTo(int index) => Page = index;
+    }
 
     private sealed class X : ScreenAbstract, IScreenData<int>
     {
