@@ -52,7 +52,7 @@ public static partial class HttpRequestParser
 
     private static string GetQuery(object request) => string.Join('&',
         from member in GetMembers(request)
-        let query = member.Parameter.GetCustomAttribute<QueryAttribute>()
+        let query = member.Parameter.GetCustomAttribute<QueryParameterAttribute>()
         where query != null
         from value in member.Value is IEnumerable list and not string ? list.Cast<object?>() : [member.Value]
         let text = GetText(value)
@@ -69,7 +69,7 @@ public static partial class HttpRequestParser
     private static string? GetBody(object request)
     {
         var members = from member in GetMembers(request)
-                      let body = member.Parameter.GetCustomAttribute<BodyAttribute>()
+                      let body = member.Parameter.GetCustomAttribute<BodyParameterAttribute>()
                       where body != null
                       select (body.Name, member.Value, IsSent: member.Value != null || !body.IsOptional);
         var described = members.ToArray();

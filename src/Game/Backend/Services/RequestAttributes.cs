@@ -19,14 +19,14 @@ public sealed class HttpDeleteAttribute(string path) : HttpMethodAttribute(HttpM
 
 /// <summary>A query parameter. A null or empty value is not sent; a list is sent as one parameter for each element.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
-public sealed class QueryAttribute(string name) : Attribute
+public sealed class QueryParameterAttribute(string name) : Attribute
 {
     public string Name => name;
 }
 
 /// <summary>A member of the JSON body, or the whole body if it has no name.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
-public sealed class BodyAttribute(string? name = null) : Attribute
+public sealed class BodyParameterAttribute(string? name = null) : Attribute
 {
     public string? Name => name;
 

@@ -61,46 +61,50 @@ public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequ
 /// <summary>Null values stay as they are.</summary>
 [HttpPut("/v2/account")]
 public sealed record UpdateCurrentAccountRequest(
-    Session Session, [Body("avatar_url")] string? AvatarUrl, [Body("display_name")] string? DisplayName,
-    [Body("lang_tag")] string? LangTag, [Body("location")] string? Location, [Body("timezone")] string? Timezone,
-    [Body("username")] string? Username) : HttpSessionRequest(Session);
+    Session Session, [BodyParameter("avatar_url")] string? AvatarUrl, [BodyParameter("display_name")] string? DisplayName,
+    [BodyParameter("lang_tag")] string? LangTag, [BodyParameter("location")] string? Location,
+    [BodyParameter("timezone")] string? Timezone, [BodyParameter("username")] string? Username) : HttpSessionRequest(Session);
 
 [HttpDelete("/v2/account")]
 public sealed record DeleteCurrentAccountRequest(Session Session) : HttpSessionRequest(Session);
 
 [HttpGet("/v2/user")]
 public sealed record GetUsersRequest(
-    Session Session, [Query("ids")] IEnumerable<string>? IDs, [Query("usernames")] IEnumerable<string>? Usernames = null,
-    [Query("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<UserCollection>(Session);
+    Session Session, [QueryParameter("ids")] IEnumerable<string>? IDs,
+    [QueryParameter("usernames")] IEnumerable<string>? Usernames = null,
+    [QueryParameter("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<UserCollection>(Session);
 
 [HttpPut("/v1/user/profile")]
 public sealed record UpdateCurrentAccountExRequest(
-    Session Session, [Body("avatar_url")] string? AvatarUrl, [Body("display_name")] string? DisplayName,
-    [Body("lang_tag")] string? LangTag, [Body("location")] string? Location, [Body("timezone")] string? Timezone,
-    [Body("username")] string? Username) : HttpSessionRequest<UpdateCurrentAccountResult>(Session);
+    Session Session, [BodyParameter("avatar_url")] string? AvatarUrl, [BodyParameter("display_name")] string? DisplayName,
+    [BodyParameter("lang_tag")] string? LangTag, [BodyParameter("location")] string? Location,
+    [BodyParameter("timezone")] string? Timezone, [BodyParameter("username")] string? Username)
+    : HttpSessionRequest<UpdateCurrentAccountResult>(Session);
 
 /// <summary>The reply is the text of the merged metadata.</summary>
 [HttpPatch("/v1/user")]
-public sealed record MergeUserMetadataRequest(Session Session, [Body] object? Metadata) : HttpSessionRequest<string>(Session);
+public sealed record MergeUserMetadataRequest(Session Session, [BodyParameter] object? Metadata)
+    : HttpSessionRequest<string>(Session);
 
 [HttpPut("/v1/user")]
-public sealed record WriteUserMetadataRequest(Session Session, [Body] object? Metadata) : HttpSessionRequest(Session);
+public sealed record WriteUserMetadataRequest(Session Session, [BodyParameter] object? Metadata) : HttpSessionRequest(Session);
 
 [HttpPut("/v1/user/profile/rating")]
-public sealed record UpdateCurrentUserRatingRequest(Session Session, [Body("delta")] long Delta) : HttpSessionRequest(Session);
+public sealed record UpdateCurrentUserRatingRequest(Session Session, [BodyParameter("delta")] long Delta)
+    : HttpSessionRequest(Session);
 
 [HttpGet("/v1/user/money")]
 public sealed record GetUserPurchaseDataRequest(Session Session) : HttpSessionRequest<UserPurchaseData>(Session);
 
 [HttpPost("/v1/users/block")]
 public sealed record BlockUsersRequest(
-    Session Session, [Body("ids")] IEnumerable<string>? IDs, [Body("usernames")] IEnumerable<string>? Usernames = null)
-    : HttpSessionRequest(Session);
+    Session Session, [BodyParameter("ids")] IEnumerable<string>? IDs,
+    [BodyParameter("usernames")] IEnumerable<string>? Usernames = null) : HttpSessionRequest(Session);
 
 [HttpPost("/v1/users/unblock")]
 public sealed record UnblockUsersRequest(
-    Session Session, [Body("ids")] IEnumerable<string>? IDs, [Body("usernames")] IEnumerable<string>? Usernames = null)
-    : HttpSessionRequest(Session);
+    Session Session, [BodyParameter("ids")] IEnumerable<string>? IDs,
+    [BodyParameter("usernames")] IEnumerable<string>? Usernames = null) : HttpSessionRequest(Session);
 
 [HttpGet("/v1/users/block/list")]
 public sealed record GetBlockedUserIdsRequest(Session Session) : HttpSessionRequest<List<string>>(Session);

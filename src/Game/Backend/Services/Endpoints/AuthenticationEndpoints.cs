@@ -56,24 +56,26 @@ public abstract record ServerKeyRequest : HttpRequestBase<WebApiSession>
 
 [HttpPost("/v2/account/authenticate/{AuthInfo}")]
 public sealed record AuthenticateRequest(
-    [Required, Body] AuthInfo AuthInfo, [Query("username")] string? Username, [Query("create")] bool Create,
-    [Query("sync")] bool? Sync = null) : ServerKeyRequest;
+    [Required, BodyParameter] AuthInfo AuthInfo, [QueryParameter("username")] string? Username,
+    [QueryParameter("create")] bool Create, [QueryParameter("sync")] bool? Sync = null) : ServerKeyRequest;
 
 [HttpPost("/v2/account/link/{AuthInfo}")]
-public sealed record LinkRequest(Session Session, [Required, Body] AuthInfo AuthInfo, [Query("sync")] bool? Sync = null)
+public sealed record LinkRequest(
+    Session Session, [Required, BodyParameter] AuthInfo AuthInfo, [QueryParameter("sync")] bool? Sync = null)
     : HttpSessionRequest(Session);
 
 [HttpPost("/v2/account/unlink/{AuthInfo}")]
-public sealed record UnlinkRequest(Session Session, [Required, Body] AuthInfo AuthInfo) : HttpSessionRequest(Session);
+public sealed record UnlinkRequest(Session Session, [Required, BodyParameter] AuthInfo AuthInfo) : HttpSessionRequest(Session);
 
 /// <summary>Links a log-in even if it belongs to another account. The reply is the authorization token.</summary>
 [HttpPost("/v1/login/force_link")]
 public sealed record ForceLinkRequest(
-    Session Session, [Required, Query("serviceName")] string ServiceName, [Required, Query("serviceId")] string ServiceID)
-    : HttpSessionRequest<string>(Session);
+    Session Session, [Required, QueryParameter("serviceName")] string ServiceName,
+    [Required, QueryParameter("serviceId")] string ServiceID) : HttpSessionRequest<string>(Session);
 
 [HttpPost("/v2/session/logout")]
-public sealed record LogoutRequest([Body("refresh_token")] string RefreshToken, [Required, Body("token")] string Token)
+public sealed record LogoutRequest(
+    [BodyParameter("refresh_token")] string RefreshToken, [Required, BodyParameter("token")] string Token)
     : HttpRequestBase<EmptyReply>
 {
     public override string GetAuthorization(ServerInfo server) => $"Bearer {Token}";
@@ -84,5 +86,5 @@ public sealed record LogoutRequest([Body("refresh_token")] string RefreshToken, 
 /// <param name="Vars">Replaces the variables in the access token.</param>
 [HttpPost("/v2/account/session/refresh")]
 public sealed record RefreshSessionRequest(
-    [Body("AuthenticationType")] AuthenticationType AuthenticationType, [Required, Body("token")] string Token,
-    [Body("vars")] Dictionary<string, string>? Vars) : ServerKeyRequest;
+    [BodyParameter("AuthenticationType")] AuthenticationType AuthenticationType, [Required, BodyParameter("token")] string Token,
+    [BodyParameter("vars")] Dictionary<string, string>? Vars) : ServerKeyRequest;

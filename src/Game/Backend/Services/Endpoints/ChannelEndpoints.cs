@@ -13,16 +13,16 @@ public sealed record GetChannelMessagesResult(string? CacheableCursor, string? N
 
 [HttpPost("/v1/channel/build")]
 public sealed record BuildChannelRequest(
-    Session Session, [Required, Body("target")] string Target, [Body("channel_type")] int ChannelType)
+    Session Session, [Required, BodyParameter("target")] string Target, [BodyParameter("channel_type")] int ChannelType)
     : HttpSessionRequest<BuildChannelResult>(Session);
 
 [HttpDelete("/v1/channel/{ChannelId}/message")]
 public sealed record DeleteChannelMessageRequest(
-    Session Session, [Required] string ChannelId, [Body("message_id")] string MessageId,
-    [Body("persistent")] bool? Persistent = null)
-    : HttpSessionRequest(Session);
+    Session Session, [Required] string ChannelId, [BodyParameter("message_id")] string MessageId,
+    [BodyParameter("persistent")] bool? Persistent = null) : HttpSessionRequest(Session);
 
 [HttpGet("/v2/channel/{ChannelId}")]
 public sealed record GetChannelMessagesRequest(
-    Session Session, [Required] string ChannelId, [Query("limit")] int? Limit = null, [Query("forward")] bool? Forward = null,
-    [Query("cursor")] string? Cursor = null) : HttpSessionRequest<GetChannelMessagesResult>(Session);
+    Session Session, [Required] string ChannelId, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("forward")] bool? Forward = null, [QueryParameter("cursor")] string? Cursor = null)
+    : HttpSessionRequest<GetChannelMessagesResult>(Session);

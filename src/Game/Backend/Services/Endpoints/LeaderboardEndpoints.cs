@@ -39,20 +39,20 @@ public sealed record LeaderboardDivisionRules(int Number, int PlayersNumber);
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}")]
 public sealed record GetLeaderboardRecordsRequest(
-    Session Session, [Required] string LeaderboardId, [Query("owner_ids")] IEnumerable<string>? OwnerIDs = null,
-    [Query("expiry")] long? Expiry = null, [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null)
-    : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
+    Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IEnumerable<string>? OwnerIDs = null,
+    [QueryParameter("expiry")] long? Expiry = null, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
 public sealed record GetLeaderboardRecordsAroundOwnerRequest(
-    Session Session, [Required] string LeaderboardId, [Required] string UserId, [Query("expiry")] long? Expiry = null,
-    [Query("limit")] int? Limit = null, [Query("cursor")] string? Cursor = null)
+    Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("expiry")] long? Expiry = null,
+    [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
     : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
 
 [HttpPost("/v2/leaderboard/{LeaderboardId}")]
 public sealed record WriteLeaderboardRecordRequest(
-    Session Session, [Required] string LeaderboardId, [Body("operator")] LeaderboardRecordUpdateType UpdateType,
-    [Body("metadata")] string? Metadata, [Body("score")] long Score, [Body("subscore")] long Subscore)
+    Session Session, [Required] string LeaderboardId, [BodyParameter("operator")] LeaderboardRecordUpdateType UpdateType,
+    [BodyParameter("metadata")] string? Metadata, [BodyParameter("score")] long Score, [BodyParameter("subscore")] long Subscore)
     : HttpSessionRequest<LeaderboardRecord>(Session);
 
 [HttpGet("/v1/leaderboards/list")]

@@ -39,19 +39,19 @@ public sealed record GetNotificationsResult(string? CacheableCursor) : WireRecor
 /// <summary>The player's letters. <see cref="WireRecord.CalculateHash"/> of the list shows whether it has changed.</summary>
 [HttpGet("/v1/mails/list")]
 public sealed record GetMailRequest(
-    Session Session, [Required, Query("versions")] IEnumerable<int> Versions, [Query("force_locale")] bool? ForceLocale = null)
-    : HttpSessionRequest<List<MailLetter>>(Session);
+    Session Session, [Required, QueryParameter("versions")] IEnumerable<int> Versions,
+    [QueryParameter("force_locale")] bool? ForceLocale = null) : HttpSessionRequest<List<MailLetter>>(Session);
 
 [HttpPut("/v1/mails/read")]
-public sealed record ReadLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs)
+public sealed record ReadLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
     : HttpSessionRequest(Session);
 
 [HttpPut("/v1/mails/claimed")]
-public sealed record ClaimLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs)
+public sealed record ClaimLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
     : HttpSessionRequest(Session);
 
 [HttpDelete("/v1/mails")]
-public sealed record DeleteLettersRequest(Session Session, [Required, Body("ids")] IEnumerable<string> IDs)
+public sealed record DeleteLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
     : HttpSessionRequest(Session);
 
 /// <summary>Restores all letters. For development.</summary>
@@ -60,9 +60,9 @@ public sealed record DevResetLettersRequest(Session Session) : HttpSessionReques
 
 [HttpGet("/v2/notification")]
 public sealed record GetNotificationsRequest(
-    Session Session, [Query("limit")] int? Limit = null, [Query("cacheable_cursor")] string? CacheableCursor = null)
-    : HttpSessionRequest<GetNotificationsResult>(Session);
+    Session Session, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("cacheable_cursor")] string? CacheableCursor = null) : HttpSessionRequest<GetNotificationsResult>(Session);
 
 [HttpDelete("/v2/notification")]
-public sealed record DeleteNotificationsRequest(Session Session, [Required, Query("ids")] IEnumerable<string> IDs)
+public sealed record DeleteNotificationsRequest(Session Session, [Required, QueryParameter("ids")] IEnumerable<string> IDs)
     : HttpSessionRequest(Session);

@@ -38,8 +38,9 @@ public sealed record Offer : WireRecord
 /// <summary>The player's offers. <see cref="WireRecord.CalculateHash"/> of the list shows whether it has changed.</summary>
 [HttpGet("/v1/offers/generate")]
 public sealed record GenerateOffersRequest(
-    Session Session, [Required, Query("version")] IEnumerable<int> Versions, [Query("deviceId")] string? DeviceId,
-    [Query("idfa")] string? Idfa, [Query("abGroup")] string? ABGroup = null) : HttpSessionRequest<List<Offer>>(Session);
+    Session Session, [Required, QueryParameter("version")] IEnumerable<int> Versions,
+    [QueryParameter("deviceId")] string? DeviceId, [QueryParameter("idfa")] string? Idfa,
+    [QueryParameter("abGroup")] string? ABGroup = null) : HttpSessionRequest<List<Offer>>(Session);
 
 /// <summary>Restores all offers. For development.</summary>
 [HttpGet("/v1/offers/reset")]

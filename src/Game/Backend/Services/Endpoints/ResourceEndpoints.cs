@@ -78,7 +78,7 @@ public sealed record TradeResourceResult : WireRecord
 
 [HttpPost("/v1/lives/request")]
 public sealed record CreateResourceReqRequest(
-    Session Session, [Required, Body("channelId")] string ChannelId, [Required, Body("itemKey")] string ItemKey)
+    Session Session, [Required, BodyParameter("channelId")] string ChannelId, [Required, BodyParameter("itemKey")] string ItemKey)
     : HttpSessionRequest<ResourceRequest?>(Session)
 {
     public override bool AllowsNullReply => true;
@@ -86,8 +86,8 @@ public sealed record CreateResourceReqRequest(
 
 [HttpPost("/v1/lives/response")]
 public sealed record FulfillResourceReqRequest(
-    Session Session, [Required, Body("channelId")] string ChannelId, [Required, Body("itemKey")] string ItemKey,
-    [Body("itemCount")] int Amount, [Required, Body("userId")] string RecipientUserId)
+    Session Session, [Required, BodyParameter("channelId")] string ChannelId, [Required, BodyParameter("itemKey")] string ItemKey,
+    [BodyParameter("itemCount")] int Amount, [Required, BodyParameter("userId")] string RecipientUserId)
     : HttpSessionRequest<ResourceRequestFulfillResult>(Session)
 {
     public override void ValidateRequest()
@@ -112,16 +112,15 @@ public sealed record GetGroupResourceReqRequest(Session Session, [Required] stri
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/give")]
 public sealed record CreateGiveawayRequest(
-    Session Session, [Required] string GroupId, [Body("itemId")] long ItemId, [Body("itemCount")] long ItemCount)
-    : HttpSessionRequest<Giveaway>(Session);
+    Session Session, [Required] string GroupId, [BodyParameter("itemId")] long ItemId,
+    [BodyParameter("itemCount")] long ItemCount) : HttpSessionRequest<Giveaway>(Session);
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/claim")]
 public sealed record ClaimGiveawayRequest(
-    Session Session, [Required] string GroupId, [Required, Body("messageId")] string MessageId,
-    [Required, Body("userId")] string UserId)
-    : HttpSessionRequest(Session);
+    Session Session, [Required] string GroupId, [Required, BodyParameter("messageId")] string MessageId,
+    [Required, BodyParameter("userId")] string UserId) : HttpSessionRequest(Session);
 
 [HttpPost("/v1/trade/resources")]
 public sealed record TradeResourceRequest(
-    Session Session, [Body("entity")] long ItemId, [Body("quantity")] long ItemCount, [Body("type")] int TradeType)
-    : HttpSessionRequest<TradeResourceResult>(Session);
+    Session Session, [BodyParameter("entity")] long ItemId, [BodyParameter("quantity")] long ItemCount,
+    [BodyParameter("type")] int TradeType) : HttpSessionRequest<TradeResourceResult>(Session);

@@ -44,15 +44,17 @@ public sealed record StorageDeclarationCollection(string? Cursor) : WireRecord
 /// <summary>Objects that do not exist are missing in the reply. An identifier without a user id matches nothing.</summary>
 [HttpPost("/v2/storage")]
 public sealed record GetStorageObjectsRequest(
-    Session Session, [Required, Body("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
+    Session Session, [Required, BodyParameter("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
     : HttpSessionRequest<StorageObjectCollection>(Session);
 
 /// <summary>Writes all objects or none.</summary>
 [HttpPut("/v2/storage")]
 public sealed record WriteStorageObjectsRequest(
-    Session Session, [Required, Body("objects")] IReadOnlyList<StorageObjectUpdate> Objects, [Query("idfa")] string? Idfa,
-    [Query("device_id")] string DeviceId, [Query("app_key")] string AppKey, [Query("build_version")] string BuildVersion,
-    [Query("level")] int Level, [Query("ptime")] int PTime) : HttpSessionRequest<StorageObjectUpdateAcknowledgements>(Session)
+    Session Session, [Required, BodyParameter("objects")] IReadOnlyList<StorageObjectUpdate> Objects,
+    [QueryParameter("idfa")] string? Idfa, [QueryParameter("device_id")] string DeviceId,
+    [QueryParameter("app_key")] string AppKey, [QueryParameter("build_version")] string BuildVersion,
+    [QueryParameter("level")] int Level, [QueryParameter("ptime")] int PTime)
+    : HttpSessionRequest<StorageObjectUpdateAcknowledgements>(Session)
 {
     public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneServices game)
         : this(session, objects, game.Idfa, game.DeviceId, game.RequestAppKey, game.AppVersion, game.GetLevel(),
@@ -64,8 +66,8 @@ public sealed record WriteStorageObjectsRequest(
 /// <summary>One missing object refuses the whole request.</summary>
 [HttpPut("/v2/storage/delete")]
 public sealed record DeleteStorageObjectsRequest(
-    Session Session, [Required, Body("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
-        : HttpSessionRequest(Session);
+    Session Session, [Required, BodyParameter("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
+    : HttpSessionRequest(Session);
 
 /// <param name="Session">The reader.</param>
 /// <param name="Collection">The collection to list.</param>
@@ -74,14 +76,14 @@ public sealed record DeleteStorageObjectsRequest(
 /// <param name="Cursor">From the previous page.</param>
 [HttpGet("/v2/storage/{Collection}/{UserId}")]
 public sealed record GetStorageCollectionRequest(
-    Session Session, [Required] string Collection, [Required] string UserId, [Query("limit")] int? Limit = null,
-    [Query("cursor")] string? Cursor = null) : HttpSessionRequest<StorageObjectCollection>(Session);
+    Session Session, [Required] string Collection, [Required] string UserId, [QueryParameter("limit")] int? Limit = null,
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<StorageObjectCollection>(Session);
 
 [HttpPost("/v1/storage/keys")]
-public sealed record GetUserStorageDeclarationsRequest(Session Session, [Body("cursor")] string? Cursor,
-    [Body("limit")] int Limit)
+public sealed record GetUserStorageDeclarationsRequest(
+    Session Session, [BodyParameter("cursor")] string? Cursor, [BodyParameter("limit")] int Limit)
     : HttpSessionRequest<StorageDeclarationCollection>(Session);
 
 [HttpDelete("/v1/storage/except")]
 public sealed record DeleteAllStorageExceptRequest(
-    Session Session, [Body("storages")] IReadOnlyList<StorageObjectIdentifier> Exceptions) : HttpSessionRequest(Session);
+    Session Session, [BodyParameter("storages")] IReadOnlyList<StorageObjectIdentifier> Exceptions) : HttpSessionRequest(Session);
