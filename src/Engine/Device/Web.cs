@@ -68,7 +68,7 @@ public sealed class Web : IDisposable
 
     private static HttpClient CreateClient() => new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.All,
+        AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
         Proxy = new LoopbackBypassProxy(HttpClient.DefaultProxy),
         // Reconnect periodically to pick up DNS changes.
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),

@@ -67,6 +67,20 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     }
 
     [Fact]
+    public void A_trade_is_repeated_only_if_the_caller_says_so()
+    {
+        var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));
+        requests.Clear();
+        replace = _ => (503, Error);
+
+        Assert.Throws<ApiResponseException>(() => Host.Run(() => client.TradeResourceAsync(session, 1, 1, 1)));
+        Assert.Single(requests);
+        Assert.Throws<ApiResponseException>(() => Host.Run(() =>
+            client.TradeResourceAsync(session, 1, 1, 1, new CallOptions(Retry: new RetryConfiguration(10, 2)))));
+        Assert.Equal(3, requests.Count);
+    }
+
+    [Fact]
     public void An_expired_session_is_refreshed_once()
     {
         var session = Host.Run(() => client.AuthenticateDeviceAsync(Device, create: true));

@@ -1,28 +1,24 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Endpoints;
 
 namespace Skirmish.Game.Tests.Backend;
 
-public sealed class RequestMessageTests
+public sealed partial class RequestMessageTests
 {
-    private static readonly ServerInfo server = new("https", "example.com", 443, "key");
+    private const string Device = "device-first-000001";
+
+    private static readonly ServerInfo server = new("https", "example.com", 443, "example-server-key");
     private static readonly Session session = new("x.eyJleHAiOjg2NDAwLCJ1aWQiOiJ1MSIsInVzbiI6ImFubmEifQ.y", null, created: false);
 
     public static TheoryData<string, string, string?> Messages => new()
     {
-        { Build(new AuthenticateRequest(new DeviceAuthInfo("device 1"), "a b", Create: true)),
-            "POST /v2/account/authenticate/device?username=a%20b&create=true Basic a2V5Og==", """{"id":"device 1","vars":null}""" },
-        { Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), "", Create: false)),
-            "POST /v2/account/authenticate/gamecenter?create=false Basic a2V5Og==",
+        { Build(new AuthenticateRequest(new GameCenterAuthInfo("b", "p", "u", "s", "g", "5"), Create: false, "")),
+            "POST /v2/account/authenticate/gamecenter?create=false Basic ZXhhbXBsZS1zZXJ2ZXIta2V5Og==",
             """{"bundle_id":"b","player_id":"p","public_key_url":"u","salt":"s","signature":"g","timestamp_seconds":"5","vars":null}""" },
-        { Build(new RefreshSessionRequest(AuthenticationType.Device, "t", null)),
-            "POST /v2/account/session/refresh Basic a2V5Og==", """{"AuthenticationType":0,"token":"t","vars":null}""" },
-        { Build(new UpdateCurrentAccountRequest(session, null, null, "de", null, null, "anna")), "PUT /v2/account Bearer",
-            """{"avatar_url":null,"display_name":null,"lang_tag":"de","location":null,"timezone":null,"username":"anna"}""" },
         { Build(new GetUsersRequest(session, ["a", "b&c"])), "GET /v2/user?ids=a&ids=b%26c Bearer", null },
-        { Build(new DeleteStorageObjectsRequest(session, [new StorageObjectIdentifier("c", "k")])),
-            "PUT /v2/storage/delete Bearer",
-            """{"object_ids":[{"collection":"c","key":"k","version":null,"user_id":null}]}""" },
         { Build(new MergeUserMetadataRequest(session, "text")), "PATCH /api/duskfall/v1/user Bearer", "\"text\"" },
         { Build(new GetCustomGameConfigRequest("lives_config")), "GET /api/duskfall/v1/game_custom_configs/lives_config", null },
         { Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
@@ -37,6 +33,53 @@ public sealed class RequestMessageTests
         { Build(new GetUserGroupsRequest(session, "u", GroupUserState.Admin)),
             "GET /api/duskfall/v1/groups/list?id=u&state=1 Bearer", null },
     };
+
+    /// <summary>The name of a recorded exchange and the same message as the client builds it.</summary>
+    public static TheoryData<string, string> RecordedMessages => new()
+    {
+        { "02-device-login-create", Build(new AuthenticateRequest(new DeviceAuthInfo(Device), Create: true)) },
+        { "03-device-login-with-name",
+            Build(new AuthenticateRequest(new DeviceAuthInfo("device-second-00001"), Create: true, "second_player")) },
+        { "08-google-login-refused", Build(new AuthenticateRequest(new GoogleAuthInfo("not-a-google-code"), Create: false)) },
+        { "09-session-refresh", Build(new RefreshSessionRequest(AuthenticationType.Device, "a.b.c", null)) },
+        { "11-account-read", Build(new GetCurrentAccountRequest(session)) },
+        { "12-account-update-language",
+            Build(new UpdateCurrentAccountRequest(session, null, null, "de", null, null, "eFcETPfvIa")) },
+        { "14-users-read", Build(new GetUsersRequest(session, null, ["second_player", "nobody"])) },
+        { "15-link-device", Build(new LinkRequest(session, new DeviceAuthInfo("device-first-000002"))) },
+        { "17-unlink-device", Build(new UnlinkRequest(session, new DeviceAuthInfo("device-first-000002"))) },
+        { "19-link-email", Build(new LinkRequest(session, new EmailAuthInfo("player@example.com", "a long password"))) },
+        { "24-storage-read-without-owner",
+            Build(new GetStorageObjectsRequest(session, [new StorageObjectIdentifier("user_data", "user_data")])) },
+        { "28-storage-write-version-new", Build(new WriteStorageObjectsRequest(
+            session, [new StorageObjectUpdate("user_data", "user_data", """{"data":{"level":5}}""", "*")],
+            null, Device, "duskfall", "1.0", 4, 95)) },
+        { "33-storage-list",
+            Build(new GetStorageCollectionRequest(session, "test", "b42a8bf7-2ec2-4f8a-bfb1-c25833c95fcc", 1)) },
+        { "35-storage-delete-missing", Build(new DeleteStorageObjectsRequest(session,
+            [new StorageObjectIdentifier("user_data", "user_data"), new StorageObjectIdentifier("arena_data", "arena_data")])) },
+        { "37-session-logout", Build(new LogoutRequest("a.b.c", "a.b.c")) },
+        { "38-publisher-path", Build(new GetServerInfoRequest()) },
+        { "39-account-delete", Build(new DeleteCurrentAccountRequest(session)) },
+    };
+
+    [Theory, MemberData(nameof(RecordedMessages))]
+    public void The_client_sends_what_a_real_server_has_accepted(string exchange, string message)
+    {
+        var recorded = ReadExchange(exchange)["request"]!;
+        var body = recorded["body"]?.ToString(Formatting.None);
+        Assert.Equal(Describe(recorded["method"]!, recorded["path"]!, recorded["authorization"], body), message);
+    }
+
+    [Fact]
+    public void Every_message_has_the_recorded_headers()
+    {
+        var recorded = ReadExchange("00-format")["headers"]!["every request"]!.ToObject<Dictionary<string, string>>()!;
+        // The engine's HTTP client adds it.
+        recorded.Remove("Accept-Encoding");
+        using var message = HttpRequestParser.ParseRequest(new GetServerInfoRequest(), server, "duskfall");
+        Assert.Equal(recorded, message.Headers.ToDictionary(header => header.Key, header => string.Join(", ", header.Value)));
+    }
 
     [Theory, MemberData(nameof(Messages))]
     public void Attributes_describe_the_message(string message, string expected, string? body) =>
@@ -66,11 +109,19 @@ public sealed class RequestMessageTests
         Assert.All(requests, type => Assert.True(Attribute.IsDefined(type, typeof(HttpMethodAttribute)), type.Name));
     }
 
+    private static JObject ReadExchange(string name) =>
+        JObject.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Backend", "Exchanges", $"{name}.json")));
+
     private static string Build<T>(HttpRequestBase<T> request)
     {
         using var message = HttpRequestParser.ParseRequest(request, server, "duskfall");
-        var authorization = $"{message.Headers.Authorization}".Replace($" {session.AuthToken}", "");
-        return $"{message.Method} {message.RequestUri!.PathAndQuery} {authorization} {message.Content?.ReadAsStringAsync().Result}"
-            .Replace("  ", " ").Trim();
+        return Describe(message.Method, message.RequestUri!.PathAndQuery, message.Headers.Authorization,
+            message.Content?.ReadAsStringAsync().Result);
     }
+
+    private static string Describe(object method, object path, object? authorization, string? body) =>
+        Token().Replace($"{method} {path} {authorization} {body}", "").Replace("  ", " ").Trim();
+
+    [GeneratedRegex(@"[\w-]+\.[\w-]+\.[\w-]+")]
+    private static partial Regex Token();
 }

@@ -65,8 +65,8 @@ public sealed class CorvaneServices
     public int GetPlayingTime() => Config.GetPlayingTime();
 
     /// <summary>
-    /// Repeats the request while the server cannot be reached or is overloaded. After a refused session it refreshes the session
-    /// once, because a wrong clock hides that it has expired.
+    /// With a retry configuration, repeats the request while the server cannot be reached or is overloaded. After a refused
+    /// session it refreshes the session once, because a wrong clock hides that it has expired.
     /// </summary>
     /// <exception cref="ApiResponseException">The server refused the request.</exception>
     public async Task<T> ExecuteRequestAsync<T>(HttpRequestBase<T> request, GameServerClient client, CallOptions options)
@@ -90,7 +90,7 @@ public sealed class CorvaneServices
 
     private async Task<T> SendRepeatedly<T>(HttpRequestBase<T> request, GameServerClient client, CallOptions options)
     {
-        var retry = options.Retry ?? client.GlobalRetryConfiguration;
+        if (options.Retry is not { } retry) return await Send(request, client.ServerInfo, options.Canceller);
         var errors = new List<Exception>();
         while (true)
         {

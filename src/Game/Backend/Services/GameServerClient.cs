@@ -9,7 +9,6 @@ namespace Skirmish.Backend.Services;
 public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration globalRetryConfiguration)
 {
     public ServerInfo ServerInfo => serverInfo;
-    public RetryConfiguration GlobalRetryConfiguration => globalRetryConfiguration;
 
     public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default) =>
         CorvaneServices.Instance.ExecuteRequestAsync(request, this, options);
@@ -33,7 +32,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     public async Task<Session> AuthenticateAsync(
         AuthInfo authInfo, bool create, string? username = null, bool? sync = null, CallOptions options = default)
     {
-        var reply = await Send(new AuthenticateRequest(authInfo, username, create, sync), options);
+        var reply = await SendRepeatedly(new AuthenticateRequest(authInfo, create, username, sync), options);
         return new Session(reply.Token, reply.RefreshToken, reply.Created);
     }
 
@@ -47,7 +46,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 
     /// <summary>Adds a log-in to the account. Fails with 409 if it belongs to another account.</summary>
     public Task LinkAsync(Session session, AuthInfo authInfo, bool? sync = null, CallOptions options = default) =>
-        Send(new LinkRequest(session, authInfo, sync), options);
+        SendRepeatedly(new LinkRequest(session, authInfo, sync), options);
 
     /// <inheritdoc cref="UnlinkAsync"/>
     public Task UnlinkDeviceAsync(Session session, string id, CallOptions options = default) =>
@@ -59,39 +58,40 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 
     /// <summary>Fails with 403 if the log-in is not linked or is the last one of the account.</summary>
     public Task UnlinkAsync(Session session, AuthInfo authInfo, CallOptions options = default) =>
-        Send(new UnlinkRequest(session, authInfo), options);
+        SendRepeatedly(new UnlinkRequest(session, authInfo), options);
 
     /// <summary>Replaces the tokens of the session.</summary>
     public async Task SessionRefreshAsync(
         Session session, Dictionary<string, string>? vars = null, CallOptions options = default)
     {
-        var reply = await Send(new RefreshSessionRequest(AuthenticationType.Device, session.RefreshToken, vars), options);
+        var reply = await SendRepeatedly(
+            new RefreshSessionRequest(AuthenticationType.Device, session.RefreshToken, vars), options);
         session.Refresh(reply.Token, reply.RefreshToken);
     }
 
     /// <summary>Fails with 400, and deletes nothing, if one of the objects does not exist.</summary>
     public Task<EmptyReply> DeleteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectIdentifier> ids, CallOptions options = default) =>
-        Send(new DeleteStorageObjectsRequest(session, ids), options);
+        SendRepeatedly(new DeleteStorageObjectsRequest(session, ids), options);
 
     public async Task<List<StorageObject>> ReadStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectIdentifier> ids, CallOptions options = default) =>
-        (await Send(new GetStorageObjectsRequest(session, ids), options)).Objects;
+        (await SendRepeatedly(new GetStorageObjectsRequest(session, ids), options)).Objects;
 
     public Task<StorageObjectUpdateAcknowledgements> WriteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectUpdate> objects, CallOptions options = default) =>
-        Send(new WriteStorageObjectsRequest(session, objects, CorvaneServices.Instance), options);
+        SendRepeatedly(new WriteStorageObjectsRequest(session, objects, CorvaneServices.Instance), options);
 
     public Task DeleteAccountAsync(Session session, CallOptions options = default) =>
-        Send(new DeleteCurrentAccountRequest(session), options);
+        SendRepeatedly(new DeleteCurrentAccountRequest(session), options);
 
     public Task<Account> GetAccountAsync(Session session, CallOptions options = default) =>
-        Send(new GetCurrentAccountRequest(session), options);
+        SendRepeatedly(new GetCurrentAccountRequest(session), options);
 
     public async Task<List<User>> GetUsersAsync(
         Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
         IEnumerable<string>? facebookIds = null, CallOptions options = default) =>
-        (await Send(new GetUsersRequest(session, ids, usernames, facebookIds), options)).Users;
+        (await SendRepeatedly(new GetUsersRequest(session, ids, usernames, facebookIds), options)).Users;
 
     /// <summary>
     /// Null values stay as they are. Refreshes the session if its user name changes, because the tokens contain the name.
@@ -100,8 +100,12 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
         Session session, string? username, string? displayName = null, string? avatarUrl = null, string? langTag = null,
         string? location = null, string? timezone = null, CallOptions options = default)
     {
-        await Send(
+        await SendRepeatedly(
             new UpdateCurrentAccountRequest(session, avatarUrl, displayName, langTag, location, timezone, username), options);
         if (username != null && username != session.Username) await SessionRefreshAsync(session, options: options);
     }
+
+    // A repeated trade or gift could be carried out twice, so other requests are repeated only if their caller says so.
+    private Task<T> SendRepeatedly<T>(HttpRequestBase<T> request, CallOptions options) =>
+        Send(request, options with { Retry = options.Retry ?? globalRetryConfiguration });
 }

@@ -56,8 +56,8 @@ public abstract record ServerKeyRequest : HttpRequestBase<WebApiSession>
 
 [HttpPost("/v2/account/authenticate/{AuthInfo}")]
 public sealed record AuthenticateRequest(
-    [Required, BodyParameter] AuthInfo AuthInfo, [QueryParameter("username")] string? Username,
-    [QueryParameter("create")] bool Create, [QueryParameter("sync")] bool? Sync = null) : ServerKeyRequest;
+    [Required, BodyParameter] AuthInfo AuthInfo, [QueryParameter("create")] bool Create,
+    [QueryParameter("username")] string? Username = null, [QueryParameter("sync")] bool? Sync = null) : ServerKeyRequest;
 
 [HttpPost("/v2/account/link/{AuthInfo}")]
 public sealed record LinkRequest(
