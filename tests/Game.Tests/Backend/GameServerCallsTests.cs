@@ -19,7 +19,7 @@ public sealed class GameServerCallsTests : AccountTest
     {
         Host.Run(() => client.ListGroupsExAsync(session));
         Host.Run(() => client.CreateGroupExclusivelyAsync(session, "name", metadata: """{"color":1}"""));
-        var filters = new GroupFiltersModifier().SetFilter1(3).ResetFilter(2);
+        var filters = new GroupFiltersModifier().SetFilter1(3).ResetFilter2();
         Host.Run(() => client.UpdateGroupExAsync(session, "id", filters: filters));
         reply = "[]";
         Host.Run(() => client.FetchLettersAsync(session));

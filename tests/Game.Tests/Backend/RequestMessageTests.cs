@@ -24,7 +24,7 @@ public sealed partial class RequestMessageTests
         { Build(new LeaveGroupRequest(session, "../account?x=1")), "POST /v2/group/..%2Faccount%3Fx%3D1/leave Bearer", null },
         { Build(new CreateGroupRequest(session, "name")), "POST /api/duskfall/v1/groups Bearer", """{"name":"name","max_count":100}""" },
         { Build(new UpdateGroupExRequest(session, "id",
-            RemoveFilters: new GroupFiltersModifier().ResetFilter(4).GetRemovedFilters())),
+            RemoveFilters: new GroupFiltersModifier().ResetFilter4().GetRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
         { Build(new GetGroupsRequest(session, Size: 30, Limit: null,
             Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10))),

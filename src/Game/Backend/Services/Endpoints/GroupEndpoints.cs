@@ -55,7 +55,7 @@ public sealed record GetSuitableGroupsRequest(
 
 [HttpGet("/v1/groups/list")]
 public sealed record GetUserGroupsRequest(
-    Session Session, [Required, QueryParameter("id")] string UserId, [QueryParameter("state")] GroupUserState? State = null,
+    Session Session, [Required, QueryParameter("id")] string Id, [QueryParameter("state")] GroupUserState? State = null,
     [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
     : HttpSessionRequest<GetUserGroupsResult>(Session);
 

@@ -32,13 +32,11 @@ public sealed class GroupFiltersModifier
     public GroupFiltersModifier SetFilter4(int value) => SetFilter(4, value);
     public GroupFiltersModifier SetFilter5(string? value) => SetFilter(5, value);
 
-    /// <param name="id">1 to 5.</param>
-    public GroupFiltersModifier ResetFilter(int id)
-    {
-        filters?.Remove($"{id}");
-        (removedFilters ??= []).Add(id);
-        return this;
-    }
+    public GroupFiltersModifier ResetFilter1() => ResetFilter(1);
+    public GroupFiltersModifier ResetFilter2() => ResetFilter(2);
+    public GroupFiltersModifier ResetFilter3() => ResetFilter(3);
+    public GroupFiltersModifier ResetFilter4() => ResetFilter(4);
+    public GroupFiltersModifier ResetFilter5() => ResetFilter(5);
 
     public GroupFiltersModifier ResetAllFilters()
     {
@@ -56,6 +54,13 @@ public sealed class GroupFiltersModifier
     {
         removedFilters?.Remove(id);
         (filters ??= [])[$"{id}"] = value ?? JValue.CreateNull();
+        return this;
+    }
+
+    private GroupFiltersModifier ResetFilter(int id)
+    {
+        filters?.Remove($"{id}");
+        (removedFilters ??= []).Add(id);
         return this;
     }
 }
