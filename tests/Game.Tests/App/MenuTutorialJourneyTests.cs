@@ -324,6 +324,18 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void The_hand_is_not_cut_off_at_the_edge_of_a_wide_window()
+    {
+        StartInMenu(level: 3);
+        Game.Resize(1366, 768);
+        SkipTutorials(false);
+        Db.Instance.SyncUser();
+        Game.Wait(1);
+        var (tip, window) = (Overlay!.hand.Transform.AnchoredPosition, Overlay.Transform.Rect);
+        Assert.InRange(tip.X, window.Left + 150, window.Right - 150);
+    }
+
+    [Fact]
     public void Supplies_that_end_while_their_welcome_screen_is_open_leave_a_usable_menu()
     {
         StartInMenu(level: 23);

@@ -9,8 +9,8 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// </summary>
 public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 {
-    private const float FadeSeconds = 0.25f, MaskMargin = 10, HandLength = 260, HintMargin = 40, SideMargin = 45, EdgeMargin = 10;
-    private const float HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
+    private const float FadeSeconds = 0.25f, MaskMargin = 10, HintMargin = 40, SideMargin = 45, EdgeMargin = 10;
+    private const float HandLength = 260, HandWidth = 160, HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
 
     private static readonly AudioKey errorKey = "ui_error";
 
@@ -67,11 +67,12 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
 
         // The hand is mirrored where it would leave the window. It points at a corner, so that the button's text stays readable.
+        var side = Math.Max(target.Size.X / 2 - SideMargin, 0);
         var mirror = new Vector2(
-            Transform.Rect.Right - target.Center.X < HandLength ? -1 : 1,
+            Transform.Rect.Right - target.Center.X - side < HandWidth ? -1 : 1,
             target.Bottom - Transform.Rect.Bottom < HandLength ? -1 : 1);
-        hand.Transform.AnchoredPosition =
-            target.Center + new Vector2(Math.Max(target.Size.X / 2 - SideMargin, 0), EdgeMargin - target.Size.Y / 2) * mirror;
+        if (mirror.X < 0) side = Math.Min(side, target.Center.X - Transform.Rect.Left - HandWidth);
+        hand.Transform.AnchoredPosition = target.Center + new Vector2(side, EdgeMargin - target.Size.Y / 2) * mirror;
         hand.Transform.LocalScale = new Vector3(mirror * (1 + handGrowth), 1);
         PlaceHint(hole, isHandAbove: mirror.Y < 0);
     }
