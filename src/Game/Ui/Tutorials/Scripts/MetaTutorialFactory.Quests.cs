@@ -33,7 +33,8 @@ public sealed partial class MetaTutorialFactory
                 When(IsDue,
                     PressSideButton<QuestsMainButton, QuestsLayout>(),
                     new PressButtonTutorial<QuestsLayout>(uiController, overlay, screen => DailyTab(screen)?.QuestMainProgressView
-                        .ProgressViews.FirstOrDefault(chest => chest.CurrentReward.CanClaim)?.ClaimButton),
+                        .ProgressViews.Where(chest => chest.CurrentReward.CanClaim)
+                        .MinBy(chest => chest.CurrentReward.TargetProgress)?.ClaimButton),
                     SetFlag(Flags.IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY))))
             .ToCancellableTutorial(QuestCycleEnded);
 
