@@ -23,4 +23,16 @@ public sealed class DeathViewTests : GameTest
         Host.Step(seconds * 60);
         Assert.Equal(isShown, model.IsActive);
     }
+
+    [Fact]
+    public void A_broken_off_turret_does_not_follow_the_hull()
+    {
+        var rig = Templates.Battle.Units.Vehicle("Tank");
+        Host.Scenes.Active.Add(rig.Root);
+        var (hull, turret) = (rig.Turret.Object.Parent!.Transform, rig.Turret.Transform);
+        rig.Root.Object.AddComponent(new RagdollDeathView()).Show();
+        var position = turret.Position;
+        hull.Position += Vector3.UnitX;
+        Assert.Equal(position, turret.Position);
+    }
 }

@@ -44,14 +44,16 @@ public sealed class RagdollDeathView : BaseDeathView
         if (destroyParticle != null) EffectPool.Play(destroyParticle, center, particleScale);
         destroyAudio.Play();
         var view = disableView ?? Object;
-        foreach (var mesh in meshes.Length > 0 ? meshes : view.FindAllInChildren<Model>()) BreakOff(mesh, center);
+        foreach (var mesh in meshes.Length > 0 ? meshes : view.FindAllInChildren<Model>()) BreakOff(mesh, view, center);
         await GameTime.Delay(destroyDelay, DestroyToken);
         if (!doNotDisableOnShow) view.SetActive(false);
     }
 
-    private void BreakOff(Model mesh, Vector3 center)
+    private void BreakOff(Model mesh, SceneObject view, Vector3 center)
     {
         if (mesh.Mesh is not { } shape) return;
+        // A turret must not follow the hull any more.
+        if (mesh.Object != view) mesh.Object.SetParent(view);
         var part = mesh.Object.AddComponent(new Debris { Size = (shape.BoundsMax - shape.BoundsMin) * mesh.Transform.Scale });
         part.AddExplosionImpulse(center, explosionForce, explosionRadius);
         var look = mesh.Look;
