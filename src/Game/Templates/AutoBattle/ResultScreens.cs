@@ -1,3 +1,4 @@
+using Skirmish.Framework.Haptics;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Templates.Models;
 using Skirmish.Ui.AutoBattle;
@@ -20,6 +21,7 @@ internal static class ResultScreens
         screen.CurrencyCounters = CounterType.Soft | CounterType.Hard | CounterType.EventCoins;
         (screen.CanCounterOpenShop, screen.openAudioKey, screen.closeAudioKey) = (false, "", "");
         (screen.winAudio, screen.loseAudio) = ("win", "lose");
+        (screen.winHaptic, screen.loseHaptic) = (HapticPreset.Success, HapticPreset.Failure);
         screen.rewardViews = Host.Current.Assets.Get<RewardViews>("RewardViews");
         screen.createSquadPicture = (ids, isWin) =>
             (isWin ? Podium.Squad(ids) : Podium.BeatenSquad(ids)).Render(new Vector2(860, 560));

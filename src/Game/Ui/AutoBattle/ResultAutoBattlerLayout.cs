@@ -3,6 +3,7 @@ using System.Reactive;
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
 using Skirmish.Framework.Audio;
+using Skirmish.Framework.Haptics;
 using Skirmish.Framework.SceneObjects;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
@@ -22,6 +23,7 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
     public Control rewardContainer = null!;
     public RewardViews rewardViews = null!;
     public AudioKey winAudio, loseAudio;
+    public HapticPreset winHaptic, loseHaptic;
 
     /// <summary>Returns a picture of a squad, by its unit ids and whether it has won.</summary>
     public Func<IReadOnlyList<string>, bool, Sprite> createSquadPicture = null!;
@@ -49,6 +51,7 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
             level.SetText(texts.Format(HEADER_LEVEL_NAME, data.Level));
         (data.IsWin ? winSquad : loseSquad).Sprite = createSquadPicture(data.Squad, data.IsWin);
         (data.IsWin ? winAudio : loseAudio).Play();
+        HapticFeedback.Play(data.IsWin ? winHaptic : loseHaptic);
         if (!data.IsWin) return;
         component.SetText(TextRole.Claim, texts.Format(
             AUTO_BATTLER_RESULT_BACK, data.RewardMultiplier.ToString(CultureInfo.InvariantCulture)));
