@@ -42,18 +42,18 @@ public sealed class IdleIncomePresenter(
             income.Level, income.Duration, isFull));
         ShowVip(layout);
         SetBuyCommand(layout, data.Placement);
-        Refresh(layout);
+        RefreshView(layout);
         layout.Closed().Subscribe(_ => close.OnNext(default)).AddTo(disposables);
         claim.Subscribe(_ =>
         {
             Claim(layout, data.Placement);
-            Refresh(layout);
+            RefreshView(layout);
         }).AddTo(disposables);
         opened.OnNext(layout);
         RealTime.Every(1).Subscribe(_ =>
         {
             (canClaim.Value, isFull.Value) = (income.CanClaim(), IsFull);
-            Refresh(layout);
+            RefreshView(layout);
         }).AddTo(disposables);
         disposables.Add(layout);
         rewardedOffer.OnNext(new RewardedOfferData(data.Placement));
@@ -69,7 +69,7 @@ public sealed class IdleIncomePresenter(
         else ExceptionMessageView.Message(IDLE_INCOME_NOTHING_TO_CLAIM);
     }
 
-    private void Refresh(IdleIncomeLayout view)
+    private void RefreshView(IdleIncomeLayout view)
     {
         view.SetState(IsFull ? IIdleIncomeView.State.Complete : IIdleIncomeView.State.Active);
         view.RefreshProgress((float)(income.ElapsedTime / income.Duration));
