@@ -22,7 +22,7 @@ public sealed class AutoBattlerAbilityTutorial(
         battle.Opened.Where(_ => CanStartTutorial).Subscribe(screen =>
         {
             var cards = FindCardsWithAbility(screen);
-            if (cards.Count > 0) Run(token => TeachAbility(battle, screen, cards, token)).Forget();
+            if (cards.Count > 0) Run(token => ProcessCoreAbilityTutorial(battle, screen, cards, token)).Forget();
         }).AddTo(Subscriptions);
         battle.Opened.Select(screen => WatchUses(battle, screen)).Switch().Subscribe(_ => Complete()).AddTo(Subscriptions);
     }
@@ -39,7 +39,7 @@ public sealed class AutoBattlerAbilityTutorial(
             .Where(pair => pair.Ability != null).OrderBy(pair => pair.Ability!.Cooldown).Select(pair => pair.Card),
     ];
 
-    private async Task TeachAbility(
+    private async Task ProcessCoreAbilityTutorial(
         CoreAutoBattlerPresenter battle, CoreAutoBattlerLayout screen, List<AutoBattlerCoreUnitView> cards,
         CancellationToken token)
     {

@@ -18,9 +18,11 @@ public sealed class AutoBattlerAbilityUnitChangeTutorial(
 
     protected override string OtherId => IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY;
 
+    /// <summary>The player knows how to use an ability.</summary>
+    private bool CanSkipTutorial => IsTutorialCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY);
+
     protected override UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others) =>
-        IsTutorialCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY)
-        || selected.Any(HasActiveAbility)
+        CanSkipTutorial || selected.Any(HasActiveAbility)
             ? null
             : others.Where(HasActiveAbility).OrderByDescending(unit => unit.UnitData.Value.RareType)
                 .ThenByDescending(unit => unit.CombatPower.Value).FirstOrDefault();

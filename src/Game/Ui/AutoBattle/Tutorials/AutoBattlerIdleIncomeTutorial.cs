@@ -35,12 +35,16 @@ public sealed class AutoBattlerIdleIncomeTutorial(
 
     private async Task LeadToClaim(CancellationToken token)
     {
-        await new PressAnyButtonTutorial<AutoBattlerPreviewLayout>(
-            uiController, Overlay, screen => screen.component.GetButtons(ButtonRole.Claim).Select(button => button.Button))
-        {
-            GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_income"),
-        }.Start(token);
-        await new PressButtonTutorial<IdleIncomeLayout>(
-            uiController, Overlay, screen => screen.component.GetButton(ButtonRole.Claim).Button).Start(token);
+        await ProcessAutoBattlerPreview(token);
+        await ProcessAutoBattlerIncome(token);
     }
+
+    private Task ProcessAutoBattlerPreview(CancellationToken token) => new PressButtonTutorial<AutoBattlerPreviewLayout>(
+        uiController, Overlay, screen => screen.IdleIncomeButtonTransform.Object.GetComponent<Button>())
+    {
+        GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_income"),
+    }.Start(token);
+
+    private Task ProcessAutoBattlerIncome(CancellationToken token) => new PressButtonTutorial<IdleIncomeLayout>(
+        uiController, Overlay, screen => screen.component.GetButton(ButtonRole.Claim).Button).Start(token);
 }

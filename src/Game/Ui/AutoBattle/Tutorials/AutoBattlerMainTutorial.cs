@@ -34,11 +34,16 @@ public sealed class AutoBattlerMainTutorial(
     {
         // Before the press, which may already open the screen.
         var opened = squad.Opened.WaitForValue(token);
-        await new PressAnyButtonTutorial<AutoBattlerPreviewLayout>(
-            uiController, Overlay, screen => screen.component.GetButtons(ButtonRole.Open).Select(button => button.Button))
-            .Start(token);
+        await ProcessAutoBattlerPreview(token);
         await opened;
+        await ProcessAutoBattlerMain(squad, token);
+    }
 
+    private Task ProcessAutoBattlerPreview(CancellationToken token) => new PressButtonTutorial<AutoBattlerPreviewLayout>(
+        uiController, Overlay, screen => screen.PlayButtonTransform.Object.GetComponent<Button>()).Start(token);
+
+    private async Task ProcessAutoBattlerMain(MainAutoBattlerPresenter squad, CancellationToken token)
+    {
         var unitsToSelect = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
         int CountMissing() => unitsToSelect - squad.PlayerSelectCommand.Selected.Count;
         await new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, screen => GetDeployButtons(squad, screen))
@@ -49,12 +54,12 @@ public sealed class AutoBattlerMainTutorial(
             IsDimmed = false,
         }.Start(token);
         await new PressButtonTutorial<MainAutoBattlerLayout>(
-            uiController, Overlay, screen => screen.component.GetButton(ButtonRole.Continue).Button).Start(token);
+            uiController, Overlay, screen => screen.StartFightButtonGO.GetComponent<Button>()).Start(token);
     }
 
     private static IEnumerable<Button> GetDeployButtons(MainAutoBattlerPresenter squad, MainAutoBattlerLayout screen) =>
         screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()
             .Where(card => !squad.PlayerSelectCommand.IsSelected(card.Data!.Id))
             .Select(card => card.component.GetButton(ButtonRole.Action).Button)
-            .Append(screen.component.GetButton(ButtonRole.Action).Button);
+            .Append(screen.QuickDeployButtonGO.GetComponent<Button>()!);
 }

@@ -10,7 +10,7 @@ namespace Skirmish.Ui.AutoBattle.Tutorials;
 
 /// <summary>Lets at most one tutorial phase run at a time, and saves which ones are completed.</summary>
 public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRepositoryService, UiController uiController)
-    : IDisposable
+    : TutorialControllerBase, IDisposable
 {
     private readonly Dictionary<string, CompositeDisposable> phaseSubscriptions = [];
     private IDisposable menuSubscription = Disposable.Empty;
@@ -33,7 +33,7 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
             [
                 phase.Started.Subscribe(_ => CurrentTutorialPhase = phase),
                 phase.Completed.Subscribe(_ => OnTutorialCompleted(phase)),
-                phase.Canceled.Subscribe(_ => OnTutorialEnded(phase)),
+                phase.Canceled.Subscribe(_ => OnTutorialCancelled(phase)),
             ];
             phase.Initialize();
         }
@@ -51,15 +51,18 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
 
     private void OnTutorialCompleted(ITutorialPhase phase)
     {
-        OnTutorialEnded(phase);
+        if (CurrentTutorialPhase != phase)
+            throw new ArgumentException($"Complete phase key {phase.Id} is not the same as the current tutorial phase "
+                + CurrentTutorialPhase?.Id);
+        CurrentTutorialPhase = null;
         phaseSubscriptions[phase.Id].Dispose();
         metaRepositoryService.Save(phase.Id, true);
     }
 
-    private void OnTutorialEnded(ITutorialPhase phase)
+    private void OnTutorialCancelled(ITutorialPhase phase)
     {
         if (CurrentTutorialPhase != phase)
-            throw new ArgumentException($"{phase.Id} has ended, but the current tutorial phase is {CurrentTutorialPhase?.Id}.");
+            throw new ArgumentException("Cancel phase key is not the same as the current tutorial phase");
         CurrentTutorialPhase = null;
     }
 }

@@ -24,6 +24,8 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
     /// <summary>Ends with the completion of the phase.</summary>
     protected CompositeDisposable Subscriptions { get; } = [];
 
+    protected AutoBattlerTutorialController Controller => controller;
+
     protected TutorialCanvasController Overlay => controller.Overlay;
 
     protected bool CanStartTutorial => !hasFailed && controller.CanStartPhase;

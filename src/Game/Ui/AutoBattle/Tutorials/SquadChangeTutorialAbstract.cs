@@ -27,6 +27,8 @@ public abstract class SquadChangeTutorialAbstract(
     /// <summary>The key of the other phase.</summary>
     protected abstract string OtherId { get; }
 
+    private bool CanForceComplete => IsTutorialCompleted(OtherId);
+
     public override void Initialize() =>
         Squad.Opened.Where(_ => CanStartTutorial).Subscribe(TryStartTutorial).AddTo(Subscriptions);
 
@@ -35,7 +37,7 @@ public abstract class SquadChangeTutorialAbstract(
 
     private void TryStartTutorial(MainAutoBattlerLayout screen)
     {
-        if (IsTutorialCompleted(OtherId))
+        if (CanForceComplete)
         {
             Complete();
             return;
@@ -52,21 +54,24 @@ public abstract class SquadChangeTutorialAbstract(
         MainAutoBattlerLayout screen, List<UiUnitData> selected, UiUnitData better, CancellationToken token)
     {
         if (selected.Count >= MAX_SELECTED_COUNT)
-            await RemoveUnit(screen, selected.MinBy(unit => unit.CombatPower.Value)!.Id, token);
-        Squad.ScrollToUnit(screen, better.Id);
-        await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => FindCard(screen, better.Id))
+            await UnselectMinCpUnitProcess(screen, selected.MinBy(unit => unit.CombatPower.Value)!.Id, token);
+        await SelectUnitProcess(screen, better.Id, token);
+    }
+
+    private async Task SelectUnitProcess(MainAutoBattlerLayout screen, string id, CancellationToken token)
+    {
+        Squad.ScrollToUnit(screen, id);
+        await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => FindCard(screen, id))
         {
-            GetIsComplete = () => Squad.PlayerSelectCommand.IsSelected(better.Id),
+            GetIsComplete = () => Squad.PlayerSelectCommand.IsSelected(id),
             GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_add_unit"),
         }.Start(token);
     }
 
-    private async Task RemoveUnit(MainAutoBattlerLayout screen, string id, CancellationToken token)
+    /// <param name="id">The weakest unit of the squad.</param>
+    private async Task UnselectMinCpUnitProcess(MainAutoBattlerLayout screen, string id, CancellationToken token)
     {
-        var spot = new Button { HasPressAnimation = false };
-        screen.Has(spot);
-        spot.Transform.AnchorMin = spot.Transform.AnchorMax = new Vector2(0.5f);
-        spot.Transform.Size = new Vector2(SpotSize);
+        var spot = Controller.CreateInvisibleButton(screen, default, new Vector2(SpotSize), anchors: new Vector2(0.5f));
         using var position = Frames.Every.Subscribe(_ => spot.Transform.AnchoredPosition =
             screen.Transform.FromScreen(Squad.ScreenInputUnselector.GetUnitScreenPosition(id)));
         try

@@ -50,7 +50,7 @@ public class TutorialControllerBase
     /// <param name="screenPosition">The button's centre, relative to the anchor.</param>
     /// <param name="anchors">A fraction of the root's size.</param>
     public Button CreateInvisibleButton(Control root, Vector2 screenPosition, Vector2 sizeDelta, Vector2 anchors) =>
-        Place(new Button().Named("TutorialButton"), root, screenPosition, sizeDelta, anchors);
+        Place(new Button { HasPressAnimation = false }.Named("TutorialButton"), root, screenPosition, sizeDelta, anchors);
 
     private static T Place<T>(T control, Control root, Vector2 position, Vector2 size, Vector2 anchors) where T : Control
     {
