@@ -10,6 +10,7 @@ namespace Skirmish.Game.Tests.Backend;
 public sealed class LoginTests : AccountTest
 {
     private bool isBroken;
+    private string brokenPath = "/";
 
     [Fact]
     public void Profile_keeps_its_account_and_gets_one_only_on_request()
@@ -36,7 +37,8 @@ public sealed class LoginTests : AccountTest
         LogIn(Start());
 
         var storage = new RemoteServicesStorage(Secrets);
-        var (token, refreshToken) = storage.GetTokens(RemoteServicesPlatformType.GooglePlayGames);
+        const RemoteServicesPlatformType platform = RemoteServicesPlatformType.GooglePlayGames;
+        var (token, refreshToken) = (storage.GetAuthToken(platform), storage.GetAuthRefreshToken(platform));
         string[] secrets = [storage.GetOrCreateDeviceId(), Server.Key, token, refreshToken, "dev:anna"];
         Assert.All(secrets, secret => Assert.NotEmpty(secret));
         Assert.Contains(log, text => text.Contains("Silent sign-in: True"));
@@ -50,7 +52,7 @@ public sealed class LoginTests : AccountTest
         Host.Preferences.SetString("auth_token_3", "token");
         var storage = new RemoteServicesStorage(Secrets);
 
-        Assert.Equal(("token", ""), storage.GetTokens(RemoteServicesPlatformType.Device));
+        Assert.Equal("token", storage.GetAuthToken(RemoteServicesPlatformType.Device));
         Assert.Equal(("token", false), (Secrets.Get("auth_token_3"), Host.Preferences.Has("auth_token_3")));
     }
 
@@ -95,6 +97,20 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Signing_in_creates_no_second_account_while_the_first_cannot_be_reached()
+    {
+        LogIn(Start());
+        var account = Start().CurrentAccountId;
+        (isBroken, brokenPath) = (true, "/v2/account/authenticate/device");
+        Assert.IsType<RemoteServicesLoginResultFail>(LogIn(Start("anna"), forceNativeLogin: true));
+
+        isBroken = false;
+        var game = Start("anna");
+        LogIn(game, forceNativeLogin: true);
+        Assert.Equal((account, true), (game.CurrentAccountId, game.AuthProviderPlatform!.IsLoggedIn));
+    }
+
+    [Fact]
     public void Signing_in_does_not_end_with_the_account_of_an_automatic_log_in()
     {
         var game = Start("anna");
@@ -130,7 +146,7 @@ public sealed class LoginTests : AccountTest
 
     private protected override Task Intercept(HttpContext context, Func<Task> answer)
     {
-        if (!isBroken) return answer();
+        if (!isBroken || !context.Request.Path.Value!.StartsWith(brokenPath, StringComparison.Ordinal)) return answer();
         context.Response.StatusCode = 500;
         return context.Response.WriteAsync("no JSON");
     }

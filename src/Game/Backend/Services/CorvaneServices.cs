@@ -24,6 +24,7 @@ public sealed class CorvaneServices
 {
     public const string Tag = "RemoteServices.Crv";
 
+    private const string HttpTag = "RemoteServices.Http";
     private const string EmptyIdfa = "00000000-0000-0000-0000-000000000000";
     private const double TimeoutSeconds = 10;
 
@@ -98,7 +99,7 @@ public sealed class CorvaneServices
             catch (ApiResponseException error) when (NakamaWebRequestAdapter.IsTransientException(error))
             {
                 errors.Add(error);
-                if (errors.Count < retry.MaxAttempts) DevLog.LogWarning(Tag, $"{request} is repeated: {error.Message}");
+                if (errors.Count < retry.MaxAttempts) DevLog.LogWarning(HttpTag, $"{request} is repeated: {error.Message}");
                 else if (error.StatusCode == NakamaWebRequestAdapter.NoAnswer) throw new RetryExceededException(errors);
                 else throw;
             }

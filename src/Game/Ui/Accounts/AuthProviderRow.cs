@@ -42,7 +42,7 @@ public sealed class AuthProviderRow : Component
     }
 
     private async Task<bool> LogIn(bool createAccount) =>
-        await provider.LoginNative() && await provider.LoginServer(createAccount, DestroyToken);
+        await provider.LoginNativeAuto() && await provider.LoginServer(createAccount, DestroyToken);
 
     private async Task<bool> Delete()
     {

@@ -15,12 +15,19 @@ public sealed partial class RemoteServices
     private RemoteServicesAuthProviderAbstract Platform => AuthProviderPlatform!;
     private RemoteServicesAuthProviderAbstract Device => AuthProviderDevice!;
 
+    private bool IsNewPlayer => !IsLoggedIn && !provider.HasUserProgress() && !storage.HasUserId && !storage.HasAccountId
+        && !storage.HasPlatformUserId(Platform.PlatformType);
+
     public async Task<IRemoteServicesLoginResult> LoginAuto()
     {
-        var isNewPlayer = !IsLoggedIn && !provider.HasUserProgress() && storage.UserId.Length == 0
-            && storage.AccountId.Length == 0;
-        if (authParams is { AutoLoginOnStart: true } && isNewPlayer && await Platform.LoginNative())
-            storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
+        if (IsInitialized && authParams!.AutoLoginOnStart && IsNewPlayer)
+        {
+            Log("Auth auto login | START | Auto login...");
+            var isSignedIn = await Platform.LoginNativeAuto();
+            if (isSignedIn) storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
+            Log(isSignedIn ? "Auth auto login | SUCCESS | Auto login succeeded."
+                : "Auth auto login | FAIL | Auto login failed. User must login manually.");
+        }
         return await Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: false);
     }
 
@@ -34,9 +41,14 @@ public sealed partial class RemoteServices
     public async Task<IRemoteServicesLogoutResult> LogoutPlatform()
     {
         await WaitForLogin();
+        Log("Auth logout | Unlinking platform authentication...");
         IRemoteServicesLogoutResult result;
-        if (await LoginDevice(createAccount: true) is RemoteServicesLoginResultFail failure)
-            result = new RemoteServicesLogoutResultFail(Platform.PlatformType, failure.Error);
+        if (await LoginServerDevice(createAccount: true) is RemoteServicesLoginResultFail)
+        {
+            const string error = "Auth logout | Platform logout failed: unable to login device";
+            DevLog.LogError(Tag, error);
+            result = new RemoteServicesLogoutResultFail(Platform.PlatformType, error);
+        }
         else
         {
             Platform.Reset();
@@ -86,98 +98,65 @@ public sealed partial class RemoteServices
     private async Task<IRemoteServicesLoginResult> LoginProcess(
         bool createAccount, bool forceNativeLogin, bool breakOnAccountChange)
     {
-        if (!authParams!.AllowPlatformAuth || !Platform.IsSupported) return await LoginDevice(createAccount);
-        if (forceNativeLogin || storage.GetPlatformUserId(Platform.PlatformType).Length > 0)
+        if (!authParams!.AllowPlatformAuth || !Platform.IsSupported)
         {
-            if (!forceNativeLogin && Platform.CheckNativeCredentialsState()
-                && await TryToRefreshPlatform()) return Success(Platform);
-            if (await Platform.LoginNative())
+            Log("Auth login | Platform login is unavailable, login by device.");
+            return await LoginServerDevice(createAccount);
+        }
+        if (forceNativeLogin || IsLoggedInPlatformBefore())
+        {
+            if (!forceNativeLogin && Platform.CheckNativeCredentialsState())
             {
-                if (!breakOnAccountChange || !IsUserChanged()) return await LoginPlatform(createAccount);
+                Log($"Auth login | Credentials are valid. User ID is {Platform.UserId}.");
+                var error = await Guarded(Platform, Platform.TryToRefreshSession);
+                // Without an answer of the server, the player is not asked to sign in again.
+                if (error.Length > 0) return Fail(Platform, error);
+                if (Platform.IsLoggedIn) return ContinuePlatformSession();
+            }
+            if (await LoginNative())
+            {
+                if (!breakOnAccountChange || !IsUserChanged()) return await LoginServerNative(createAccount);
                 AccountChanged?.Invoke();
                 return new RemoteServicesLoginResultFail(Platform.PlatformType, "User account has been changed.");
             }
+            Log("Auth login | FAIL | Performed native login failed.");
         }
         return forceNativeLogin
-            ? new RemoteServicesLoginResultFail(Platform.PlatformType, "No login") : await LoginDevice(createAccount);
+            ? new RemoteServicesLoginResultFail(Platform.PlatformType, "No login") : await LoginServerDevice(createAccount);
     }
 
-    private bool IsUserChanged() =>
-        storage.GetPlatformUserId(Platform.PlatformType) is { Length: > 0 } known && known != Platform.UserId;
-
-    private async Task<bool> TryToRefreshPlatform()
+    private async Task<bool> LoginNative()
     {
-        if (await Guarded(Platform, Platform.TryToRefreshSession) != "" || !Platform.IsLoggedIn) return false;
+        var isSignedIn = await Platform.LoginNativeAuto();
+        Log($"Auth platform | NATIVE | Performed login AUTO with result: {isSignedIn}");
+        if (isSignedIn) return true;
+        isSignedIn = await Platform.LoginNativeManual();
+        Log($"Auth platform | NATIVE | Performed login MANUAL with result: {isSignedIn}");
+        return isSignedIn;
+    }
+
+    private bool IsLoggedInPlatformBefore()
+    {
+        var isKnown = storage.HasPlatformUserId(Platform.PlatformType);
+        Log(isKnown ? $"Platform is already authenticated: {storage.GetPlatformUserId(Platform.PlatformType)}"
+            : "Platform has NOT been authenticated.");
+        return isKnown;
+    }
+
+    private bool IsUserChanged()
+    {
+        var known = storage.GetPlatformUserId(Platform.PlatformType);
+        var isChanged = known.Length > 0 && known != Platform.UserId;
+        Log(isChanged ? $"User switched. Saved user_id: {known}, new user_id: {Platform.UserId}" : "Account is the same.");
+        return isChanged;
+    }
+
+    private RemoteServicesLoginResultSuccess ContinuePlatformSession()
+    {
+        Log("Auth login | Session refreshed successfully.");
         CurrentAuthProvider = Platform;
         // The previous run may have used another account because the platform was not available.
         (storage.UserId, storage.AccountId) = (Platform.UserId, Platform.Session!.UserId);
-        return true;
-    }
-
-    /// <summary>
-    /// Logs in to the account of the platform's player. If there is none, the player's account on this computer gets the platform
-    /// account.
-    /// </summary>
-    private async Task<IRemoteServicesLoginResult> LoginPlatform(bool createAccount)
-    {
-        if (Device is { IsIdentified: false, IsLoggedIn: false }) await LoginServer(Device, createAccount: false);
-        var error = await LoginServer(Platform, createAccount: false);
-        if (error == "" && Platform is { IsIdentified: true, IsLoggedIn: false })
-        {
-            if (Device is { IsLoggedIn: true, Session: { } session })
-                error = await Guarded(Platform, () => Platform.Link(session, lifetime.Token));
-            if (createAccount && !Platform.IsLoggedIn) error = await LoginServer(Platform, createAccount: true);
-        }
-        if (!Platform.IsLoggedIn) return Fail(Platform, error);
-
-        Device.Reset();
-        storage.SetPlatformUserId(Platform.PlatformType, Platform.UserId);
-        await Accept(Platform);
         return Success(Platform);
     }
-
-    private async Task<IRemoteServicesLoginResult> LoginDevice(bool createAccount)
-    {
-        var error = await LoginServer(Device, createAccount);
-        if (!Device.IsLoggedIn) return Fail(Device, error);
-        await Accept(Device);
-        return Success(Device);
-    }
-
-    private async Task Accept(RemoteServicesAuthProviderAbstract auth)
-    {
-        var session = auth.Session!;
-        CurrentAuthProvider = auth;
-        (storage.UserId, storage.AccountId) = (auth.UserId, session.UserId);
-        storage.SetTokens(auth.PlatformType, session.AuthToken, session.RefreshToken);
-        await UpdateAccount(session);
-    }
-
-    private Task<string> LoginServer(RemoteServicesAuthProviderAbstract auth, bool createAccount)
-    {
-        DevLog.Log(Tag, $"Trying to login with provider {auth.GetType().Name} and create account: {createAccount}");
-        return Guarded(auth, () => auth.LoginServer(createAccount, lifetime.Token));
-    }
-
-    /// <summary>Returns the message of an exception, or an empty text.</summary>
-    private static async Task<string> Guarded(RemoteServicesAuthProviderAbstract auth, Func<Task<bool>> step)
-    {
-        try
-        {
-            await step();
-            DevLog.Log(Tag, $"{auth.GetType().Name} finished, isLoggedIn is {auth.IsLoggedIn}");
-            return "";
-        }
-        catch (Exception error) when (error is not OperationCanceledException)
-        {
-            DevLog.LogError(Tag, $"Authentication failed: {error.Message}");
-            return error.Message;
-        }
-    }
-
-    private static RemoteServicesLoginResultSuccess Success(RemoteServicesAuthProviderAbstract auth) =>
-        new(auth.PlatformType, auth.Session is { Created: true });
-
-    private static RemoteServicesLoginResultFail Fail(RemoteServicesAuthProviderAbstract auth, string error) =>
-        new(auth.PlatformType, error.Length > 0 ? error : "The server refused the log-in.");
 }

@@ -50,13 +50,13 @@ public sealed partial class RemoteServices(
         var sessionMargin = parameters.RefreshTokenExpirySeconds;
         AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, storage, platform, sessionMargin);
         CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage, sessionMargin);
-        DevLog.Log(Tag, $"Defined {connection.Id} connection");
+        Log($"Defined {connection.Id} connection");
     }
 
     public async Task<Session> GetSession()
     {
         if (!IsLoggedIn) throw new CrvException("Unable to retrieve session - user not logged in.");
-        if (RemoteServicesCheats.Current.SessionAlwaysInvalid || !CurrentAuthProvider!.HasValidSession) await LoginAgain();
+        if (IsSessionInvalid()) await LoginAgain();
         return CurrentAuthProvider?.Session ?? throw new CrvException("The session has expired, and the log-in failed.");
     }
 
@@ -72,30 +72,40 @@ public sealed partial class RemoteServices(
 
     public void Dispose() => lifetime.Cancel();
 
+    private bool IsSessionInvalid() =>
+        RemoteServicesCheats.Current.SessionAlwaysInvalid || CurrentAuthProvider is not { IsSessionValid: true };
+
     private Task LoginAgain()
     {
         CurrentAuthProvider!.Reset();
         return Login(createAccount: false, forceNativeLogin: false, breakOnAccountChange: true);
     }
 
-    /// <summary>Reads the account, tells it the game's language and adds the secret of this profile to its log-ins.</summary>
+    /// <summary>Reads the account and stores what has changed there. The log-in goes on if that fails.</summary>
     private async Task UpdateAccount(Session session)
     {
         try
         {
             Account = await Client!.GetAccountAsync(session, lifetime.Token);
-            if (!AuthProviderDevice!.IsLinkedTo(Account)) await LinkDevice(session);
-            var language = provider.GetUserLangTag();
-            if (Account.User is { } user && user.LangTag != language)
-                await Client.UpdateAccountAsync(session, user.Username, langTag: language, options: lifetime.Token);
+            await UpdateDevice(session, Account);
+            await UpdateLangTag(session, Account);
         }
         catch (CrvException error) { DevLog.LogError(Tag, error.Message); }
     }
 
-    private async Task LinkDevice(Session session)
+    /// <summary>Adds the secret of this profile to the log-ins of the account.</summary>
+    private async Task UpdateDevice(Session session, Account account)
     {
+        if (AuthProviderDevice!.IsLinkedTo(account)) return;
         try { await Client!.LinkDeviceAsync(session, storage.GetOrCreateDeviceId(), lifetime.Token); }
         // This profile has an account of its own, to which a log-out from the platform leads back.
-        catch (ApiResponseException error) when (error.StatusCode == 409) { DevLog.Log(Tag, "The device has another account."); }
+        catch (ApiResponseException error) when (error.StatusCode == 409) { Log("The device has another account."); }
+    }
+
+    private async Task UpdateLangTag(Session session, Account account)
+    {
+        var language = provider.GetUserLangTag();
+        if (account.User is { } user && user.LangTag != language)
+            await Client!.UpdateAccountAsync(session, user.Username, langTag: language, options: lifetime.Token);
     }
 }

@@ -22,7 +22,7 @@ public abstract class RemoteServicesAuthProviderAbstract(
     /// <summary>Whether the server knows this player or has answered that no account exists.</summary>
     public bool IsIdentified { get; private set; }
 
-    public bool HasValidSession =>
+    public bool IsSessionValid =>
         Session is { HasRefreshExpired: false } session && !session.WillExpire(DateTime.UtcNow.AddSeconds(sessionMargin));
 
     protected GameServerClient Client => client;
@@ -31,14 +31,14 @@ public abstract class RemoteServicesAuthProviderAbstract(
     /// <summary>Keeps a session that is still valid. Returns false if the server refuses; other errors are thrown.</summary>
     public async Task<bool> LoginServer(bool createAccount, CancellationToken canceller)
     {
-        if (IsLoggedIn && HasValidSession)
+        if (IsLoggedIn && IsSessionValid)
         {
             Log("LOGIN SERVER | Session is still valid. No need to authenticate");
             return true;
         }
         Log("LOGIN SERVER | Try to authenticate...");
         (IsIdentified, IsLoggedIn) = (false, false);
-        try { Hold(await Authenticate(createAccount, canceller)); }
+        try { Hold(await ProviderLoginServer(createAccount, canceller)); }
         catch (ApiResponseException error)
         {
             IsIdentified = error.StatusCode == 404;
@@ -50,8 +50,7 @@ public abstract class RemoteServicesAuthProviderAbstract(
     /// <summary>Continues the session of the previous run.</summary>
     public async Task<bool> TryToRefreshSession()
     {
-        var (token, refreshToken) = Storage.GetTokens(PlatformType);
-        if (token.Length == 0)
+        if (RestoreSession() is not { } session)
         {
             Log("Session can't be refreshed. Session not found");
             return false;
@@ -59,10 +58,9 @@ public abstract class RemoteServicesAuthProviderAbstract(
         try
         {
             if (RemoteServicesCheats.Current.RefreshSessionThrow401) throw new ApiResponseException(401, "fake 401", "");
-            var session = new Session(token, refreshToken, created: false);
             await Client.SessionRefreshAsync(session);
             Hold(session);
-            Storage.SetTokens(PlatformType, session.AuthToken, session.RefreshToken);
+            StoreTokens();
             Log("Session refreshed successfully");
             return true;
         }
@@ -77,7 +75,7 @@ public abstract class RemoteServicesAuthProviderAbstract(
     /// <summary>Adds this way of logging in to the account of the session.</summary>
     public async Task<bool> Link(Session session, CancellationToken canceller)
     {
-        if (!await LinkTo(session, canceller)) return false;
+        if (!await ProviderLink(session, canceller)) return false;
         Hold(session);
         return true;
     }
@@ -87,24 +85,41 @@ public abstract class RemoteServicesAuthProviderAbstract(
     {
         if (Session == null) return false;
         Log($"Unlinking {PlatformType}. UserId: {UserId}");
-        await UnlinkFrom(Session, canceller);
+        await ProviderUnlink(Session, canceller);
         Reset();
         return true;
     }
 
-    /// <summary>Signs in at the platform, which may already have a signed-in player.</summary>
-    public virtual Task<bool> LoginNative() => Task.FromResult(true);
+    /// <summary>Signs in at the platform without a question to the player.</summary>
+    public virtual Task<bool> LoginNativeAuto() => Task.FromResult(true);
+
+    /// <summary>Lets the player sign in at the platform.</summary>
+    public virtual Task<bool> LoginNativeManual() => Task.FromResult(true);
 
     /// <summary>Whether the platform's player is the one who logged in before.</summary>
     public virtual bool CheckNativeCredentialsState() => true;
 
     public void Reset() => (Session, IsIdentified, IsLoggedIn) = (null, false, false);
 
-    protected abstract Task<Session> Authenticate(bool createAccount, CancellationToken canceller);
-    protected abstract Task<bool> LinkTo(Session session, CancellationToken canceller);
-    protected abstract Task UnlinkFrom(Session session, CancellationToken canceller);
+    /// <summary>Keeps the tokens of the session for the next run, or deletes them without a session.</summary>
+    public void StoreTokens()
+    {
+        Storage.SetAuthToken(PlatformType, Session?.AuthToken ?? "");
+        Storage.SetAuthRefreshToken(PlatformType, Session?.RefreshToken ?? "");
+    }
+
+    protected abstract Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller);
+    protected abstract Task<bool> ProviderLink(Session session, CancellationToken canceller);
+    protected abstract Task ProviderUnlink(Session session, CancellationToken canceller);
 
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
+
+    private Session? RestoreSession()
+    {
+        if (Storage.GetAuthToken(PlatformType) is not { Length: > 0 } token) return null;
+        try { return new Session(token, Storage.GetAuthRefreshToken(PlatformType), created: false); }
+        catch (CrvException) { return null; }
+    }
 
     private void Hold(Session session) => (Session, IsIdentified, IsLoggedIn) = (session, true, true);
 }

@@ -21,16 +21,16 @@ public sealed class RemoteServicesAuthProviderDeviceId(
 
     public bool IsLinkedTo(Account account) => account.Devices.Exists(device => device.Id == Storage.GetOrCreateDeviceId());
 
-    protected override Task<Session> Authenticate(bool createAccount, CancellationToken canceller) =>
+    protected override Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
         Client.AuthenticateDeviceAsync(Storage.GetOrCreateDeviceId(), createAccount, canceller);
 
-    protected override async Task<bool> LinkTo(Session session, CancellationToken canceller)
+    protected override async Task<bool> ProviderLink(Session session, CancellationToken canceller)
     {
         Log($"Linking device. UserId: {UserId}");
         await Client.LinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
         return true;
     }
 
-    protected override Task UnlinkFrom(Session session, CancellationToken canceller) =>
+    protected override Task ProviderUnlink(Session session, CancellationToken canceller) =>
         Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
 }

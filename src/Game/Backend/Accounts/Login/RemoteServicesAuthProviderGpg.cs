@@ -12,29 +12,16 @@ public sealed class RemoteServicesAuthProviderGpg(
     public override bool IsSupported => platform.IsSupported;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.GooglePlayGames;
 
-    public override async Task<bool> LoginNative()
-    {
-        try
-        {
-            var isSignedIn = (await platform.SignIn(isSilent: true) || await platform.SignIn(isSilent: false))
-                && UserId.Length > 0;
-            Log($"Auth platform | NATIVE | Performed login with result: {isSignedIn}");
-            return isSignedIn;
-        }
-        catch (Exception error)
-        {
-            DevLog.LogError(RemoteServices.Tag, $"LOGIN NATIVE | Native login failed: {error.Message}");
-            return false;
-        }
-    }
+    public override Task<bool> LoginNativeAuto() => GoogleLogin("AUTO", isSilent: true);
+    public override Task<bool> LoginNativeManual() => GoogleLogin("MANUAL", isSilent: false);
 
     public override bool CheckNativeCredentialsState() => UserId.Length > 0 && UserId == Storage.GetPlatformUserId(PlatformType);
 
-    protected override async Task<Session> Authenticate(bool createAccount, CancellationToken canceller) =>
+    protected override async Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
         await Client.AuthenticateGoogleAsync(await RequestServerCode(), createAccount, canceller);
 
     /// <summary>An account can have one platform account only.</summary>
-    protected override async Task<bool> LinkTo(Session session, CancellationToken canceller)
+    protected override async Task<bool> ProviderLink(Session session, CancellationToken canceller)
     {
         if (UserId.Length == 0) return false;
         if ((await Client.GetAccountAsync(session, canceller)).User?.GoogleId is { Length: > 0 })
@@ -47,8 +34,20 @@ public sealed class RemoteServicesAuthProviderGpg(
         return true;
     }
 
-    protected override async Task UnlinkFrom(Session session, CancellationToken canceller) =>
+    protected override async Task ProviderUnlink(Session session, CancellationToken canceller) =>
         await Client.UnlinkGoogleAsync(session, await RequestServerCode(), canceller);
+
+    private async Task<bool> GoogleLogin(string mode, bool isSilent)
+    {
+        Log($"Authenticating with GPG | {mode} | Starting...");
+        string error;
+        try { error = !await platform.SignIn(isSilent) ? "Unknown error!" : UserId.Length == 0 ? "user_id is empty" : ""; }
+        catch (Exception exception) { error = exception.Message; }
+        if (error.Length == 0) return true;
+        DevLog.LogError(RemoteServices.Tag, $"Authenticating with GPG | {mode} | FAILED | {error}");
+        Reset();
+        return false;
+    }
 
     private async Task<string> RequestServerCode() => await platform.RequestServerCode() is { Length: > 0 } code
         ? code : throw new InvalidOperationException("Token is empty or invalid");

@@ -29,6 +29,9 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         set => Preferences.SetString(AccountIdKey, value);
     }
 
+    public bool HasUserId => !string.IsNullOrWhiteSpace(UserId);
+    public bool HasAccountId => !string.IsNullOrWhiteSpace(AccountId);
+
     /// <summary>Whether the player has been told about accounts.</summary>
     public bool IsUserInformed => Preferences.GetInteger(InformedKey) > 0;
 
@@ -44,27 +47,34 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         return loading.ForAwaiter();
     }
 
+    public bool HasPlatformUserId(RemoteServicesPlatformType platformType) =>
+        !string.IsNullOrWhiteSpace(GetPlatformUserId(platformType));
+
     public string GetPlatformUserId(RemoteServicesPlatformType platformType) =>
         Preferences.GetString($"{PlatformUserIdKey}{platformType:D}");
 
     public void SetPlatformUserId(RemoteServicesPlatformType platformType, string value) =>
         Preferences.SetString($"{PlatformUserIdKey}{platformType:D}", value);
 
-    public (string Token, string RefreshToken) GetTokens(RemoteServicesPlatformType platformType) =>
-        (GetSecret($"{TokenKey}{platformType:D}"), GetSecret($"{RefreshTokenKey}{platformType:D}"));
+    public string GetAuthToken(RemoteServicesPlatformType platformType) => GetSecret($"{TokenKey}{platformType:D}");
 
-    /// <summary>Empty texts delete them.</summary>
-    public void SetTokens(RemoteServicesPlatformType platformType, string token, string refreshToken)
-    {
-        SetSecret($"{TokenKey}{platformType:D}", token);
+    public string GetAuthRefreshToken(RemoteServicesPlatformType platformType) =>
+        GetSecret($"{RefreshTokenKey}{platformType:D}");
+
+    /// <summary>An empty text deletes it.</summary>
+    public void SetAuthToken(RemoteServicesPlatformType platformType, string authToken) =>
+        SetSecret($"{TokenKey}{platformType:D}", authToken);
+
+    /// <inheritdoc cref="SetAuthToken"/>
+    public void SetAuthRefreshToken(RemoteServicesPlatformType platformType, string refreshToken) =>
         SetSecret($"{RefreshTokenKey}{platformType:D}", refreshToken);
-    }
 
     public void ClearPlatformUserId(RemoteServicesPlatformType platformType)
     {
         Preferences.Delete(UserIdKey);
         Preferences.Delete($"{PlatformUserIdKey}{platformType:D}");
-        SetTokens(platformType, "", "");
+        SetAuthToken(platformType, "");
+        SetAuthRefreshToken(platformType, "");
     }
 
     /// <summary>
@@ -78,6 +88,7 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
         secrets.Set(DeviceIdKey, created);
         return created;
     }
+
     private string GetSecret(string key)
     {
         // Old versions kept the tokens with the preferences.
