@@ -2,22 +2,10 @@ using System.Globalization;
 
 namespace Skirmish.Debug.Logs;
 
-/// <summary>Offers a log file to the player's other programs.</summary>
-public interface IShareLogs
-{
-    void Share(string logsFilePath);
-}
-
-/// <summary>Opens the file's folder.</summary>
-public sealed class FolderShareLogs : IShareLogs
-{
-    public void Share(string logsFilePath) => Host.Current.DeviceInfo.Open(Path.GetDirectoryName(logsFilePath)!);
-}
-
 /// <summary>Captures the log and writes it to a file on request. All shares of one run append to the same file.</summary>
 public sealed class ShareLogsController : IDisposable
 {
-    private readonly IShareLogs shareLogs = new FolderShareLogs();
+    private readonly IShareLogs shareLogs = CreateShareLogs();
     private readonly DateTime startTime = DateTime.Now;
 
     public LogsRepository Logs { get; } = new();
@@ -38,4 +26,10 @@ public sealed class ShareLogsController : IDisposable
     }
 
     public void Dispose() => Logs.Dispose();
+
+    private static IShareLogs CreateShareLogs() => Host.Current.Options.PhoneCalls switch
+    {
+        null => new FolderShareLogs(),
+        var phone => OperatingSystem.IsIOS() ? new IOSShareLogs(phone) : new AndroidShareLogs(phone),
+    };
 }

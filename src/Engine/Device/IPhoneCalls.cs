@@ -1,0 +1,13 @@
+namespace Skirmish.Engine.Device;
+
+/// <summary>Calls the part of the application that is written in the phone's own language.</summary>
+public interface IPhoneCalls
+{
+    /// <summary>The activity in the foreground on Android, which many functions take. Null on iOS.</summary>
+    object? CurrentActivity { get; }
+
+    /// <param name="className">Empty for a plain function.</param>
+    /// <param name="method">A static method without a result.</param>
+    /// <param name="arguments">The arguments in their order.</param>
+    void CallStatic(string className, string method, params object?[] arguments);
+}
