@@ -51,7 +51,7 @@ public sealed class ConnectionObserver(
         var top = uiController.GetTopLayout();
         if (!isReachable && top is IOnlineLayout online) LeaveScreen(online);
         if (top is not MainLayout) return;
-        if (isReachable && restart.IsCompleted) restart = RestartTutorials();
+        if (isReachable && restart.IsCompleted) (restart = RestartTutorials()).Forget();
         if (!isReachable && tutorials.ActiveTutorial is IManualTutorial active && onlineTutorials.Contains(active.ID))
             tutorials.CancelTutorial();
     }
@@ -67,12 +67,12 @@ public sealed class ConnectionObserver(
         autoBattlerTutorials.CurrentTutorialPhase?.Cancel();
         uiController.LoadLayout<ConfirmationLayout, BaseConfirmationLayoutData>(new InformationLayoutData(
             NO_INTERNET_CONNECTION_DESCRIPTION_HEADER, NO_INTERNET_CONNECTION_DESCRIPTION, BUTTON_CONTINUE,
-            () => ReturnToMenu().Forget(), HasCloseButton: false));
+            () => ReloadPipelines().Forget(), HasCloseButton: false));
         popups.OnNext(new PopupInfoAnalyticsData(PopupInfoAnalyticsData.NO_INTERNET, NO_INTERNET_CONNECTION_DESCRIPTION_HEADER,
             NO_INTERNET_CONNECTION_DESCRIPTION, screen.GetType()));
     }
 
-    private async Task ReturnToMenu()
+    private async Task ReloadPipelines()
     {
         await uiController.HideAllAndClear(isAllUi: false);
         services.Get<IGamePipelineManager>().ReloadPipeline();
