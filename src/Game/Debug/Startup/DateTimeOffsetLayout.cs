@@ -15,6 +15,11 @@ public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOff
     public DateTimeOffsetElement days = null!, hours = null!, minutes = null!;
     public Button resetOffset = null!, resetOldOffset = null!;
     public Label currentTimeText = null!, currentTimeWithOffsetText = null!, oldOffset = null!;
+    public Label syncBack = null!;
+
+    /// <summary>The colour of <see cref="syncBack"/> after an attempt to synchronize the clock.</summary>
+    public Color onlineColor, offlineColor;
+
     public Label currentSyncTimeText = null!, currentSyncTimeWithOffsetText = null!;
 
     private IDatetimeService? clock;
@@ -27,12 +32,21 @@ public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOff
     public void SetData(DateTimeOffsetLayoutData data)
     {
         (clock, syncClock) = (data.Clock, data.SyncClock);
+        syncClock.Synchronizing += SyncStateChanged;
+        syncClock.Synchronized += SyncStateChanged;
+        syncClock.SynchronizingError += SyncStateChanged;
         ResetOffset();
     }
 
     public override void OnHide()
     {
-        clock?.SetOffset(clock.Offset + Offset);
+        if (clock != null)
+        {
+            syncClock.Synchronizing -= SyncStateChanged;
+            syncClock.Synchronized -= SyncStateChanged;
+            syncClock.SynchronizingError -= SyncStateChanged;
+            clock.SetOffset(clock.Offset + Offset);
+        }
         ResetOffset();
         base.OnHide();
     }
@@ -57,6 +71,9 @@ public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOff
         current.Text = time.ToString(CultureInfo.InvariantCulture);
         shifted.Text = (time + Offset).ToString(CultureInfo.InvariantCulture);
     }
+
+    private void SyncStateChanged() =>
+        syncBack.Color = Host.Current.DeviceInfo.IsNetworkAvailable ? onlineColor : offlineColor;
 
     private void ResetOffset()
     {

@@ -22,16 +22,20 @@ internal static class StartupScreens
     }
 
     [Template("Console/DateTimeOffsetLayout")]
-    private static void Time(DateTimeOffsetLayout screen) => screen.With(new ControlGroup()).Has(Page("Time shift", 820,
-        Row(110, Caption("Clock", Stretch(), Muted), "Now", "With the shift"),
-        Row(170, Caption("Local", Stretch()), screen.currentTimeText = Value(), screen.currentTimeWithOffsetText = Value()),
-        Row(226, Caption("Sync", Stretch()),
-            screen.currentSyncTimeText = Value(), screen.currentSyncTimeWithOffsetText = Value()),
-        screen.days = Element("Day", 320), screen.hours = Element("Hour", 392), screen.minutes = Element("Minutes", 464),
-        screen.resetOffset = TextButton("Reset the values").At(Top(546, -236).Sized(460, LineHeight)),
-        screen.resetOldOffset = TextButton("Reset the stored shift").At(Top(546, 236).Sized(460, LineHeight)),
-        screen.oldOffset = Caption("", Top(620).Sized(Width - 60, 50), Muted, TextAlign.Center),
-        screen.yesButton = SaveButton("Start")));
+    private static void Time(DateTimeOffsetLayout screen)
+    {
+        (screen.onlineColor, screen.offlineColor) = (Good, Error);
+        screen.With(new ControlGroup()).Has(Page("Time shift", 820,
+            Row(110, Caption("Clock", Stretch(), Muted), "Now", "With the shift"),
+            Row(170, Caption("Local", Stretch()), screen.currentTimeText = Value(), screen.currentTimeWithOffsetText = Value()),
+            Row(226, screen.syncBack = Caption("Sync", Stretch()),
+                screen.currentSyncTimeText = Value(), screen.currentSyncTimeWithOffsetText = Value()),
+            screen.days = Element("Day", 320), screen.hours = Element("Hour", 392), screen.minutes = Element("Minutes", 464),
+            screen.resetOffset = TextButton("Reset the values").At(Top(546, -236).Sized(460, LineHeight)),
+            screen.resetOldOffset = TextButton("Reset the stored shift").At(Top(546, 236).Sized(460, LineHeight)),
+            screen.oldOffset = Caption("", Top(620).Sized(Width - 60, 50), Muted, TextAlign.Center),
+            screen.yesButton = SaveButton("Start")));
+    }
 
     private static Image Page(string title, float height, params ReadOnlySpan<Component> parts) =>
         Dock().At(Stretch().AtWindow()).Has(Fill(Surface, Box(Width, height)).Wide(Box(Width, Math.Min(height, 1160))).Has(
