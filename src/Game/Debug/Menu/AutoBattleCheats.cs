@@ -27,31 +27,37 @@ public sealed class AutoBattleCheats(
     {
         var mode = new ConsoleGroup("Auto Battler");
         ShowLines(debugRepository.IsDebugAutoBattler);
-        mode.Toggle("Auto Battler Debug", () => debugRepository.IsDebugAutoBattler, isOn =>
-        {
-            debugRepository.IsDebugAutoBattler = isOn;
-            ShowLines(isOn);
-        });
-        mode.Button("Reset Auto Battler", () =>
-        {
-            autoBattler.ResetAutoBattler();
-            foreach (var tutorial in Tutorials) tutorialFlags.Save(tutorial, false);
-            // Completed tutorials are only read at the start.
-            Host.Current.Restart();
-        });
+        mode.Toggle("Auto Battler Debug", () => debugRepository.IsDebugAutoBattler, SetAutoBattlerDebug);
+        mode.Button("Reset Auto Battler", ResetAutoBattler);
 
         foreach (var income in incomes.GetAll())
         {
             var group = new ConsoleGroup($"{income.Id} idle income");
-            group.Button($"Reset {income.Id}", () =>
-            {
-                income.Reset();
-                activator.DisableIncome(income.Id);
-                db.SyncUser();
-            });
+            group.Button($"Reset {income.Id}", () => ResetIncome(income));
             group.Button($"Increase Level {income.Id}", income.IncreaseLevel);
             group.Button($"Decrease Level  {income.Id}", income.DecreaseLevel);
         }
+    }
+
+    private void SetAutoBattlerDebug(bool isDebug)
+    {
+        debugRepository.IsDebugAutoBattler = isDebug;
+        ShowLines(isDebug);
+    }
+
+    private void ResetAutoBattler()
+    {
+        autoBattler.ResetAutoBattler();
+        foreach (var tutorial in Tutorials) tutorialFlags.Save(tutorial, false);
+        // Completed tutorials are only read at the start.
+        Host.Current.Restart();
+    }
+
+    private void ResetIncome(IIdleIncomeProcessorDebug income)
+    {
+        income.Reset();
+        activator.DisableIncome(income.Id);
+        db.SyncUser();
     }
 
     private void ShowLines(bool isShown)

@@ -22,8 +22,8 @@ public sealed class LevelCheats(LevelJumps jumps, ArenaFactory arenaFactory, Are
         essential.Input("Print Pref", PreferencePrinter.TryPrint);
 
         var level = new ConsoleGroup("Level");
-        level.Button("Win", () => Host.Current.Broker.Publish(new DebugWinOrLoseData(IsWin: true)));
-        level.Button("Fail", () => Host.Current.Broker.Publish(new DebugWinOrLoseData(IsWin: false)));
+        level.Button("Win", WinLevel);
+        level.Button("Fail", FailLevel);
 
         var speed = new ConsoleGroup("Speed Up");
         foreach (var scale in (int[])[1, 2, 5]) speed.Button($"x{scale}", () => GameTime.Scale = scale);
@@ -32,12 +32,18 @@ public sealed class LevelCheats(LevelJumps jumps, ArenaFactory arenaFactory, Are
             .SetGroup("Adaptive Ai").SetLayoutType(LayoutType.Line);
         var difficulty = new ConsoleGroup("Adaptive Ai");
         foreach (var type in Enum.GetValues<AiComplexityType>())
-            difficulty.Button($"{type}", () => Host.Current.Broker.Publish(new DebugAiComplexityTypeData(type)));
+            difficulty.Button($"{type}", () => ChangeAiComplexityType(type));
 
         DebugConsole.AddSelector("Current biome", biomeState.CurrentBiome,
             Select(biomeState.ChangeToPrevBiome), Select(biomeState.ChangeToNextBiome), () => biomeState.CurrentBiome)
             .SetGroup("Biome").SetLayoutType(LayoutType.Line);
     }
+
+    private static void WinLevel() => Host.Current.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
+    private static void FailLevel() => Host.Current.Broker.Publish(new DebugWinOrLoseData(IsWin: false));
+
+    private static void ChangeAiComplexityType(AiComplexityType type) =>
+        Host.Current.Broker.Publish(new DebugAiComplexityTypeData(type));
 
     private Func<string> Select(Action change) => () =>
     {

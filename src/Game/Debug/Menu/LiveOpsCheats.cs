@@ -63,8 +63,8 @@ public sealed class LiveOpsCheats(
 
         foreach (var activity in activities.Activities.Values)
         {
-            new ConsoleGroup("Activity's activate").Button(activity.Id, () => Activate(activity));
-            new ConsoleGroup("Activity's disable").Button(activity.Id, () => Deactivate(activity));
+            new ConsoleGroup("Activity's activate").Button(activity.Id, () => ActivateActivity(activity));
+            new ConsoleGroup("Activity's disable").Button(activity.Id, () => DisableActivity(activity));
         }
     }
 
@@ -94,13 +94,13 @@ public sealed class LiveOpsCheats(
         if (arena.IsStarted) arenaFactory.LeaderboardManager!.AddPoints(arena.PlayerId, amount);
     }
 
-    private void Activate(IActivity activity)
+    private void ActivateActivity(IActivity activity)
     {
         Host.Current.Log.Info($"Try activate {activity.Id}");
         if (activities.CanActivate(activity)) activities.Activate(activity);
     }
 
-    private void Deactivate(IActivity activity)
+    private void DisableActivity(IActivity activity)
     {
         try { activities.ForceDeactivate(activity); }
         catch (InvalidOperationException error)
