@@ -1,23 +1,49 @@
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Framework.Logging;
 
 namespace Skirmish.Backend.Accounts;
 
 /// <summary>Restarts the game after a cloud save has replaced the progress, once the account screens have closed.</summary>
 public sealed class RemoteServicesController
 {
-    private readonly Host host = Host.Current;
-    private bool isRestartNeeded;
+    private const string Tag = "RemoteServices.Custom";
 
-    public RemoteServicesController(ICloudSaveService cloudSave, IRemoteServicesManager manager)
+    private readonly Host host = Host.Current;
+    private readonly IRemoteServicesManager manager;
+    private bool isReloadNeeded;
+
+    public RemoteServicesController(
+        ICloudSaveService cloudSave, IRemoteServicesManager manager, IRemoteServices remoteServices)
     {
-        cloudSave.DataSynced += () =>
-        {
-            isRestartNeeded = true;
-            if (!manager.IsLoggingIn) host.Restart();
-        };
-        manager.AuthSuccess += () =>
-        {
-            if (isRestartNeeded) host.Restart();
-        };
+        this.manager = manager;
+        cloudSave.DataSynced += OnDataSynced;
+        manager.AuthSuccess += OnAuthSuccess;
+        remoteServices.LoggedIn += LogResult;
+    }
+
+    public void Reload() => host.Restart();
+
+    private void OnDataSynced()
+    {
+        isReloadNeeded = true;
+        DevLog.Log(Tag, manager.IsLoggingIn ? "Cloud Save | RemoteServices is logging in or out. Skip reloading."
+            : "Cloud Save | Data Synced. Reloading...");
+        if (!manager.IsLoggingIn) Reload();
+    }
+
+    private void OnAuthSuccess()
+    {
+        DevLog.Log(Tag, isReloadNeeded ? "Auth Login | Account changed. Reloading..."
+            : "Auth Login | Account is the same. Skip reloading.");
+        if (isReloadNeeded) Reload();
+    }
+
+    private static void LogResult(IRemoteServicesLoginResult result)
+    {
+        if (result is RemoteServicesLoginResultFail failure)
+            DevLog.LogError(
+                Tag, $"Cloud Save | RemoteServices login error. PlatformType: {failure.PlatformType} Error: {failure.Error}");
+        else DevLog.Log(Tag, $"Cloud Save | RemoteServices is logged in success. {result}");
     }
 }

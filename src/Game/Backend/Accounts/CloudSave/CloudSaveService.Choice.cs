@@ -72,6 +72,7 @@ public sealed partial class CloudSaveService
         ChunkStorageData local = new(SavedProgress.ChunkId), cloud = new(SavedProgress.ChunkId);
         await localProvider.Load([local]);
         await cloudProvider.Load([cloud]);
+        Log($"Need user choice | Local: {localMetadata} | Cloud: {cloudMetadata}");
         UserSelect?.Invoke();
         var isCloud = await screens.ChooseProgress(
             SavedProgress.From(local, localMetadata), SavedProgress.From(cloud, cloudMetadata), Apply);

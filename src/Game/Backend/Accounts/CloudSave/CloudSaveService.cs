@@ -41,7 +41,7 @@ public sealed partial class CloudSaveService(
     public async Task Startup(Func<Task> logIn)
     {
         activation = Guarded(() => LogInAndSynchronize(logIn));
-        await WaitForActivation(config.AwaitTimeStart);
+        await WaitForActivation("INIT", config.AwaitTimeStart);
         isSilent = true;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class CloudSaveService(
         isSilent = parameters.ContainsParameter<CloudSaveActivateSilentParameter>();
         if (activation.IsCompleted && !IsConnected) activation = Guarded(() => LogInAndSynchronize(LogIn));
         if (isSilent) return;
-        await WaitForActivation(config.AwaitTimeRepeat);
+        await WaitForActivation("ACTIVATE", config.AwaitTimeRepeat);
         // The player may be in a battle when the answer arrives later.
         isSilent = true;
     }
@@ -125,19 +125,25 @@ public sealed partial class CloudSaveService(
     }
 
     /// <summary>The activation continues after the time has passed, but a question must be answered.</summary>
-    private async Task WaitForActivation(double maxSeconds)
+    private async Task WaitForActivation(string placement, double maxSeconds)
     {
+        if (activation.IsCompleted) return;
+        Log($"Cloud Save | {placement} | Awaiting for max time: {maxSeconds}");
         var due = RealTime.Now + maxSeconds;
-        if (!activation.IsCompleted) await Frames.Until(() => activation.IsCompleted || RealTime.Now >= due && !isAsking);
+        await Frames.Until(() => activation.IsCompleted || RealTime.Now >= due && !isAsking);
     }
 
     private void SaveWhenDue()
     {
+        if (!Host.Current.IsFocused.Value || config is not { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 }
+            || !activation.IsCompleted || storageService is not { IsSyncActive: true, SyncState: not StorageSyncState.Syncing })
+            return;
         var isFailed = storageService.SyncState == StorageSyncState.Failed;
         var delay = isFailed ? config.SaveToCloudRetryDelay : config.SaveToCloudDelay;
-        if (Host.Current.IsFocused.Value && config is { SaveToCloudDelay: > 0, SaveToCloudRetryDelay: > 0 }
-            && activation.IsCompleted && storageService is { IsSyncActive: true, SyncState: not StorageSyncState.Syncing }
-            && RealTime.Now - lastSaveTime >= delay) Save().Forget();
+        var delta = RealTime.Now - lastSaveTime;
+        if (delta < delay) return;
+        Log($"Save to cloud | Delta: {delta:F0} | Delay: {delay} | SyncState: {storageService.SyncState}");
+        Save().Forget();
     }
 
     // The next activation asks whether the progress belongs to this account.
@@ -146,20 +152,23 @@ public sealed partial class CloudSaveService(
         if (remoteServices.CurrentAccountId != cloudProvider.AccountId) storageService.DeactivateSync().Forget();
     }
 
-    // After a purchase the player gets an account without further conditions.
     private void OnPurchase(IInAppPurchaseResult result)
     {
-        if (!config.ActivateAfterPurchase
-            || result is not InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") })
-            return;
-        isActivationForced = true;
-        SaveAfterPurchase().Forget();
+        if (config.ActivateAfterPurchase
+            && result is InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") } success)
+            PurchaseSuccess(success).Forget();
     }
 
-    private async Task SaveAfterPurchase()
+    /// <summary>After a purchase the player gets an account without further conditions.</summary>
+    private async Task PurchaseSuccess(InAppPurchaseSuccess purchase)
     {
+        isActivationForced = true;
         // The purchase is granted in this frame.
         await Frames.Next();
+        Log($"Purchase success - {purchase.Product.Id} | {purchase.Transaction.Placement} | "
+            + (IsConnected ? "Sync is active. Saving data..." : "Try to activate cloud save."));
         await Save();
     }
+
+    private static void Log(string message) => DevLog.Log(ICloudSaveService.TAG, message);
 }

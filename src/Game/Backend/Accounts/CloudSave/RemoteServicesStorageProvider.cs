@@ -110,7 +110,8 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
             : await IStorageProvider.Serialize(data, forceSave, settings, canceller, logSerializeException: true);
         // Without this record, the server would hold a mix of two saves.
         return Validate(data.Key, text) ? text!
-            : throw new InvalidDataException($"\"{data.Key}\" is too large for the cloud save.");
+            : throw new InvalidDataException($"Collection invalid. Check the collection for {data.Key}. "
+                + $"Size: {(text ?? "").GetBytesCount() / 1024}Kb");
     }
 
     private async Task<Dictionary<(string Collection, string Key), string>> Read<T>(T[] dataArray, CancellationToken canceller)
@@ -130,6 +131,6 @@ public sealed class RemoteServicesStorageProvider(IRemoteServices remoteServices
             return (IStorageData?)JsonConvert.DeserializeObject(text, data.GetType(), settings)
                 ?? throw new JsonException("The text is null.");
         }
-        catch (JsonException error) { throw new InvalidDataException($"\"{data.Key}\" of the cloud save is damaged.", error); }
+        catch (JsonException error) { throw new InvalidDataException($"Error loading storage object: {data.Key}.", error); }
     }
 }

@@ -9,7 +9,7 @@ public interface IRemoteServicesProvider
     /// <summary>The language as a culture name such as "en".</summary>
     string GetUserLangTag();
 
-    /// <summary>The number of the level to play next.</summary>
+    /// <summary>The number of the level to play next, without the tutorial levels.</summary>
     int GetUserLevel();
 
     /// <summary>Seconds since the start of the game.</summary>

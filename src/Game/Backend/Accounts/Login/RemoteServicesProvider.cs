@@ -15,7 +15,7 @@ public sealed class RemoteServicesProvider(ILocalizationManager localization, IU
             ?? "en";
     }
 
-    public int GetUserLevel() => userService.Me().CurrentLevelIndex;
+    public int GetUserLevel() => userService.Me().LevelIndex + 1;
     public int GetUserPlayingTime() => (int)RealTime.Now;
-    public bool HasUserProgress() => GetUserLevel() > 1;
+    public bool HasUserProgress() => userService.Me().CurrentLevelIndex > 1;
 }
