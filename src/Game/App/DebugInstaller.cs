@@ -15,7 +15,6 @@ public static class DebugInstaller
     {
         container.Register<DebugInfoLines>();
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
-        container.Register<ProgressEraser>();
         container.Register<CloudSaveDeveloperConsole>().As<IDeveloperConsole>();
         container.Register<RemoteServicesDeveloperConsole>().As<IDeveloperConsole>();
         container.Register<UtilsDeveloperConsole>().As<IDeveloperConsole>();

@@ -1,4 +1,5 @@
 using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
@@ -145,6 +146,19 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         isOnline = false;
         Start();
         Assert.Equal(levelAfterwards, Me.CurrentLevelIndex);
+    }
+
+    [Fact]
+    public void A_developer_can_delete_the_account_whose_progress_needs_a_newer_version()
+    {
+        StartInMenu(level: 8);
+        Player.WaitForUpload();
+        Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget());
+        Player.WaitFor(() => Game.Find<CloudSaveAppUpdateScreen>() is { } screen && Game.IsReachable(screen.deleteAccountButton));
+        Game.Press(Game.Find<CloudSaveAppUpdateScreen>()!.deleteAccountButton);
+        Player.WaitFor(() => Game.Host.Display.IsClosing);
+        Start();
+        Assert.Equal(1, Me.CurrentLevelIndex);
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class CloudSaveScreensTests : ScreenTest
     {
         Answer(getButton);
         Answer<CloudSaveUserChoiceConfirmScreen>(screen => screen.yesButton);
-        Answer<AccountMessageScreen>(screen => screen.yesButton);
+        Answer<CloudSaveUserChoiceErrorScreen>(screen => screen.yesButton);
         Game.Wait(1);
     }
 

@@ -18,6 +18,7 @@ public static class CloudInstaller
         container.Register(_ => ReadConnections());
         container.Register(_ => new SecureStore(Host.Current.Options.UserFolder, Host.Current.Log));
         container.Register<RemoteServicesStorage>();
+        container.Register<ProgressEraser>();
         container.Register<RemoteServicesProvider>().As<IRemoteServicesProvider>();
         container.Register(_ => new SimulatedPlatformAccount(GameSettings.Current.PlatformUser)).As<IPlatformAccount>();
         container.Register<RemoteServices>().As<IRemoteServices, IDisposable>();

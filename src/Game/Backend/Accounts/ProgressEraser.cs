@@ -1,6 +1,6 @@
 using Skirmish.Engine.Device;
 
-namespace Skirmish.Debug.Menu;
+namespace Skirmish.Backend.Accounts;
 
 /// <summary>Deletes everything that this computer stores for the player, and quits.</summary>
 public sealed class ProgressEraser(SecureStore secrets)

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Accounts;
 using Skirmish.Data.Debugging;
 using Skirmish.Data.Repositories;
 using Skirmish.Framework.Meta;

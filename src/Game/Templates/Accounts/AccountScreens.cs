@@ -14,7 +14,7 @@ internal static class AccountScreens
 {
     [Template("Accounts/AuthenticateScreen")]
     private static void Authenticate(AuthenticateScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(
-            Dialog(Blue, Localize(AUTHENTICATION_HEADER_TEXT), screen.closeButton = CloseButton(),
+            Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),
                 Showcase(Lagoon, Box(ContentWidth, 460), Hero("Cloud", Center(0, 10).Sized(460, 330), Cyan))
                     .VisibleIn(StateRole.Style1),
                 Player(screen).VisibleIn(StateRole.Style2),
@@ -55,20 +55,43 @@ internal static class AccountScreens
         row,
         Art(picture, TopLeft(90, 80).Sized(120, 110)),
         Text(Large, TopLeft(420, 52).Sized(480, 56), name).AlignLeft(),
-        row.stateText = Text(Medium, TopLeft(530, 108).Sized(700, 50)).Colored(Muted).AlignLeft(),
+        row.stateView = View(TopLeft(530, 108).Sized(700, 50),
+            (row.stateText = Text(Medium, Stretch()).Colored(Muted).AlignLeft())
+                .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Negative)))
+            .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose),
         row.loginButton = CompactButton(Green, "LOG IN").At(BottomLeft(160, 68)).WithWidth(270),
         row.checkButton = CompactButton(Blue, "CHECK").At(Bottom(68)).WithWidth(270),
         row.deleteButton = CompactButton(Red, "DELETE").At(BottomRight(160, 68)).WithWidth(270));
 
-    [Template("Accounts/AccountMessageScreen")]
-    private static void Message(AccountMessageScreen screen) => screen.view = screen.With(new ControlGroup()).AsView(
+    [Template("Accounts/LoggedOutScreen")]
+    private static void LoggedOut(LoggedOutScreen screen) => Message(screen);
+
+    [Template("Accounts/LogoutConfirmationScreen")]
+    private static void LogoutConfirmation(LogoutConfirmationScreen screen) => Message(screen);
+
+    [Template("Accounts/LoginResultScreen")]
+    private static void LoginResult(LoginResultScreen screen) => Message(screen);
+
+    [Template("Accounts/LogoutResultScreen")]
+    private static void LogoutResult(LogoutResultScreen screen) => Message(screen);
+
+    [Template("Accounts/CloudSaveUserChoiceErrorScreen")]
+    private static void ChoiceError(CloudSaveUserChoiceErrorScreen screen) => Message(screen);
+
+    [Template("Accounts/CloudSaveAppUpdateScreen")]
+    private static void AppUpdate(CloudSaveAppUpdateScreen screen) =>
+        Message(screen, screen.deleteAccountButton = CompactButton(Red, "DELETE ACCOUNT").WithWidth(460));
+
+    private static void Message(AccountMessageScreen screen, params ReadOnlySpan<Component> content) =>
+        screen.view = screen.With(new ControlGroup()).AsView(
             Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),
-                Showcase(Lagoon, Box(ContentWidth, 400),
+                [Showcase(Lagoon, Box(ContentWidth, 400),
                     Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan),
                     Art("Check", Center(170, -90).Sized(150, 140)).VisibleIn(StateRole.ResultWin),
                     Icon("CloseThick", Center(170, -90).Sized(140, 140), Negative).VisibleIn(StateRole.ResultLose)),
                 Paragraph(screen.descriptionText = Text()),
                 Row(screen.noButton = Button(Grey, screen.noText = Text()),
-                    screen.yesButton = Button(Gold, screen.yesText = Text()).WithWidth(460))))
+                    screen.yesButton = Button(Gold, screen.yesText = Text()).WithWidth(460)),
+                .. content]))
         .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose);
 }

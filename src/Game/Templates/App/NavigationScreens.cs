@@ -25,7 +25,12 @@ internal static class NavigationScreens
         ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineConnectionScreen>("Accounts/RemoteServicesDefineConnectionScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
-        ScreenConfig.Of<AccountMessageScreen>("Accounts/AccountMessageScreen", lazyLoad: true),
+        ScreenConfig.Of<LoggedOutScreen>("Accounts/LoggedOutScreen", lazyLoad: true),
+        ScreenConfig.Of<LogoutConfirmationScreen>("Accounts/LogoutConfirmationScreen", lazyLoad: true),
+        ScreenConfig.Of<LoginResultScreen>("Accounts/LoginResultScreen", lazyLoad: true),
+        ScreenConfig.Of<LogoutResultScreen>("Accounts/LogoutResultScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveUserChoiceErrorScreen>("Accounts/CloudSaveUserChoiceErrorScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveAppUpdateScreen>("Accounts/CloudSaveAppUpdateScreen", lazyLoad: true),
         ScreenConfig.Of<DevelopersLogsScreen>("Console/DevelopersLogsScreen", lazyLoad: true),
         ScreenConfig.Of<DateTimeOffsetLayout>("Console/DateTimeOffsetLayout", lazyLoad: true));
 }

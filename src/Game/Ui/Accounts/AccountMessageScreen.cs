@@ -1,30 +1,33 @@
 using Skirmish.Publisher;
-using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
-/// <summary>All texts are localization keys.</summary>
-/// <param name="Look"><see cref="StateRole.ResultWin"/>, <see cref="StateRole.ResultLose"/>, or <see cref="StateRole.Idle"/> for
-/// neither.</param>
-/// <param name="Yes">The button that yields true.</param>
-/// <param name="No">The button that yields false, if there is one.</param>
-public sealed record AccountMessage(string Header, string Description, StateRole Look, string Yes, string? No = null);
-
 /// <summary>A message or question about the account.</summary>
-public sealed class AccountMessageScreen : AnswerScreen, IScreenData<AccountMessage>
+public abstract class AccountMessageScreen : AnswerScreen
 {
     public StatefulComponent view = null!;
     public Label headerText = null!, descriptionText = null!, yesText = null!, noText = null!;
 
-    public void SetData(AccountMessage message)
+    /// <summary>All texts are localization keys.</summary>
+    /// <param name="header">The title.</param>
+    /// <param name="description">The message.</param>
+    /// <param name="yes">The button that yields true.</param>
+    /// <param name="no">The button that yields false, if there is one.</param>
+    protected void Show(string header, string description, string yes, string? no = null)
     {
-        view.SetState(message.Look);
-        headerText.Text = Localize(message.Header);
-        descriptionText.Text = Localize(message.Description);
-        yesText.Text = Localize(message.Yes);
-        noButton!.Object.SetActive(message.No != null);
-        if (message.No != null) noText.Text = Localize(message.No);
+        headerText.Text = Localize(header);
+        descriptionText.Text = Localize(description);
+        yesText.Text = Localize(yes);
+        noButton!.Object.SetActive(no != null);
+        if (no != null) noText.Text = Localize(no);
+    }
+
+    protected void ShowResult(bool isSuccessful, string successDescription, string failDescription)
+    {
+        view.SetState(isSuccessful ? StateRole.ResultWin : StateRole.ResultLose);
+        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT, isSuccessful ? successDescription : failDescription, BUTTON_CONTINUE);
     }
 
     private static string Localize(string key) => TarnWrapper.LocalizationManager.GetLocalizedString(key);

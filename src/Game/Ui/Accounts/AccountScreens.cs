@@ -3,12 +3,9 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Users;
 using Skirmish.Ui.Toolkit.Navigation;
-using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
-/// <summary>Outside Android, the texts for iOS apply.</summary>
 public sealed class AccountScreens(
     INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave)
         : IAccountScreens
@@ -30,16 +27,14 @@ public sealed class AccountScreens(
         while (await navigation.Ask<AuthenticateScreen, AuthenticateScreenData>(
             await CreateData(manager.IsPlatformAuthenticated)))
         {
-            if (!manager.IsPlatformAuthenticated) return await LogIn(manager);
-            if (await navigation.Ask(new AccountMessage(LOGOUT_CONFIRMATION_HEADER_TEXT, LOGOUT_CONFIRMATION_IOS_DESCRIPTION_TEXT,
-                StateRole.Idle, AUTHENTICATION_LOGOUT_BUTTON_TEXT, CONFIRMATION_BUTTON_CANCEL))) return await LogOut(manager);
+            if (!manager.IsPlatformAuthenticated) return await Login(manager);
+            if (await navigation.Ask<LogoutConfirmationScreen>()) return await Logout(manager);
         }
         return false;
     }
 
     public async Task<bool> ShowLoggedOut(IRemoteServicesManager manager) =>
-        await navigation.Ask(new AccountMessage(AUTHENTICATION_LOGGED_OUT_HEADER, AUTHENTICATION_LOGGED_OUT_DESCRIPTION,
-            StateRole.Idle, AUTHENTICATION_LOGGED_OUT_BUTTON)) && await LogIn(manager);
+        await navigation.Ask<LoggedOutScreen>() && await Login(manager);
 
     private async Task<AuthenticateScreenData> CreateData(bool isAuthenticated)
     {
@@ -49,18 +44,17 @@ public sealed class AccountScreens(
             userService.Me().AccountLevelData.Level, await cloudSave.GetLastSyncTime());
     }
 
-    private Task<bool> LogIn(IRemoteServicesManager manager) => Change(
-        manager.LoginManual, LOGIN_IOS_SUCCESS_DESCRIPTION_TEXT, LOGIN_IOS_FAIL_DESCRIPTION_TEXT);
-
-    private Task<bool> LogOut(IRemoteServicesManager manager) => Change(
-        manager.LogoutManual, LOGOUT_IOS_SUCCESS_DESCRIPTION_TEXT, LOGOUT_IOS_FAIL_DESCRIPTION_TEXT);
-
-    private async Task<bool> Change(Func<Task<bool>> change, string successText, string failureText)
+    private async Task<bool> Login(IRemoteServicesManager manager)
     {
-        var isChanged = await navigation.WithOverlay(change);
-        await navigation.Ask(isChanged
-            ? new AccountMessage(SUCCESS_TEXT, successText, StateRole.ResultWin, BUTTON_CONTINUE)
-            : new AccountMessage(FAIL_TEXT, failureText, StateRole.ResultLose, BUTTON_CONTINUE));
-        return isChanged;
+        var isLoggedIn = await navigation.WithOverlay(manager.LoginManual);
+        await navigation.Ask<LoginResultScreen, bool>(isLoggedIn);
+        return isLoggedIn;
+    }
+
+    private async Task<bool> Logout(IRemoteServicesManager manager)
+    {
+        var isLoggedOut = await navigation.WithOverlay(manager.LogoutManual);
+        await navigation.Ask<LogoutResultScreen, bool>(isLoggedOut);
+        return isLoggedOut;
     }
 }

@@ -1,5 +1,7 @@
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
+using Skirmish.Framework.Logging;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Ui.Accounts;
 
@@ -10,6 +12,7 @@ public sealed class AuthProviderRow : Component
 {
     public Button loginButton = null!, checkButton = null!, deleteButton = null!;
     public Label stateText = null!;
+    public StatefulComponent stateView = null!;
 
     private RemoteServicesAuthProviderAbstract provider = null!;
     private GameServerClient client = null!;
@@ -17,28 +20,33 @@ public sealed class AuthProviderRow : Component
     public void Show(RemoteServicesAuthProviderAbstract authProvider, GameServerClient gameServerClient)
     {
         (provider, client) = (authProvider, gameServerClient);
-        Finish(provider.IsSupported ? provider.UserId : "Not supported");
+        SetState(provider.IsSupported ? provider.UserId : "Not supported", StateRole.Idle, provider.IsSupported);
     }
 
     public void ResetProvider() => provider.Reset();
 
     protected override void OnEnabled()
     {
-        Bind(loginButton, "Logging in...", async () => await LogIn(createAccount: true) ? "Logged in" : "Failed");
-        Bind(checkButton, "Checking...", async () => await LogIn(createAccount: false) ? "Has account" : "No account");
-        Bind(deleteButton, "Deleting...", async () => await Delete() ? "Deleted" : "No account");
+        Bind(loginButton, "Logging in...", async () => await LogIn(createAccount: true)
+            ? ("Logged in", StateRole.ResultWin) : ("Failed", StateRole.ResultLose));
+        Bind(checkButton, "Checking...", async () => await LogIn(createAccount: false)
+            ? ("Has account", StateRole.ResultWin) : ("No account", StateRole.Idle));
+        Bind(deleteButton, "Deleting...", async () => await Delete()
+            ? ("Deleted", StateRole.ResultWin) : ("No account", StateRole.Idle));
     }
 
-    private void Bind(Button button, string busyText, Func<Task<string>> work) => button.OnClick.Subscribe(_ =>
+    private void Bind(Button button, string busyText, Func<Task<(string, StateRole)>> work) => button.OnClick.Subscribe(_ =>
     {
-        SetState(busyText, isInteractable: false);
+        SetState(busyText, StateRole.Idle, isInteractable: false);
         Run(work).Forget();
     }).UntilDisabled(this);
 
-    private async Task Run(Func<Task<string>> work)
+    private async Task Run(Func<Task<(string, StateRole)>> work)
     {
-        try { Finish(await work()); }
-        catch (Exception error) when (error is CrvException or InvalidOperationException) { Finish("Error"); }
+        var (text, look) = ("Error", StateRole.ResultLose);
+        try { (text, look) = await work(); }
+        catch (Exception error) when (error is CrvException or InvalidOperationException) { DevLog.LogException(error); }
+        SetState(text, look, isInteractable: true);
     }
 
     private async Task<bool> LogIn(bool createAccount) =>
@@ -52,11 +60,10 @@ public sealed class AuthProviderRow : Component
         return true;
     }
 
-    private void Finish(string text) => SetState(text, provider.IsSupported);
-
-    private void SetState(string text, bool isInteractable)
+    private void SetState(string text, StateRole look, bool isInteractable)
     {
         stateText.Text = text;
+        stateView.SetState(look);
         foreach (var button in new[] { loginButton, checkButton, deleteButton }) button.IsInteractable = isInteractable;
     }
 }

@@ -16,11 +16,14 @@ public sealed class AuthenticateScreen : AnswerScreen, IScreenData<AuthenticateS
 {
     public StatefulComponent view = null!;
     public Image avatar = null!;
-    public Label actionText = null!, nicknameText = null!, accountLevelText = null!, platformText = null!, lastSyncText = null!;
+    public Label headerText = null!, actionText = null!;
+    public Label nicknameText = null!, accountLevelText = null!, platformText = null!, lastSyncText = null!;
 
     public void SetData(AuthenticateScreenData data)
     {
         view.SetState(data.IsAuthenticated ? StateRole.Style2 : StateRole.Style1);
+        headerText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(
+            data.IsAuthenticated ? AUTHENTICATION_HEADER_LOGOUT_TEXT : AUTHENTICATION_HEADER_TEXT);
         actionText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(
             data.IsAuthenticated ? AUTHENTICATION_LOGOUT_BUTTON_TEXT : AUTHENTICATION_LOGIN_BUTTON_TEXT);
         avatar.Sprite = data.Avatar;

@@ -1,13 +1,15 @@
+using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Navigation;
-using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
-public sealed class CloudSaveScreens(INavigation navigation) : ICloudSaveScreens
+public sealed class CloudSaveScreens(INavigation navigation, IRemoteServices remoteServices, ProgressEraser eraser)
+    : ICloudSaveScreens
 {
     public async Task<bool> ChooseProgress(SavedProgress local, SavedProgress cloud, Func<bool, Task> apply)
     {
@@ -19,8 +21,7 @@ public sealed class CloudSaveScreens(INavigation navigation) : ICloudSaveScreens
                 : new CloudSaveUserChoiceConfirmScreenData(local, cloud, isCloud);
             if (!await navigation.Ask<CloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(question)) continue;
             if (await navigation.WithOverlay(() => TryApply(isCloud, apply))) return isCloud;
-            await navigation.Ask(new AccountMessage(
-                CLOUD_SAVE_SELECT_ERROR_HEADER, CLOUD_SAVE_SELECT_ERROR_TEXT, StateRole.ResultLose, BUTTON_CONTINUE));
+            await navigation.Ask<CloudSaveUserChoiceErrorScreen>();
             // The player can go on without the server, and the next sync asks again.
             if (!isCloud) return false;
         }
@@ -29,9 +30,17 @@ public sealed class CloudSaveScreens(INavigation navigation) : ICloudSaveScreens
     public async Task ShowAppUpdate()
     {
         var hasStorePage = GameSettings.Current.StoreUrl.Length > 0;
-        var isAccepted = await navigation.Ask(new AccountMessage(APP_UPDATE_HEADER_UPDATE, APP_UPDATE_HEADER_TEXT_BOT,
-            StateRole.Idle, hasStorePage ? APP_UPDATE_HEADER_BUTTON_UPDATE : BUTTON_CONTINUE));
+        Action? deleteAccount = GameSettings.Current.IsDebugUser ? () => DeleteAccount().Forget() : null;
+        var isAccepted = await navigation.Ask<CloudSaveAppUpdateScreen, CloudSaveAppUpdateScreenData>(
+            new(hasStorePage, deleteAccount));
         if (isAccepted && hasStorePage) TarnWrapper.RateUsManager.OpenAndroidMarket();
+    }
+
+    // If the server refuses, nothing is deleted on this computer either.
+    private async Task DeleteAccount()
+    {
+        await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetSession());
+        eraser.EraseAndQuit();
     }
 
     private static async Task<bool> TryApply(bool isCloud, Func<bool, Task> apply)

@@ -3,7 +3,6 @@ using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Toolkit.Navigation;
-using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -36,18 +35,20 @@ internal static class AccountScreenEntries
             remoteServices.Initialize(connections[0], new(true, false, false));
             Open<RemoteServicesDefineAuthScreen, IRemoteServices>(game, remoteServices);
         }),
-        Message("Success", "success_text", "login_ios_success_description", StateRole.ResultWin),
-        Message("Failure", "fail_text", "cloud_save_select_error_text", StateRole.ResultLose),
-        new("Accounts/LogoutQuestion", game => Open<AccountMessageScreen, AccountMessage>(game, new(
-            "logout_confirmation_header", "logout_confirmation_ios_description", StateRole.Idle, "authentication_logout_button",
-            "cloud_save_button_cancel"))),
+        new("Accounts/DeveloperUpdate", game => Open<CloudSaveAppUpdateScreen, CloudSaveAppUpdateScreenData>(
+            game, new(HasStorePage: true, DeleteAccount: () => { }))),
+        new("Accounts/LoginSuccess", game => Open<LoginResultScreen, bool>(game, true)),
+        new("Accounts/LogoutFailure", game => Open<LogoutResultScreen, bool>(game, false)),
+        Message<CloudSaveUserChoiceErrorScreen>(),
+        Message<LoggedOutScreen>(),
+        Message<LogoutConfirmationScreen>(),
     ];
 
     private static void Confirm(PreparedGame game, SavedProgress kept, SavedProgress deleted, bool isCloudKept) =>
         Open<CloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(game, new(kept, deleted, isCloudKept));
 
-    private static ScreenEntry Message(string name, string header, string text, StateRole look) => new($"Accounts/{name}", game =>
-        Open<AccountMessageScreen, AccountMessage>(game, new(header, text, look, "button_continue")));
+    private static ScreenEntry Message<TScreen>() where TScreen : IScreen =>
+        new($"Accounts/{typeof(TScreen).Name}", game => game.Get<INavigation>().PushSafe<TScreen>().Forget());
 
     private static void Open<TScreen, TData>(PreparedGame game, TData data) where TScreen : IScreen =>
         game.Get<INavigation>().PushSafe<TScreen, TData>(data).Forget();
