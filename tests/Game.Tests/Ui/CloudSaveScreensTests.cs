@@ -32,7 +32,7 @@ public sealed class CloudSaveScreensTests : ScreenTest
             [.. new[] { "http://127.0.0.1:7350/", "https://example.com/" }.Select(address =>
                 new RemoteServicesConnection(address, NakamaConnectionParams.Of(new Uri(address))))];
         Task<RemoteServicesConnection>? choice = null;
-        Game.Host.Post(() => choice = Game.Get<IAccountScreens>().ChooseConnection(connections[0], connections));
+        Game.Host.Post(() => choice = Game.Get<IAccountScreens>().ShowDebugConnection(connections[0], connections));
         Game.Wait(1);
 
         var screen = Game.Host.Scenes.Find<RemoteServicesDefineConnectionScreen>()!;

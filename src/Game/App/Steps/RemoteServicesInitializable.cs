@@ -35,18 +35,18 @@ public sealed class RemoteServicesInitializable(
     {
         var connection = config.DefaultConnection ?? throw new InvalidOperationException("No game server is configured.");
         var isDeveloper = GameSettings.Current.HasDeveloperScreens;
-        if (isDeveloper && config.Connections.Length > 1) connection = await ChooseConnection();
+        if (isDeveloper && config.Connections.Length > 1) connection = await ShowDebugConnection();
         remoteServices.Initialize(connection, authentication.ToParams());
         if (!isDeveloper) return;
         await storage.LoadSecrets();
-        await screens.ShowProviders(remoteServices);
+        await screens.ShowDebugAuth(remoteServices);
     }
 
-    private async Task<RemoteServicesConnection> ChooseConnection()
+    private async Task<RemoteServicesConnection> ShowDebugConnection()
     {
         var preferences = Host.Current.Preferences;
         var proposed = config.Find(preferences.GetString(ChosenConnectionKey)) ?? config.DefaultConnectionDebug!;
-        var chosen = await screens.ChooseConnection(proposed, config.Connections);
+        var chosen = await screens.ShowDebugConnection(proposed, config.Connections);
         preferences.SetString(ChosenConnectionKey, chosen.Id);
         reachabilityConfig.CheckUrl = chosen.ConnectionParams.ProbeUrl;
         await reachability.CheckInternetReachability();

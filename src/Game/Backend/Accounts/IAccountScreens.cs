@@ -6,11 +6,11 @@ namespace Skirmish.Backend.Accounts;
 public interface IAccountScreens
 {
     /// <summary>Lets a developer choose the game server.</summary>
-    Task<RemoteServicesConnection> ChooseConnection(
+    Task<RemoteServicesConnection> ShowDebugConnection(
         RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available);
 
     /// <summary>Lets a developer try each way of logging in.</summary>
-    Task ShowProviders(IRemoteServices remoteServices);
+    Task ShowDebugAuth(IRemoteServices remoteServices);
 
     /// <summary>Returns whether the player has signed in or out.</summary>
     Task<bool> ShowAccount(IRemoteServicesManager manager);

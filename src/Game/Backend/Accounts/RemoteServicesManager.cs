@@ -20,8 +20,8 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
         IRemoteServices remoteServices, ICloudSaveService cloudSave, IAnalyticsService analytics, IAccountScreens screens)
     {
         (this.remoteServices, this.cloudSave, this.analytics, this.screens) = (remoteServices, cloudSave, analytics, screens);
-        remoteServices.LoggedIn += TrackLogin;
-        remoteServices.LoggedOut += TrackLogout;
+        remoteServices.LoggedIn += TrackEventLogin;
+        remoteServices.LoggedOut += TrackEventLogout;
         remoteServices.AccountChanged += OnAccountChanged;
     }
 
@@ -53,8 +53,8 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
 
     public void Dispose()
     {
-        remoteServices.LoggedIn -= TrackLogin;
-        remoteServices.LoggedOut -= TrackLogout;
+        remoteServices.LoggedIn -= TrackEventLogin;
+        remoteServices.LoggedOut -= TrackEventLogout;
         remoteServices.AccountChanged -= OnAccountChanged;
     }
 
@@ -79,13 +79,13 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
     private void OnAccountChanged() => isUserLoggedOut = true;
 
     // A failed log-in that the player did not ask for is not reported.
-    private void TrackLogin(IRemoteServicesLoginResult result)
+    private void TrackEventLogin(IRemoteServicesLoginResult result)
     {
         var error = (result as RemoteServicesLoginResultFail)?.Error;
         if (error == null || IsLoggingIn) Track("auth_login_", result.PlatformType, error);
     }
 
-    private void TrackLogout(IRemoteServicesLogoutResult result) =>
+    private void TrackEventLogout(IRemoteServicesLogoutResult result) =>
         Track("auth_logout_", result.PlatformType, (result as RemoteServicesLogoutResultFail)?.Error);
 
     private void Track(string eventName, RemoteServicesPlatformType platformType, string? error)

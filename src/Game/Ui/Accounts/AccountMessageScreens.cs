@@ -4,6 +4,8 @@ using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
+// Outside Android, the texts for iOS apply.
+
 /// <summary>Tells the player that another platform account is signed in. Yields whether to sign in again.</summary>
 public sealed class LoggedOutScreen : AccountMessageScreen
 {

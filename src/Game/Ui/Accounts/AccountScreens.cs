@@ -10,7 +10,7 @@ public sealed class AccountScreens(
     INavigation navigation, IUserService userService, IRemoteServices remoteServices, ICloudSaveService cloudSave)
         : IAccountScreens
 {
-    public async Task<RemoteServicesConnection> ChooseConnection(
+    public async Task<RemoteServicesConnection> ShowDebugConnection(
         RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available)
     {
         var screen = await navigation.PushSafe<RemoteServicesDefineConnectionScreen, RemoteServicesDefineConnectionScreenData>(
@@ -19,7 +19,7 @@ public sealed class AccountScreens(
         return screen.CurrentConnection;
     }
 
-    public Task ShowProviders(IRemoteServices services) =>
+    public Task ShowDebugAuth(IRemoteServices services) =>
         navigation.Ask<RemoteServicesDefineAuthScreen, IRemoteServices>(services);
 
     public async Task<bool> ShowAccount(IRemoteServicesManager manager)

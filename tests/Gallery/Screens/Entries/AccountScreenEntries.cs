@@ -28,7 +28,7 @@ internal static class AccountScreenEntries
         new("Accounts/ConfirmCloud", game => Confirm(game, cloud, local, isCloudKept: true)),
         new("Accounts/ConfirmLocal", game => Confirm(game, local, cloud, isCloudKept: false)),
         new("Accounts/Update", game => game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget()),
-        new("Accounts/Connection", game => game.Get<IAccountScreens>().ChooseConnection(connections[0], connections).Forget()),
+        new("Accounts/Connection", game => game.Get<IAccountScreens>().ShowDebugConnection(connections[0], connections).Forget()),
         new("Accounts/Developer", game =>
         {
             var remoteServices = game.Get<IRemoteServices>();
