@@ -24,8 +24,9 @@ public sealed partial class RemoteServices
             // If it is unknown whether this computer has an account, a new one could separate the player from its progress.
             if (error.Length == 0 && createAccount && Device.IsIdentified && !Platform.IsLoggedIn)
             {
-                Log("Auth platform | SERVER | Case 3: User has NO device account and NO platform account. IsLoggedIn by "
-                    + $"device_id: {Device.IsLoggedIn}, IsLoggedIn by platform_id: {Platform.IsLoggedIn}. Try force authenticate...");
+                Log("Auth platform | SERVER | Case 3: User has NO device account and NO platform account. "
+                    + $"IsLoggedIn by device_id: {Device.IsLoggedIn}, IsLoggedIn by platform_id: {Platform.IsLoggedIn}. "
+                    + "Try force authenticate...");
                 error = await LoginServer(Platform, createAccount: true);
             }
         }
