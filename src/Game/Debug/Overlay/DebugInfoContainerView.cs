@@ -13,6 +13,9 @@ public sealed class DebugInfoContainerView : Component
     public Control frames = null!, lines = null!;
     public Button collapseButton = null!;
 
+    /// <summary>Sets the colour of the frame rate.</summary>
+    public Action<float> showFrameRate = null!;
+
     /// <summary>The duration of the last frames in milliseconds, the newest last.</summary>
     public readonly List<float> times = [];
 
@@ -57,7 +60,9 @@ public sealed class DebugInfoContainerView : Component
     private void ShowFrameTimes()
     {
         var average = times.Average();
-        frameRate.Text = Format($"<size=52><b>{1000 / Math.Max(average, 0.1f):F0}</b></size> fps");
+        var rate = 1000 / Math.Max(average, 0.1f);
+        frameRate.Text = Format($"<size=52><b>{rate:F0}</b></size> fps");
+        showFrameRate(rate);
         frameTime.Text = Format($"{average:F1} ms");
         worstTime.Text = Format($"worst {times.Max():F0} ms");
     }

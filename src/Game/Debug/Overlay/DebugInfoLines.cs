@@ -37,7 +37,8 @@ public sealed class DebugInfoLines
             new(FrameRate, () => []),
             new("build_number", () => [new("Build", build.BuildNumber)]),
             new("config_version", () => [new("Config", configs.GetConfigVersion())]),
-            new("server", () => [new("Server", ReadServer(), storage.IsSyncActive ? Good : Normal)]),
+            new("server", () =>
+                [new("Server", ReadServer(), storage.IsSyncActive ? Good : storage.IsSyncActivating ? Warning : Normal)]),
             new("time_with_offset", () => ReadTime("time", TimeSpan.Zero)),
             new("time_without_offset", () => ReadTime("real time", clock.Offset)),
         ];
