@@ -63,6 +63,8 @@ internal static class GarageScreens
             view.unitTypeImage = EmptyImage(BottomLeft(38, 130).Sized(56, 56)),
             Chip("Power", view.powerText = Text(), Small).At(Bottom(130, 34).Sized(140, 44)).HiddenIn(UnitCardState.Locked),
             Text(Small, Bottom(128, 24).Sized(160, 44), Localize(LOCK_UNITS_BODY)).VisibleIn(UnitCardState.Locked),
+            // The colour of an owned card shows its rarity.
+            view.rareTypeText = Text(Small, TopLeft(88, 30).Sized(164, 44)).VisibleIn(UnitCardState.Locked),
             view.biggerPowerParent = Art("Up", BottomRight(28, 170).Sized(34, 38)).With(TimelinePresets.Pulse().PlayOnEnable()),
             view.newParent = Tag(Red, Localize(NEW_UNITS_HEADER), Small).At(TopLeft(56, 72)).WithWidth(130).Tilted(8)));
         view.card.Picture.At(Stretch(14, 40, 14, 146));

@@ -16,7 +16,7 @@ public sealed class CardView : Control, IObservable<UiUnitData>
 
     public UnitCard card = null!;
     public Image unitTypeImage = null!;
-    public Label powerText = null!;
+    public Label powerText = null!, rareTypeText = null!;
     public Control newParent = null!, biggerPowerParent = null!;
     public UnitRaritiesData raritiesData = null!;
     public Color powerColor, biggerPowerColor;
@@ -33,9 +33,12 @@ public sealed class CardView : Control, IObservable<UiUnitData>
         var unit = unitData.UnitData.Value;
         Object.Name = $"CardView_{unit.Name}";
         ForceShow();
-        card.Background = raritiesData.Get(unit.RareType).IconFrame;
+        var look = raritiesData.Get(unit.RareType);
+        card.Background = look.IconFrame;
         card.Picture.Sprite = unitData.Icon;
         card.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(unit.Name);
+        rareTypeText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(GetRareTypeKey(unit.RareType));
+        rareTypeText.Color = look.TextColor;
         unitTypeImage.Sprite = unitData.TypeIcon;
         subscriptions.Disposable = new CompositeDisposable(
             unitData.IsBetterSelected.Subscribe(EnableOrDisableBiggerPower),
