@@ -92,9 +92,7 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
         dailyTimer.Initialize(arenaFacade.DailyCycle.GetEndTime(), ui.DatetimeService);
         view.GetObject(ObjectRole.Notification).Object.SetActive(!ui.CommonRepository.IsArenaRewardsShown);
         RefreshAttempts();
-        var player = view.GetInnerComponent(InnerComponentRole.Player).GetComponent<ArenaMemberPlaceCell>()!;
-        Render(player, arenaFacade.Leaderboard.GetMemberData(arenaFacade.PlayerId), arenaFacade.Leaderboard.GetMyRank(),
-            isLeaderboard: false);
+        RenderPlayer();
         FillContainer(arenaFacade.Leaderboard.GetLeaderboard().Members);
     }
 
@@ -105,6 +103,10 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
         badge.SetText(TextRole.Notification, attempts < 1 && purchases > 0 ? "+" : attempts);
         badge.SetState(attempts < 1 && purchases < 1 ? StateRole.Disabled : StateRole.Active);
     }
+
+    private void RenderPlayer() => Render(
+        view.GetInnerComponent(InnerComponentRole.Player).GetComponent<ArenaMemberPlaceCell>()!,
+        arenaFacade.Leaderboard.GetMemberData(arenaFacade.PlayerId), arenaFacade.Leaderboard.GetMyRank(), isLeaderboard: false);
 
     private void FillContainer(IReadOnlyList<ViewLeaderboardMemberData> members)
     {

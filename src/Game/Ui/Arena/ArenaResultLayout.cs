@@ -171,12 +171,14 @@ public sealed class ArenaResultLayout : BaseLayout, IInitializableLayout<ArenaRe
 
     private async Task Leave()
     {
-        if (Win is { Rewards.Count: > 0 })
-        {
-            Win.Rewards.FlyToCounters(view.GetContainer(ContainerRole.Container).Transform);
-            await GameTime.Delay(RewardsFlightSeconds, DestroyToken);
-        }
+        if (Win is { Rewards.Count: > 0 }) await ApplyRewards(Win.Rewards);
         await Hide();
+    }
+
+    private Task ApplyRewards(IReadOnlyList<IClientReward> rewards)
+    {
+        rewards.FlyToCounters(view.GetContainer(ContainerRole.Container).Transform);
+        return GameTime.Delay(RewardsFlightSeconds, DestroyToken);
     }
 
     private void MultiplyRewards()

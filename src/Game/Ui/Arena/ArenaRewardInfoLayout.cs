@@ -19,18 +19,6 @@ public sealed record ArenaRewardInfoLayoutData(IArenaFacade ArenaFacade, IDateti
 public readonly record struct ArenaPlaceRewardsData(IReadOnlyList<IClientReward> Rewards, int StartPlace, int EndPlace)
 {
     public override string ToString() => EndPlace > StartPlace ? $"{StartPlace}-{EndPlace}" : $"{StartPlace}";
-
-    /// <summary>Joins neighbouring places whose rewards are equal.</summary>
-    /// <param name="placeRewards">The rewards of each place, from the first.</param>
-    public static IReadOnlyList<ArenaPlaceRewardsData> Merge(IReadOnlyList<IReadOnlyList<IClientReward>> placeRewards)
-    {
-        var merged = new List<ArenaPlaceRewardsData>();
-        foreach (var (index, rewards) in placeRewards.Index())
-            if (merged.Count > 0 && merged[^1].Rewards.SequenceEqual(rewards, new RewardComparer()))
-                merged[^1] = merged[^1] with { EndPlace = index + 1 };
-            else merged.Add(new(rewards, index + 1, index + 1));
-        return merged;
-    }
 }
 
 /// <summary>The rewards of each place at the end of the day and of the season.</summary>
@@ -73,6 +61,19 @@ public sealed class ArenaRewardInfoLayout : BaseLayout, IOnlineLayout, IInitiali
         else Show(data.ArenaFacade.SeasonCycle, ARENA_REWARD_INFO_SEASON_TIMER_HEADER, ARENA_REWARD_INFO_SEASON_FOOTER);
     }
 
+    /// <summary>Joins neighbouring places whose rewards are equal.</summary>
+    /// <param name="placeRewards">The rewards of each place, from the first.</param>
+    public static IReadOnlyList<ArenaPlaceRewardsData> GetPlacementsData(
+        IReadOnlyList<IReadOnlyList<IClientReward>> placeRewards)
+    {
+        var places = new List<ArenaPlaceRewardsData>();
+        foreach (var (index, rewards) in placeRewards.Index())
+            if (places.Count > 0 && places[^1].Rewards.SequenceEqual(rewards, new RewardComparer()))
+                places[^1] = places[^1] with { EndPlace = index + 1 };
+            else places.Add(new(rewards, index + 1, index + 1));
+        return places;
+    }
+
     protected override void OnStarted()
     {
         view.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
@@ -89,7 +90,7 @@ public sealed class ArenaRewardInfoLayout : BaseLayout, IOnlineLayout, IInitiali
         view.SetText(TextRole.TimerHeader, texts.GetLocalizedString(timerHeader));
         view.SetText(TextRole.Description, texts.GetLocalizedString(footer));
         timerView.Initialize(cycle.GetEndTime(), data.DatetimeService);
-        var places = ArenaPlaceRewardsData.Merge(cycle.PlaceRewards);
+        var places = GetPlacementsData(cycle.PlaceRewards);
         view.GetContainer(ContainerRole.UpdatedScrollerContainer)
             .FillWithItems(places.Count, (row, index) => FillPlacementComponent(row, places[index], isPlayer: false));
         var rank = data.ArenaFacade.Leaderboard.GetMyRank();

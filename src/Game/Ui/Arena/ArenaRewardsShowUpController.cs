@@ -50,6 +50,11 @@ public sealed class ArenaRewardsShowUpController
     private void AddRewards(IArenaCycleFacade cycle, string description)
     {
         rewards.Enqueue(new Reward(cycle, description));
+        TryStartShowing();
+    }
+
+    private void TryStartShowing()
+    {
         if (!isShowing && uiController.GetCreatedLayout<ArenaLayout>() is { IsShowed: true }) ShowRewards().Forget();
         else if (uiController.GetCreatedLayout<MainLayout>() is { IsShowed: true } menu) menu.SetActiveArenaNotification(true);
     }

@@ -58,9 +58,7 @@ public sealed class ChallengeListLayout : BaseLayout, IOnlineLayout, IInitializa
         view.SetText(TextRole.Description,
             ui.LocalizationManager.Format(ARENA_DAILY_CHALLENGES, arenaFacade.Attempts.CountAttempts()));
         RefreshButtons();
-        rows.Clear();
-        view.GetContainer(ContainerRole.Container).FillWithItems<ViewLeaderboardMemberData, ChallengeListMemberBehaviour>(
-            arenaFacade.ChallengeListManager.GetFightList().OrderByDescending(member => member.ArenaPoints), RenderRow);
+        RenderFightList();
     }
 
     private void RefreshButtons()
@@ -72,6 +70,13 @@ public sealed class ChallengeListLayout : BaseLayout, IOnlineLayout, IInitializa
             ? texts.Format(ARENA_FREE_REFRESHES, refreshes)
             : Math.Abs(arenaFacade.ChallengeListManager.GetRefreshPrice().Amount));
         button.SetText(TextRole.Description, texts.GetLocalizedString(ARENA_CHALLENGES_BUTTON_REFRESH_DESCRIPTION));
+    }
+
+    private void RenderFightList()
+    {
+        rows.Clear();
+        view.GetContainer(ContainerRole.Container).FillWithItems<ViewLeaderboardMemberData, ChallengeListMemberBehaviour>(
+            arenaFacade.ChallengeListManager.GetFightList().OrderByDescending(member => member.ArenaPoints), RenderRow);
     }
 
     private void RenderRow(ViewLeaderboardMemberData member, ChallengeListMemberBehaviour row)

@@ -7,6 +7,7 @@ using Skirmish.Framework.Tweening;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
+using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -110,11 +111,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         previousCombatPower = power;
         RenderButtons(data, state);
         RenderParameters(unit, state.IsMaxLevel, hasAnimation);
-        foreach (var (index, row) in abilities.Index())
-        {
-            row.Object.SetActive(index < data.AbilitiesViews.Value.Count);
-            if (row.Object.IsActiveSelf) row.Render(data.AbilitiesViews.Value[index], hasAnimation);
-        }
+        RenderAbilityParameters(data.AbilitiesViews.Value, hasAnimation);
     }
 
     private void RenderButtons(UiUnitData data, UnitUpgradeState state)
@@ -150,6 +147,15 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
             cardParameters[type].Render(value, isMaxLevel ? default : gain, hasAnimation, viewMultiplier);
             cardParameters[type].RenderEffect(localizationManager.GetLocalizedString($"stat_effect_{type}".ToLowerInvariant()),
                 StatEffects.Calculate(type, stats));
+        }
+    }
+
+    private void RenderAbilityParameters(IReadOnlyList<UnitViewAbilityData> views, bool hasAnimation)
+    {
+        foreach (var (index, row) in abilities.Index())
+        {
+            row.Object.SetActive(index < views.Count);
+            if (row.Object.IsActiveSelf) row.Render(views[index], hasAnimation);
         }
     }
 }

@@ -29,13 +29,13 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
         Fade.Out(consentParent, isDisable: true).Complete();
         laterButton.Object.SetActive(false);
         RealTime.Every(SecondsUntilLater).Take(1).Subscribe(_ => laterButton.Object.SetActive(true)).AddTo(compositeDisposable);
-        SetRate(0);
+        ChangeRate(0);
 
         OnClick(laterButton, () => Finish(0));
         OnClick(rateButton, Rate);
         OnClick(declineConsentButton, () => Finish(currentRate));
         OnClick(applyConsentButton, ApplyConsent);
-        foreach (var (index, star) in stars.Index()) OnClick(star.Button, () => SetRate(index + 1));
+        foreach (var (index, star) in stars.Index()) OnClick(star.Button, () => ChangeRate(index + 1));
         commonUiData.AnalyticFacade.TutorialStepsAnalytics.TrackStep("rate_us", "090");
 
         void OnClick(Button button, Action handle) => button.OnClick.Subscribe(_ => handle()).AddTo(compositeDisposable);
@@ -43,7 +43,7 @@ public sealed class CustomRateUsLayout : BaseLayout, IInitializableLayout<ShowCu
 
     protected override void OnDisabled() => Answer(0);
 
-    private void SetRate(int rate)
+    private void ChangeRate(int rate)
     {
         currentRate = rate;
         foreach (var (index, star) in stars.Index()) star.Enabled.Object.SetActive(index < rate);

@@ -64,7 +64,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         foreach (var button in MainButtons) compositeDisposable.Add(button);
         arenaButton.Initialize(data.Arena, commonUiData).AddTo(compositeDisposable);
         autoBattlerButton.Initialize(data.AutoBattle, commonUiData).AddTo(compositeDisposable);
-        PlayButton.OnClick.Subscribe(_ => Play()).AddTo(compositeDisposable);
+        PlayButton.OnClick.Subscribe(_ => PlayButtonClicked()).AddTo(compositeDisposable);
         IsInitialized = true;
     }
 
@@ -125,9 +125,14 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         bossStartButtonView.Object.SetActive(hasBoss);
     }
 
+    private void PlayButtonClicked()
+    {
+        if (!data!.TryStartChestTutorial()) Play();
+    }
+
     private void Play()
     {
-        if (!IsInitialized || isLevelStarted || data!.TryStartChestTutorial()) return;
+        if (!IsInitialized || isLevelStarted) return;
         compositeDisposable.Clear();
         canShowStartAnimation = isLevelStarted = true;
         commonUiData.UiController.AnimateStartLevel();
