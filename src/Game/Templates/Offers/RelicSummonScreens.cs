@@ -1,6 +1,7 @@
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Screens;
+using Skirmish.Templates.Shop;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.RelicSummon;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -32,20 +33,23 @@ internal static class RelicSummonScreens
     private static void ShopCard(RelicSummonShopOffer card)
     {
         card.progressBar = ProgressBar(Relic, text: Text().As(TextRole.Progress), height: 56);
-        card.view = card.At(Box(1000, 650)).AsView(
+        card.view = card.At(Box(1000, 650)).Wide(Box(StoreCards.BlockWidth, StoreCards.OfferHeight)).AsView(
             Showcase(Sunset, Stretch(),
                 Glow(TopLeft(200, 260).Sized(1100, 900), Violet.Bottom, 0.8f),
-                Hero(EmptyImage().As(ImageRole.Icon), TopLeft(230, 250).Sized(410, 330), PinkLight),
-                Art("Spark", TopLeft(410, 130).Sized(70, 70)).Tilted(-14).Floating(),
-                Text(Heading.On(Sunset), TopRight(320, 60).Sized(440, 76)).As(TextRole.Header),
+                Hero(EmptyImage().As(ImageRole.Icon), TopLeft(230, 250).Sized(410, 330), PinkLight)
+                    .Wide(TopLeft(180, 190).Sized(330, 280)),
+                Art("Spark", TopLeft(410, 130).Sized(70, 70)).Tilted(-14).Floating().Wide(TopLeft(326, 110).Sized(60, 60)),
+                Text(Heading.On(Sunset), TopRight(320, 60).Sized(440, 76)).As(TextRole.Header)
+                    .Wide(TopRight(490, 48).Sized(290, 64)),
                 Panel(Inset, TopRight(280, 230).Sized(500, 240),
-                    Text(Medium, Stretch(20, 12, 20, 92)).As(TextRole.Description),
-                    card.progressBar.At(Bottom(52)).WithWidth(450))),
-            Countdown(out card.timerView, 310).At(TopLeft(196, 58)),
-            HelpButton().At(TopRight(56, 58)).As(ButtonRole.Info),
-            card.sparksCounter = TopPanel.Currency("Spark", 270).At(TopRight(165, 404)),
+                        Text(Medium, Stretch(20, 12, 20, 92)).As(TextRole.Description).Wide(Stretch(16, 6, 16, 62)),
+                        card.progressBar.At(Bottom(52)).WithWidth(450).Wide(Bottom(36).Sized(560, 48)))
+                    .Wide(TopRight(328, 166).Sized(616, 156))),
+            Countdown(out card.timerView, 310).At(TopLeft(196, 58)).Wide(BottomLeft(180, 48).Sized(290, 64)),
+            HelpButton().At(TopRight(56, 58)).As(ButtonRole.Info).Wide(TopRight(52, 48)),
+            card.sparksCounter = TopPanel.Currency("Spark", 270).At(TopRight(165, 404)).Wide(TopRight(210, 48).Sized(230, 64)),
             Row(SummonButton(Green).As(InnerComponentRole.BuyButton), SummonButton(Gold).As(InnerComponentRole.Unknown))
-                .At(Bottom(112).Sized(940, 168)));
+                .At(Bottom(112).Sized(940, 168)).Wide(BottomRight(328, 88).Sized(616, 136)));
     }
 
     [Template("MenuButtons/RelicSummonButton")]
@@ -54,5 +58,5 @@ internal static class RelicSummonScreens
 
     private static Control SummonButton(Plate color) => Group(Box(458, 168),
         TwoLineButton(color, Text().As(TextRole.Description), Text().As(TextRole.Price), "Spark").At(Stretch())
-            .As(ButtonRole.Buy));
+            .As(ButtonRole.Buy)).Wide(Box(296, 136));
 }
