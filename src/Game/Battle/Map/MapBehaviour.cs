@@ -63,20 +63,11 @@ public sealed class MapBehaviour : Component, IDisposable
     /// <summary>An element that cannot be placed is logged with its hex and left out.</summary>
     public void CreateLevel(CoreLevelData data)
     {
-        foreach (var tile in data.Tiles) CreateTile(tile.Hex);
-        foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
-        foreach (var building in data.Buildings)
-            Place<Building>(building.Id, building.Hex, "Buildings", (entity, tile) => Initialize(entity, tile, building));
-        foreach (var (id, first, second) in data.TilesConnectorData)
-            if (FindConnectorError(first, second) is { } error) LogSkipped(id, first, error);
-            else Place<TilesConnector>(id, first, "TilesConnectors",
-                (connector, tile) => connector.SetTiles(tile, tiles[second]));
+        CreateTiles(data.Tiles);
+        CreateBuildings(data.Buildings);
+        CreateTilesConnectors(data.TilesConnectorData);
         foreach (var bonus in data.CollectableBonuses) bonus.Place(this);
-        foreach (var (id, hex) in data.Obstacles)
-            Place<BaseHexEntity>(id, hex, "Obstacles", (obstacle, tile) => obstacle.Initialize(tile));
-        foreach (var obstacle in data.DamageableObstacles)
-            Place<DamageableObstacle>(
-                obstacle.Id, obstacle.Hex, "DamageableObstacle", (entity, tile) => entity.Initialize(tile, obstacle));
+        CreateObstacles(data.Obstacles, data.DamageableObstacles);
         foreach (var (locker, hex) in data.Tiles)
             if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<TileLocker>());
     }
@@ -165,11 +156,38 @@ public sealed class MapBehaviour : Component, IDisposable
         }
     }
 
-    private void CreateTile(Hex hex)
+    private void CreateTiles(IEnumerable<TileData> data)
     {
-        if (!tiles.TryGetValue(hex, out var tile)) tiles[hex] = tile = Rent<Tile>(CoreConstants.TILE_POOL_NAME, "Tiles");
-        tile.Initialize(hex);
-        tile.SetLocker(null);
+        foreach (var (_, hex) in data)
+        {
+            if (!tiles.TryGetValue(hex, out var tile)) tiles[hex] = tile = Rent<Tile>(CoreConstants.TILE_POOL_NAME, "Tiles");
+            tile.Initialize(hex);
+            tile.SetLocker(null);
+        }
+        foreach (var tile in tiles.Values) tile.SetNeighbours(tiles);
+    }
+
+    private void CreateBuildings(IEnumerable<BuildingData> data)
+    {
+        foreach (var building in data)
+            Place<Building>(building.Id, building.Hex, "Buildings", (entity, tile) => Initialize(entity, tile, building));
+    }
+
+    private void CreateTilesConnectors(IEnumerable<TilesConnectorData> data)
+    {
+        foreach (var (id, first, second) in data)
+            if (FindConnectorError(first, second) is { } error) LogSkipped(id, first, error);
+            else Place<TilesConnector>(id, first, "TilesConnectors",
+                (connector, tile) => connector.SetTiles(tile, tiles[second]));
+    }
+
+    private void CreateObstacles(IEnumerable<ObstacleData> data, IEnumerable<DamageableObstacleData> damageable)
+    {
+        foreach (var (id, hex) in data)
+            Place<BaseHexEntity>(id, hex, "Obstacles", (obstacle, tile) => obstacle.Initialize(tile));
+        foreach (var obstacle in damageable)
+            Place<DamageableObstacle>(
+                obstacle.Id, obstacle.Hex, "DamageableObstacle", (entity, tile) => entity.Initialize(tile, obstacle));
     }
 
     private T? Place<T>(string id, Hex hex, string group, Action<T, Tile> initialize) where T : BaseHexEntity
@@ -204,13 +222,15 @@ public sealed class MapBehaviour : Component, IDisposable
             : null;
     }
 
-    // Objects of one kind are grouped under one child object.
     private T Rent<T>(string id, string group) where T : Component
     {
         var entity = factory!.Create<T>(id);
-        entity.Object.SetParent(Object.FindChild(group) ?? Transform.CreateChild(group), keepWorld: false);
+        entity.Object.SetParent(GetParentByName(group), keepWorld: false);
         return entity;
     }
+
+    // Objects of one kind are grouped under one child object.
+    private SceneObject GetParentByName(string name) => Object.FindChild(name) ?? Transform.CreateChild(name);
 
     private void Add(BaseHexEntity entity)
     {
