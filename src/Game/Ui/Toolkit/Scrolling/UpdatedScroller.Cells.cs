@@ -94,8 +94,12 @@ public sealed partial class UpdatedScroller
         if (loop && Wrap(scrollPosition) != scrollPosition) MoveContent(Wrap(scrollPosition));
         var (start, end) = (GetCellIndexAtPosition(scrollPosition), GetCellIndexAtPosition(scrollPosition + ScrollRectSize));
         if (hasLiveRange && start == StartCellViewIndex && end == EndCellViewIndex) return;
-        (StartCellViewIndex, EndCellViewIndex, hasLiveRange) = (start, end, true);
+        ResetVisibleCellViews(start, end);
+    }
 
+    private void ResetVisibleCellViews(int start, int end)
+    {
+        (StartCellViewIndex, EndCellViewIndex, hasLiveRange) = (start, end, true);
         for (var i = 0; i < activeCellViews.Count; i++)
             if (activeCellViews[i].CellIndex < start || activeCellViews[i].CellIndex > end) RecycleCell(activeCellViews[i--]);
         var (firstKept, lastKept) = activeCellViews.Count > 0
