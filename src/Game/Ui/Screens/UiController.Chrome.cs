@@ -9,6 +9,7 @@ using Skirmish.Offers.Shops;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Screens.Widgets;
@@ -50,7 +51,7 @@ public sealed partial class UiController
         AddRoutes();
         HideChrome();
         bottomButtons[MenuButtonType.Main].Highlight();
-        bottomButtons.bar.Transform.SizeDelta += new Vector2(0, scene.BottomInset);
+        SetSafeArea();
         Db.Instance.User.Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
         var shopNotification = new ShopNotification(
             config, commonUiData.Services.Get<IPurchasingFactory>(), commonUiData.Services.Get<IShopsService>());
@@ -112,8 +113,8 @@ public sealed partial class UiController
     {
         Update(MenuButtonType.Shop, tutorialSettings.ShopButtonUnlockConditions);
         Update(MenuButtonType.Garage, tutorialSettings.GarageButtonUnlockConditions);
-        var garage = CommonUiData.GarageController;
-        bottomButtons[MenuButtonType.Garage].ChangeNotificationState(garage.HasNewUnits.Value || garage.HasUpgradableUnits.Value);
+        // Locking the button has hidden its dot.
+        UpdateGarageNotification(CommonUiData.GarageController);
 
         void Update(MenuButtonType type, ICondition[] unlock) =>
             bottomButtons[type].SetLocked(IsWindowLocked(type, unlock), GetUnlockHint(unlock));
@@ -127,8 +128,13 @@ public sealed partial class UiController
     private bool IsWindowLocked(MenuButtonType type, ICondition[] unlock) =>
         !menuWindows.ContainsKey(type) || IsButtonLocked(unlock);
 
+    private void UpdateGarageNotification(GarageController garage) => bottomButtons[MenuButtonType.Garage]
+        .ChangeNotificationState(garage.HasNewUnits.Value || garage.HasUpgradableUnits.Value);
+
     private async Task UpdateShopNotification(ShopNotification notification) =>
         bottomButtons[MenuButtonType.Shop].ChangeNotificationState(await notification.Check());
+
+    private void SetSafeArea() => bottomButtons.bar.Transform.SizeDelta += new Vector2(0, scene.BottomInset);
 
     private void SubscribeToMessages()
     {

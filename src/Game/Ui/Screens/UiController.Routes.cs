@@ -58,7 +58,8 @@ public sealed partial class UiController
     {
         AddMenuWindow(MenuButtonType.Garage, () => garage.ShowGarage().Forget());
         CommonUiData.UiPathFactory.AddDestination("garage", _ => new ShowLayoutCommand<GarageLayout, Unit>(default));
-        garage.HasNewUnits.Merge(garage.HasUpgradableUnits).Subscribe(_ => UpdateBottomButtons()).AddTo(compositeDisposable);
+        garage.HasNewUnits.Merge(garage.HasUpgradableUnits).Subscribe(_ => UpdateGarageNotification(garage))
+            .AddTo(compositeDisposable);
     }
 
     // The sender awaits a response, even if the popup never opens.

@@ -66,7 +66,7 @@ public sealed partial class UiController
                 RemoveTopEntry();
             }
             Push(record);
-            var shown = Show(record);
+            var shown = ShowAndInitializeLayout(record);
             await Frames.Until(() => shown.IsCompleted || layout.IsClosed, token);
             if (shown.IsCompleted) await shown;
             else shown.Forget();
@@ -87,7 +87,7 @@ public sealed partial class UiController
         }
     }
 
-    private Task Show(LayoutRecord record)
+    private Task ShowAndInitializeLayout(LayoutRecord record)
     {
         var layout = record.Layout;
         HighlightBottomButtons(layout);

@@ -28,7 +28,7 @@ public sealed class CurrencyCounter : ProductCounter<int>
         subscriptions.Disposable = new CompositeDisposable(
             RewardsOf(productType).Subscribe(OnReward),
             Host.Current.Broker.Receive<ApplyPriceData>().Where(data => data.Price.GetType() == priceType)
-                .Subscribe(_ => ApplyReward(default)),
+                .Subscribe(ApplyPrice),
             button?.OnClick.Subscribe(_ => OpenShop(productType)) ?? Disposable.Empty);
     }
 
@@ -65,6 +65,9 @@ public sealed class CurrencyCounter : ProductCounter<int>
         AnimateReward(value, data);
         LastRewardCount = value;
     }
+
+    // A price only changes the number; no icon flies.
+    private void ApplyPrice(ApplyPriceData data) => ApplyReward(default);
 
     private void OnReward(ApplyRewardData data)
     {
