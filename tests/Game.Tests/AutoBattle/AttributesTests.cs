@@ -99,14 +99,14 @@ public sealed class AttributesTests : SimulationTest
     private void Change(
         AttributeType type, AttributeTargetType targetType, float value, ModifierType modifierType = default, float seconds = 10)
     {
-        Battle.Context.Effects.Add(new AttributeEffect(attacker.Entity, target.Entity, new AttributeModifyRequest
+        Battle.Context.Effects.Create(attacker.Entity, target.Entity, new AttributeModifyRequestComponent
         {
             TargetType = targetType,
             ModifierType = modifierType,
             Type = type,
             Value = value,
             Duration = seconds,
-        }));
+        });
         Battle.Step();
     }
 }

@@ -14,8 +14,7 @@ internal sealed class BattleContext(long seed, Log log)
     public RandomSource Random { get; } = new(seed);
     public Log Log => log;
 
-    /// <summary>The attribute changes requested in the current step.</summary>
-    public List<AttributeEffect> Effects { get; } = [];
+    public EffectRequestHandler Effects => field ??= new EffectRequestHandler(World);
 
     public UnitWrapper GetUnit(int entity) => World.GetPool<UnitComponent>().Get(entity).Wrapper;
 }

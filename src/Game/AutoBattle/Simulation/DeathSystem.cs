@@ -13,7 +13,7 @@ internal sealed class DeathSystem(BattleContext battle) : ISystem
     {
         foreach (var entity in units)
         {
-            if (attributes.Get(entity).Current[(int)AttributeType.Health] > 0) continue;
+            if (attributes.Get(entity)[AttributeType.Health].Current > 0) continue;
             var unit = battle.GetUnit(entity);
             unit.KeepPose();
             battle.World.DeleteEntity(entity);

@@ -18,15 +18,15 @@ public sealed class UnitAbility
     /// <summary>False once the unit is dead.</summary>
     public bool IsAlive => world.IsAlive(holder);
 
-    public bool IsReady => IsAlive && Holder.IsReady;
+    public bool IsReady => IsAlive && CooldownComponent.IsReady;
 
     /// <summary>The share of the cooldown that is left, from 1 to 0. It stays 1 once the unit is dead.</summary>
-    public float Cooldown => IsAlive && MaxCooldown > 0 ? Holder.Cooldown / MaxCooldown : IsAlive ? 0 : 1;
+    public float Cooldown => IsAlive && MaxCooldown > 0 ? CooldownComponent.Cooldown / MaxCooldown : IsAlive ? 0 : 1;
 
     /// <summary>Seconds.</summary>
     public float MaxCooldown => Ability.Cooldown;
 
-    private ref AbilityHolder Holder => ref world.GetPool<AbilityHolder>().Get(holder.Id);
+    private AbilityCooldownComponent CooldownComponent => world.GetPool<AbilityCooldownComponent>().Get(holder.Id);
 
     /// <summary>
     /// Uses the ability in the next step, or as soon as the unit is no longer stunned. Returns false if it is not ready.
@@ -34,7 +34,7 @@ public sealed class UnitAbility
     public bool Use()
     {
         if (!IsReady) return false;
-        Holder.IsRequested = true;
+        world.GetPool<UseAbility>().Set(holder.Id, default);
         return true;
     }
 
@@ -42,6 +42,8 @@ public sealed class UnitAbility
 
     internal void SetAutoUse(bool isAutoUse)
     {
-        if (IsAlive) Holder.IsAutoUse = isAutoUse;
+        if (!IsAlive) return;
+        if (isAutoUse) world.GetPool<AutoUseAbilityComponent>().Set(holder.Id, default);
+        else world.GetPool<AutoUseAbilityComponent>().Delete(holder.Id);
     }
 }

@@ -1,5 +1,3 @@
-using Skirmish.Data.Units;
-
 namespace Skirmish.AutoBattle.Simulation;
 
 internal record struct UnitComponent(UnitWrapper Wrapper);
@@ -15,16 +13,6 @@ internal struct TransformComponent(Vector3 position, Quaternion rotation)
 
     public readonly Pose Blend(float amount) => new(
         Vector3.Lerp(PreviousPosition, Position, amount), Quaternion.Slerp(PreviousRotation, Rotation, amount));
-}
-
-internal struct BodyComponent(AutoBattlerBody body)
-{
-    public readonly AutoBattlerBody Body = body;
-
-    /// <summary>The muzzle of the next projectile.</summary>
-    public int SpawnIndex;
-
-    public readonly bool IsFlying => Body.FlightHeight > 0;
 }
 
 public readonly record struct Pose(Vector3 Position, Quaternion Rotation);

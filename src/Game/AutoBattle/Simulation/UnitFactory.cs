@@ -23,14 +23,16 @@ internal sealed class UnitFactory(BattleContext battle)
         Add(new UnitComponent(unit));
         Add(new GroupComponent(unit.Group));
         Add(new TransformComponent(position, rotation));
-        Add(new BodyComponent(body));
+        Add(new ColliderComponent(body.Size, IsFlying: body.FlightHeight > 0));
+        Add(new ViewCenterComponent(body.ViewCenter + new Vector3(0, body.FlightHeight, 0)));
+        Add(new ProjectileLinkComponent(body));
         Add(CreateAttributes(unit));
         Add(new PathComponent());
         Add(new MovementDirectionComponent());
         Add(new LookRotationComponent(rotation));
         Add(new AttackCooldownComponent());
         Add(new ViewEffectsComponent());
-        if (body.Turret != null) Add(new GunRotateComponent(rotation));
+        if (body.Turret != null) Add(new GunRotateComponent(rotation, body.Turret.RotationSpeed));
         unit.Abilities = [.. unit.Unit.AutoBattlerAbilities.OfType<AbilityWrapper>().Where(IsValid).Select(CreateAbility)];
 
         void Add<T>(T component) where T : struct => world.GetPool<T>().Add(entity, component);
@@ -45,7 +47,9 @@ internal sealed class UnitFactory(BattleContext battle)
         UnitAbility CreateAbility(AbilityWrapper wrapper)
         {
             var holder = world.CreateEntity();
-            world.GetPool<AbilityHolder>().Add(holder, new AbilityHolder(unit.Entity, wrapper) { IsAutoUse = unit.Group != 0 });
+            world.GetPool<AbilityOwner>().Add(holder, new AbilityOwner(unit.Entity));
+            world.GetPool<AbilityCooldownComponent>().Add(holder, new AbilityCooldownComponent(wrapper));
+            if (unit.Group != 0) world.GetPool<AutoUseAbilityComponent>().Add(holder);
             return new UnitAbility(world, world.Pack(holder), wrapper);
         }
     }
@@ -59,7 +63,7 @@ internal sealed class UnitFactory(BattleContext battle)
 
     private static AttributesComponent CreateAttributes(UnitWrapper unit)
     {
-        var (attributes, parameters) = (new AttributesComponent(canBeModified: true), unit.Unit.AutoBattlerParameters);
+        var (attributes, parameters) = (new AttributesComponent(), unit.Unit.AutoBattlerParameters);
         attributes.Initialize(AttributeType.Attack, parameters.DamageCoefficient.Value);
         attributes.Initialize(AttributeType.AttackRange, parameters.AttackRange.Value);
         attributes.Initialize(AttributeType.AttackSpeed, parameters.AttackSpeed.Value);

@@ -35,7 +35,7 @@ public sealed class UnitWrapper
     public float Health => IsAlive ? Math.Max(Attributes.GetAttribute(AttributeType.Health), 0) : 0;
 
     /// <summary>0 once the unit is dead.</summary>
-    public float MaxHealth => IsAlive ? Attributes.Primary[(int)AttributeType.Health] : 0;
+    public float MaxHealth => IsAlive ? Attributes[AttributeType.Health].Primary : 0;
 
     /// <summary>Whether the unit is alive and the battle is not decided.</summary>
     public bool IsActive => IsAlive && manager.Result == null;

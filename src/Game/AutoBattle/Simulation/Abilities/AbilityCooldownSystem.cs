@@ -7,8 +7,11 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 /// <summary>Counts the cooldowns down, and starts the abilities that are due. A stunned unit uses none.</summary>
 internal sealed class AbilityCooldownSystem(BattleContext battle) : ISystem
 {
-    private readonly Filter entities = battle.World.With<AbilityHolder>().ToFilter();
-    private readonly ComponentPool<AbilityHolder> holders = battle.World.GetPool<AbilityHolder>();
+    private readonly Filter entities = battle.World.With<AbilityCooldownComponent>().ToFilter();
+    private readonly ComponentPool<AbilityOwner> owners = battle.World.GetPool<AbilityOwner>();
+    private readonly ComponentPool<AbilityCooldownComponent> cooldowns = battle.World.GetPool<AbilityCooldownComponent>();
+    private readonly ComponentPool<AutoUseAbilityComponent> autoUses = battle.World.GetPool<AutoUseAbilityComponent>();
+    private readonly ComponentPool<UseAbility> requests = battle.World.GetPool<UseAbility>();
     private readonly ComponentPool<AbilityApplication> applications = battle.World.GetPool<AbilityApplication>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
     private readonly ComponentPool<GroupComponent> groups = battle.World.GetPool<GroupComponent>();
@@ -18,30 +21,32 @@ internal sealed class AbilityCooldownSystem(BattleContext battle) : ISystem
     {
         foreach (var entity in entities)
         {
-            ref var holder = ref holders.Get(entity);
-            if (!battle.World.TryUnpack(holder.Owner, out var owner))
+            if (!battle.World.TryUnpack(owners.Get(entity).Value, out var owner))
             {
                 battle.World.DeleteEntity(entity);
                 continue;
             }
-            holder.Cooldown = Math.Max(holder.Cooldown - BattleContext.StepDuration, 0);
-            if (!holder.IsReady || attributes.Get(owner).IsStunned) continue;
-            var isPassive = holder.Wrapper.Ability.AbilityType == AbilityType.Passive;
-            if (!isPassive && !holder.IsAutoUse && !holder.IsRequested) continue;
-            Use(owner, holder);
-            (holder.Cooldown, holder.IsRequested) = (holder.MaxCooldown, false);
+            ref var cooldown = ref cooldowns.Get(entity);
+            cooldown.Cooldown = Math.Max(cooldown.Cooldown - BattleContext.StepDuration, 0);
+            if (!cooldown.IsReady || attributes.Get(owner).IsStunned) continue;
+            var isPassive = cooldown.Wrapper.Ability.AbilityType == AbilityType.Passive;
+            if (!isPassive && !autoUses.Has(entity) && !requests.Has(entity)) continue;
+            Use(owner, cooldown.Wrapper);
+            cooldown.Cooldown = cooldown.MaxCooldown;
+            requests.Delete(entity);
         }
     }
 
-    private void Use(int owner, in AbilityHolder holder)
+    private void Use(int owner, AbilityWrapper wrapper)
     {
         var target = targets.Has(owner) ? targets.Get(owner).Entity : default;
-        foreach (var part in holder.Wrapper.Ability.Abilities)
+        foreach (var part in wrapper.Ability.Abilities)
         {
-            var use = new AbilityUse(part, holder.Owner, groups.Get(owner).Value, target, attributes.Get(owner));
+            var use = new AbilitySourceEntityComponent(
+                part, battle.World.Pack(owner), groups.Get(owner).Value, target, attributes.Get(owner));
             applications.Add(battle.World.CreateEntity(), new AbilityApplication(use));
         }
         var unit = battle.GetUnit(owner);
-        battle.Events.Publish(new BattleEvent(BattleEventType.AbilityUsed, unit, unit) { AbilityWrapper = holder.Wrapper });
+        battle.Events.Publish(new BattleEvent(BattleEventType.AbilityUsed, unit, unit) { AbilityWrapper = wrapper });
     }
 }

@@ -15,6 +15,7 @@ internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory proj
     private readonly AbilityViews views = new(battle);
     private readonly Filter entities = battle.World.With<AbilityApplication>().ToFilter();
     private readonly ComponentPool<AbilityApplication> applications = battle.World.GetPool<AbilityApplication>();
+    private readonly ComponentPool<AbilitySourceEntityComponent> carried = battle.World.GetPool<AbilitySourceEntityComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
     private readonly List<int> targets = [];
 
@@ -29,26 +30,30 @@ internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory proj
     {
         if (!world.TryUnpack(application.Use.Source, out var source)) return false;
         var ability = application.Use.Ability;
-        application.Delay -= BattleContext.StepDuration;
-        var mustWait = application.Delay > 0;
-        if (application.CountUsed > 0 || !mustWait) application.Duration -= BattleContext.StepDuration;
+        application.ApplyIntervalRemainingTime -= BattleContext.StepDuration;
+        var mustWait = application.ApplyIntervalRemainingTime > 0;
+        if (application.CountAbilityUsed > 0 || !mustWait) application.Duration -= BattleContext.StepDuration;
         if (mustWait) return true;
         if (application.CountUse > 1)
         {
             Split(application);
             return false;
         }
-        var acting = world.TryUnpack(application.ActingEntity, out var entity) ? entity : source;
+        var acting = world.TryUnpack(application.UseAbilityFromEntity, out var entity) ? entity : source;
         Apply(application, source, acting);
-        application.CountUsed++;
-        application.Delay = ability.ApplyInterval;
+        application.CountAbilityUsed++;
+        application.ApplyIntervalRemainingTime = ability.ApplyInterval;
         return application.Duration > 0 && !ability.IsApplyOnce;
     }
 
     private void Split(in AbilityApplication application)
     {
         for (var i = 0; i < application.CountUse; i++)
-            Request(new AbilityApplication(application.Use) { CountUse = 1, Delay = application.Use.Ability.UseInterval * i });
+            Request(new AbilityApplication(application.Use)
+            {
+                CountUse = 1,
+                ApplyIntervalRemainingTime = application.Use.Ability.UseInterval * i,
+            });
     }
 
     private void Apply(in AbilityApplication application, int source, int acting)
@@ -57,10 +62,10 @@ internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory proj
         finder.Find(application, source, acting, targets);
         foreach (var target in targets)
         {
-            if (application.CountUsed == 0) views.Play(ability, ApplyViewEffectType.Once, acting, target);
+            if (application.CountAbilityUsed == 0) views.Play(ability, ApplyViewEffectType.Once, acting, target);
             if (ability.UseType == UseType.Projectile && !application.IsDelivered)
             {
-                projectiles.Launch(source, target, application.Use);
+                carried.Add(projectiles.CreateBullet(source, target, ability), application.Use);
                 views.Play(ability, ApplyViewEffectType.Projectile, acting, target);
                 continue;
             }
@@ -68,7 +73,7 @@ internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory proj
             views.Play(ability, ApplyViewEffectType.None, acting, target);
             foreach (var nested in ability.Abilities) RequestNested(nested, application.Use, target);
         }
-        if (application.CountUsed == 0) views.Play(ability, ApplyViewEffectType.OnceNonTarget, acting, acting);
+        if (application.CountAbilityUsed == 0) views.Play(ability, ApplyViewEffectType.OnceNonTarget, acting, acting);
     }
 
     private void Apply(Effect effect, in AbilityApplication application, int target)
@@ -77,29 +82,29 @@ internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory proj
         if (effect.HasAttributeModifier)
         {
             var owner = effect.IsSelfAttributes ? application.Use.Attributes : attributes.Get(target);
-            var values = effect.AttributeTargetType == AttributeTargetType.Base ? owner.Primary : owner.Current;
-            factor = values[(int)effect.AttributeModifierType];
+            var attribute = owner[effect.AttributeModifierType];
+            factor = effect.AttributeTargetType == AttributeTargetType.Base ? attribute.Primary : attribute.Current;
         }
-        battle.Effects.Add(new AttributeEffect(
-            application.Use.Source, world.Pack(target), new AttributeModifyRequest
-            {
-                TargetType = effect.Target,
-                ModifierType = effect.ModifierType,
-                Type = effect.AttributeType,
-                Value = effect.Intensity * factor,
-                Duration = effect.HasDuration ? application.Duration : 0,
-            }, IsAbility: true));
+        battle.Effects.Create(application.Use.Source, world.Pack(target), new AttributeModifyRequestComponent
+        {
+            TargetType = effect.Target,
+            ModifierType = effect.ModifierType,
+            Type = effect.AttributeType,
+            Value = effect.Intensity * factor,
+            Duration = effect.HasDuration ? application.Duration : 0,
+            IsAbility = true,
+        });
     }
 
-    private void RequestNested(InternalAbility nested, AbilityUse use, int target)
+    private void RequestNested(InternalAbility nested, AbilitySourceEntityComponent use, int target)
     {
         var (packed, isForTarget) = (world.Pack(target), nested.ScopeType == ScopeType.Target);
         Request(new AbilityApplication(use with { Ability = nested })
         {
             CountUse = 1,
-            ActingEntity = packed,
-            FixedTarget = isForTarget ? packed : default,
-            ExcludedTarget = isForTarget ? default : packed,
+            UseAbilityFromEntity = packed,
+            AbilityTarget = isForTarget ? packed : default,
+            ExcludeTarget = isForTarget ? default : packed,
         });
     }
 

@@ -17,9 +17,9 @@ internal sealed class TargetsFinder(World world)
     public void Find(in AbilityApplication application, int source, int acting, List<int> targets)
     {
         targets.Clear();
-        if (application.FixedTarget != default)
+        if (application.AbilityTarget != default)
         {
-            if (world.TryUnpack(application.FixedTarget, out var target)) targets.Add(target);
+            if (world.TryUnpack(application.AbilityTarget, out var target)) targets.Add(target);
             return;
         }
         var ability = application.Use.Ability;
@@ -36,7 +36,7 @@ internal sealed class TargetsFinder(World world)
         foreach (var entity in units)
         {
             if (entity == source || !IsRightSide(ability.TargetType, groups.Get(entity).Value == application.Use.Group)) continue;
-            if (world.Pack(entity) == application.ExcludedTarget || !IsInScope(application.Use, acting, entity)) continue;
+            if (world.Pack(entity) == application.ExcludeTarget || !IsInScope(application.Use, acting, entity)) continue;
             var order = ability.SortingType == SortingType.Distance ? GetDistance(acting, entity) : GetAttribute(ability, entity);
             candidates.Add((entity, ability.IsDescending ? -order : order));
         }
@@ -45,9 +45,9 @@ internal sealed class TargetsFinder(World world)
     private static bool IsRightSide(TargetType type, bool isAlly) =>
         (type & (isAlly ? TargetType.Enemy : TargetType.Ally)) == 0;
 
-    private bool IsInScope(in AbilityUse use, int acting, int entity) => use.Ability.ScopeType switch
+    private bool IsInScope(in AbilitySourceEntityComponent use, int acting, int entity) => use.Ability.ScopeType switch
     {
-        ScopeType.Target => world.Pack(entity) == use.SourceTarget,
+        ScopeType.Target => world.Pack(entity) == use.Target,
         ScopeType.Radius => GetDistance(acting, entity) <= use.Ability.Radius,
         _ => true,
     };
@@ -57,7 +57,7 @@ internal sealed class TargetsFinder(World world)
 
     private float GetAttribute(InternalAbility ability, int entity) =>
         ability.SortingAttributeTargetType == AttributeTargetType.Base
-            ? attributes.Get(entity).Primary[(int)ability.SortingAttributeType]
+            ? attributes.Get(entity)[ability.SortingAttributeType].Primary
             : attributes.Get(entity).GetAttribute(ability.SortingAttributeType);
 
     private int TakeFirst()

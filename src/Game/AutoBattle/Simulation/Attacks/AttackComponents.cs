@@ -1,15 +1,13 @@
-using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 /// <summary>The enemy that a unit fights.</summary>
-internal record struct TargetComponent(PackedEntity Entity)
-{
-    /// <summary>The unit is in range, stands still and faces the target.</summary>
-    public bool IsReadyToAttack;
-}
+internal record struct TargetComponent(PackedEntity Entity);
+
+/// <summary>The unit is in range of its target, stands still and faces it.</summary>
+internal struct ReadyToAttackComponent;
 
 internal struct AttackCooldownComponent
 {
@@ -17,21 +15,33 @@ internal struct AttackCooldownComponent
     public float Value;
 }
 
-/// <summary>A projectile flies to the point where its target was when it was fired, and affects the target on arrival.</summary>
+/// <summary>The projectiles that a unit fires, and where they start.</summary>
+internal struct ProjectileLinkComponent(AutoBattlerBody body)
+{
+    public readonly AutoBattlerBody Body = body;
+
+    /// <summary>The muzzle of the next projectile.</summary>
+    public int SpawnIndex;
+}
+
+/// <summary>The point of a unit at which projectiles aim, relative to its place.</summary>
+internal readonly record struct ViewCenterComponent(Vector3 LocalOffset);
+
+/// <summary>
+/// A projectile flies to the point where its target was when it was fired. What it causes there is another component of its
+/// entity.
+/// </summary>
 internal struct ProjectileComponent
 {
     public PackedEntity Source, Target;
-    public Vector3 Start, End;
+    public Vector3 StartPosition, TargetPosition;
     public ProjectileMovementType MovementType;
 
     /// <summary>Height of an arc above the straight line between its ends, in the middle.</summary>
-    public float ArcHeight;
+    public float PeakHeight;
 
     public float FlightTime, MoveTime;
-
-    /// <summary>Of an attack.</summary>
-    public float Damage;
-
-    /// <summary>Null for an attack.</summary>
-    public AbilityUse? Ability;
 }
+
+/// <summary>The projectile has arrived.</summary>
+internal struct AimTargetComponent;

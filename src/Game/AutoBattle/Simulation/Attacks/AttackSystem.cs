@@ -8,8 +8,11 @@ internal sealed class AttackSystem(BattleContext battle, ProjectileFactory proje
 {
     private readonly Filter units = battle.World.With<AttackCooldownComponent>().ToFilter();
     private readonly ComponentPool<AttackCooldownComponent> cooldowns = battle.World.GetPool<AttackCooldownComponent>();
+    private readonly ComponentPool<ReadyToAttackComponent> readyToAttack = battle.World.GetPool<ReadyToAttackComponent>();
     private readonly ComponentPool<TargetComponent> targets = battle.World.GetPool<TargetComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
+    private readonly ComponentPool<AttributeModifyRequestComponent> requests =
+        battle.World.GetPool<AttributeModifyRequestComponent>();
 
     public void Run()
     {
@@ -17,12 +20,20 @@ internal sealed class AttackSystem(BattleContext battle, ProjectileFactory proje
         {
             ref var cooldown = ref cooldowns.Get(entity).Value;
             cooldown += BattleContext.StepDuration;
-            if (!targets.Has(entity) || !targets.Get(entity).IsReadyToAttack) continue;
+            if (!readyToAttack.Has(entity)) continue;
             var values = attributes.Get(entity);
             if (values.IsStunned || cooldown < 1 / values.GetAttribute(AttributeType.AttackSpeed)) continue;
             cooldown = 0;
             if (battle.World.TryUnpack(targets.Get(entity).Entity, out var target))
-                projectiles.Fire(entity, target, values.GetAttribute(AttributeType.Attack));
+                Attack(entity, target, values.GetAttribute(AttributeType.Attack));
         }
     }
+
+    private void Attack(int entity, int target, float damage) =>
+        requests.Add(projectiles.CreateBullet(entity, target), new AttributeModifyRequestComponent
+        {
+            TargetType = AttributeTargetType.Current,
+            Type = AttributeType.Health,
+            Value = -damage,
+        });
 }

@@ -9,13 +9,13 @@ internal sealed class FindTargetSystem(World world) : ISystem
     private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly ComponentPool<ReadyToAttackComponent> readyToAttack = world.GetPool<ReadyToAttackComponent>();
 
     public void Run()
     {
         foreach (var entity in units)
         {
-            if (targets.Has(entity) && targets.Get(entity) is { IsReadyToAttack: true } target && world.IsAlive(target.Entity))
-                continue;
+            if (readyToAttack.Has(entity) && world.IsAlive(targets.Get(entity).Entity)) continue;
             var nearest = FindNearestEnemy(entity);
             if (nearest >= 0) targets.Set(entity, new TargetComponent(world.Pack(nearest)));
             else targets.Delete(entity);

@@ -5,16 +5,19 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 internal sealed class ReadyToAttackSystem(World world) : ISystem
 {
-    private readonly Filter units = world.With<TargetComponent>().ToFilter();
-    private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly Filter units = world.With<AttackCooldownComponent>().ToFilter();
+    private readonly ComponentPool<ReadyToAttackComponent> readyToAttack = world.GetPool<ReadyToAttackComponent>();
     private readonly ComponentPool<LookRotationComponent> lookRotations = world.GetPool<LookRotationComponent>();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
-    private readonly TargetReader reader = new(world);
+    private readonly TargetReader targets = new(world);
 
     public void Run()
     {
         foreach (var entity in units)
-            targets.Get(entity).IsReadyToAttack = directions.Get(entity).Value == Vector3.Zero
-                && lookRotations.Get(entity).IsCompleteRotate && reader.TryGetWayInRange(entity, out _);
+            if (directions.Get(entity).Value == Vector3.Zero && lookRotations.Get(entity).IsCompleteRotate
+                && targets.TryGetWayInRange(entity, out _))
+                readyToAttack.Set(entity, default);
+            else
+                readyToAttack.Delete(entity);
     }
 }

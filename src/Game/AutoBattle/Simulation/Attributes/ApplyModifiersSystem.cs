@@ -2,51 +2,55 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
-/// <summary>Applies the attribute changes that were neither dodged nor blocked.</summary>
+/// <summary>Applies the attribute changes that were neither dodged nor blocked, and ends their effects.</summary>
 internal sealed class ApplyModifiersSystem(BattleContext battle) : ISystem
 {
+    private readonly Filter entities = battle.World.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
+    private readonly ComponentPool<EffectComponent> effects = battle.World.GetPool<EffectComponent>();
+    private readonly ComponentPool<AttributeModifyRequestComponent> requests =
+        battle.World.GetPool<AttributeModifyRequestComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
 
     public void Run()
     {
-        foreach (var effect in battle.Effects)
+        foreach (var entity in entities)
         {
+            var (effect, request) = (effects.Get(entity), requests.Get(entity));
+            battle.World.DeleteEntity(entity);
             if (!battle.World.TryUnpack(effect.Target, out var target)) continue;
             var values = attributes.Get(target);
-            var health = values.Current[(int)AttributeType.Health];
-            Apply(values, effect.Request);
-            PublishHealthChange(effect, battle.GetUnit(target), values.Current[(int)AttributeType.Health] - health);
+            var health = values[AttributeType.Health].Current;
+            Apply(ref values[request.Type], request);
+            PublishHealthChange(effect.Source, battle.GetUnit(target), values[AttributeType.Health].Current - health, request);
         }
-        battle.Effects.Clear();
     }
 
-    internal static void Apply(AttributesComponent values, AttributeModifyRequest request)
+    private static void Apply(ref AttributeComponent attribute, AttributeModifyRequestComponent request)
     {
-        ref var current = ref values.Current[(int)request.Type];
-        ref var primary = ref values.Primary[(int)request.Type];
+        var (primary, current) = (attribute.Primary, attribute.Current);
         switch (request.TargetType)
         {
             case AttributeTargetType.Base:
                 // The current value keeps its share of the primary value, which is undefined if that is 0.
-                current = primary == 0 ? current + request.Value : current / primary * (primary + request.Value);
-                primary += request.Value;
+                attribute.Current = primary == 0 ? current + request.Value : current / primary * (primary + request.Value);
+                attribute.Primary += request.Value;
                 break;
             case AttributeTargetType.Current:
-                current = Math.Min(current + request.Value, primary);
+                attribute.Current = Math.Min(current + request.Value, primary);
                 break;
             default:
-                AddModifier(values.Modifiers[(int)request.Type], request);
+                AddModifier(attribute.Modifiers, request);
                 break;
         }
     }
 
     /// <summary>Without a free slot, the request has no effect.</summary>
-    private static void AddModifier(AttributeModifier[] modifiers, AttributeModifyRequest request)
+    private static void AddModifier(AttributeModifierValueComponent[] modifiers, AttributeModifyRequestComponent request)
     {
         foreach (ref var modifier in modifiers.AsSpan())
         {
             if (!modifier.IsExpired) continue;
-            modifier = new AttributeModifier
+            modifier = new AttributeModifierValueComponent
             {
                 ModifierType = request.ModifierType,
                 Value = request.Value,
@@ -56,11 +60,15 @@ internal sealed class ApplyModifiersSystem(BattleContext battle) : ISystem
         }
     }
 
-    private void PublishHealthChange(AttributeEffect effect, UnitWrapper target, float change)
+    private void PublishHealthChange(
+        PackedEntity source, UnitWrapper target, float change, AttributeModifyRequestComponent request)
     {
         if (change == 0) return;
-        var source = battle.World.TryUnpack(effect.Source, out var entity) ? battle.GetUnit(entity) : null;
-        var type = change < 0 ? BattleEventType.Hit : BattleEventType.Heal;
-        battle.Events.Publish(new BattleEvent(type, source, target) { Value = Math.Abs(change), IsAbility = effect.IsAbility });
+        var sourceUnit = battle.World.TryUnpack(source, out var entity) ? battle.GetUnit(entity) : null;
+        battle.Events.Publish(new BattleEvent(change < 0 ? BattleEventType.Hit : BattleEventType.Heal, sourceUnit, target)
+        {
+            Value = Math.Abs(change),
+            IsAbility = request.IsAbility,
+        });
     }
 }

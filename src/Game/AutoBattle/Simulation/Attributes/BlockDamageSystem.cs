@@ -5,32 +5,28 @@ namespace Skirmish.AutoBattle.Simulation.Attributes;
 /// <summary>A block charge absorbs a whole hit. Charges from modifiers are spent before the unit's own.</summary>
 internal sealed class BlockDamageSystem(BattleContext battle) : ISystem
 {
+    private readonly DamageReader damage = new(battle);
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
 
     public void Run()
     {
-        for (var i = 0; i < battle.Effects.Count; i++)
-        {
-            var effect = battle.Effects[i];
-            if (!effect.IsDamage || !battle.World.TryUnpack(effect.Source, out var source)) continue;
-            if (!battle.World.TryUnpack(effect.Target, out var target) || !TrySpendCharge(attributes.Get(target))) continue;
-            battle.Effects.RemoveAt(i--);
-            battle.Events.Publish(new BattleEvent(BattleEventType.Block, battle.GetUnit(source), battle.GetUnit(target)));
-        }
+        foreach (var entity in damage.Effects)
+            if (damage.TryGetTarget(entity, out var target)
+                && TrySpendCharge(ref attributes.Get(target)[AttributeType.DamageBlock]))
+                damage.Avert(entity, BattleEventType.Block);
     }
 
-    private static bool TrySpendCharge(AttributesComponent target)
+    private static bool TrySpendCharge(ref AttributeComponent charges)
     {
-        foreach (ref var modifier in target.Modifiers[(int)AttributeType.DamageBlock].AsSpan())
+        foreach (ref var modifier in charges.Modifiers.AsSpan())
         {
             if (modifier.Value <= 0) continue;
             modifier.Value--;
             if (modifier.Value <= 0) modifier = default;
             return true;
         }
-        ref var charges = ref target.Current[(int)AttributeType.DamageBlock];
-        if (charges <= 0) return false;
-        charges--;
+        if (charges.Current <= 0) return false;
+        charges.Current--;
         return true;
     }
 }

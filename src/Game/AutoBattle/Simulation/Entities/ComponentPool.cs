@@ -11,7 +11,7 @@ public sealed class ComponentPool<T> : IComponentPool where T : struct
     private readonly World world;
     private readonly ulong bit;
     private readonly List<T[]> pages = [];
-    private readonly Stack<int> freeSlots = new();
+    private readonly Stack<int> freeSlots = new(PageSize);
 
     // The slot of each entity's component plus one, or 0.
     private int[] slots;

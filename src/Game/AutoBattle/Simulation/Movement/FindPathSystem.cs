@@ -16,9 +16,10 @@ internal sealed class FindPathSystem(World world) : ISystem
     private readonly Filter units = world.With<PathComponent>().With<TargetComponent>().ToFilter();
     private readonly ComponentPool<PathComponent> paths = world.GetPool<PathComponent>();
     private readonly ComponentPool<TargetComponent> targets = world.GetPool<TargetComponent>();
+    private readonly ComponentPool<ReadyToAttackComponent> readyToAttack = world.GetPool<ReadyToAttackComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
-    private readonly ComponentPool<BodyComponent> bodies = world.GetPool<BodyComponent>();
+    private readonly ComponentPool<ColliderComponent> colliders = world.GetPool<ColliderComponent>();
 
     public void Run()
     {
@@ -26,7 +27,7 @@ internal sealed class FindPathSystem(World world) : ISystem
         {
             ref var path = ref paths.Get(entity);
             path.SearchDelay -= BattleContext.StepDuration;
-            if (targets.Get(entity).IsReadyToAttack || path.SearchDelay > 0) continue;
+            if (readyToAttack.Has(entity) || path.SearchDelay > 0) continue;
             if (!world.TryUnpack(targets.Get(entity).Entity, out var target)) continue;
             if (path.IsFinished || !IsValid(entity, target, path)) FindPath(entity, target, ref path);
         }
@@ -36,7 +37,7 @@ internal sealed class FindPathSystem(World world) : ISystem
 
     private bool IsValid(int entity, int target, PathComponent path)
     {
-        var size = bodies.Get(entity).Body.Size;
+        var size = colliders.Get(entity).Size;
         if (Vector2.Distance(path.Points[^1], OnGround(transforms.Get(target).Position)) > Math.Max(size.X, size.Y)) return false;
         foreach (var other in units)
         {
@@ -75,10 +76,10 @@ internal sealed class FindPathSystem(World world) : ISystem
     }
 
     private bool IsInTheWay(int entity, int other) =>
-        other != entity && targets.Get(other).IsReadyToAttack && groups.Get(other) == groups.Get(entity)
-        && bodies.Get(other).IsFlying == bodies.Get(entity).IsFlying;
+        other != entity && readyToAttack.Has(other) && groups.Get(other) == groups.Get(entity)
+        && colliders.Get(other).IsFlying == colliders.Get(entity).IsFlying;
 
     /// <summary>Half the size of the area around a teammate that the centre of the unit must avoid. It passes sideways.</summary>
     private Vector2 GetReach(int entity, int other) =>
-        (bodies.Get(other).Body.Size + new Vector2(bodies.Get(entity).Body.Size.X)) / 2;
+        (colliders.Get(other).Size + new Vector2(colliders.Get(entity).Size.X)) / 2;
 }

@@ -8,7 +8,6 @@ internal sealed class GunRotateSystem(World world) : ISystem
 {
     private readonly Filter units = world.With<GunRotateComponent>().ToFilter();
     private readonly ComponentPool<GunRotateComponent> guns = world.GetPool<GunRotateComponent>();
-    private readonly ComponentPool<BodyComponent> bodies = world.GetPool<BodyComponent>();
     private readonly TargetReader targets = new(world);
 
     public void Run()
@@ -16,11 +15,11 @@ internal sealed class GunRotateSystem(World world) : ISystem
         foreach (var entity in units)
         {
             if (!targets.TryGetWay(entity, out var way)) continue;
-            ref var rotation = ref guns.Get(entity).Rotation;
+            ref var gun = ref guns.Get(entity);
             var goal = RotateSystem.LookRotation(way);
-            var angle = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(rotation, goal)), 1)) * 180 / MathF.PI;
-            var step = bodies.Get(entity).Body.Turret!.RotationSpeed * BattleContext.StepDuration;
-            rotation = angle <= step ? goal : Quaternion.Slerp(rotation, goal, step / angle);
+            var angle = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(gun.Rotation, goal)), 1)) * 180 / MathF.PI;
+            var step = gun.RotateSpeed * BattleContext.StepDuration;
+            gun.Rotation = angle <= step ? goal : Quaternion.Slerp(gun.Rotation, goal, step / angle);
         }
     }
 }

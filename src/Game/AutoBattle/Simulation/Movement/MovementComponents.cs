@@ -1,5 +1,9 @@
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
+/// <param name="Size">Width and length.</param>
+/// <param name="IsFlying">Flying units and ground vehicles do not block each other.</param>
+internal readonly record struct ColliderComponent(Vector2 Size, bool IsFlying);
+
 /// <summary>The path of a unit over the ground, in world x and z.</summary>
 internal struct PathComponent()
 {
@@ -25,9 +29,12 @@ internal record struct LookRotationComponent(Quaternion Value)
 }
 
 /// <summary>The world rotation of a turret after the last step and after the one before.</summary>
-internal struct GunRotateComponent(Quaternion rotation)
+internal struct GunRotateComponent(Quaternion rotation, float rotateSpeed)
 {
     public Quaternion Rotation = rotation, PreviousRotation = rotation;
+
+    /// <summary>Degrees per second.</summary>
+    public readonly float RotateSpeed = rotateSpeed;
 
     public readonly Quaternion Blend(float amount) => Quaternion.Slerp(PreviousRotation, Rotation, amount);
 }

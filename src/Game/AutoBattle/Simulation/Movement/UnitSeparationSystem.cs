@@ -10,17 +10,17 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     private readonly Filter units = world.With<MovementDirectionComponent>().ToFilter();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly ComponentPool<BodyComponent> bodies = world.GetPool<BodyComponent>();
+    private readonly ComponentPool<ColliderComponent> colliders = world.GetPool<ColliderComponent>();
 
     public void Run()
     {
         foreach (var first in units)
             foreach (var second in units)
-                if (first < second && bodies.Get(first).IsFlying == bodies.Get(second).IsFlying) Separate(first, second);
+                if (first < second && colliders.Get(first).IsFlying == colliders.Get(second).IsFlying) Separate(first, second);
         foreach (var entity in units)
         {
             ref var position = ref transforms.Get(entity).Position;
-            var half = bodies.Get(entity).Body.Size.X / 2;
+            var half = colliders.Get(entity).Size.X / 2;
             var limit = new Vector3(BattleField.HalfSize.X - half, 0, BattleField.HalfSize.Y - half);
             position = Vector3.Clamp(position, -limit, limit);
         }
@@ -30,7 +30,7 @@ internal sealed class UnitSeparationSystem(World world) : ISystem
     {
         ref var one = ref transforms.Get(first);
         ref var other = ref transforms.Get(second);
-        var (size, otherSize) = (bodies.Get(first).Body.Size, bodies.Get(second).Body.Size);
+        var (size, otherSize) = (colliders.Get(first).Size, colliders.Get(second).Size);
         var distance = Vector3.Distance(one.Position, other.Position);
         if (distance > (size.Length() + otherSize.Length()) / 2) return;
 

@@ -1,0 +1,31 @@
+using Skirmish.AutoBattle.Simulation.Attacks;
+using Skirmish.AutoBattle.Simulation.Entities;
+
+namespace Skirmish.AutoBattle.Simulation.Movement;
+
+/// <summary>With its target in range, a unit turns towards the target until it can attack.</summary>
+internal sealed class AttackRangeLookRotationSystem(World world) : ISystem
+{
+    // Cosines of the largest angle between a unit and its target at which the unit can attack, without and with a turret.
+    private const float MAX_DOT_FULL_ROTATION = 0.98f, MAX_DOT_ALMOST_ROTATION = 0.95f;
+
+    private readonly Filter units = world.With<LookRotationComponent>().ToFilter();
+    private readonly ComponentPool<LookRotationComponent> lookRotations = world.GetPool<LookRotationComponent>();
+    private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
+    private readonly ComponentPool<GunRotateComponent> guns = world.GetPool<GunRotateComponent>();
+    private readonly TargetReader targets = new(world);
+
+    public void Run()
+    {
+        foreach (var entity in units)
+        {
+            ref var look = ref lookRotations.Get(entity);
+            look.IsCompleteRotate = false;
+            if (!targets.TryGetWayInRange(entity, out var way)) continue;
+            var forward = Vector3.Transform(Vector3.UnitZ, transforms.Get(entity).Rotation);
+            var cosine = way == Vector3.Zero ? 1 : Vector3.Dot(Vector3.Normalize(way), forward);
+            if (cosine >= (guns.Has(entity) ? MAX_DOT_ALMOST_ROTATION : MAX_DOT_FULL_ROTATION)) look.IsCompleteRotate = true;
+            else look.Value = RotateSystem.LookRotation(way);
+        }
+    }
+}
