@@ -27,13 +27,12 @@ internal struct ProjectileLinkComponent(AutoBattlerBody body)
 /// <summary>The point of a unit at which projectiles aim, relative to its place.</summary>
 internal readonly record struct ViewCenterComponent(Vector3 LocalOffset);
 
-/// <summary>
-/// A projectile flies to the point where its target was when it was fired. What it causes there is another component of its
-/// entity.
-/// </summary>
-internal struct ProjectileComponent
+/// <summary>A projectile. What it causes at its target is another component of its entity.</summary>
+internal readonly record struct ProjectileComponent(PackedEntity Source, PackedEntity Target);
+
+/// <summary>The way of a projectile, which ends where its target was when it was fired.</summary>
+internal struct ParabolaMovementComponent
 {
-    public PackedEntity Source, Target;
     public Vector3 StartPosition, TargetPosition;
     public ProjectileMovementType MovementType;
 

@@ -3,7 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
-/// <summary>Fires a projectile after each attack interval. The time also runs while a unit cannot attack.</summary>
+/// <summary>Fires a projectile after each attack interval.</summary>
 internal sealed class AttackSystem(BattleContext battle, ProjectileFactory projectiles) : ISystem
 {
     private readonly Filter units = battle.World.With<AttackCooldownComponent>().ToFilter();
@@ -18,10 +18,9 @@ internal sealed class AttackSystem(BattleContext battle, ProjectileFactory proje
     {
         foreach (var entity in units)
         {
-            ref var cooldown = ref cooldowns.Get(entity).Value;
-            cooldown += BattleContext.StepDuration;
             if (!readyToAttack.Has(entity)) continue;
             var values = attributes.Get(entity);
+            ref var cooldown = ref cooldowns.Get(entity).Value;
             if (values.IsStunned || cooldown < 1 / values.GetAttribute(AttributeType.AttackSpeed)) continue;
             cooldown = 0;
             if (battle.World.TryUnpack(targets.Get(entity).Entity, out var target))

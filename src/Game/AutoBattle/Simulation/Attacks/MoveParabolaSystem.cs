@@ -6,8 +6,8 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 /// <summary>Moves the projectiles, straight or along an arc, and marks those that have arrived.</summary>
 internal sealed class MoveParabolaSystem(World world) : ISystem
 {
-    private readonly Filter entities = world.With<ProjectileComponent>().ToFilter();
-    private readonly ComponentPool<ProjectileComponent> projectiles = world.GetPool<ProjectileComponent>();
+    private readonly Filter entities = world.With<ParabolaMovementComponent>().ToFilter();
+    private readonly ComponentPool<ParabolaMovementComponent> movements = world.GetPool<ParabolaMovementComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
     private readonly ComponentPool<AimTargetComponent> arrivals = world.GetPool<AimTargetComponent>();
 
@@ -22,19 +22,19 @@ internal sealed class MoveParabolaSystem(World world) : ISystem
     {
         foreach (var entity in entities)
         {
-            ref var projectile = ref projectiles.Get(entity);
-            projectile.MoveTime += BattleContext.StepDuration;
-            if (projectile.MoveTime < projectile.FlightTime) Move(ref transforms.Get(entity), projectile);
+            ref var movement = ref movements.Get(entity);
+            movement.MoveTime += BattleContext.StepDuration;
+            if (movement.MoveTime < movement.FlightTime) Move(ref transforms.Get(entity), movement);
             else arrivals.Add(entity);
         }
     }
 
-    private static void Move(ref TransformComponent transform, in ProjectileComponent projectile)
+    private static void Move(ref TransformComponent transform, in ParabolaMovementComponent movement)
     {
-        var progress = projectile.MoveTime / projectile.FlightTime;
-        var position = Vector3.Lerp(projectile.StartPosition, projectile.TargetPosition, progress);
-        position.Y += 4 * projectile.PeakHeight * progress * (1 - progress);
-        if (projectile.MovementType == ProjectileMovementType.Parabola)
+        var progress = movement.MoveTime / movement.FlightTime;
+        var position = Vector3.Lerp(movement.StartPosition, movement.TargetPosition, progress);
+        position.Y += 4 * movement.PeakHeight * progress * (1 - progress);
+        if (movement.MovementType == ProjectileMovementType.Parabola)
             transform.Rotation = LookRotation(position - transform.Position);
         transform.Position = position;
     }

@@ -9,6 +9,7 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 internal sealed class ProjectileFactory(BattleContext battle)
 {
     private readonly ComponentPool<ProjectileComponent> projectiles = battle.World.GetPool<ProjectileComponent>();
+    private readonly ComponentPool<ParabolaMovementComponent> movements = battle.World.GetPool<ParabolaMovementComponent>();
     private readonly ComponentPool<ProjectileLinkComponent> links = battle.World.GetPool<ProjectileLinkComponent>();
     private readonly ComponentPool<ViewCenterComponent> viewCenters = battle.World.GetPool<ViewCenterComponent>();
     private readonly ComponentPool<TransformComponent> transforms = battle.World.GetPool<TransformComponent>();
@@ -23,10 +24,9 @@ internal sealed class ProjectileFactory(BattleContext battle)
         var isArc = link.MovementType == ProjectileMovementType.Parabola;
         var projectile = battle.World.CreateEntity();
         transforms.Add(projectile, new TransformComponent(start, MoveParabolaSystem.LookRotation(way)));
-        projectiles.Add(projectile, new ProjectileComponent
+        projectiles.Add(projectile, new ProjectileComponent(battle.World.Pack(source), battle.World.Pack(target)));
+        movements.Add(projectile, new ParabolaMovementComponent
         {
-            Source = battle.World.Pack(source),
-            Target = battle.World.Pack(target),
             StartPosition = start,
             TargetPosition = end,
             MovementType = link.MovementType,
