@@ -20,7 +20,7 @@ public static class DevLogsInstaller
     public static void Install(IAppContainer container)
     {
         DeveloperLogTagData[] tags =
-            [new(StartupStep.Tag, IsOn: true), .. disabledTags.Select(tag => new DeveloperLogTagData(tag, IsOn: false))];
+            [.. disabledTags.Select(tag => new DeveloperLogTagData(tag, IsOn: false)), new(StartupStep.Tag, IsOn: true)];
         foreach (var (tag, isOn) in tags) DevLog.Tags[tag] = isOn;
         container.RegisterInstance(tags).As<IReadOnlyList<DeveloperLogTagData>>();
     }
