@@ -77,6 +77,24 @@ public sealed class ArenaPipelineTests : MenuJourneyTest
         }
     }
 
+    [Fact]
+    public void Fight_that_fails_to_start_is_explained_and_costs_no_attempt()
+    {
+        StartInMenu(level: 12);
+        var messages = new List<string>();
+        Game.Host.Log.Written += entry => messages.Add(entry.Text);
+        Game.Host.Assets.Instantiating += root =>
+        {
+            if (root.GetComponent<ArenaCoreLayout>() != null) throw new InvalidOperationException("No HUD");
+        };
+        Arena.StartFight(Arena.ChallengeListManager.GetFightList()[^1].Id);
+        Game.Host.Run(() => Frames.Until(() => Game.Errors.Count > 0), maxFrames: 1200);
+        WaitFor<MainLayout>();
+        Assert.Contains("The season has ended. Choose a new opponent.", messages);
+        Assert.Equal(5, Arena.Attempts.CountAttempts());
+        Game.Errors.Clear();
+    }
+
     private string StartFight()
     {
         var id = Arena.ChallengeListManager.GetFightList()[^1].Id;

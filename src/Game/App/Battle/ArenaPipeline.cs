@@ -46,6 +46,7 @@ public sealed class ArenaPipeline(
         catch (Exception error) when (error is not OperationCanceledException)
         {
             Host.Current.Log.Exception(error, "The arena fight failed");
+            ExceptionMessageView.Message(Constants.Localization.ARENA_SEASON_END_EXCEPTION);
         }
         return null;
     }
