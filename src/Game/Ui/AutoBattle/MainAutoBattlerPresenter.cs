@@ -100,10 +100,10 @@ public sealed class MainAutoBattlerPresenter(
         var viewService = uiController.CommonUiData.UnitsViewService;
         playerUnits = new UnitsViewServiceFacade(viewService, userService);
         PlayerSelectCommand = new SelectUnitCommand(battle, PlayerGroup, id => playerUnits.GetUnit(id)?.UnitData.Value);
-        PlayerSelectCommand.Subscribe(_ => data.PlayerCombatPower.Value =
+        PlayerSelectCommand.Subscribe(_ => data.PlayerCombatPowerProperty.Value =
             PlayerSelectCommand.Selected.Sum(id => playerUnits.GetUnit(id)!.CombatPower.Value)).AddTo(disposable);
         enemies = new EnemySquad(battle, repository, viewService, unitUpgradeService).AddTo(disposable);
-        enemies.CombatPower.Subscribe(power => data.EnemyCombatPower.Value = power).AddTo(disposable);
+        enemies.CombatPower.Subscribe(power => data.EnemyCombatPowerProperty.Value = power).AddTo(disposable);
 
         var enemyPlaces = enemies.SelectCommand.Units.Count;
         foreach (var (place, unit) in autoBattlerService.GetCurrentLevelData().Units.Index().Take(enemyPlaces))
@@ -134,7 +134,7 @@ public sealed class MainAutoBattlerPresenter(
     {
         layout.SetIcons(profileManager.Icon.Icon, data.EnemyIcon);
         layout.LocalizeTexts(autoBattlerService.GetCurrentLevelData().LevelIndex, localizationManager);
-        data.PlayerCombatPower.CombineLatest(data.EnemyCombatPower).Subscribe(powers =>
+        data.PlayerCombatPowerProperty.CombineLatest(data.EnemyCombatPowerProperty).Subscribe(powers =>
         {
             layout.UpdateCombatPower(powers.First, powers.Second);
             layout.progressBar.Show(powers.First, powers.Second);
@@ -154,11 +154,12 @@ public sealed class MainAutoBattlerPresenter(
     }
 
     /// <param name="Manager">Initialized, with an empty field.</param>
-    /// <param name="EnemyCombatPower">That of the level. Like the player's, it changes with the squads.</param>
+    /// <param name="EnemyCombatPowerProperty">That of the level. Like the player's, it changes with the squads.</param>
     /// <param name="IsDebug">Whether a developer can change the enemy squad.</param>
     public sealed record Data(
-        AutoBattlerManager Manager, ReactiveProperty<int> EnemyCombatPower, ReactiveProperty<int> PlayerCombatPower,
-        IReadOnlyReactiveProperty<bool> IsDebug, Sprite? EnemyIcon) : IPresenterData;
+        AutoBattlerManager Manager, ReactiveProperty<int> EnemyCombatPowerProperty,
+        ReactiveProperty<int> PlayerCombatPowerProperty, IReadOnlyReactiveProperty<bool> IsDebug, Sprite? EnemyIcon)
+        : IPresenterData;
 
     /// <param name="PlayerUnits">In the order of their selection.</param>
     /// <param name="EnemyUnits">Those of the level, also after changes by a developer.</param>
