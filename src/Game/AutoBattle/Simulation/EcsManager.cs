@@ -33,7 +33,7 @@ public sealed class EcsManager
         systems =
         [
             new TransformSynchronizationSystem(World),
-            new FindPathSystem(World), new FindMoveDirectionSystem(World), new MoveSystem(World),
+            new FindPathSystem(World), new FindMoveDirectionSystem(World), new StopAttackRangeMovementSystem(World), new MoveSystem(World),
             new UnitSeparationSystem(World), new LookDirectionSystem(World), new AttackRangeLookRotationSystem(World),
             new RotateSystem(World), new GunRotateSystem(World),
             new FindTargetSystem(World), new ReadyToAttackSystem(World), new AttackCooldownSystem(World),

@@ -1,9 +1,8 @@
-using Skirmish.AutoBattle.Simulation.Attacks;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Movement;
 
-/// <summary>Directs each unit to the next point of its path. It stops when its target is in attack range.</summary>
+/// <summary>Directs each unit to the next point of its path.</summary>
 internal sealed class FindMoveDirectionSystem(World world) : ISystem
 {
     private const float ReachedDistance = 0.1f;
@@ -12,12 +11,11 @@ internal sealed class FindMoveDirectionSystem(World world) : ISystem
     private readonly ComponentPool<PathComponent> paths = world.GetPool<PathComponent>();
     private readonly ComponentPool<MovementDirectionComponent> directions = world.GetPool<MovementDirectionComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly TargetReader targets = new(world);
 
     public void Run()
     {
         foreach (var entity in units)
-            directions.Get(entity).Value = targets.TryGetWayInRange(entity, out _) ? Vector3.Zero : GetDirection(entity);
+            directions.Get(entity).Value = GetDirection(entity);
     }
 
     private Vector3 GetDirection(int entity)
