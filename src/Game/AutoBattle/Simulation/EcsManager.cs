@@ -33,16 +33,17 @@ public sealed class EcsManager
         systems =
         [
             new TransformSynchronizationSystem(World),
-            new FindPathSystem(World), new FindMoveDirectionSystem(World), new StopAttackRangeMovementSystem(World), new MoveSystem(World),
-            new UnitSeparationSystem(World), new LookDirectionSystem(World), new AttackRangeLookRotationSystem(World),
-            new RotateSystem(World), new GunRotateSystem(World),
+            new InvalidatePathSystem(World), new FindPathSystem(World), new FindMoveDirectionSystem(World),
+            new StopAttackRangeMovementSystem(World), new MoveSystem(World), new UnitSeparationSystem(World),
+            new LookDirectionSystem(World), new AttackRangeLookRotationSystem(World), new RotateSystem(World),
+            new GunRotateSystem(World),
             new FindTargetSystem(World), new ReadyToAttackSystem(World), new AttackCooldownSystem(World),
             new AttackSystem(battle, projectiles),
-            new AbilityCooldownSystem(battle), new AbilitySystem(battle, projectiles), new MoveParabolaSystem(World),
-            new ProjectileDamageRequestSystem(battle), new ProjectileRequestAbilitySystem(World),
-            new DestroyAimTargetSystem(World),
-            new DodgeDamageSystem(battle), new BlockDamageSystem(battle),
-            new UpdateModifiersSystem(World), new ApplyModifiersSystem(battle),
+            new AbilityCooldownSystem(battle), new AbilitySystem(battle, projectiles),
+            new MoveParabolaSystem(World), new ProjectileDamageRequestSystem(battle),
+            new ProjectileRequestAbilitySystem(World), new DestroyAimTargetSystem(World),
+            new DodgeDamageSystem(battle), new BlockDamageSystem(battle), new UpdateModifiersSystem(World),
+            new ApplyModifiersSystem(battle),
             new DeathSystem(battle), new UpdateViewEffectsSystem(battle), levelSystem,
         ];
     }

@@ -11,6 +11,9 @@ internal struct TransformComponent(Vector3 position, Quaternion rotation)
     public Vector3 Position = position, PreviousPosition = position;
     public Quaternion Rotation = rotation, PreviousRotation = rotation;
 
+    /// <summary>In world x and z.</summary>
+    public readonly Vector2 PositionOnGround => new(Position.X, Position.Z);
+
     public readonly Pose Blend(float amount) => new(
         Vector3.Lerp(PreviousPosition, Position, amount), Quaternion.Slerp(PreviousRotation, Rotation, amount));
 }
