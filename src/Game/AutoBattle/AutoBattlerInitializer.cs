@@ -45,12 +45,17 @@ public sealed class AutoBattlerInitializer(
         var chest = new ConstantLevelChest(Config.LevelChest, rewardsService, levels,
             new LevelChestRepository(repositoryService.Inner("auto_battler_data").Build()));
         levelChestService.Register(chest);
+        RegisterNotifications(chest);
+    }
+
+    private void RegisterNotifications(ILevelChest levelChest)
+    {
         var levelChanges = Observable.FromEvent(
-            handler => chest.OnLevelChanged += handler, handler => chest.OnLevelChanged -= handler);
+            handler => levelChest.OnLevelChanged += handler, handler => levelChest.OnLevelChanged -= handler);
         notificationsService.Register(new UniversalNotification(
             Notifications.AUTO_BATTLER_LEVEL_CHEST, levelChanges.Select(_ => CanClaim()), CanClaim));
 
-        bool CanClaim() => chest.CanClaim("");
+        bool CanClaim() => levelChest.CanClaim("");
     }
 
     private string? FindError() =>
