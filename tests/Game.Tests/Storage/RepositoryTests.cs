@@ -34,6 +34,28 @@ public sealed class RepositoryTests
     }
 
     [Fact]
+    public void Damaged_value_in_nested_scopes_is_restored_from_the_backup_file()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        WriteSave("preferences.json", "{ Goal: 'win', Count: 'damaged' }");
+        WriteSave("preferences.previous.json", "{ Goal: 'win', Count: 3 }");
+        using (var host = new Host(new HostOptions { UserFolder = folder.FullName }))
+        {
+            host.Log.PrintToConsole = false;
+            new LocalStorageProvider().Load([chunk]);
+            var quests = root.Inner("quests_data").Build().Inner("daily").Build().Inner("quests").Build();
+            Assert.Equal(new Quest("win", 3), quests.Load<Quest>("a"));
+            Assert.Contains("damaged", host.Preferences.GetString("tarn.storage.quests_data.damaged1"));
+            Assert.Equal("""{"daily":{"quests":{"a":{"Goal":"win","Count":3}}}}""", Content);
+        }
+        folder.Delete(recursive: true);
+
+        void WriteSave(string file, string quest) => File.WriteAllText(
+            Path.Combine(folder.FullName, file),
+            $$"""{ "tarn.storage.quests_data": "{ data: { daily: { quests: { a: {{quest}} } } } }" }""");
+    }
+
+    [Fact]
     public void Non_object_on_the_path_loads_as_default_and_is_replaced_on_save()
     {
         chunk.Save(JObject.Parse("""{"daily":5,"gone":null}"""));

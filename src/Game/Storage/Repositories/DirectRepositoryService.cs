@@ -75,6 +75,13 @@ public sealed class DirectRepositoryService(
         repository.Save(RootKey, root);
     }
 
+    /// <summary>
+    /// Creates a scope inside this one. It starts at the same root record, because damaged values are looked up in the backup by
+    /// their full path.
+    /// </summary>
+    internal DirectRepositoryService CreateScope(IEnumerable<JsonConverter> innerConverters, IEnumerable<string> innerPath) =>
+        new(repository, innerConverters, [.. path, .. innerPath]);
+
     public void Clear()
     {
         if (path.Length == 0 || RootRecord is not { } root) return;

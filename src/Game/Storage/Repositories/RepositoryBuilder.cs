@@ -17,7 +17,9 @@ public sealed class RepositoryBuilder(IRepositoryService repository)
     }
 
     /// <summary>Copies the current path, so the builder can be extended and built again.</summary>
-    public IRepositoryService Build() => new DirectRepositoryService(repository, converters, path.ToArray());
+    public IRepositoryService Build() => repository is DirectRepositoryService scope
+        ? scope.CreateScope(converters, path)
+        : new DirectRepositoryService(repository, converters, path.ToArray());
 }
 
 public static class RepositoryServiceExtensions
