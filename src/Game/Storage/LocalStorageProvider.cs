@@ -161,7 +161,9 @@ public sealed class LocalStorageProvider : IStorageProvider
         try
         {
             var json = text.GetAwaiter().GetResult();
-            if (json == null || !Validate(name, json)) throw new InvalidDataException("The data is invalid or too large.");
+            if (json == null) throw new InvalidDataException("The data is invalid.");
+            // Logs the record if it is too large for the cloud save. The device has no such limit.
+            Validate(name, json);
             Preferences.SetString(name, json);
             Cache.CacheJson(data, json);
             failed.Remove(data);

@@ -167,6 +167,15 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Record_that_is_too_large_for_the_cloud_is_saved_on_the_device()
+    {
+        chunks[0].Save(new JObject { ["log"] = new string('x', 1024 * 1024), ["coins"] = 3 });
+        new LocalStorageProvider().Save(chunks, forceSave: true);
+        Assert.EndsWith("""coins":3}}""", Stored("user_data"));
+        Assert.Empty(host.Preferences.ErrorMessages);
+    }
+
+    [Fact]
     public void Custom_serializer_settings_do_not_rewrite_strings_that_look_like_dates()
     {
         const string json = """{"data":{"motto":"2024-02-29T12:00:00.500+05:00"}}""";
