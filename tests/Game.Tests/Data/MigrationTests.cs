@@ -89,6 +89,17 @@ public sealed class MigrationTests : JourneyTest
     }
 
     [Fact]
+    public void Save_of_a_newer_version_is_neither_opened_nor_changed()
+    {
+        Start();
+        UserService.AddReward(new CoinReward(42), "");
+        TryStart(host => host.Preferences.SetInteger("data_version", DataMigration.CURRENT_VERSION + 1));
+        Assert.Contains("newer version", StartupError);
+        Start(host => host.Preferences.SetInteger("data_version", DataMigration.CURRENT_VERSION));
+        Assert.Equal(42, Me.Coins);
+    }
+
+    [Fact]
     public void Activities_and_purchases_move_into_their_chunks()
     {
         var read = Migrate(0, ("user", OldUser), ("activity_service", $$"""

@@ -26,10 +26,15 @@ public sealed class DataMigration(IAnalyticsManager analyticsManager)
 
     private static Preferences Preferences => Host.Current.Preferences;
 
+    /// <summary>
+    /// Throws if the save has a newer layout, because saving it here would drop the data that this version cannot read.
+    /// </summary>
     public void Migrate()
     {
         var version = Math.Max(Preferences.GetInteger(VersionKey), 0);
-        if (version >= CURRENT_VERSION) return;
+        if (version > CURRENT_VERSION)
+            throw new InvalidDataException("Your progress was saved by a newer version of the game. Update the game to continue.");
+        if (version == CURRENT_VERSION) return;
         try
         {
             while (version < CURRENT_VERSION) analyticsManager.TrackMigrationToLocalStorageStarted(RunStep(++version));
