@@ -1,6 +1,7 @@
 using Skirmish.Data;
 using Skirmish.Framework.Values;
 using Skirmish.Templates.Kit;
+using Skirmish.Templates.Shop;
 using Skirmish.Ui.Offers.Buttons;
 using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens.Rewards;
@@ -37,14 +38,19 @@ internal static class VipScreens
     }
 
     [Template("Shop/Offers/VipShopOffer")]
-    private static void ShopCard(VipShopOffer card) => card.view = card.At(Box(1000, 650)).AsView(
-        Showcase(Purple, Stretch(),
-            Hero("Crown", TopLeft(190, 190).Sized(290, 250), WarmLight),
-            Text(Heading.On(Purple), TopRight(330, 56).Sized(600, 76)).As(TextRole.Header),
-            Benefit(Art("Ad"), Text().As(TextRole.ColumnHeader1), 600, 100).At(TopRight(330, 160)),
-            Benefit(Art("Diamonds1"), Text().As(TextRole.ColumnHeader2), 600, 100).At(TopRight(330, 272))),
-        Row(Plan(Indigo, Green, 270).As(InnerComponentRole.BuyButton),
-            Plan(Sunset, Gold, 270, "Diamonds3").As(InnerComponentRole.Unknown)).At(Bottom(170).Sized(940, 270)));
+    private static void ShopCard(VipShopOffer card) =>
+        card.view = card.At(Box(1000, 650)).Wide(Box(StoreCards.BlockWidth, StoreCards.OfferHeight)).AsView(
+            Showcase(Purple, Stretch(),
+                Hero("Crown", TopLeft(190, 190).Sized(290, 250), WarmLight).Wide(TopLeft(172, 166).Sized(270, 230)),
+                Text(Heading.On(Purple), TopRight(330, 56).Sized(600, 76)).As(TextRole.Header)
+                    .Wide(BottomLeft(172, 66).Sized(310, 76)),
+                Benefit(Art("Ad"), Text().As(TextRole.ColumnHeader1), 600, 100).At(TopRight(330, 160))
+                    .Wide(TopRight(330, 62).Sized(630, 92)),
+                Benefit(Art("Diamonds1"), Text().As(TextRole.ColumnHeader2), 600, 100).At(TopRight(330, 272))
+                    .Wide(TopRight(330, 164).Sized(630, 92))),
+            Row(Plan(Indigo, Green, 270).As(InnerComponentRole.BuyButton),
+                    Plan(Sunset, Gold, 270, "Diamonds3").As(InnerComponentRole.Unknown)).At(Bottom(170).Sized(940, 270))
+                .Wide(BottomRight(330, 108).Sized(940, 270), 0.68f));
 
     [Template("VipButton")]
     private static void ResultButton(VipOfferButton button) => button.view = button.At(Box(150, 150))
