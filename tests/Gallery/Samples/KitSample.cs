@@ -40,7 +40,7 @@ internal static class KitSample
         SectionTitle(Blue, "UNITS"),
         EachState((UnitCardState state) => UnitCard(Rare, Artwork.Unit("Tank"), "TANK", "LV 7").InState(state)),
         SectionTitle(Blue, "LARGE"),
-        Row(LargeRewardCard(Indigo, "Coins2", "+1 240"),
+        Row(LargeRewardCard(Indigo, "Coins2", "+1 240"), CardBack(Epic),
             Group(Box(318, 372), ProductCard(Lagoon, "Coins3", "Coin Chest", "5000"),
                 CompactButton(Green, "$4.99").At(Bottom(58)))));
 

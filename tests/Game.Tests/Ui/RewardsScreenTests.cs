@@ -9,7 +9,9 @@ using Skirmish.Ui.Garage;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
+using Skirmish.Ui.Screens.Units;
 using Skirmish.Ui.Shop.Payments;
+using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Game.Tests.Ui;
 
@@ -46,6 +48,45 @@ public sealed class RewardsScreenTests : ScreenTest
         Game.Wait(2);
 
         Assert.Equal((false, diamonds), (screen.IsClosed, Db.Instance.User.Value.Diamonds));
+    }
+
+    [Fact]
+    public void A_click_cuts_the_drop_of_one_card_short()
+    {
+        var screen = RewardScreens.Open(Game, "epic_chest");
+        foreach (var cardsLeft in new[] { "3", "2", "1" })
+        {
+            Click(screen.skipButton);
+            Game.Wait(0.4);
+            Assert.Equal(cardsLeft, screen.rewardsCounter.Text);
+        }
+        Game.Wait(0.4);
+        Assert.Equal("1", screen.rewardsCounter.Text);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("epic_chest")]
+    public void Each_new_unit_and_every_relic_is_presented_before_the_result(string chestId)
+    {
+        GarageScreens.Own(Game, "Titan", "Hovercraft", "Tank");
+        foreach (var known in new[] { "Titan", "Tank" }) Ui.CommonUiData.UnitsViewService.SetUnitRewardShown(known);
+        IClientReward[] rewards = [new TokenReward(5, "Tank"), new TokenReward(5, "Titan"), new TokenReward(5, "Hovercraft")];
+        var screen = Game.Open<RewardsLayout, RewardsData>(
+            new(chestId, "", Game.Get<UnitViewsStorage>(), rewards, IsSimpleView: false, AdditionalRewardsData: null));
+        Game.Wait(0.5);
+        if (chestId != "") Click(screen.openImmediatelyButton);
+
+        var presented = 0;
+        for (var seconds = 0; seconds < 20 && !screen.CanContinue; seconds++)
+        {
+            Game.Wait(1);
+            if (Ui.GetTopLayout() is not NewUnitLayout unit) continue;
+            presented++;
+            Click(unit.view.GetButton(ButtonRole.Buy).Button);
+        }
+        Assert.Equal((2, true), (presented, screen.CanContinue));
+        Assert.Equal(rewards.Length, screen.completeCardsParent.Object.Children.Count());
     }
 
     [Fact]

@@ -19,6 +19,19 @@ public static partial class UiKit
     public static RewardCard LargeRewardCard(Plate color, ImageSlot picture, LabelSlot amount, ImageSlot? amountIcon = null) =>
         CreateRewardCard(color, picture, amount, amountIcon, Heading with { Size = 64 }).At(Box(360, 330));
 
+    /// <summary>The back of a reward card that is not revealed yet.</summary>
+    public static Control CardBack(Plate color)
+    {
+        var frame = new Plate(Color.Clear) { Radius = 20, BorderWidth = 5, BorderColor = Color.White.WithAlpha(0.45f) };
+        var pattern = Honeycomb(Stretch(), Color.White.WithAlpha(0.14f), tileWidth: 150);
+        return Group(Box(228, 252),
+            Glow(Fraction(-0.7f, -0.7f, 1.7f, 1.7f), color.Top),
+            Panel(CardSurface(color), Stretch(),
+                CardMask().Has(pattern, Rays(Box(420, 420), Color.White, 0.4f)),
+                Decoration(frame, Stretch(16)),
+                Decoration(Ornaments.Hexagon(color), Box(132, 146)).Has(Text(Title, Stretch(), "?"))));
+    }
+
     public static UnitCard UnitCard(Plate rarity, ImageSlot picture, LabelSlot name, LabelSlot level)
     {
         var card = new UnitCard

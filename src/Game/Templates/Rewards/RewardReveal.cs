@@ -1,3 +1,4 @@
+using Skirmish.Data;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Offers.Popups;
@@ -20,12 +21,18 @@ internal static class RewardReveal
     [Template("Layouts/RewardsLayout")]
     private static void Rewards(RewardsLayout screen)
     {
-        (screen.IsOverlay, screen.dropKey) = (true, "reward");
-        (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration) = (8, 0.4f);
-        (screen.textAnimationDuration, screen.dropCardScale) = (0.5f, 1.8f);
+        (screen.IsOverlay, screen.flightKey, screen.dropKey) = (true, "ui_menu_open", "reward");
+        (screen.shiftCardFramesDelay, screen.shiftCardMoveDuration, screen.turnDuration) = (8, 0.35f, 0.1f);
+        (screen.textAnimationDuration, screen.suspenseDuration) = (0.5f, 0.6f);
+        (screen.dropCardScale, screen.newUnitCardScale) = (1.8f, 2.6f);
         screen.shortResultMaxCards = 8;
         screen.cardTemplates = Assets.Get<RewardViews>("RewardViews");
-        screen.rarityData = Assets.Get<UnitRaritiesData>("UnitRaritiesData");
+        screen.commonShiftCardPrefab = () => CardBack(Indigo);
+        screen.rarityData = [.. Rarities.Select((color, rank) => new RewardsLayout.RarityData(
+            (RareType)rank,
+            ShiftCardPrefab: () => CardBack(color),
+            NewUnitShiftCardPrefab: () => CardBack(color).Has(screen.createNewTag()),
+            CardParticle: () => CardLight(color.Top, rank)))];
         screen.priceViewPrefab = Assets.Get<RewardsLayoutPriceView>("Items/ExtraRewardPrice");
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(58, 40)).WithWidth(136).Tilted(18);
         var chestResult = Group(Stretch(),
@@ -37,9 +44,7 @@ internal static class RewardReveal
             chestResult,
             screen.animationCardsBlock = Group(Stretch(),
                 screen.sparks = Hero("Spark", Top(1100).Sized(460, 460), PinkLight).Wide(LeftHalf(-40))
-                    .With(TimelinePresets.Pulse().PlayOnEnable()),
-                screen.dropLight = Rays(Top(560).Sized(1300, 1300), Color.White).Wide(RightHalf(40)).Inactive()
-                    .With(TimelinePresets.Pop(from: 0.1f, seconds: 0.4).PlayOnEnable()),
+                    .With(TimelinePresets.Pulse().PlayOnEnable()).Inactive(),
                 screen.shiftCardTarget = Group(Top(560).Sized(0, 0)).Wide(RightHalf(40)),
                 screen.dropNameText = Text(Heading, Top(850).Sized(800, 80)).Wide(RightHalf(-270)).Inactive(),
                 screen.counterBlock = LevelBadge(Red, screen.rewardsCounter = Text()).At(Top(1420, 340))
@@ -47,13 +52,30 @@ internal static class RewardReveal
                 screen.openHintText = Text(Heading, Top(780).Sized(900, 80), Localize("rewards_click_to_open"))
                     .Wide(RightHalf(60)).Inactive()
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
-                screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680)).Wide(RightHalf(-80))),
+                screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680)).Wide(RightHalf(-80)),
+                screen.newUnitCardTarget = Group(Center().Sized(0, 0))),
             screen.completeCardsBlock = Result(screen, chestResult),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
             screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue")).Wide(Bottom(64))
                 .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()))));
         screen.skipButton.Cancels();
     }
+
+    /// <summary>Rays and a burst of sparks, which grow with the rarity.</summary>
+    private static Control CardLight(Color color, int rank) => Group(Box(0, 0),
+        Rays(Box(1300, 1300), color).With(TimelinePresets.Pop(from: 0.1f, seconds: 0.4).PlayOnEnable()),
+        Group(Box(0, 0)).With(new Particles(new ParticleStyle
+        {
+            Bursts = [new(12 + 8 * rank)],
+            Shape = ParticleShape.Spark,
+            Emitter = Emitter.Sphere(180),
+            Lifetime = new(0.7f, 1.2f),
+            Speed = new(700, 1300 + 100 * rank),
+            Drag = 2,
+            Size = new(36, 70 + 6 * rank),
+            ColorOverLife = Gradient.Of(Cream, color, color.WithAlpha(0)),
+            IsLocal = true,
+        })));
 
     private static Control Result(RewardsLayout screen, Control chestResult)
     {

@@ -1,40 +1,24 @@
 using Skirmish.Data;
 using Skirmish.Data.Rewards;
-using Skirmish.Data.Units;
-using Skirmish.Framework.Audio;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Rewards;
-using Skirmish.Ui.Screens.Units;
 
 namespace Skirmish.Ui.Rewards;
 
-// The animations before the result.
+// The animations before the result. RewardsLayout.Drop.cs plays a single reward.
 public sealed partial class RewardsLayout
 {
-    private const float CardStaySeconds = 0.3f, SkippedCardSeconds = 0.2f;
-
-    public float shiftCardMoveDuration, textAnimationDuration, dropCardScale, sparksAnimationDuration = 1.8f;
-    public int shiftCardFramesDelay;
-    public Control chestParent = null!, chestResultPoint = null!, shiftCardTarget = null!, counterBlock = null!, sparks = null!;
-    public Label rewardsCounter = null!, dropNameText = null!, openHintText = null!;
-    public Control dropLight = null!;
-    public UnitRaritiesData rarityData = null!;
-    public AudioKey dropKey;
+    public float sparksAnimationDuration = 1.8f;
+    public Control chestParent = null!, chestResultPoint = null!, counterBlock = null!, sparks = null!;
+    public Label rewardsCounter = null!, openHintText = null!;
 
     private ChestView? chest;
 
-    private async Task Reveal(RewardsData data, CancellationToken token)
+    private Task Reveal(RewardsData data, CancellationToken token)
     {
-        sparks.Object.SetActive(data is SparksRewardData && string.IsNullOrWhiteSpace(data.LootBoxId));
-        if (!string.IsNullOrWhiteSpace(data.LootBoxId))
-        {
-            await StartAnimation(data.LootBoxId, token);
-            return;
-        }
-
+        if (!string.IsNullOrWhiteSpace(data.LootBoxId)) return StartAnimation(data.LootBoxId, token);
         foreach (var part in new[] { openImmediatelyButton, counterBlock, pressToContinueText }) part.Object.SetActive(false);
-        if (sparks.Object.IsActiveSelf) await GameTime.Delay(sparksAnimationDuration, token);
-        foreach (var reward in rewards.Where(IsNew).DistinctBy(reward => reward.Id).ToList()) await DropNewUnit(reward, token);
+        return data is SparksRewardData ? ShowSparksAnimation(token) : ShowNewUnitsAnimation(token);
     }
 
     private async Task StartAnimation(string lootBoxId, CancellationToken token)
@@ -49,96 +33,44 @@ public sealed partial class RewardsLayout
         openHintText.Object.SetActive(false);
         await Frames.Next(token);
 
-        rewards = [.. rewards.OrderByDescending(IsNew)];
-        foreach (var (index, reward) in rewards.Index())
+        rewards = [.. rewards.OrderByDescending(ShouldShowNewUnitAnimation)];
+        await AnimateRewardsDrop(isOpenNow ? [.. rewards.TakeWhile(ShouldShowNewUnitAnimation)] : rewards, token);
+    }
+
+    private async Task AnimateRewardsDrop(List<IClientReward> dropped, CancellationToken token)
+    {
+        foreach (var (index, reward) in dropped.Index())
         {
-            if (isOpenNow && !IsNew(reward)) break;
-            rewardsCounter.Text = $"{rewards.Count - 1 - index}";
-            counterBlock.Object.SetActive(index < rewards.Count - 1);
-            chest.Open();
-            await (IsNew(reward) ? DropNewUnit(reward, token) : DropReward(reward, token));
+            var left = rewards.Count - 1 - index;
+            rewardsCounter.Text = $"{left}";
+            counterBlock.Object.SetActive(left > 0);
+            await (ShouldShowNewUnitAnimation(reward) ? DropNewUnit(reward, token) : AnimateRewardDrop(reward, token));
         }
     }
 
-    // A click cuts the drop short.
-    private async Task DropReward(IClientReward reward, CancellationToken token)
+    private async Task ShowSparksAnimation(CancellationToken token)
     {
-        using var skip = CancellationTokenSource.CreateLinkedTokenSource(token);
-        using var click = skipButton.OnClick.Take(1).Subscribe(_ => skip.Cancel());
-        var card = CreateDropCard(reward);
-        try
-        {
-            card.SetFill(0);
-            await FlyOut(reward, card, skip.Token);
-            card.AnimateFill();
-            if (reward is TokenReward) ShowUnitName(Db.Instance.Content.Units[reward.Id]);
-            await GameTime.Delay(textAnimationDuration + CardStaySeconds, skip.Token);
-        }
-        catch (OperationCanceledException) when (!token.IsCancellationRequested)
-        {
-            Tween.KillAll(card.Transform);
-            card.SetFill(1);
-            card.Scaled(dropCardScale).Transform.Position = shiftCardTarget.Transform.Position;
-            await GameTime.Delay(SkippedCardSeconds, token);
-        }
-
-        CleanupAfterAnimation(card);
+        sparks.Object.SetActive(true);
+        await GameTime.Delay(sparksAnimationDuration, token);
+        sparks.Object.SetActive(false);
+        await ShowNewUnitsAnimation(token);
     }
 
-    private void ShowUnitName(UnitData unit)
+    private async Task ShowNewUnitsAnimation(CancellationToken token)
     {
-        var texts = commonUiData.LocalizationManager;
-        var rarity = texts.GetLocalizedString(Constants.Localization.GetRareTypeKey(unit.RareType));
-        dropNameText.Text = $"{texts.GetLocalizedString(unit.Name)} · {rarity}";
-        dropNameText.Object.SetActive(true);
-        dropNameText.Transform.PopIn(from: 0, textAnimationDuration);
-    }
-
-    private async Task DropNewUnit(IClientReward reward, CancellationToken token)
-    {
-        var card = CreateDropCard(reward);
-        await FlyOut(reward, card, token);
-        var data = new NewUnitLayout.Data(reward.Id, 1, Db.Instance.User.Value.AllUserUnits.GetValueOrDefault(reward.Id));
-        var screen = await commonUiData.UiController.LoadLayoutAsync<NewUnitLayout, NewUnitLayout.Data>(data, token);
-        if (screen != null) await screen.CloseToTask(token);
-        CleanupAfterAnimation(card);
-    }
-
-    private RewardView CreateDropCard(IClientReward reward)
-    {
-        var card = CreateRewardCard(reward, shiftCardTarget).Scaled(0);
-        card.DisableClicks();
-        return card;
-    }
-
-    private void CleanupAfterAnimation(RewardView card)
-    {
-        dropNameText.Object.SetActive(false);
-        dropLight.Object.SetActive(false);
-        card.Object.Destroy();
-    }
-
-    private async Task FlyOut(IClientReward reward, RewardView card, CancellationToken token)
-    {
-        await Frames.Wait(shiftCardFramesDelay, token);
-        dropKey.Play();
-        var color = rarityData.Get(reward is TokenReward ? Db.Instance.Content.Units[reward.Id].RareType : RareType.Common)
-            .TextColor;
-        foreach (var light in dropLight.Object.FindAllInChildren<Image>(includeInactive: true))
-            light.Color = color.WithAlpha(light.Color.A);
-        dropLight.Object.SetActive(true);
-        card.Transform.Position = chestParent.Transform.Position;
-        card.Transform.FlyTo(shiftCardTarget.Transform, shiftCardMoveDuration).Eased(Ease.OutBack);
-        card.Transform.ScaleTo(dropCardScale, shiftCardMoveDuration).Eased(Ease.OutBack);
-        await GameTime.Delay(shiftCardMoveDuration, token);
+        foreach (var reward in rewards.Where(ShouldShowNewUnitAnimation).DistinctBy(reward => reward.Id).ToList())
+            await DropNewUnit(reward, token);
     }
 
     // A relic is presented every time.
-    private bool IsNew(IClientReward reward) =>
-        IsNewUnitReward(reward) || (reward is TokenReward && Db.Instance.Content.Units[reward.Id].RareType == RareType.Relic);
+    private bool ShouldShowNewUnitAnimation(IClientReward reward) => IsNewUnitReward(reward) || IsRelicToken(reward);
 
     private bool IsNewUnitReward(IClientReward reward) =>
         reward is TokenReward && commonUiData.UnitsViewService.Units[reward.Id].IsNewReward.Value;
 
-    private void SetUnitRewardShown(string unitId) => commonUiData.UnitsViewService.SetUnitRewardShown(unitId);
+    private static bool IsRelicToken(IClientReward reward) => reward is TokenReward && GetRarity(reward) == RareType.Relic;
+
+    /// <summary>Rewards that are not tokens count as common.</summary>
+    private static RareType GetRarity(IClientReward reward) =>
+        reward is TokenReward ? Db.Instance.Content.Units[reward.Id].RareType : RareType.Common;
 }

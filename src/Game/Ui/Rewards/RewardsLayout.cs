@@ -81,7 +81,7 @@ public sealed partial class RewardsLayout : BaseLayout, IInitializableLayout<Rew
         Host.Current.Log.RunGuarded(ShowResult);
         Host.Current.Log.RunGuarded(() => cardCount += ShowExtraRewards(data.AdditionalRewardsData));
         if (cardCount == rewards.Count && rewards.Count <= shortResultMaxCards) CenterResult();
-        foreach (var reward in data.Rewards.OfType<TokenReward>()) SetUnitRewardShown(reward.Id);
+        foreach (var reward in data.Rewards.OfType<TokenReward>()) commonUiData.UnitsViewService.SetUnitRewardShown(reward.Id);
 
         await GameTime.Delay(cardCount * CardInterval + CardSeconds, token);
         CanContinue = true;

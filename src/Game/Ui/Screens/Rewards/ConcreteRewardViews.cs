@@ -80,11 +80,12 @@ public sealed class TokenRewardView : ConcreteRewardView<TokenReward>
         CardView.ShowTokens(tokensBar, unit.State.Value, unit.UnitCardViewData.Value.Tokens);
     }
 
-    // The bar fills, while the number of tokens gained stays.
+    // The bar fills from the tokens that the player had before, while the number of tokens gained stays.
     protected override void ShowFraction(float fraction)
     {
-        if (preview != null)
-            CardView.ShowTokens(tokensBar, preview.State.Value, (int)(preview.UnitCardViewData.Value.Tokens * fraction));
+        if (preview == null) return;
+        var missing = (int)(CurrentAmount * (1 - fraction));
+        CardView.ShowTokens(tokensBar, preview.State.Value, Math.Max(preview.UnitCardViewData.Value.Tokens - missing, 0));
     }
 
     public override void DisableClicks() => openButton.Object.SetActive(false);

@@ -21,24 +21,24 @@ public abstract class RewardView : BaseView<RewardViewData>
     public StatefulComponent component = null!;
 
     private Tween? currentTween;
-    private int currentAmount;
 
+    protected int CurrentAmount { get; private set; }
     protected Label AmountLabel => component.GetText(TextRole.Amount).Text;
 
     public override void Render(RewardViewData data)
     {
-        currentAmount = 0;
+        CurrentAmount = 0;
         AddReward(data.ClientReward, isForce: true);
     }
 
     /// <summary>Adds the reward's amount to the one shown; without <paramref name="isForce"/> the number counts up.</summary>
     public void AddReward(IClientReward reward, bool isForce)
     {
-        var start = currentAmount;
-        currentAmount += reward.Amount;
+        var start = CurrentAmount;
+        CurrentAmount += reward.Amount;
         currentTween?.Kill();
-        if (isForce) AmountLabel.Text = string.Format(format, currentAmount);
-        else currentTween = AmountLabel.TweenText(start, currentAmount, CountSeconds, format);
+        if (isForce) AmountLabel.Text = string.Format(format, CurrentAmount);
+        else currentTween = AmountLabel.TweenText(start, CurrentAmount, CountSeconds, format);
     }
 
     /// <summary>Counts the amount up from zero.</summary>
@@ -65,7 +65,7 @@ public abstract class RewardView : BaseView<RewardViewData>
     public virtual void DisableClicks() { }
 
     protected virtual void ShowFraction(float fraction) =>
-        AmountLabel.Text = fraction > 0 ? string.Format(format, (int)Math.Round(currentAmount * (double)fraction)) : "";
+        AmountLabel.Text = fraction > 0 ? string.Format(format, (int)Math.Round(CurrentAmount * (double)fraction)) : "";
 
     protected void SetIcon(Sprite? icon) => component.SetImage(ImageRole.Icon, icon);
 }
