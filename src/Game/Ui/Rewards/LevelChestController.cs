@@ -41,8 +41,8 @@ public sealed class LevelChestController : IDisposable
         if (!openingChests.Add(chest.LevelIndex)) return;
         try
         {
-            if (await (config.HasAd ? ShowAdsPopupAndWaitAsync(chest) : GetRewards(chest)) is { } result)
-                await ShowRewardsLayout(result);
+            var result = await (config.HasAd ? ShowAdsPopupAndWaitAsync(chest) : GetRewards(chest));
+            await HandleLevelProgressionRewardResult(result);
             if (mainLayout.IsAlive()) mainLayout.RenderProgressionMap(Get<ILevelInfo>().LevelData.CurrentLevelIndex - 1);
         }
         finally { openingChests.Remove(chest.LevelIndex); }
@@ -52,7 +52,7 @@ public sealed class LevelChestController : IDisposable
 
     private T Get<T>() where T : class => ui.Services.Get<T>();
 
-    private async Task<ChestRewards?> ShowAdsPopupAndWaitAsync(UserLevelChest chest)
+    private async Task<ILevelChestRewardResult> ShowAdsPopupAndWaitAsync(UserLevelChest chest)
     {
         var purchasing = await Get<IChestPurchasingFactory>().GetLevelChestPurchasing(chest);
         var popup = await ui.UiController.LoadLayoutAsync<TakeChestLayout, TakeChestLayoutData>(GetChestData(purchasing));
@@ -64,7 +64,7 @@ public sealed class LevelChestController : IDisposable
             return result;
         }
 
-        return null;
+        return new EmptyLevelChestRewardResult();
     }
 
     private TakeChestLayoutData GetChestData(BasePurchasing purchasing)
@@ -78,19 +78,23 @@ public sealed class LevelChestController : IDisposable
         return new(ChestName, new(coins.Append(int.MaxValue).Min(), coins.Append(int.MinValue).Max()), [.. tokens]);
     }
 
-    /// <summary>Grants the rewards and removes the chest. Returns null, and keeps the chest, if nothing was granted.</summary>
-    private async Task<ChestRewards?> GetRewards(UserLevelChest chest)
+    /// <summary>Grants the rewards and removes the chest, or neither.</summary>
+    private async Task<ILevelChestRewardResult> GetRewards(UserLevelChest chest)
     {
-        if (!Get<IUserService>().Me().AvailableLevelChests.LevelChests.Contains(chest))
-        {
-            DevLog.LogException(new InvalidOperationException("User level chest doesn't contains in user"));
-            return null;
-        }
-
+        if (!CanGetRewards(chest)) return new EmptyLevelChestRewardResult();
         var row = config.LevelChestConfigs.FirstOrDefault(row => row.AfterLevel == chest.LevelIndex);
-        if ((row != null ? Grant(row) : await Buy(chest)) is not { } rewards) return null;
+        if ((row != null ? Grant(row) : await Buy(chest)) is not { } rewards) return new EmptyLevelChestRewardResult();
         Get<IUserService>().RemoveUserLevelChest(chest);
-        return new ChestRewards(rewards, row is { HasAdditionalRewards: false } ? null : GetAdditionalRewards(rewards));
+        return row is { HasAdditionalRewards: false }
+            ? new LevelChestRewardResult(rewards)
+            : new ExpandedLevelChestRewardResult(rewards, GetAdditionalRewards(rewards));
+    }
+
+    private bool CanGetRewards(UserLevelChest chest)
+    {
+        if (Get<IUserService>().Me().AvailableLevelChests.LevelChests.Contains(chest)) return true;
+        DevLog.LogException(new InvalidOperationException("User level chest doesn't contains in user"));
+        return false;
     }
 
     private IReadOnlyList<IClientReward> Grant(LevelChestConfig row) =>
@@ -110,13 +114,18 @@ public sealed class LevelChestController : IDisposable
             rewards, Db.Instance.Content.LootBoxes.Values.First(), Get<IUserService>().Me(), Get<IPurchasingFactory>(),
             LevelChestId);
 
-    private async Task ShowRewardsLayout(ChestRewards result)
+    private Task HandleLevelProgressionRewardResult(ILevelChestRewardResult result) => result switch
+    {
+        LevelChestRewardResult => ShowRewardsLayout(result.Rewards, additional: null),
+        ExpandedLevelChestRewardResult expanded => ShowRewardsLayout(expanded.Rewards, expanded.AdditionalRewards),
+        _ => Task.CompletedTask,
+    };
+
+    private async Task ShowRewardsLayout(IReadOnlyList<IClientReward> rewards, AdditionalRewardsData? additional)
     {
         Db.Instance.SyncUser();
         var screen = await ui.UiController.LoadLayoutAsync<RewardsLayout, RewardsData>(
-            new RewardsData(LevelChestId, "header_level_chest", ui.UnitViewsStorage, result.Rewards, false, result.Additional));
+            new RewardsData(LevelChestId, "header_level_chest", ui.UnitViewsStorage, rewards, IsSimpleView: false, additional));
         if (screen != null) await screen.CloseToTask();
     }
-
-    private sealed record ChestRewards(IReadOnlyList<IClientReward> Rewards, AdditionalRewardsData? Additional);
 }
