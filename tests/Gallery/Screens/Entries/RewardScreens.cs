@@ -14,6 +14,11 @@ internal static class RewardScreens
     [
         new("Rewards/Chest", game => Open(game, "level_chest")),
         new("Rewards/Drop", game => Open(game, "rare_chest").skipButton.Click()) { Seconds = 0.8 },
+        new("Rewards/DropOfNewUnit", game =>
+        {
+            GarageScreens.Own(game, "Hovercraft");
+            Open(game, "epic_chest").skipButton.Click();
+        }) { Seconds = 0.8 },
         new("Rewards/Result", game => Open(game, "epic_chest").openImmediatelyButton.Click()) { Seconds = 2 },
         new("Rewards/ShortResult", game => Open(game, "level_chest", hasExtra: false).openImmediatelyButton.Click())
         {
