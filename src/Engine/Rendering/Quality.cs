@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Rendering;
 /// </summary>
 public sealed record Quality(string Name, int Samples, int ShadowMapSize, float RenderScale)
 {
-    public static readonly Quality Low = new("Low", 1, 1024, 0.75f) { IsLowDetail = true };
+    public static readonly Quality Low = new("Low", 1, 1024, 0.85f) { IsLowDetail = true };
     public static readonly Quality Medium = new("Medium", 4, 2048, 1);
     public static readonly Quality High = new("High", 8, 4096, 1);
 

@@ -14,10 +14,11 @@ internal sealed class Framebuffer : IDisposable
         this.gl = gl;
         (Width, Height, Samples) = (width, height, samples);
         framebuffer = Rlgl.LoadFramebuffer();
-        colorBuffer = gl.LoadRenderBuffer(OpenGl.Rgba8, width, height, samples);
+        if (samples == 1) ColorTexture = LoadColorTexture(width, height);
+        else colorBuffer = gl.LoadRenderBuffer(OpenGl.Rgba8, width, height, samples);
         depthBuffer = gl.LoadRenderBuffer(OpenGl.Depth24, width, height, samples);
-        Rlgl.FramebufferAttach(
-            framebuffer, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(framebuffer, samples == 1 ? ColorTexture : colorBuffer, FramebufferAttachType.ColorChannel0,
+            samples == 1 ? FramebufferAttachTextureType.Texture2D : FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.FramebufferAttach(
             framebuffer, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
@@ -25,6 +26,9 @@ internal sealed class Framebuffer : IDisposable
     public int Width { get; }
     public int Height { get; }
     public int Samples { get; }
+
+    /// <summary>Zero if the framebuffer is multisampled.</summary>
+    public uint ColorTexture { get; }
 
     public void Bind()
     {
@@ -58,6 +62,18 @@ internal sealed class Framebuffer : IDisposable
     {
         // Also deletes the depth buffer.
         Rlgl.UnloadFramebuffer(framebuffer);
-        gl.UnloadRenderBuffer(colorBuffer);
+        if (Samples == 1) Rlgl.UnloadTexture(ColorTexture);
+        else gl.UnloadRenderBuffer(colorBuffer);
+    }
+
+    private static unsafe uint LoadColorTexture(int width, int height)
+    {
+        var texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        foreach (var (parameter, value) in new[]
+        {
+            (Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR), (Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR),
+            (Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP), (Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP),
+        }) Rlgl.TextureParameters(texture, parameter, value);
+        return texture;
     }
 }

@@ -35,11 +35,14 @@ internal sealed class RenderTarget(OpenGl gl) : IDisposable
         IsEmpty = false;
     }
 
-    /// <summary>Copies the image to the window, scaling it if the sizes differ.</summary>
+    /// <summary>The image, or zero if the target is multisampled.</summary>
+    public uint ColorTexture => framebuffer!.ColorTexture;
+
+    /// <summary>Copies a multisampled image to the window, scaling it if the sizes differ.</summary>
     public void Present(Display window)
     {
         var isSameSize = (framebuffer!.Width, framebuffer.Height) == (window.Width, window.Height);
-        (framebuffer.Samples == 1 || isSameSize ? framebuffer : Resolve()).BlitTo(null, window.Width, window.Height);
+        (isSameSize ? framebuffer : Resolve()).BlitTo(null, window.Width, window.Height);
     }
 
     /// <summary>Reads the pixels back from the GPU.</summary>

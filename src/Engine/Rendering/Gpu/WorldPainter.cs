@@ -18,6 +18,7 @@ internal sealed class WorldPainter : IDisposable
     private readonly MeshStore meshes = new();
     private readonly ShaderProgram shadows = new(["Bend.glsl", "Instance.glsl", "Shadow.vert"], ["Shadow.frag"]);
     private readonly ShaderProgram sky = new(["Sky.vert"], ["Sky.frag"]);
+    private readonly ShaderProgram present = new(["Sky.vert"], ["Present.frag"]);
     private readonly ShaderProgram outlines = new(["Bend.glsl", "Instance.glsl", "Outline.vert"], ["Outline.frag"]);
     private readonly GpuCache<Relief, ReliefTexture> reliefs = new(relief => new ReliefTexture(relief));
     private readonly EffectPainter effectPainter = new();
@@ -74,6 +75,25 @@ internal sealed class WorldPainter : IDisposable
         effectPainter.Paint(view, effects, environment);
     }
 
+    /// <summary>Copies the screen target to the window. Without multisampling, a filter softens the edges.</summary>
+    public void Present(Display window)
+    {
+        if (ScreenTarget.ColorTexture == 0)
+        {
+            ScreenTarget.Present(window);
+            return;
+        }
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, window.Width, window.Height);
+        Rlgl.DisableColorBlend();
+        present.Use();
+        present.Set("windowSize", new Vector2(window.Width, window.Height));
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(ScreenTarget.ColorTexture);
+        DrawFullScreen();
+        Rlgl.DisableTexture();
+    }
+
     /// <summary>Restores the OpenGL state that raylib expects.</summary>
     public static void RestoreGlState(Display window)
     {
@@ -89,7 +109,7 @@ internal sealed class WorldPainter : IDisposable
         ScreenTarget.Dispose();
         PortraitTarget.Dispose();
         shadowMap?.Dispose();
-        foreach (var program in new[] { shadows, outlines, sky }) program.Dispose();
+        foreach (var program in new[] { shadows, outlines, sky, present }) program.Dispose();
         lit.Dispose();
         Rlgl.UnloadVertexArray(emptyVertexArray);
         effectPainter.Dispose();
@@ -103,6 +123,11 @@ internal sealed class WorldPainter : IDisposable
         sky.Use();
         sky.Set("hazeColor", environment.HazeColor);
         sky.Set("zenithColor", environment.ZenithColor);
+        DrawFullScreen();
+    }
+
+    private void DrawFullScreen()
+    {
         Rlgl.DisableDepthTest();
         Rlgl.EnableVertexArray(emptyVertexArray);
         Rlgl.DrawVertexArray(0, 3);

@@ -51,7 +51,7 @@ public sealed class WorldRenderer
             Gather(view);
             painter.Paint(painter.ScreenTarget, view, instances, effects, EnvironmentOf(camera), time);
         }
-        painter.ScreenTarget.Present(display);
+        painter.Present(display);
         WorldPainter.RestoreGlState(display);
     }
 
