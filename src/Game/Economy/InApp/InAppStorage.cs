@@ -43,7 +43,8 @@ public sealed class InAppStorage(IRepositoryService root, IStorageService storag
     {
         var data = Load();
         data.RemoveActive(active => active.TransactionId == transaction.TransactionId);
-        data.Transactions.Add(transaction.RemoveNonJsonParameters());
+        // Parameters are only needed to grant a purchase. Without them, the history takes a fifth of the space.
+        data.Transactions = [.. data.Transactions.Append(transaction).Select(finished => finished.WithParameters())];
         Save(data);
         transactionsChanged.Publish(data.Transactions);
         activeTransactionsChanged.Publish(data.ActiveTransactions);

@@ -43,6 +43,9 @@ public static class InAppExtensions
 {
     /// <summary>Returns a copy that can be stored.</summary>
     public static InAppTransaction RemoveNonJsonParameters(this InAppTransaction transaction) =>
-        new InAppTransaction(transaction.ProductId, transaction.Placement, transaction.TransactionId,
-            [.. transaction.Parameters.OfType<IParameterJson>()]).WithProductTransactionId(transaction.ProductTransactionId);
+        transaction.WithParameters([.. transaction.Parameters.OfType<IParameterJson>()]);
+
+    public static InAppTransaction WithParameters(this InAppTransaction transaction, params IParameter[] parameters) =>
+        new InAppTransaction(transaction.ProductId, transaction.Placement, transaction.TransactionId, parameters)
+            .WithProductTransactionId(transaction.ProductTransactionId);
 }
