@@ -95,7 +95,7 @@ public sealed class ShopJourneyTests : MenuJourneyTest
     [Fact]
     public void Every_unaffordable_price_leads_to_the_packs_of_its_currency()
     {
-        OpenShop(level: 26);
+        OpenShop(level: 66);
         Grant(new DiamondReward(-Me.Diamonds));
         Grant(new CoinReward(-Me.Coins));
 

@@ -108,7 +108,7 @@ public sealed class PaymentSafetyTests : EconomyTest
         var icon = new ProfileIconReward { Id = "owned" };
         Grant(icon);
         PayWhileClosed(icon);
-        Assert.Single(Get<IInAppStorage>().Transactions);
+        Assert.Empty(Assert.Single(Get<IInAppStorage>().Transactions).Parameters);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class WrongClockTests : MenuJourneyTest
     [Fact]
     public void Every_event_runs_again_after_one_run_with_the_clock_a_year_ahead()
     {
-        StartInMenu(level: 30);
+        StartInMenu(level: 66);
         AssertAllRun();
 
         MoveClock(TimeSpan.FromDays(365));

@@ -38,7 +38,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
     [Fact]
     public void Fund_is_bought_from_a_milestone_and_claimed_to_its_end()
     {
-        StartAt(40);
+        StartAt(220);
         WinBattle();
         var diamonds = Me.Diamonds;
         Assert.False(Game.Find<GrowthFundOfferButton>()!.notification.IsActive);
@@ -171,7 +171,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
     [Fact]
     public void Summon_popup_leads_to_the_card_where_the_tenth_summon_gives_tokens_of_the_relic()
     {
-        StartAt(25);
+        StartAt(66);
         Game.Press(Game.Host.Scenes.FindAll<PlainOfferButton>().Single(button => button.timerView != null).Button);
         Game.Press(Game.Find<RelicSummonOfferLayout>()!.view.GetButton(ButtonRole.Buy).Button);
         Game.Wait(1);
@@ -198,7 +198,7 @@ public sealed class DealJourneyTests : MenuJourneyTest
     [Fact]
     public void Summon_popup_shown_on_entering_the_menu_opens_the_shop_instead_of_the_menu()
     {
-        StartAt(25);
+        StartAt(66);
         var (ui, summon) = (Game.Get<UiController>(), Game.Get<IActivitiesService>().ActiveActivities["summon_titan"]);
         Game.Host.Run(() => ui.HideAllAndClear(isAllUi: false));
         ui.LoadLayout<RelicSummonOfferLayout, ShowActivityLayoutData>(new(summon, "app_launch", IsForceOpen: true));

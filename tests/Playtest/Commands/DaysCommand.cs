@@ -102,11 +102,12 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
         while (game.Errors.Count == 0 && arena.CanFight) day.AddFight(arena.Fight());
         ClaimAll(game, player, day);
         economy.Play(Mode.Shop);
+        if (options.SpendsCredit && game.Errors.Count == 0) new CreditPlayer(game).Spend();
         if (game.Errors.Count == 0) day.Claims += new ShopPlayer(game).OpenChests();
         if (game.Errors.Count == 0)
         {
             var isSaving = new GaragePlayer(game).UpgradeAll(player.DismissScreensUntil);
-            new SpendingPlayer(game) { SavesCoins = isSaving, SpendsCredit = options.SpendsCredit }.Shop();
+            new SpendingPlayer(game) { SavesCoins = isSaving }.Shop();
         }
         economy.Play(Mode.Shop);
         if (server != null && game.Errors.Count == 0) StoreInCloud(game, player);

@@ -79,7 +79,8 @@ internal sealed class EconomyReport
         var week = Week.Where(change => change.Currency == currency).ToLookup(change => change.Amount > 0);
         var (income, expense) = (week[true].Sum(change => change.Amount), -week[false].Sum(change => change.Amount));
         var left = balances.Where(entry => entry.Key.Currency == currency).Sum(entry => entry.Value);
-        mostLeft[currency] = Math.Max(mostLeft.GetValueOrDefault(currency), left / Math.Max(income, 1.0));
+        // The last week can be shorter.
+        mostLeft[currency] = Math.Max(mostLeft.GetValueOrDefault(currency), left / Math.Max(income * 7.0 / days, 1));
         return $"{currency,-12} +{income} ({List(week[true])}), -{expense} ({List(week[false])}), {left} left";
     }
 

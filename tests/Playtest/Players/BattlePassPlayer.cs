@@ -23,8 +23,10 @@ public sealed class BattlePassPlayer(GameSession game)
         using var renewableClaims = pass.Subscribe<BattlePassRenewableRewardClaimed>(claim => claims += claim.ClaimedAmount);
 
         var screen = Open();
-        if (game.IsReachable(screen.ClaimAllButton))
+        // The rewards can complete a quest, whose point unlocks the next level.
+        for (var before = -1; claims > before && game.IsReachable(screen.ClaimAllButton);)
         {
+            before = claims;
             game.Press(screen.ClaimAllButton);
             ReturnTo(screen);
         }

@@ -9,7 +9,7 @@ namespace Skirmish.Playtest.Players;
 /// <summary>Opens the shop's chests that are free or for which the player has a key, by pointer.</summary>
 public sealed class ShopPlayer(GameSession game)
 {
-    private const int MaxChestsPerVisit = 5;
+    private const int MaxChestsPerVisit = 10;
 
     /// <summary>Goes from the menu to the shop and back, if it is unlocked. Returns the number of opened chests.</summary>
     public int OpenChests()

@@ -12,7 +12,6 @@ using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Shop.ActivityShops;
-using Skirmish.Ui.Shop.OfferCards;
 using Skirmish.Ui.Shop.Products;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -30,9 +29,6 @@ internal sealed class SpendingPlayer(GameSession game)
     /// <summary>Keeps the coins for an upgrade.</summary>
     public bool SavesCoins { get; init; }
 
-    /// <summary>Also spends the credit of the test store.</summary>
-    public bool SpendsCredit { get; init; }
-
     // A tutorial can lead to another screen.
     private bool IsInShop => game.Errors.Count == 0 && game.Get<UiController>().GetTopLayout() is ShopLayout;
 
@@ -48,7 +44,6 @@ internal sealed class SpendingPlayer(GameSession game)
             BuyDeals(game.Service<IShopsService>().Shops[id], deals);
         }
         if (IsInShop) game.Press(screen.defaultShopTabView.Button);
-        while (SpendsCredit && IsInShop && TryBuyForCredit()) { }
         while (IsInShop && FindSummon() is { } button) Buy(button);
         game.Press(game.MenuButton(MenuButtonType.Main));
     }
@@ -81,20 +76,6 @@ internal sealed class SpendingPlayer(GameSession game)
             EventCoinsPrice price => 1 + value / price.Value,
             _ => offer.Price is FreePrice ? float.MaxValue : 0,
         };
-    }
-
-    /// <summary>Chooses the card with the highest value in percent, and saves for it.</summary>
-    private bool TryBuyForCredit()
-    {
-        var best = game.Host.Scenes.FindAll<PricedShopOffer>().Where(card => card.profitView.Object.IsActive)
-            .MaxBy(card => int.Parse(card.profitView.text.Text.Trim('%', '+'), CultureInfo.InvariantCulture));
-        if (best?.buyButton is not { } button) return false;
-        game.ScrollTo(button);
-        game.Press(button);
-        var isCovered = false;
-        game.AnswerStore(store => (isCovered = store.payButton.IsInteractable) ? store.payButton : store.cancelButton);
-        ReturnToShop();
-        return isCovered;
     }
 
     /// <summary>The button for ten summons at once, or for the sparks that they cost, if the player can pay.</summary>

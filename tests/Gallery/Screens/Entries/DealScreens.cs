@@ -36,10 +36,10 @@ internal static class DealScreens
         new("Deals/Fund", game => Open<GrowthFundOfferLayout>(game, Fund, level: 15)),
         new("Deals/FundBought", game =>
         {
-            Activate(game, Fund, level: 18);
+            Activate(game, Fund, level: 21);
             game.Get<IGrowthFundRepository>().SetBought(Fund);
             game.Get<IGrowthFundRepository>().SetTakenReward(Fund, 1);
-            Open<GrowthFundOfferLayout>(game, Fund, level: 18);
+            Open<GrowthFundOfferLayout>(game, Fund, level: 21);
         }),
         new("Deals/FundPopup", game => Open<GrowthFundOfferLayout>(game, Fund).Rows[0].claimButton.Click()),
         new("Deals/Chain", game => Open<ProgressiveOfferLayout>(game, Chain)),
@@ -116,7 +116,7 @@ internal static class DealScreens
         }) { Seconds = 2 },
     ];
 
-    private static IActivity Activate(PreparedGame game, string id, int level = 26)
+    private static IActivity Activate(PreparedGame game, string id, int level = 66)
     {
         game.SetLevel(level);
         var service = game.Get<IActivitiesService>();
@@ -124,10 +124,10 @@ internal static class DealScreens
         return service.Activities[id];
     }
 
-    private static T Open<T>(PreparedGame game, string id, int level = 26) where T : BaseLayout =>
+    private static T Open<T>(PreparedGame game, string id, int level = 66) where T : BaseLayout =>
         game.Open<T, ShowActivityLayoutData>(ShowActivityLayoutData.FromMainButton(Activate(game, id, level)));
 
-    private static void StartVip(PreparedGame game, int level = 26)
+    private static void StartVip(PreparedGame game, int level = 66)
     {
         var trial = ((IVipActivity)Activate(game, Vip, level)).Vip.Offers[2];
         game.Get<IOffersService>().Receive(trial, "gallery");

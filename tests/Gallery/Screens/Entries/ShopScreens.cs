@@ -43,7 +43,7 @@ internal static class ShopScreens
         }),
         new("Shop/Coins", game =>
         {
-            game.SetLevel(26);
+            game.SetLevel(66);
             game.Open<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.SummonSpark));
         }),
         new("Shop/Confirmation", game => Open(game).defaultShopView.ProductViews["coins"].rootButton!.Click()),
