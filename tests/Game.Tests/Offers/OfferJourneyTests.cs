@@ -146,7 +146,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     [Fact]
     public void At_most_one_popup_opens_with_the_menu_and_offers_without_an_end_are_also_shown()
     {
-        StartInMenu(level: 31);
+        StartInMenu(level: 66);
         Assert.Null(Game.Find<GrowthFundOfferButton>());
         var popups = new List<Type>();
         Game.Get<UiController>().Subscribe<BaseLayout>(screen =>
