@@ -84,8 +84,8 @@ public sealed class PlayerProfileLayout : BaseLayout, IInitializableLayout<Unit>
         view.SetText(TextRole.CombatPower, ui.Services.Get<ICombatPowerCalculator>().Calculate(user.SelectedUserUnitsArray));
         view.SetText(TextRole.Level, Account.Level);
         var (damage, gold) = Settings.GetBonuses(Account.Level);
-        view.SetText(TextRole.BonusPower, FormattableString.Invariant($"{damage}%"));
-        view.SetText(TextRole.CoinBonus, FormattableString.Invariant($"{gold}%"));
+        view.SetText(TextRole.BonusPower, FormattableString.Invariant($"{damage:0.##}%"));
+        view.SetText(TextRole.CoinBonus, FormattableString.Invariant($"{gold:0.##}%"));
         var needed = Settings.GetExperienceNeeded(Account.Level);
         progressBar.Set(Account.Experience, needed).Label.Text = $"{Account.Experience}/{needed}";
         view.GetContainer(ContainerRole.Container).FillWithItems(
