@@ -54,7 +54,26 @@ public sealed class FightTests : UnitTest
         WaitUntil(() => strong.Transform.Position.X > 7.8f);
 
         Assert.Equal([new KillData("player", "red", "Hovercraft", "Tank")], kills);
-        Assert.Equal((19, false), (strong.Power.Value, weak.Object.IsActive));
+        Assert.Equal((13, false), (strong.Power.Value, weak.Object.IsActive));
+    }
+
+    [Theory]
+    [InlineData(20, 20, 0)]
+    [InlineData(20, 12, 13)]
+    public void Squads_that_shoot_in_the_same_frame_hit_each_other_in_any_order(int first, int second, int survivors)
+    {
+        foreach (var isStrongerFirst in new[] { true, false })
+        {
+            var strong = isStrongerFirst ? Strong() : null;
+            var weak = Spawn(red, second, 6, to: -9);
+            strong ??= Strong();
+            WaitUntil(() => !weak.IsAlive);
+            Assert.Equal(survivors, Math.Max(strong.Power.Value, 0));
+            strong.Object.Destroy();
+            Host.Step();
+        }
+
+        Unit Strong() => Spawn(player, first, 0, to: 9);
     }
 
     [Fact]
@@ -91,7 +110,7 @@ public sealed class FightTests : UnitTest
         var (fast, empty) = (Spawn(player, 1, 20, to: 40, stats: Stats(speed: 500)), Spawn(red, 0, 60));
         Assert.False(empty.IsAlive);
 
-        WaitUntil(() => first.Transform.Position.X > 8.8f || second.Transform.Position.X < -3.8f);
+        WaitUntil(() => !first.IsAlive && !second.IsAlive);
         Assert.Equal((40, false), (fast.Transform.Position.X, empty.Object.IsActive));
     }
 

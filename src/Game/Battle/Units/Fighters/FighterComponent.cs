@@ -77,17 +77,26 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         if (isCritical && Data.CriticalStrike is { } critical)
         {
             fighterView.Shoot(new ShotData(enemy.Transform, strikes | Strikes.Critical));
-            Attack(enemy, new CriticalDamage(damage, critical.Multiplier));
+            Hit(enemy, new CriticalDamage(damage, critical.Multiplier)).Forget();
             return;
         }
 
         strikes |= (isBurning ? Strikes.Burning : 0) | (isFreezing ? Strikes.Freezing : 0);
         fighterView.Shoot(new ShotData(enemy.Transform, strikes));
         if (isBurning && Data.BurningStrike is { } burning)
-            Attack(enemy, new BurningDamage(burning.DamagePerTick, burning.DamagePeriod, burning.DamageTime));
+            Hit(enemy, new BurningDamage(burning.DamagePerTick, burning.DamagePeriod, burning.DamageTime)).Forget();
         if (isFreezing && Data.FreezingStrike is { } freezing)
-            Attack(enemy, new FreezingDamage(freezing.FreezeTime, freezing.SpeedCoefficient, freezing.AttackSpeedCoefficient));
-        Attack(enemy, damage);
+            Hit(enemy, new FreezingDamage(freezing.FreezeTime, freezing.SpeedCoefficient, freezing.AttackSpeedCoefficient)).Forget();
+        Hit(enemy, damage).Forget();
+    }
+
+    /// <summary>Applies the damage after all squads' updates, so that the squads of a duel hit each other in the same frame.</summary>
+    protected async Task Hit(IDamageable enemy, IDamage damage)
+    {
+        await Frames.LateUpdate();
+        if (!enemy.IsVulnerable()) return;
+        if (Squad.IsAlive) Attack(enemy, damage);
+        else enemy.TakeDamage(damage, this);
     }
 
     protected CoefficientDamage BaseDamage() => new(Squad.Amount.Value, DamageCoefficient);
