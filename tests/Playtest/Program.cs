@@ -15,16 +15,17 @@ internal static class Program
         }
         if (options.Shots != null) Directory.CreateDirectory(options.Shots);
         if (options.Command == "duel") return new DuelCommand(options).Run() ? 0 : 1;
-        var (campaign, failures) = (new CampaignCommand(options), 0);
+        var (campaign, winRates, failures) = (new CampaignCommand(options), new WinRates(), 0);
         Parallel.For(options.Seed, options.Seed + options.Runs, new() { MaxDegreeOfParallelism = options.Jobs }, seed =>
         {
-            if (!Run(options, campaign, seed)) Interlocked.Increment(ref failures);
+            if (!Run(options, campaign, winRates, seed)) Interlocked.Increment(ref failures);
         });
         campaign.PrintSummary();
+        foreach (var week in winRates.Table()) Console.WriteLine(week);
         return failures == 0 ? 0 : 1;
     }
 
-    private static bool Run(Options options, CampaignCommand campaign, int seed)
+    private static bool Run(Options options, CampaignCommand campaign, WinRates winRates, int seed)
     {
         List<string> errors;
         using var server = options.UsesServer ? new PlaytestServer() : null;
@@ -36,7 +37,7 @@ internal static class Program
                 "battle" => PlayBattle(options, seed),
                 "campaign" => campaign.Play(seed),
                 "steps" => InUserFolder(options, folder => PlaySteps(options, seed, folder)),
-                "days" => InUserFolder(options, new DaysCommand(options, seed, server).Play),
+                "days" => InUserFolder(options, new DaysCommand(options, seed, server, winRates).Play),
                 _ => InUserFolder(options, folder => PlayMonkey(options, seed, server, folder)),
             };
         }

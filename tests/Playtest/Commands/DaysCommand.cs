@@ -12,7 +12,7 @@ namespace Skirmish.Playtest.Commands;
 /// <summary>
 /// Plays one session of six battles and four auto-battles every evening, claims what the events offer, and prints a line a day.
 /// </summary>
-internal sealed class DaysCommand(Options options, int seed, PlaytestServer? server)
+internal sealed class DaysCommand(Options options, int seed, PlaytestServer? server, WinRates winRates)
 {
     public const int AutoBattlesPerDay = 4;
     private const int BattlesPerDay = 6, MinutesPerBattle = 4, EarliestHour = 17, LatestHour = 21;
@@ -36,7 +36,7 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
             using (var game = StartGame(folder, day))
             {
                 if (game.Errors.Count > 0) return game.Errors;
-                line = PlayDay(game);
+                line = PlayDay(game, day);
                 if (game.Errors.Count > 0) return [.. game.Errors.Select(error => $"day {day}: {error}")];
                 SetNextSession(game, Clock(game).Now.Date.AddDays(1));
             }
@@ -73,7 +73,7 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
         clock.SetOffset(clock.Offset + (date.AddHours(random.Range((float)EarliestHour, LatestHour)) - clock.Now));
     }
 
-    private string PlayDay(GameSession game)
+    private string PlayDay(GameSession game, int dayNumber)
     {
         var player = new CampaignPlayer(game) { SecondsPerAirstrike = SecondsPerAirstrike };
         var (clock, day) = (Clock(game), new DayReport(game, summary));
@@ -89,9 +89,12 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
             // The first level has no menu before it.
             if (Db.Instance.User.Value.CurrentLevelIndex > 1) ClaimAll(game, player, day);
             economy.Play(Mode.Campaign);
-            var result = player.PlayNextBattle();
-            news.AddLevel(game.Get<ICoreState>().CoreLevelInfo.LevelData.CurrentLevel.Name);
+            player.EnterNextBattle();
+            var level = game.Get<ICoreState>().CoreLevelInfo.LevelData.CurrentLevel;
+            var result = player.PlayBattle();
+            news.AddLevel(level.Name);
             day.AddBattle(result);
+            winRates.Add(dayNumber, level.HasBoss ? WinRates.Bosses : WinRates.Levels, result.Outcome == BattleOutcome.Won);
             clock.SetOffset(clock.Offset + TimeSpan.FromMinutes(MinutesPerBattle));
         }
         player.ReturnToMenu();
@@ -99,7 +102,12 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
         PlayAutoBattles(game, day);
         economy.Play(Mode.Arena);
         var arena = new ArenaPlayer(game, player, seed);
-        while (game.Errors.Count == 0 && arena.CanFight) day.AddFight(arena.Fight());
+        while (game.Errors.Count == 0 && arena.CanFight)
+        {
+            var fight = arena.Fight();
+            day.AddFight(fight);
+            winRates.Add(dayNumber, WinRates.Arena, fight.Result.Outcome == BattleOutcome.Won);
+        }
         ClaimAll(game, player, day);
         economy.Play(Mode.Shop);
         if (options.SpendsCredit && game.Errors.Count == 0) new CreditPlayer(game).Spend();
