@@ -1,4 +1,6 @@
+using Skirmish.Battle.Map;
 using Skirmish.Battle.Units;
+using Skirmish.Data;
 using Skirmish.Data.Units;
 using Skirmish.Data.Users;
 
@@ -7,7 +9,8 @@ namespace Skirmish.Game.Tests.Battle.Units;
 /// <summary>Checks the shipped units against each other.</summary>
 public sealed class UnitBalanceTests : UnitTest
 {
-    private const int SquadSize = 30, SmallestEnemy = 14, Fights = 12;
+    private const int SquadSize = 30, SmallestEnemy = 14, Fights = 12, DuelSize = 20, MaxLead = 11;
+    private const float LateDamage = 0.8f;
 
     private UnitData[] Units => Host.Assets.Get<UnitsWrapper>("config/units").Units;
 
@@ -45,6 +48,24 @@ public sealed class UnitBalanceTests : UnitTest
             }
         }
         Assert.Empty(weakAbilities);
+    }
+
+    /// <summary>The combat power hardly counts abilities, so a unit with one that is too strong beats stronger opponents.</summary>
+    [Fact]
+    public void No_unit_destroys_most_others_with_the_same_damage()
+    {
+        var tables = Host.Assets.Get<UnitsUpgradesWrapper>("config/units_upgrades").Upgrades.ToDictionary(t => t.RareType);
+        var squads = Units.Where(unit => unit.UnitType != UnitType.Buffer && unit.RareType > RareType.Common)
+            .Select(unit => Enumerable.Range(1, tables[unit.RareType].MaxLevel)
+                .Select(level => unit.GetUpgradedUnit(tables[unit.RareType], level))
+                .MinBy(upgraded => Math.Abs(upgraded.Parameters.DamageCoefficient.Value - LateDamage))!)
+            .ToArray();
+
+        Assert.Empty(
+            from squad in squads
+            let lead = squads.Where(other => other != squad).Average(other => Duel(squad, other))
+            where lead > MaxLead
+            select $"{squad.Id} at level {squad.Level}: {lead:0.0}");
     }
 
     [Fact]
@@ -86,6 +107,20 @@ public sealed class UnitBalanceTests : UnitTest
 
         Unit Enemy(float x) => Spawn(red, enemySize, x, null, -10, enemyStats, TemplateOf(unit));
     }
+
+    /// <summary>Returns the survivors of the first squad minus those of the second, over fights of different sizes.</summary>
+    private double Duel(UpgradedUnitData first, UpgradedUnitData second) => new[] { -3, 0, 3 }.Average(handicap =>
+    {
+        Unit[] squads = [Deploy(player, first, DuelSize - handicap, 0, 20), Deploy(red, second, DuelSize + handicap, 9, -10)];
+        WaitUntil(() => squads.Any(squad => !squad.IsAlive));
+        var lead = Survivors(squads[0]) - Survivors(squads[1]);
+        foreach (var squad in squads) squad.Object.Destroy();
+        Host.Step();
+        return lead;
+    });
+
+    private Unit Deploy(Owner owner, UpgradedUnitData unit, int size, float from, float to) =>
+        Spawn(owner, size, from, unit.AdditionalParameters, to, unit.Parameters, $"{unit.UnitType}/{unit.Id}");
 
     private Unit March(UnitData unit, UnitAdditionalParameters? abilities, float from, float to) =>
         Spawn(player, SquadSize, from, abilities, to, unit.StartParameters, TemplateOf(unit));
