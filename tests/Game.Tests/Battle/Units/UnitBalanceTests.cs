@@ -50,7 +50,7 @@ public sealed class UnitBalanceTests : UnitTest
         Assert.Empty(weakAbilities);
     }
 
-    /// <summary>The combat power hardly counts abilities, so a unit with one that is too strong beats stronger opponents.</summary>
+    /// <summary>The combat power hardly counts abilities, so a squad with one that is too strong beats stronger squads.</summary>
     [Fact]
     public void No_unit_destroys_most_others_with_the_same_damage()
     {
@@ -111,7 +111,8 @@ public sealed class UnitBalanceTests : UnitTest
     /// <summary>Returns the survivors of the first squad minus those of the second, over fights of different sizes.</summary>
     private double Duel(UpgradedUnitData first, UpgradedUnitData second) => new[] { -3, 0, 3 }.Average(handicap =>
     {
-        Unit[] squads = [Deploy(player, first, DuelSize - handicap, 0, 20), Deploy(red, second, DuelSize + handicap, 9, -10)];
+        Unit[] squads =
+            [Deploy(player, first, DuelSize - handicap, 0, 20), Deploy(red, second, DuelSize + handicap, 9, -10)];
         WaitUntil(() => squads.Any(squad => !squad.IsAlive));
         var lead = Survivors(squads[0]) - Survivors(squads[1]);
         foreach (var squad in squads) squad.Object.Destroy();

@@ -45,7 +45,7 @@ public sealed class BulletFighterComponent : FighterComponent
             if (!targets[i].IsVulnerable()) continue;
             if (targets[i] != enemy) fighterView.Trace(new ShotData(targets[i].Transform, strikes));
             if (CreateProjectile(strikes) is { } projectile) Launch(projectile, i);
-            else Hit(targets[i], BaseDamage()).Forget();
+            else Hit(targets[i], BaseDamage());
         }
     }
 

@@ -77,27 +77,21 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         if (isCritical && Data.CriticalStrike is { } critical)
         {
             fighterView.Shoot(new ShotData(enemy.Transform, strikes | Strikes.Critical));
-            Hit(enemy, new CriticalDamage(damage, critical.Multiplier)).Forget();
+            Hit(enemy, new CriticalDamage(damage, critical.Multiplier));
             return;
         }
 
         strikes |= (isBurning ? Strikes.Burning : 0) | (isFreezing ? Strikes.Freezing : 0);
         fighterView.Shoot(new ShotData(enemy.Transform, strikes));
         if (isBurning && Data.BurningStrike is { } burning)
-            Hit(enemy, new BurningDamage(burning.DamagePerTick, burning.DamagePeriod, burning.DamageTime)).Forget();
+            Hit(enemy, new BurningDamage(burning.DamagePerTick, burning.DamagePeriod, burning.DamageTime));
         if (isFreezing && Data.FreezingStrike is { } freezing)
-            Hit(enemy, new FreezingDamage(freezing.FreezeTime, freezing.SpeedCoefficient, freezing.AttackSpeedCoefficient)).Forget();
-        Hit(enemy, damage).Forget();
+            Hit(enemy, new FreezingDamage(freezing.FreezeTime, freezing.SpeedCoefficient, freezing.AttackSpeedCoefficient));
+        Hit(enemy, damage);
     }
 
-    /// <summary>Applies the damage after all squads' updates, so that the squads of a duel hit each other in the same frame.</summary>
-    protected async Task Hit(IDamageable enemy, IDamage damage)
-    {
-        await Frames.LateUpdate();
-        if (!enemy.IsVulnerable()) return;
-        if (Squad.IsAlive) Attack(enemy, damage);
-        else enemy.TakeDamage(damage, this);
-    }
+    /// <summary>Deals the damage after all updates of the frame, so that both squads of a duel can shoot in it.</summary>
+    protected void Hit(IDamageable enemy, IDamage damage) => HitAfterUpdates(enemy, damage).Forget();
 
     protected CoefficientDamage BaseDamage() => new(Squad.Amount.Value, DamageCoefficient);
 
@@ -169,5 +163,13 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         // The hit can dispose this fighter, if the enemy explodes as it dies.
         if (shotsLeft > 0) Aim(enemy);
         else lastShootTime = GameTime.Now;
+    }
+
+    private async Task HitAfterUpdates(IDamageable enemy, IDamage damage)
+    {
+        await Frames.LateUpdate();
+        if (!enemy.IsVulnerable()) return;
+        if (Squad.IsAlive) Attack(enemy, damage);
+        else enemy.TakeDamage(damage, this);
     }
 }
