@@ -37,7 +37,8 @@ internal static class RewardReveal
         screen.createNewTag = () => Tag(Red, Localize("new_units_header"), Small).At(TopLeft(58, 40)).WithWidth(136).Tilted(18);
         var chestResult = Group(Stretch(),
             screen.chestResultPoint = Group(Top(506).Sized(0, 0)).Wide(LeftHalf(-20, -40), 1.12f));
-        screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(Stage(VioletPage,
+        screen.At(Stretch()).Has(screen.skipButton = new Button { HasPressAnimation = false }.At(Stretch()).Has(StageAround(
+            VioletPage, Top(1330), LeftHalf(),
             StageScenery(-1, "Coins2", "Coin"),
             StageScenery(1, "Diamonds2", "Diamond"),
             screen.chestParent = Group(Top(1240).Sized(0, 0)).Wide(LeftHalf(-60), 1.12f),
@@ -155,7 +156,7 @@ internal static class RewardReveal
         screen.abilityPrefab = Assets.Get<UnitAbilityBehaviour>("Offers/Ability");
         screen.abilityPrefabNew = Assets.Get<UnitAbilityBehaviour>("Offers/AbilityTile");
         screen.view = screen.Overlay().AsView().WithStates(StateRole.Style1, StateRole.Style2);
-        screen.Has(Stage(VioletPage,
+        screen.Has(StageAround(VioletPage, Top(640), LeftHalf(),
             Confetti(Center(-1120, 100).Sized(1000, 1500), 30),
             Confetti(Center(1120, 100).Sized(1000, 1500), 36),
             Glow(Top(640).Sized(1900, 1700), Color.White).Wide(LeftHalf()).As(ImageRole.GlobalBack),
