@@ -157,20 +157,6 @@ public sealed class UserServiceTests : JourneyTest
     }
 
     [Fact]
-    public void Wins_raise_the_enemies_up_to_a_limit_so_that_the_next_loss_counts()
-    {
-        SetSection("combat_power_settings", "{unitAbilityCoefficient: 1000}");
-        SetSection("dynamic_complexity", """
-            { "startCombatPowerPercents": 1, "powerIncreasePerWinPercents": 1.25, "powerIncreasePerLosePercents": 0.5,
-              "maxCombatPowerPercents": 1.5 }
-            """);
-        StartWithSave("{allUserUnits: {units: [{id: 'Badger', level: 1}]}}");
-        for (var i = 0; i < 5; i++) UserService.CompleteLevel(isTutorial: true);
-        UserService.LoseLevel();
-        Assert.Equal(750, UserService.CurrentEnemyCombatPower().CombatPower);
-    }
-
-    [Fact]
     public void Experience_pays_for_successive_levels_and_accumulates_at_the_last()
     {
         SetSection("account_level_settings", "{levelUpgradeInfo: [{}, {experienceAmount: 100}, {experienceAmount: 200}]}");

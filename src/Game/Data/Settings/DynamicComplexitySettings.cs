@@ -2,8 +2,6 @@ namespace Skirmish.Data.Settings;
 
 /// <summary>How the enemies' combat power follows the player. The "Percents" are plain factors: 1.05 adds 5%.</summary>
 /// <param name="AfterLevel">The level index from which enemies are generated.</param>
-/// <param name="MaxCombatPowerPercents">The limit for wins, relative to the squad's power, so that a few losses are always felt.
-/// 0 means no limit.</param>
 /// <param name="CombatPowerDifferenceBetweenLevels">The gain in squad power above which the enemies' power is reset.</param>
 /// <param name="TargetPowerError">The relative tolerance of the generated power.</param>
 public sealed record DynamicComplexitySettings(
@@ -12,6 +10,5 @@ public sealed record DynamicComplexitySettings(
     float StartCombatPowerPercents = 0,
     float PowerIncreasePerWinPercents = 0,
     float PowerIncreasePerLosePercents = 0,
-    float MaxCombatPowerPercents = 0,
     float CombatPowerDifferenceBetweenLevels = 0,
     float TargetPowerError = 0);

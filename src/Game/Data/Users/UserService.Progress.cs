@@ -28,9 +28,7 @@ public sealed partial class UserService
             var completed = user.TutorialLevelIndex + user.LevelIndex;
             if (LevelChests.IsChestDue(completed)) user.AvailableLevelChests.levelChests.Add(new UserLevelChest(completed));
         });
-        var power = Complexity.PowerIncreasePerWinPercents * botCombatPower.CombatPower;
-        if (Complexity.MaxCombatPowerPercents > 0) power = Math.Min(power, Complexity.MaxCombatPowerPercents * SquadPower);
-        SetBotPower(power, DynamicComplexityChangedReason.win);
+        SetBotPower(Complexity.PowerIncreasePerWinPercents * botCombatPower.CombatPower, DynamicComplexityChangedReason.win);
     }
 
     /// <summary>Lowers the enemies' power. The opponents' actions adapt separately, in <c>AdaptiveAiService</c>.</summary>
