@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Canvas;
 /// <summary>Dispatches pointer and wheel events to the handlers on controls.</summary>
 internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 {
-    private const double DoubleClickSeconds = 0.4;
+    private const double DoubleClickSeconds = 0.4, NewPriceSeconds = 0.4;
     private const float DoubleClickRadius = 30;
 
     private readonly List<Component> handlers = [];
@@ -19,7 +19,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         finger.HitObject = Hit(finger.Position, out var access);
         finger.IsOverUi = finger.HitObject != null || access == PointerAccess.Blocked;
         finger.IsClickOnly = access == PointerAccess.ClickOnly;
-        if (IsDoubleClickOnOtherControl(finger)) finger.HitObject = null;
+        if (IsMeantForOtherControl(finger)) finger.HitObject = null;
         finger.PressTarget = FindTarget<IPressHandler>(finger.HitObject) ?? FindTarget<IReleaseHandler>(finger.HitObject);
         finger.ClickTarget = FindTarget<IClickHandler>(finger.HitObject);
         Dispatch<IDragHandler, Finger>(FindTarget<IDragHandler>(finger.HitObject), finger,
@@ -77,11 +77,17 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
             : hit != null && (hit == control.Object || hit.IsDescendantOf(control.Object));
     }
 
+    // A popup that opens by itself must not turn a click on what was there before into a purchase or an ad.
+    private bool IsMeantForOtherControl(Finger finger) =>
+        FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>() is { } control
+        && (IsDoubleClickOnOther(control, finger)
+            || (control.RequiresFocus && RealTime.Now - control.AppearedAt < NewPriceSeconds));
+
     // The second click of a double click must not press a button of the screen that the first one has opened or uncovered.
-    private bool IsDoubleClickOnOtherControl(Finger finger) => RealTime.Now - lastClick.Time < DoubleClickSeconds
+    private bool IsDoubleClickOnOther(InteractiveControl control, Finger finger) =>
+        RealTime.Now - lastClick.Time < DoubleClickSeconds
         && (finger.Id == Pointers.KeyboardFinger
             || Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit)
-        && FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>() is { } control
         && (control.AppearedAt >= lastClick.Time || lastClick.Target is not { IsDestroyed: false, IsActive: true });
 
     // A drag handled by another object releases the pressed control and cancels its click.

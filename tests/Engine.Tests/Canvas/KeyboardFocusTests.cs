@@ -53,6 +53,7 @@ public sealed class KeyboardFocusTests : CanvasTest
         AddButton("buy", 300, 300, isDefault: true).RequiresFocus = true;
         AddButton("cancel", 300, 600).IsCancel = true;
         AddButton("help", 700, 600);
+        Host.Step(30); // A price that has just appeared cannot be pressed.
 
         Press([.. keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<Key>), Key.Enter]);
         Assert.Equal([pressed], clicks);
