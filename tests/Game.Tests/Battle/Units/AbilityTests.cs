@@ -115,12 +115,13 @@ public sealed class AbilityTests : UnitTest
     }
 
     [Theory]
-    [InlineData(20, 25)]
-    [InlineData(1, 2)]
-    public void Vampirism_heals_a_share_of_the_damage_but_at_least_one(int power, int expected)
+    [InlineData(20, 100, 25)]
+    [InlineData(1, 100, 2)]
+    [InlineData(20, 4, 22)]
+    public void Vampirism_heals_a_share_of_the_enemy_s_losses_but_at_least_one(int power, int enemy, int expected)
     {
         var vampire = Spawn(player, power, 0, new(Vampirism: new Vampirism { VampirismChance = 1, VampirismMultiplier = 0.5f }));
-        Dummy(1);
+        Dummy(1, enemy);
         Wait(1);
         Assert.Equal(expected, vampire.Power.Value);
     }

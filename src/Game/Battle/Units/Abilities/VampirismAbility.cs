@@ -33,7 +33,9 @@ public sealed class VampirismAbility(Vampirism vampirism, FighterComponent fight
     private void Vampire(IDamage damage)
     {
         if (currentAttackTarget == null || !Host.Current.Random.Chance(vampirism.VampirismChance)) return;
-        squad.Heal(Math.Max((int)(damage.Value * vampirism.VampirismMultiplier), 1));
+        // Without the damage beyond the target's size. Otherwise, a large squad would grow by a third with every small one it meets.
+        var dealt = damage.Value + (currentAttackTarget is IPower target ? Math.Min(target.Power.Value, 0) : 0);
+        squad.Heal(Math.Max((int)(dealt * vampirism.VampirismMultiplier), 1));
         vampire.OnNext(currentAttackTarget);
     }
 }
