@@ -99,6 +99,7 @@ public sealed class ArenaPipeline(
         await hud.ShowStart();
         var result = map.WaitFirstAsync<ILevelCompleteData>(token);
         await map.StartLevel(data with { GameStateData = map.CurrentGameState });
+        hud.threatsView.Watch(map).AddTo(map.LevelDisposable);
         return new RunningBattle(map, data, difficulty, result, restart: hud.WaitForValue<Unit>(token));
     }
 

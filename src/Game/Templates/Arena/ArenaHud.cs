@@ -1,3 +1,4 @@
+using Skirmish.Templates.Battle;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Screens.Widgets;
@@ -25,6 +26,7 @@ internal static class ArenaHud
                 .Wide(Top(96 * BarScale).AtWindow(), BarScale),
             IconButton(Grey, "Pause", 84).Cancels().As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
                 .Wide(TopRight(50, 44).AtWindow(), 0.8f),
+            screen.threatsView = BattleHud.Threats(top: 216),
             Presentation(out screen.playableDirector));
     }
 

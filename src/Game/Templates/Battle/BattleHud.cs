@@ -49,7 +49,8 @@ internal static class BattleHud
     private static void Boss(BossBar view) => view.At(Box(340, 72)).Has(
         view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(38, 12, 0, 12)), BossBadge(62).At(Left(31)));
 
-    private static ThreatsView Threats()
+    /// <param name="top">The place of the boss bars and of the last targets below the window's edge.</param>
+    public static ThreatsView Threats(float top = 160)
     {
         var assets = Host.Current.Assets;
         var view = new ThreatsView
@@ -61,7 +62,7 @@ internal static class BattleHud
         };
         return view.At(Stretch()).With(new ControlGroup { ReceivesPointer = false }).Has(
             view.barsParent = Row(view.targetsPanel = StatusChip("Crosshairs", view.targetsText = Text()).Inactive())
-                .At(Top(160).Sized(1080, 72).AtWindow()).Wide(Top(160 * HudScale).AtWindow(), HudScale),
+                .At(Top(top).Sized(1080, 72).AtWindow()).Wide(Top(top * HudScale).AtWindow(), HudScale),
             WarningBanner(Localize("battle_boss_warning"), view.warningText = Text(), out view.warningAnimation));
     }
 

@@ -4,6 +4,7 @@ using Skirmish.Arena.Leaderboard;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Framework.Layout;
+using Skirmish.Ui.Battle;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
 using Skirmish.Ui.Toolkit.Stateful;
@@ -23,6 +24,7 @@ public sealed class ArenaCoreLayout : BaseLayout, IBattleLayout, IInitializableL
     public StatefulComponent view = null!;
     public Timeline playableDirector = null!;
     public ProgressBar progressBar = null!;
+    public ThreatsView threatsView = null!;
 
     private readonly Subject<Unit> leave = new();
     private ArenaCoreLayoutData? coreData;
