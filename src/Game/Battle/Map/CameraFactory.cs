@@ -70,6 +70,8 @@ public sealed class CameraFactory
         var (first, last) = (Vector3.Min(far, near), Vector3.Max(far, near));
         touch.Transform.Position = (near + far) / 2;
         touch.zoomMax = CameraFit.FieldOfViewOfBuildings(touch.camera, map, settings);
+        var widest = CameraFit.FieldOfView(settings.TilesAcross.Max, Vector3.Distance(start, target));
+        if (touch.zoomMax <= widest) touch.camera.FieldOfView = touch.zoomMax;
         touch.SetLimits(first, last);
         // A map that is shorter than the view is centred.
         if (near.Z >= far.Z) touch.Transform.Position = Vector3.Clamp(start, first, last);
