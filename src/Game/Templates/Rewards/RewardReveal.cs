@@ -84,7 +84,7 @@ internal static class RewardReveal
             .At(Top(1276).Sized(1060, 1050)).Wide(RightHalf(-64).Sized(1060, 870)).Has(
             screen.completeRewardsScroll = ScrollList(Box(1060, 560), screen.completeCardsParent = Grid(4, 228, 252))
                 .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }),
-            screen.extraCardsBlock = Frame(Box(1050, 470),
+            screen.extraCardsBlock = Frame(Box(1050, 470)).With(new Button { IsInteractable = false, HasPressAnimation = false }).Has(
                 screen.completeExtraCardsParent = Grid(4, 228, 252).At(Top(180).Sized(1000, 252)),
                 screen.extraRewardButtonContainer = Row().At(Bottom(88).Sized(900, 116)),
                 Tag(Violet, Localize("additional_rewards_header")).At(Top(0)).WithWidth(480))));
@@ -104,7 +104,10 @@ internal static class RewardReveal
         view.At(Box(400, 116)).Has(
             view.adButton = Button(Gold, offer, "Ad").RequiringFocus().At(Stretch()),
             view.vipButton = Button(Gold, offer, "Crown").At(Stretch()),
-            view.currencyButton = Button(Green, view.priceAmountText = Text(), "Diamond").RequiringFocus().At(Stretch()));
+            view.currencyButton = CustomButton(Green, 400, 116, Row(
+                    Text(Large.On(Green), Center(), offer),
+                    Amount("Diamond", view.priceAmountText = Text(), Large.On(Green))).At(Stretch(20, 0, 20, 0)))
+                .RequiringFocus().At(Stretch()));
     }
 
     [Template("Chests/level_chest")]
