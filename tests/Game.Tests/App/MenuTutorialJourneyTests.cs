@@ -46,11 +46,13 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         string[] menuSteps = ["020", "050", "065", "110", "160", "210", "240", "300"];
         List<string>? stepsBeforeAutoBattle = null;
         Start();
-        var player = new CampaignPlayer(Game);
+        // A player who upgrades a unit before its tutorial does not get that tutorial.
+        var player = new CampaignPlayer(Game) { VisitsGarage = false };
         player.ReturnToMenu();
         while (Me.CurrentLevelIndex <= 20 && Game.Errors.Count == 0)
         {
             player.EnterNextBattle();
+            if (ReportedSteps.Contains("065")) player = new CampaignPlayer(Game);
             if (MetaFlags.Load<bool>(IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY)) stepsBeforeAutoBattle ??= ReportedSteps;
             Game.Host.Broker.Publish(new DebugWinOrLoseData(true));
             Game.Wait(1);

@@ -45,7 +45,7 @@ public sealed class GarageLayout : BaseLayout, IInitializableLayout<GarageData>,
         collectedCardsText.Text =
             $"{commonUiData.LocalizationManager.GetLocalizedString(COUNTER_FOUND)} {data.CountOpenCards}/{data.CountCards}";
 
-        foreach (var unit in data.SelectedUnits) CreateCard(unit, SlotOf(unit).Parent, false, Observable.Return(false));
+        foreach (var unit in data.SelectedUnits) CreateCard(unit, SlotOf(unit).Parent, isLocked: false, unit.IsNew);
         foreach (var unit in data.OpenUnits) CreateCard(unit, openCardsParent, isLocked: false, unit.IsNew);
         foreach (var unit in data.CloseUnits) CreateCard(unit, lockedCardsParent, isLocked: true, unit.IsNew);
         UpdateBlocks();

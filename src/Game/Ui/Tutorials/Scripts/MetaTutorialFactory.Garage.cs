@@ -15,6 +15,7 @@ public sealed partial class MetaTutorialFactory
         .OfType<UnitData>();
 
     private static IEnumerable<UnitData> Squad => OwnedUnits.Where(unit => IsInSquad(unit.Id));
+    private static bool HasUpgradedUnit => Me.UserUnits.Values.Any(unit => unit.Level > 1);
     private static UnitType[] MissingUnitTypes => [.. Enum.GetValues<UnitType>().Except(Squad.Select(unit => unit.UnitType))];
 
     private CompositeTutorial CreateUseCardTutorial() => CardTutorial(
@@ -30,9 +31,9 @@ public sealed partial class MetaTutorialFactory
         () => CommonRepository.IsUseCardTutorialComplete = true);
 
     private CompositeTutorial CreateUpgradeCardTutorial() => CardTutorial(
-        () => CommonRepository.IsUpgradeCardTutorialComplete ? null : OwnedUnits
+        () => CommonRepository.IsUpgradeCardTutorialComplete || HasUpgradedUnit ? null : OwnedUnits
             .FirstOrDefault(unit => Get<IUnitUpgradeService>().CurrentUnitState(Me.UserUnits[unit.Id]).CanUpgrade()),
-        card => card.UpgradeButton, _ => Me.UserUnits.Values.Any(unit => unit.Level > 1),
+        card => card.UpgradeButton, _ => HasUpgradedUnit,
         () => Analytics.TrackStep(StepNames.UNIT_UPGRADE_NAME, StepNumbers.UNIT_UPGRADE_NUMBER),
         () => CommonRepository.IsUpgradeCardTutorialComplete = true);
 
