@@ -29,7 +29,9 @@ internal static class ConfigService
         {
             Content = new FormUrlEncodedContent(new Dictionary<string, string>
             {
-                ["device_id"] = DeviceId, ["idfa"] = Halvor.runtimeInfo.idfa, ["version"] = version,
+                ["device_id"] = DeviceId,
+                ["idfa"] = Halvor.runtimeInfo.idfa,
+                ["version"] = version,
             }),
         });
 
