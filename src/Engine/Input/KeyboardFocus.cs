@@ -5,25 +5,30 @@ namespace Skirmish.Engine.Input;
 
 /// <summary>
 /// Lets the keyboard press every control that the pointer could press. Arrow keys and Tab move the focus; Enter and space press
-/// the focused control, or the default one. The focus is hidden while the mouse is in use.
+/// the focused control, or the default one. From the first of these keys until the mouse is used, each screen has a visible
+/// focus.
 /// </summary>
 public sealed class KeyboardFocus
 {
     /// <summary>Per second, towards the focused row of a list.</summary>
     private const float ScrollRate = 18;
 
+    private const double SearchSeconds = 0.1;
+
+    /// <summary>Longer than a button ignores the second click of a double click.</summary>
+    private const double MaxDisabledSeconds = 0.6;
+
     private readonly Pointers pointers;
-
-    /// <summary>The controls that lost the focus because a dialog covered them, with their centres in pixels.</summary>
-    private readonly List<(InteractiveControl Control, Vector2 Position)> covered = [];
-
-    /// <summary>The centre of the last focused control, in pixels. Null once the mouse has been used.</summary>
-    private Vector2? lastPosition;
+    private readonly FocusHistory history = new();
+    private double searchedAt, usableAt;
 
     internal KeyboardFocus(Pointers pointers) => this.pointers = pointers;
 
-    /// <summary>The focused control, or null while the mouse is in use.</summary>
+    /// <summary>The focused control, or null while the mouse is in use or the screen has none.</summary>
     public InteractiveControl? Control { get; private set; }
+
+    /// <summary>False from the first use of the mouse until the next key.</summary>
+    public bool IsInUse { get; private set; }
 
     /// <summary>The control that a tutorial points at. It is the default control and takes over a visible focus.</summary>
     public InteractiveControl? Suggested
@@ -40,14 +45,24 @@ public sealed class KeyboardFocus
     /// <param name="control">Null hides the focus.</param>
     public void MoveTo(InteractiveControl? control)
     {
-        Control = control;
-        lastPosition = control == null ? null : FocusTarget.CenterOf(control);
-        if (control == null) covered.Clear();
+        (Control, IsInUse, usableAt) = (control, control != null, RealTime.Now);
+        if (control == null) history.Clear();
+        else history.Choose(control);
     }
+
+    /// <summary>Moves a visible focus to the default control, also of the screen that opens next.</summary>
+    public void Restart() => history.Clear();
 
     internal void Step()
     {
-        if (lastPosition != null) Follow(new FocusTargets(pointers));
+        if (!IsInUse) return;
+        var search = new FocusTargets(pointers);
+        if (Control != null && !CanFocus(Control, search)) (Control, searchedAt) = (null, double.NegativeInfinity);
+        if (Control is { CanHaveFocusNow: true }) usableAt = RealTime.Now;
+        if (RealTime.Now - searchedAt >= SearchSeconds && !IsSettled) Place(search);
+        if (Control == null || Control != history.Chosen) return;
+        ScrollIntoView(Control, 1 - MathF.Exp(-ScrollRate * RealTime.Delta));
+        history.UpdatePosition();
     }
 
     internal void OnKeyPressed(Key key, bool isRepeat)
@@ -68,9 +83,10 @@ public sealed class KeyboardFocus
             case Key.Up: Move(-Vector2.UnitY); break;
             case Key.Down: Move(Vector2.UnitY); break;
             case var _ when isRepeat: break;
-            case Key.Enter when Control != null: Press(Control); break;
+            case Key.Enter when Control != null: PressFocused(Control); break;
             case var _ when FindByShortcut(key) is { } control: Press(control); break;
-            case Key.Enter or Key.Space: PressFocusedOrDefault(); break;
+            case Key.Enter or Key.Space when Control != null: PressFocused(Control); break;
+            case Key.Enter or Key.Space: PressDefault(); break;
         }
     }
 
@@ -83,41 +99,50 @@ public sealed class KeyboardFocus
         return true;
     }
 
-    private void Follow(FocusTargets search)
-    {
-        if (Control is { } lost && !CanFocus(lost, search))
-        {
-            covered.Add((lost, lastPosition!.Value));
-            Control = null;
-        }
-        if (Control == null) Restore(search);
-        if (Control == null) return;
-        ScrollIntoView(Control, 1 - MathF.Exp(-ScrollRate * RealTime.Delta));
-        lastPosition = FocusTarget.CenterOf(Control);
-    }
+    // The focus of a toolbar stays reachable when a screen opens below it.
+    private bool IsSettled => Control != null && Control == history.Chosen && Control.Object.FindInParents<Toolbar>() == null
+        && !IsChosenUsedUp;
 
-    /// <summary>Returns the focus to the control that opened a dialog, or to its place if the screen has replaced it.</summary>
-    private void Restore(FocusTargets search)
+    private bool IsChosenUsedUp => history.IsChosenDone || RealTime.Now - usableAt >= MaxDisabledSeconds;
+
+    /// <summary>
+    /// Returns to the control that the player last used on this screen. If there is none, the focus follows the default control,
+    /// because parts of a screen can appear later.
+    /// </summary>
+    private void Place(FocusTargets search)
     {
-        if (Suggested is { } suggested && CanFocus(suggested, search)) Control = suggested;
-        for (var i = covered.Count - 1; i >= 0 && Control == null; i--)
+        searchedAt = RealTime.Now;
+        var targets = FindTargets(search);
+        if (history.Chosen is { } chosen && CanFocus(chosen, search))
         {
-            var (control, position) = covered[i];
-            if (CanFocus(control, search)) Control = control;
-            else if (IsActive(control)) continue;
-            else lastPosition = position;
-            covered.RemoveAt(i);
+            if (Control != chosen) (Control, usableAt) = (chosen, RealTime.Now);
+            if (!IsChosenUsedUp) return;
+            history.ForgetChosen();
         }
+        if (search.Backdrop != null && FocusTargets.FindDefault(targets) == null)
+        {
+            // Enter continues, like a click anywhere.
+            Control = null;
+            return;
+        }
+        var start = targets.Find(target => target.Control == Suggested)
+            ?? history.FindStart(targets, targets.Find(target => target.Control == Control && !target.IsInToolbar)?.Center);
+        Control = start?.Control ?? Control;
     }
 
     private static bool CanFocus(InteractiveControl control, FocusTargets search) =>
-        IsActive(control) && search.CanReach(control);
+        control.IsAlive() && control.IsActive && search.CanReach(control);
 
-    private static bool IsActive(InteractiveControl control) => control.IsAlive() && control.IsActive;
+    private List<FocusTarget> FindTargets(FocusTargets? search = null)
+    {
+        var targets = (search ?? new FocusTargets(pointers)).Find();
+        history.Enter(targets);
+        return targets;
+    }
 
     private void MoveInOrder(int direction)
     {
-        var targets = new FocusTargets(pointers).Find();
+        var targets = FindTargets();
         var index = targets.FindIndex(target => target.Control == Control);
         if (index < 0) MoveToStart(targets);
         else MoveTo(targets[(index + direction + targets.Count) % targets.Count].Control);
@@ -126,27 +151,30 @@ public sealed class KeyboardFocus
     private void Move(Vector2 direction)
     {
         if (Control?.HandleArrowKey(direction) == true) return;
-        var targets = new FocusTargets(pointers).Find();
-        if (targets.Find(target => target.Control == Control) is not { } current) MoveToStart(targets);
-        else if (current.FindNext(targets, direction) is { } next) MoveTo(next.Control);
-        else if (direction.Y != 0) Scroll(current.Control, -direction.Y);
+        var targets = FindTargets();
+        if (Control == null) MoveToStart(targets);
+        else if (new FocusTarget(Control, true).FindNext(targets, direction) is { } next) MoveTo(next.Control);
+        else if (direction.Y != 0) Scroll(Control, -direction.Y);
     }
 
     private void MoveToStart(List<FocusTarget> targets)
     {
+        IsInUse = true;
         if (targets.Count == 0) Scroll(null, -1);
-        else MoveTo(FocusTargets.FindStart(targets, lastPosition).Control);
+        else MoveTo((history.FindStart(targets, null) ?? FocusTargets.FindStart(targets, null)).Control);
     }
 
-    private void PressFocusedOrDefault()
+    private void PressFocused(InteractiveControl control)
     {
-        if (Control != null)
-        {
-            Press(Control);
-            return;
-        }
+        MoveTo(control);
+        Press(control);
+    }
+
+    private void PressDefault()
+    {
+        IsInUse = true;
         var search = new FocusTargets(pointers);
-        var targets = search.Find();
+        var targets = FindTargets(search);
         var allowed = targets.FindAll(target => !target.RequiresFocus);
         if (FocusTargets.FindDefault(targets) is { } target) Press(target.Control);
         else if (search.Backdrop != null) Press(search.Backdrop);

@@ -113,7 +113,7 @@ public sealed class Pointers
             catch (Exception error) { Host.Current.Log.Exception(error); }
         }
         // Every frame, because controls also appear and move under a resting mouse.
-        if (Find(0) == null) router.Hover(isMouseInWindow && Host.Current.KeyboardFocus.Control == null ? MousePosition : null);
+        if (Find(0) == null) router.Hover(isMouseInWindow && !Host.Current.KeyboardFocus.IsInUse ? MousePosition : null);
     }
 
     internal void CancelFingers()

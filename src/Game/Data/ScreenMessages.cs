@@ -11,6 +11,11 @@ public readonly record struct LoadingProgressData(float Progress);
 /// <summary>Opens a tab of the shop. <paramref name="Data"/> holds optional arguments for that tab.</summary>
 public sealed record ShopData(string ShopId, Dictionary<string, object>? Data)
 {
+    /// <summary>
+    /// The destinations in <c>UiPathFactory</c> that Escape opens one after another. Without any, it leads to the main menu.
+    /// </summary>
+    public string[] ReturnPath { get; init; } = [];
+
     public const string DEFAULT_SHOP_ID = "default_shop", PRODUCT_TYPE_DATA_KEY = "product_type_data_key";
 
     /// <summary>The main shop, scrolled to the section of this product.</summary>

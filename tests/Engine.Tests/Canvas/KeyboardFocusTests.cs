@@ -84,21 +84,83 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal(["first", "second"], clicks);
     }
 
-    [Fact]
-    public void The_focus_returns_from_a_closed_dialog_to_the_button_that_opened_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_dialog_shows_the_focus_at_once_and_returns_it_to_the_place_where_it_was_opened(bool replacesOpener)
     {
-        AddButton("left", 0, 900);
-        AddButton("opener", 400, 900);
+        AddButton("play", 0, 300, isDefault: true);
+        var opener = AddButton("opener", 400, 900);
         Press(Key.Tab, Key.Tab);
         var dialog = new Box(0, 0, 1080, 1920);
         Page.Has(dialog);
-        AddButton("close", 0, 0, parent: dialog);
-        Host.Step();
-        Press(Key.Tab);
+        AddButton("buy", 0, 500, isDefault: true, dialog).RequiresFocus = true;
+        AddButton("close", 0, 0, parent: dialog).IsCancel = true;
+        Host.Step(30);
         Assert.Equal("close", Focused);
+
         dialog.Object.SetActive(false);
-        Host.Step();
-        Assert.Equal("opener", Focused);
+        if (replacesOpener)
+        {
+            opener.Object.DestroyNow();
+            AddButton("new opener", 400, 900);
+        }
+        Host.Step(10);
+        Assert.Equal(replacesOpener ? "new opener" : "opener", Focused);
+    }
+
+    [Fact]
+    public void The_focus_moves_from_a_claimed_reward_to_the_next_one_and_at_last_to_the_close_button()
+    {
+        AddButton("close", 700, 0).IsCancel = true;
+        for (var i = 0; i < 3; i++)
+        {
+            var reward = AddButton($"reward {i}", 0, 300 + i * 200, isDefault: true);
+            // Some rewards stay usable, to show what was in them.
+            var staysUsable = i == 1;
+            reward.OnClick.Subscribe(_ => (reward.IsDefault, reward.IsInteractable) = (false, staysUsable));
+        }
+        Press(Key.Down);
+        for (var i = 0; i < 3; i++)
+        {
+            Press(Key.Enter);
+            Host.Step(60);
+        }
+        Assert.Equal(["reward 0", "reward 1", "reward 2"], clicks);
+        Assert.Equal("close", Focused);
+    }
+
+    [Fact]
+    public void Arrows_do_not_select_a_price_that_has_just_appeared()
+    {
+        AddButton("play", 0, 300, isDefault: true);
+        Press(Key.Down);
+        AddButton("buy", 0, 500).RequiresFocus = true;
+        Press(Key.Down);
+        Assert.Equal("play", Focused);
+        Host.Step(30);
+        Press(Key.Down);
+        Assert.Equal("buy", Focused);
+    }
+
+    [Theory]
+    [InlineData("Up", "locked card")]
+    [InlineData("Left", "mode")]
+    [InlineData("Left Left", "locked mode")]
+    [InlineData("Up Up", "card")]
+    [InlineData("Up Up Up", "tab")]
+    [InlineData("Up Up Up Down", "card")]
+    public void Arrows_lead_to_the_next_row_or_along_the_current_one(string keys, string focused)
+    {
+        AddButton("tab", 300, 0);
+        AddButton("card", 760, 300);
+        AddButton("locked card", 300, 900);
+        var locked = AddButton("locked mode", 0, 1490);
+        (locked.IsInteractable, locked.CanHaveFocusWhileDisabled) = (false, true);
+        AddButton("mode", 350, 1490);
+        AddButton("play", 700, 1500, isDefault: true);
+        Press([Key.Down, .. keys.Split(' ').Select(Enum.Parse<Key>)]);
+        Assert.Equal(focused, Focused);
     }
 
     [Fact]
@@ -108,9 +170,13 @@ public sealed class KeyboardFocusTests : CanvasTest
         skip.OnClick.Subscribe(_ => clicks.Add("skip"));
         Page.Has(skip);
         AddButton("card", 400, 900);
-        Host.Step(30);
-        Press(Key.Enter, Key.Down, Key.Enter);
-        Assert.Equal(["skip", "card"], clicks);
+        for (var i = 0; i < 2; i++)
+        {
+            Host.Step(30);
+            Press(Key.Enter);
+        }
+        Press(Key.Down, Key.Enter);
+        Assert.Equal(["skip", "skip", "card"], clicks);
     }
 
     [Fact]

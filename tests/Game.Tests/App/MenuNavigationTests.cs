@@ -1,11 +1,13 @@
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Shop;
+using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Game.Tests.App;
@@ -56,6 +58,25 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.PressEscape();
         Game.Wait(1);
         Assert.IsType<MainLayout>(Ui.GetTopLayout());
+    }
+
+    [Fact]
+    public void Escape_leads_from_the_shop_of_the_arena_back_to_the_arena_and_then_to_the_menu()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Game.Find<MainLayout>()!.arenaButton.button);
+        Game.Wait(1);
+        var shop = Game.Find<ArenaLayout>()!.view.GetInnerComponent(InnerComponentRole.BuyButton);
+        Game.Press(shop.GetButton(ButtonRole.ShopButton).Button);
+        Game.Wait(1);
+        Assert.IsType<ShopLayout>(Ui.GetTopLayout());
+        Game.PressEscape();
+        Game.Wait(1);
+        Assert.IsType<ArenaLayout>(Ui.GetTopLayout());
+        Game.PressEscape();
+        Game.Wait(1);
+        Assert.IsType<MainLayout>(Ui.GetTopLayout());
+        Assert.Null(Game.Find<ShopLayout>());
     }
 
     [Fact]

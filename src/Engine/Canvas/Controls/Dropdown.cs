@@ -40,7 +40,6 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
             var (option, index) = (CreateOption(Options[i]), i);
             option.OnClick.Subscribe(_ =>
             {
-                if (option.HasFocus) Host.Current.KeyboardFocus.MoveTo(this);
                 Close();
                 Value = index;
             });
@@ -59,6 +58,8 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
         outsidePressSubscription.Dispose();
         outsidePressSubscription = null;
         List.Object.SetActive(false);
+        var focus = Host.Current.KeyboardFocus;
+        if (focus.Control?.Object.IsDescendantOf(List.Object) == true) focus.MoveTo(this);
         foreach (var option in List.Object.Children) option.Destroy();
     }
 

@@ -7,6 +7,7 @@ namespace Skirmish.Engine.Canvas.Controls;
 public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandler, IHoverHandler
 {
     private const float PressSeconds = 0.04f, ReleaseSeconds = 0.12f;
+    private const double NewPriceSeconds = 0.4;
     private const float PressedScale = 0.95f, PressedOffset = 6;
 
     private readonly Subject<Finger> released = new();
@@ -35,6 +36,9 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
 
     /// <summary>False hides the control from the arrow keys and Tab.</summary>
     public virtual bool CanHaveFocus { get; init; } = true;
+
+    /// <summary>Also lets the keyboard select the control while it is disabled, for one that then explains itself.</summary>
+    public bool CanHaveFocusWhileDisabled { get; set; }
 
     public bool IsPressed { get; private set; }
 
@@ -70,6 +74,13 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
 
     /// <summary>The real time at which the control was last activated.</summary>
     internal double AppearedAt { get; private set; }
+
+    internal bool CanHaveFocusNow => CanHaveFocus && (IsUsable || (CanHaveFocusWhileDisabled && IsActive));
+
+    /// <summary>
+    /// True for a moment after a price or ad has appeared, so that a key that was meant for the previous screen cannot select it.
+    /// </summary>
+    internal bool IsNewPrice => RequiresFocus && RealTime.Now - AppearedAt < NewPriceSeconds;
 
     /// <summary>Progress of the press animation, from 0 (released) to 1 (fully pressed).</summary>
     internal float PressProgress

@@ -101,7 +101,7 @@ internal static class QuestScreens
         view.component = view.At(Box(140, 190)).With(view.timeline = TimelinePresets.Pulse(closed)).AsView(
                 Milestone(chest, Text().As(TextRole.Reward))
                     .StateIn((StateRole.Active, RewardState.Ready), (StateRole.Claimed, RewardState.Taken)),
-                new Button().At(Stretch(-8, 0, -8, 0)).Has(HoverHighlight()).As(ButtonRole.Claim))
+                new Button().At(Stretch(-8, 0, -8, 0)).Has(HoverHighlight()).As(ButtonRole.Claim).DefaultIn(StateRole.Active))
             .WithStates(StateRole.Locked, StateRole.Active, StateRole.Claimed);
         return view;
     }

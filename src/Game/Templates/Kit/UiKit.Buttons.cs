@@ -50,9 +50,15 @@ public static partial class UiKit
         Decoration(ButtonSurface(Green, 62, 8), Box(62, 62)).Has(EmbossedIcon(Green, "PlusThick").At(Center(0, 2).Sized(42, 42)));
 
     /// <summary>A square button with a picture and a caption, for the sides of the menu.</summary>
-    public static Button Shortcut(Plate color, ImageSlot picture, LabelSlot caption) => CustomButton(color, 150, 150,
-        picture.Fit(Stretch(16, 4, 16, 24)),
-        Decoration(Pill, BottomStrip(42, y: 0, margin: -14)).Has(caption.Fit(Small, Stretch(6, 0, 6, 0))));
+    public static Button Shortcut(Plate color, ImageSlot picture, LabelSlot caption)
+    {
+        var button = CustomButton(color, 150, 150,
+            picture.Fit(Stretch(16, 4, 16, 24)),
+            Decoration(Pill, BottomStrip(42, y: 0, margin: -14)).Has(caption.Fit(Small, Stretch(6, 0, 6, 0))));
+        // The caption of a locked one tells when it unlocks.
+        button.CanHaveFocusWhileDisabled = true;
+        return button;
+    }
 
     /// <summary>The button surface with any content.</summary>
     public static Button CustomButton(Plate color, float width, float height, params ReadOnlySpan<Component> content)
@@ -79,12 +85,12 @@ public static partial class UiKit
     /// <summary>A red dot with a count or "!", on the top right corner of its parent.</summary>
     public static Image Badge(LabelSlot? count = null) =>
         Decoration(new Plate(Red.Top, Negative) { BorderWidth = 4, Radius = 30 }, TopRight(8, 8).Sized(46, 46))
-            .With(new AboveFocusRing()).Has((count ?? "!").Fit(PlateNumber, Stretch(-4)));
+            .Has((count ?? "!").Fit(PlateNumber, Stretch(-4)));
 
     /// <summary>A count such as "3/5", on the top right corner of its parent.</summary>
     public static Image CountPill(Plate color, LabelSlot count, float width = 124) =>
         Decoration(color.Outlined(0) with { Radius = 34, BorderColor = Color.White }, TopRight(width * 0.3f, 6).Sized(width, 66))
-            .With(new AboveFocusRing()).Has(count.Fit(Large, Stretch(10, 0, 10, 0)));
+            .Has(count.Fit(Large, Stretch(10, 0, 10, 0)));
 
     public static TabBar Tabs(params Tab[] tabs) => new TabBar { Tabs = tabs }.At(Box(ContentWidth, 108))
         .With(new Image { Sprite = Inset }).Has(new Row { ExpandsChildren = true, Spacing = 8 }.At(Stretch(12)).Has(tabs));

@@ -8,7 +8,7 @@ namespace Skirmish.Templates.Kit;
 public static partial class UiKit
 {
     /// <summary>How far <see cref="KeyboardFrame"/> extends beyond its control.</summary>
-    public const float KeyboardFrameWidth = 20;
+    public const float KeyboardFrameWidth = 15;
 
     private const float SecondsPerRayTurn = 45;
 
@@ -173,7 +173,7 @@ public static partial class UiKit
     public static Control KeyboardFrame()
     {
         return Group(Box(0, 0),
-            Decoration(Border(16, OutlineColor), Stretch(-4)), Decoration(Border(8, Color.White), Stretch(-8)));
+            Decoration(Border(13, OutlineColor), Stretch(-2)), Decoration(Border(7, Color.White), Stretch(-5)));
 
         static Plate Border(float width, Color color) =>
             new(Color.Clear) { Radius = 30, BorderWidth = width, BorderColor = color };

@@ -43,7 +43,7 @@ public static partial class UiKit
     /// <summary>A blue button that turns gold while its <see cref="ListRow"/> is claimable.</summary>
     public static Button RowButton(LabelSlot text) => CustomButton(Blue, 216, 100,
         Decoration(ButtonSurface(Gold, 112, 10), Stretch(-2, -11, -2, -15)).Has(HoverHighlight()).VisibleIn(RowState.Claimable),
-        text.Fit(Large, Stretch(12, 0, 12, 0)));
+        text.Fit(Large, Stretch(12, 0, 12, 0))).DefaultIn(RowState.Claimable);
 
     /// <summary>Spaces milestones evenly along a bar, the last one at its end.</summary>
     public static ProgressBar MilestoneTrack(ProgressBar bar, params ReadOnlySpan<Control> milestones)

@@ -31,6 +31,11 @@ public static partial class UiKit
         where T : InteractiveControl where TState : struct, Enum =>
         control.OnState(state => control.IsInteractable = !states.Contains(state), states);
 
+    /// <summary>In these states, the button is the default one of the keyboard. For something to claim.</summary>
+    public static T DefaultIn<T, TState>(this T control, params TState[] states)
+        where T : InteractiveControl where TState : struct, Enum =>
+        control.OnState(state => control.IsDefault = states.Contains(state), states);
+
     public static T GreyIn<T, TState>(this T graphic, params TState[] states) where T : Graphic where TState : struct, Enum =>
         graphic.OnState(state => graphic.SetGreyscale(states.Contains(state)), states);
 

@@ -161,7 +161,7 @@ internal static class MainMenu
         point.chest = chest;
         return point.At(Box(140, 190)).With(point.readyToOpenAnimation = TimelinePresets.Pulse(closed)).Has(
             point.view = Milestone(chest, point.levelIndexText = Text()),
-            point.hintButton = new Button().At(Stretch()),
-            point.takeButton = new Button().At(Stretch(-12)).Named("Chest").Has(HoverHighlight()));
+            point.hintButton = new Button().At(Stretch(4, 0, 4, 0)),
+            point.takeButton = new Button().At(Stretch(4, -4, 4, -4)).Named("Chest").Has(HoverHighlight()));
     }
 }

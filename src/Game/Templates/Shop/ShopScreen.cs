@@ -34,7 +34,7 @@ internal static class ShopScreen
             .With(new LayoutOverride { MinHeight = TabsHeight + 42, Height = TabsHeight + 42, FlexibleHeight = 0 })
             .Has(screen.defaultShopTabView);
         screen.shopViewsParent = Group(Stretch(), screen.defaultShopView = StoreView())
-            .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 });
+            .With(new LayoutOverride { Height = 0, FlexibleHeight = 1 }, new Toolbar());
         screen.shopTabsButtonGroup = new() { buttonParent = screen.shopTabButtonViewParent, scaleDuration = 0.15f };
         screen.With(screen.shopTabsButtonGroup).Has(Page(BluePage,
             SideScenery(-1, "Coins3", "Coin"),

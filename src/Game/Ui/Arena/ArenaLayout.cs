@@ -162,6 +162,6 @@ public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayou
     private void OpenArenaShop()
     {
         ui.AnalyticFacade.UiAnalytics.TrackClick("arena_layout", $"{arenaFacade.ShopId}_button");
-        Host.Current.Broker.Publish(new ShopData(arenaFacade.ShopId, null));
+        Host.Current.Broker.Publish(new ShopData(arenaFacade.ShopId, null) { ReturnPath = ["main", "arena"] });
     }
 }

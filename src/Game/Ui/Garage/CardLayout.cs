@@ -123,6 +123,8 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         tokensHintText.Object.SetActive(hasUpgrade ? !state.IsEnoughTokens() : !data.IsPreview && !isOwned);
         UseButton.Object.SetActive(canUse);
         UpgradeButton.Object.SetActive(hasUpgrade);
+        // Without the tokens or coins, it can open an offer.
+        UpgradeButton.RequiresFocus = !state.CanUpgrade();
         buttonsRow.Object.SetActive(canUse || hasUpgrade);
         view.SetState(state.CanUpgrade() ? StateRole.Ready : StateRole.Locked);
         addExpText.Text = $"+{state.ExpReward.Amount}";

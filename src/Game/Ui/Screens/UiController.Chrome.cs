@@ -102,7 +102,7 @@ public sealed partial class UiController
         if (layout is not IMenuLayout menu) return;
         bottomButtons[menu.MenuButtonType].Highlight();
         // The next Enter presses the main button of the screen instead of its tab again.
-        if (bottomButtons[menu.MenuButtonType].Button.HasFocus) Host.Current.KeyboardFocus.MoveTo(null);
+        if (bottomButtons[menu.MenuButtonType].Button.HasFocus) Host.Current.KeyboardFocus.Restart();
         bottomButtons[MenuButtonType.Main].Button.IsCancel = menu.MenuButtonType != MenuButtonType.Main;
     }
 

@@ -23,6 +23,22 @@ public sealed partial class UiController
         UpdateBottomButtons();
     }
 
+    /// <summary>Presses the frontmost cancel button, or returns from the shop to the mode that has opened it.</summary>
+    private async Task GoBack()
+    {
+        var cancel = scene.UIParent.FindAllInChildren<Button>()
+            .LastOrDefault(button => button is { IsCancel: true, IsUncovered: true });
+        if (GetTopLayout() is not ShopLayout { ReturnPath: [.., var origin] path } shop
+            || cancel != bottomButtons[MenuButtonType.Main].Button || CommonUiData.UiPathFactory.GetPath(origin).Count == 0)
+        {
+            cancel?.Click();
+            return;
+        }
+        // A restriction can block the path. The next Escape then leads to the menu.
+        shop.ReturnPath = [];
+        foreach (var command in path.SelectMany(CommonUiData.UiPathFactory.GetPath)) await command.Execute(this, default);
+    }
+
     private void AddRoutes()
     {
         AddMenuWindow(MenuButtonType.Main, () =>

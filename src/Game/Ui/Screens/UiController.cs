@@ -31,8 +31,7 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     {
         (this.scene, this.layoutsManager) = (scene, layoutsManager);
         // Subscribed before the navigation layer, which would uncover a popup here by handling the same key press first.
-        Host.Current.Keys.Back.Subscribe(_ => scene.UIParent.FindAllInChildren<Button>()
-            .LastOrDefault(button => button is { IsCancel: true, IsUncovered: true })?.Click()).AddTo(compositeDisposable);
+        Host.Current.Keys.Back.Subscribe(_ => GoBack().Forget()).AddTo(compositeDisposable);
     }
 
     public CommonUiData CommonUiData { get; private set; } = null!;

@@ -39,6 +39,10 @@ public sealed class ShopLayout
 
     public MenuButtonType MenuButtonType => MenuButtonType.Shop;
     public override bool SelfHandleCurrencyCounters => true;
+
+    /// <summary>The <see cref="ShopData.ReturnPath"/> of the latest request, until it is used.</summary>
+    public string[] ReturnPath { get; set; } = [];
+
     public IReadOnlyDictionary<string, (BaseShopView View, ShopTabView Tab)> ShopViewsById => shopViewsById;
 
     public void Initialize(ShopData data, CommonUiData commonUiData) => Open(data, commonUiData).Forget();
@@ -85,6 +89,7 @@ public sealed class ShopLayout
     private async Task Open(ShopData data, CommonUiData commonUiData)
     {
         var isNew = receivedData.TryAdd(data, null);
+        if (isNew) ReturnPath = data.ReturnPath;
         await (isNew ? InitializeView(commonUiData) : Reopen(commonUiData));
         await ShowVipPopups();
         if (isNew) SwitchToShop(data.ShopId, data.Data);

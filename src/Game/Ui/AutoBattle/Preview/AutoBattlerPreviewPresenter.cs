@@ -143,7 +143,8 @@ public sealed class AutoBattlerPreviewPresenter(
             }))
             .Merge(layout.OnPlayButtonClicked.Select(_ => (Action)(() => start.OnNext(default))))
             .Merge(layout.ShopClicked.Select(_ => (Action)(() =>
-                shop.OnNext(new ShowLayoutCommand<ShopLayout, ShopData>(new ShopData(config.Value.EventShopId, null))))))
+                shop.OnNext(new ShowLayoutCommand<ShopLayout, ShopData>(
+                    new ShopData(config.Value.EventShopId, null) { ReturnPath = ["autobattler"] })))))
             .Take(1).Subscribe(leave =>
             {
                 isAutoBattlerShowed = false;

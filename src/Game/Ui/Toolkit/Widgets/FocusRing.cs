@@ -6,12 +6,16 @@ namespace Skirmish.Ui.Toolkit.Widgets;
 /// <summary>Surrounds the control that has the keyboard focus. Belongs on a canvas of its own.</summary>
 public sealed class FocusRing : Component
 {
+    // A larger part that extends beyond the control is a glow.
+    private const float MaxRaisedFraction = 0.6f;
+    private const float MinOverhang = 4, MaxParentSize = 1.5f;
+
     public Control frame = null!;
 
     /// <summary>How far the frame's border extends beyond the control.</summary>
     public float borderWidth;
 
-    private readonly List<DrawOrder> raisedBadges = [];
+    private readonly List<DrawOrder> raisedParts = [];
     private Control? focused;
 
     protected override void OnCreated() => Object.KeepAcrossSceneLoads();
@@ -32,10 +36,35 @@ public sealed class FocusRing : Component
     {
         focused = control;
         frame.Object.SetActive(control != null);
-        foreach (var order in raisedBadges.Where(order => order.IsAlive())) order.Destroy();
-        raisedBadges.Clear();
+        foreach (var order in raisedParts.Where(order => order.IsAlive())) order.Destroy();
+        raisedParts.Clear();
         if (control == null) return;
-        foreach (var badge in control.Object.FindAllInChildren<AboveFocusRing>(includeInactive: true))
-            raisedBadges.Add(badge.Object.AddComponent(new DrawOrder { Layer = CanvasLayers.Focus, Order = 1 }));
+        foreach (var part in FindOverhangingParts(FindLook(control), control).ToList())
+            raisedParts.Add(part.AddComponent(new DrawOrder { Layer = CanvasLayers.Focus, Order = 1 }));
     }
+
+    private Rect RectOf(Control control) => ((RectTransform)Transform).RectOf(control.Transform);
+
+    /// <summary>The control, or its parent if the control is only a transparent area on top of it.</summary>
+    private SceneObject FindLook(Control control) =>
+        control.GetComponent<Graphic>() == null && control.Object.Parent is { Transform: RectTransform parent }
+            && parent.Size.X * parent.Size.Y < MaxParentSize * control.Size.X * control.Size.Y ? parent.Object : control.Object;
+
+    /// <summary>Badges and labels on the edge of the control, which the frame must not cover.</summary>
+    private IEnumerable<SceneObject> FindOverhangingParts(SceneObject parent, Control control)
+    {
+        foreach (var child in parent.Children)
+        {
+            if (child.GetComponent<Graphic>() is { } graphic && IsSmall(graphic) && Overhangs(RectOf(graphic), RectOf(control)))
+                yield return child;
+            else if (child.GetComponent<Mask>() == null)
+                foreach (var part in FindOverhangingParts(child, control)) yield return part;
+        }
+
+        bool IsSmall(Graphic part) => part.Size.X * part.Size.Y < MaxRaisedFraction * control.Size.X * control.Size.Y;
+    }
+
+    private static bool Overhangs(Rect part, Rect area) =>
+        part.Left < area.Left - MinOverhang || part.Right > area.Right + MinOverhang
+        || part.Bottom < area.Bottom - MinOverhang || part.Top > area.Top + MinOverhang;
 }
