@@ -6,7 +6,7 @@ namespace Skirmish.Engine.Canvas;
 /// <summary>Dispatches pointer and wheel events to the handlers on controls.</summary>
 internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 {
-    private const double DoubleClickSeconds = 0.4, NewPriceSeconds = 0.4;
+    private const double DoubleClickSeconds = 0.4;
     private const float DoubleClickRadius = 30;
 
     private readonly List<Component> handlers = [];
@@ -80,8 +80,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     // A popup that opens by itself must not turn a click on what was there before into a purchase or an ad.
     private bool IsMeantForOtherControl(Finger finger) =>
         FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>() is { } control
-        && (IsDoubleClickOnOther(control, finger)
-            || (control.RequiresFocus && RealTime.Now - control.AppearedAt < NewPriceSeconds));
+        && (IsDoubleClickOnOther(control, finger) || control.IsNewPrice);
 
     // The second click of a double click must not press a button of the screen that the first one has opened or uncovered.
     private bool IsDoubleClickOnOther(InteractiveControl control, Finger finger) =>

@@ -78,7 +78,7 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
     internal bool CanHaveFocusNow => CanHaveFocus && (IsUsable || (CanHaveFocusWhileDisabled && IsActive));
 
     /// <summary>
-    /// True for a moment after a price or ad has appeared, so that a key that was meant for the previous screen cannot select it.
+    /// True for a moment after a price or ad has appeared. It ignores keys and clicks that were meant for the previous screen.
     /// </summary>
     internal bool IsNewPrice => RequiresFocus && RealTime.Now - AppearedAt < NewPriceSeconds;
 
