@@ -32,6 +32,7 @@ public sealed class DebugConsole : IDisposable
         subscriptions.Add(view.search.Changed.Subscribe(_ => Filter()));
         subscriptions.Add(view.authentication.Closed.Subscribe(_ => CloseAuthentication()));
         subscriptions.Add(view.authentication.Entered.Subscribe(CheckPassword));
+        subscriptions.Add(Host.Current.Keys.Back.Where(_ => view.authentication.IsActive).Subscribe(_ => CloseAuthentication()));
         view.logs.Initialize(shareLogsController);
     }
 

@@ -42,7 +42,8 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
     public void Interrupt(TutorialInterruption reason)
     {
         if (ActiveTutorial == null) return;
-        if (reason == TutorialInterruption.Stalled) Host.Current.Log.Error("A menu tutorial has lost its target and is skipped.");
+        if (reason == TutorialInterruption.Stalled)
+            Host.Current.Log.Error($"Menu tutorial {tutorials.IndexOf(ActiveTutorial) + 1} has lost its target and is skipped.");
         (reason == TutorialInterruption.Stalled ? failed : dismissed).Add(ActiveTutorial);
         dismissals.Remove(ActiveTutorial);
         dismissals.Add(ActiveTutorial);
