@@ -15,7 +15,7 @@ public sealed class FocusRing : Component
     /// <summary>How far the frame's border extends beyond the control.</summary>
     public float borderWidth;
 
-    private readonly List<DrawOrder> raisedParts = [];
+    private readonly List<Component> raisedParts = [];
     private Control? focused;
 
     protected override void OnCreated() => Object.KeepAcrossSceneLoads();
@@ -36,11 +36,16 @@ public sealed class FocusRing : Component
     {
         focused = control;
         frame.Object.SetActive(control != null);
-        foreach (var order in raisedParts.Where(order => order.IsAlive())) order.Destroy();
+        foreach (var component in raisedParts.Where(component => component.IsAlive())) component.Destroy();
         raisedParts.Clear();
         if (control == null) return;
         foreach (var part in FindOverhangingParts(FindLook(control), control).ToList())
+        {
             raisedParts.Add(part.AddComponent(new DrawOrder { Layer = CanvasLayers.Focus, Order = 1 }));
+            // In front of the control, a part would take its clicks.
+            if (part.GetComponent<ControlGroup>() == null)
+                raisedParts.Add(part.AddComponent(new ControlGroup { ReceivesPointer = false }));
+        }
     }
 
     private Rect RectOf(Control control) => ((RectTransform)Transform).RectOf(control.Transform);
