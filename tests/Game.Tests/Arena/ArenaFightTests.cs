@@ -21,9 +21,9 @@ public sealed class ArenaFightTests : ArenaTest
 
         Assert.Equal((0, winPoints), (won.AttackerData.PreviousPoints, won.AttackerData.CurrentPoints));
         Assert.Equal(Math.Max(0, opponentPoints - winPoints), PointsOf(id));
-        Assert.Equal((coins + 60 + 4 * 10, arenaCoins + 5), (Me.Coins, BalanceOf<ArenaCoinsReward>()));
-        Assert.Equal([100, 5], won.Rewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
-        Assert.Equal([200, 10], won.MultipliedRewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
+        Assert.Equal((coins + 120 + 4 * 10, arenaCoins + 5), (Me.Coins, BalanceOf<ArenaCoinsReward>()));
+        Assert.Equal([160, 5], won.Rewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
+        Assert.Equal([320, 10], won.MultipliedRewards.Where(reward => reward.Amount > 0).Select(reward => reward.Amount));
         Assert.NotSame(list, Arena.ChallengeListManager.GetFightList());
         Assert.Equal(4, Arena.Attempts.CountAttempts());
         Assert.Throws<InvalidOperationException>(() => Arena.Win(id, 0, NoData));
