@@ -47,8 +47,8 @@ internal static class BattleBenchmark
     }
 
     /// <summary>
-    /// The average garbage of the frames in which squads only walk and fight, and of the others, in which one spawns, dies or
-    /// leaves the map. A new squad has its own effects; the rest comes from the pool.
+    /// The average garbage of the frames in which squads only walk and fight, and the median of the others, in which one spawns,
+    /// dies or leaves the map. The median leaves out the rare frames in which the pool grows, because no squad of a type is free.
     /// </summary>
     public static (double Steady, double WithSpawnOrDeath) MeasureGarbage(Host host)
     {
@@ -65,7 +65,7 @@ internal static class BattleBenchmark
             host.Step();
             return (Bytes: GC.GetAllocatedBytesForCurrentThread() - before, hasSpawnOrDeath);
         }).ToLookup(frame => frame.hasSpawnOrDeath, frame => frame.Bytes);
-        return (frames[false].Average(), frames[true].Average());
+        return (frames[false].Average(), frames[true].Order().ElementAt(frames[true].Count() / 2));
     }
 
     // Both sides start with every unit type, and with enough power that the battle does not end.

@@ -48,6 +48,13 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
 
     public IDisposable Subscribe(IObserver<IDamageable> observer) => onFightStart.Subscribe(observer);
 
+    internal void DealHit(IDamageable enemy, IDamage damage)
+    {
+        if (!enemy.IsVulnerable()) return;
+        if (Squad.IsAlive) Attack(enemy, damage);
+        else enemy.TakeDamage(damage, this);
+    }
+
     public override void Dispose()
     {
         base.Dispose();
@@ -91,7 +98,7 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
     }
 
     /// <summary>Deals the damage after all updates of the frame, so that both squads of a duel can shoot in it.</summary>
-    protected void Hit(IDamageable enemy, IDamage damage) => HitAfterUpdates(enemy, damage).Forget();
+    protected void Hit(IDamageable enemy, IDamage damage) => FrameHits.Add(this, enemy, damage);
 
     protected CoefficientDamage BaseDamage() => new(Squad.Amount.Value, DamageCoefficient);
 
@@ -163,13 +170,5 @@ public class FighterComponent : BaseFighterComponent, IObservable<IDamageable>
         // The hit can dispose this fighter, if the enemy explodes as it dies.
         if (shotsLeft > 0) Aim(enemy);
         else lastShootTime = GameTime.Now;
-    }
-
-    private async Task HitAfterUpdates(IDamageable enemy, IDamage damage)
-    {
-        await Frames.LateUpdate();
-        if (!enemy.IsVulnerable()) return;
-        if (Squad.IsAlive) Attack(enemy, damage);
-        else enemy.TakeDamage(damage, this);
     }
 }
