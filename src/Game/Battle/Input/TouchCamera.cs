@@ -1,18 +1,12 @@
-using Skirmish.Engine.Input;
-
 namespace Skirmish.Battle.Input;
 
-/// <summary>
-/// Pans and zooms the battle camera. The ground stays under the dragging finger and keeps moving after release.
-/// </summary>
+/// <summary>Pans the battle camera. The ground stays under the dragging finger and keeps moving after release.</summary>
 public sealed class TouchCamera : Component
 {
     private const float Damping = 6;
 
     public Camera camera = null!;
-
-    /// <summary>The field of view in degrees when fully zoomed in and fully zoomed out.</summary>
-    public float zoomMin = 14, zoomMax = 60;
+    public TouchCameraZoom zoom = null!;
 
     private Vector2? dragPosition;
     private Vector3 velocity;
@@ -43,11 +37,20 @@ public sealed class TouchCamera : Component
     /// <summary>Sets the pan limits for the current field of view.</summary>
     public void SetLimits(Vector3 min, Vector3 max)
     {
-        var extraRange = ViewExtents(zoomMax) - ViewExtents(camera.FieldOfView);
+        var extraRange = ViewExtents(zoom.zoomMax) - ViewExtents(camera.FieldOfView);
         (MinPosition, MaxPosition) = (min + extraRange, max - extraRange);
     }
 
-    protected override void OnEnabled() => Host.Current.Pointers.Zoomed.Subscribe(Zoom).UntilDisabled(this);
+    public Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).GetPointAtHeight(0);
+
+    /// <summary>Moves the camera as far as its limits allow.</summary>
+    public void MoveBy(Vector3 delta)
+    {
+        var extraRange = ViewExtents(zoom.zoomMax) - ViewExtents(camera.FieldOfView);
+        var (min, max) = (MinPosition - extraRange, MaxPosition + extraRange);
+        var center = (min + max) / 2;
+        Transform.Position = Vector3.Clamp(Transform.Position + delta, Vector3.Min(min, center), Vector3.Max(max, center));
+    }
 
     protected override void OnUpdate()
     {
@@ -55,20 +58,7 @@ public sealed class TouchCamera : Component
         velocity *= MathF.Exp(-Damping * RealTime.Delta);
     }
 
-    private void Zoom(Zoom zoom)
-    {
-        var point = GroundUnder(zoom.Center);
-        camera.FieldOfView = Math.Clamp(camera.FieldOfView / zoom.Factor, Math.Min(zoomMin, zoomMax), zoomMax);
-        MoveBy(point - GroundUnder(zoom.Center));
-    }
 
-    private void MoveBy(Vector3 delta)
-    {
-        var extraRange = ViewExtents(zoomMax) - ViewExtents(camera.FieldOfView);
-        var (min, max) = (MinPosition - extraRange, MaxPosition + extraRange);
-        var center = (min + max) / 2;
-        Transform.Position = Vector3.Clamp(Transform.Position + delta, Vector3.Min(min, center), Vector3.Max(max, center));
-    }
 
     // Half the size of the visible ground area.
     private Vector3 ViewExtents(float fieldOfView)
@@ -77,6 +67,4 @@ public sealed class TouchCamera : Component
         var window = Host.Current.Canvases.WindowSize;
         return new Vector3(height * Math.Max(Camera.Aspect, window.X / window.Y), 0, height);
     }
-
-    private Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).GetPointAtHeight(0);
 }

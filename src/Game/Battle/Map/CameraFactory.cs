@@ -55,33 +55,37 @@ public sealed class CameraFactory
     {
         var tiles = map.Tiles.Keys.Select(hex => hex.ToVector(false)).ToArray();
         var (min, max) = (tiles.Aggregate(Vector3.Min), tiles.Aggregate(Vector3.Max));
-        var target = FindPlayerCenter(map).SetX(tiles.Average(tile => tile.X));
-        var height = template.Position.Y;
-        var offset = height / MathF.Tan(float.DegreesToRadians(template.EulerAngles.X));
-        var start = new Vector3(target.X, height, target.Z + offset);
+        var (start, offset, target) = GetStartPosition(template, map);
 
         touch.Transform.Rotation = template.Rotation;
         touch.camera.FieldOfView = CameraFit.FieldOfView(WidthCountTiles, Vector3.Distance(start, target));
 
-        var view = touch.camera.SizeByDistance(new Vector2(height, offset).Length());
+        var view = touch.camera.SizeByDistance(new Vector2(start.Y, offset).Length());
         var scrollX = Math.Max(0, (max.X - min.X - (WidthCountTiles - 1) * CoreConstants.TILE_WIDTH) / 2);
         var far = start with { X = start.X - scrollX, Z = offset + min.Z - ScrollMargin + view.Y / 2 };
         var near = start with { X = start.X + scrollX, Z = offset + max.Z + ScrollMargin - view.Y / 2 };
         var (first, last) = (Vector3.Min(far, near), Vector3.Max(far, near));
         touch.Transform.Position = (near + far) / 2;
-        touch.zoomMax = CameraFit.FieldOfViewOfBuildings(touch.camera, map, settings);
+        touch.zoom.zoomMax = CameraFit.FieldOfViewOfBuildings(touch.camera, map, settings);
         var widest = CameraFit.FieldOfView(settings.TilesAcross.Max, Vector3.Distance(start, target));
-        if (touch.zoomMax <= widest) touch.camera.FieldOfView = touch.zoomMax;
+        if (touch.zoom.zoomMax <= widest) touch.camera.FieldOfView = touch.zoom.zoomMax;
         touch.SetLimits(first, last);
         // A map that is shorter than the view is centred.
         if (near.Z >= far.Z) touch.Transform.Position = Vector3.Clamp(start, first, last);
     }
 
-    // Falls back to the centre of all tiles if the player has no building.
-    private static Vector3 FindPlayerCenter(MapBehaviour map)
+    // Looks at the player's buildings, or at the middle of the map if there are none.
+    private static CameraParams GetStartPosition(Transform template, MapBehaviour map)
     {
         var player = new Owner(PlayersSettings.Current.PlayerId);
         var own = map.Buildings.Where(building => building.Value.Owner == player).Select(building => building.Key).ToArray();
-        return (own.Length > 0 ? own : map.Tiles.Keys).Select(hex => hex.ToVector(true)).ToArray().AverageVector();
+        var center = (own.Length > 0 ? own : map.Tiles.Keys).Select(hex => hex.ToVector(true)).ToArray().AverageVector()
+            .SetX(map.Tiles.Keys.Average(hex => hex.ToVector(false).X));
+        var height = template.Position.Y;
+        var offset = height / MathF.Tan(float.DegreesToRadians(template.EulerAngles.X));
+        return new CameraParams(new Vector3(center.X, height, center.Z + offset), offset, center);
     }
+
+    /// <param name="Offset">The horizontal distance from the buildings' centre to the camera.</param>
+    private readonly record struct CameraParams(Vector3 StartPosition, float Offset, Vector3 BuildingsCenter);
 }

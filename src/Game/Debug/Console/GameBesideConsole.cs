@@ -21,7 +21,7 @@ public sealed class GameBesideConsole : Component
         if (!Host.Current.Canvases.IsWide || Host.Current.Scenes.Find<TouchCamera>() is not { } touch) return;
         var (left, bottom) = (TopRight(commands).X, TopRight(log).Y);
         var original = View.Of(touch);
-        touch.zoomMax = touch.camera.FieldOfView *= Math.Max(window.X / (window.X - left), window.Y / bottom);
+        touch.zoom.zoomMax = touch.camera.FieldOfView *= Math.Max(window.X / (window.X - left), window.Y / bottom);
         var free = new Vector2((left + window.X) / 2, bottom / 2);
         touch.Transform.Position += GroundAt(window / 2) - GroundAt(free);
         touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
@@ -43,12 +43,12 @@ public sealed class GameBesideConsole : Component
     private readonly record struct View(Vector3 Position, Vector3 Min, Vector3 Max, float FieldOfView, float MaxFieldOfView)
     {
         public static View Of(TouchCamera touch) =>
-            new(touch.Transform.Position, touch.MinPosition, touch.MaxPosition, touch.camera.FieldOfView, touch.zoomMax);
+            new(touch.Transform.Position, touch.MinPosition, touch.MaxPosition, touch.camera.FieldOfView, touch.zoom.zoomMax);
 
         public void ApplyTo(TouchCamera touch)
         {
             (touch.Transform.Position, touch.MinPosition, touch.MaxPosition) = (Position, Min, Max);
-            (touch.camera.FieldOfView, touch.zoomMax) = (FieldOfView, MaxFieldOfView);
+            (touch.camera.FieldOfView, touch.zoom.zoomMax) = (FieldOfView, MaxFieldOfView);
         }
     }
 }

@@ -20,7 +20,7 @@ internal static class Level
 
     [Template("Cameras/BattleCamera.prefab")]
     private static void BattleCamera(TouchCamera camera) =>
-        camera.With(new Camera()).Tagged("MainCamera").At(0, 34, 0).Rotated(180, 54);
+        camera.With(new Camera(), new TouchCameraZoom()).Tagged("MainCamera").At(0, 34, 0).Rotated(180, 54);
 
     [Asset("Settings/CameraFitSettings.asset")]
     private static CameraFitSettings CameraFit() => new()

@@ -39,7 +39,7 @@ internal static class CameraFit
             var ratio = (max - min) / (areaMax - areaMin);
             tilesNeeded = tiles * Math.Max(ratio.X, ratio.Y);
         }
-        touch.zoomMax = camera.FieldOfView;
+        touch.zoom.zoomMax = camera.FieldOfView;
         touch.MinPosition = touch.MaxPosition = touch.Transform.Position;
         return tilesNeeded <= settings.TilesAcross.Max;
 
