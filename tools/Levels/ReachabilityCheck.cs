@@ -41,7 +41,7 @@ internal sealed class ReachabilityCheck(CoreLevelData level, string player)
         level.Buildings.Any(source => !uncaptured.Contains(source.Hex) && HasPath(source, target));
 
     private bool HasPath(BuildingData source, Hex target) => TypeOf(source) is { } type
-        && network.FindCheapestPath(source.Hex, target, CreateStepRule(Terrain.PassableFor(type), target)).Length > 0;
+        && network.FindCheapestPathBetweenPoints(source.Hex, target, CreateStepRule(Terrain.PassableFor(type), target)).Length > 0;
 
     private StepRule CreateStepRule(IPassable terrain, Hex target) => (entity, hex, height) =>
         (hex == target || !uncaptured.Contains(hex) || terrain.Type == PassableType.Air)

@@ -48,7 +48,7 @@ public sealed class RouteTests
         Hex Find(char symbol) => cells.First(cell => cell.Value == symbol).Key;
 
         var expected = cells.Where(cell => cell.Value is 'S' or '*' or 'G').Select(cell => cell.Key);
-        var found = network.FindCheapestPath(Find('S'), Find('G'), (_, hex, _) => cells[hex] != 'x');
+        var found = network.FindCheapestPathBetweenPoints(Find('S'), Find('G'), (_, hex, _) => cells[hex] != 'x');
         Assert.Equal(expected.ToHashSet(), found.ToHashSet());
     }
 }

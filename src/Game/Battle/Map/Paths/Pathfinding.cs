@@ -43,7 +43,8 @@ public sealed class Pathfinding : IPathFactory
     }
 
     /// <summary>Returns the path's hexes with their heights, or an empty array if there is no path.</summary>
-    public Hex[] SearchPath(Hex from, Hex to, StepRule isPassable) => network.FindCheapestPath(from, to, isPassable);
+    public Hex[] SearchPath(Hex from, Hex to, StepRule isPassable) =>
+        network.FindCheapestPathBetweenPoints(from, to, isPassable);
 
     /// <summary>Returns the path for the source's unit type. The waypoints to a bonus include the return trip.</summary>
     public AttackPath GetPath(IReachableObstacle from, IReachableObstacle to)
@@ -52,8 +53,7 @@ public sealed class Pathfinding : IPathFactory
         var path = SearchPath(from.CurrentTile!.HexPosition, to.CurrentTile!.HexPosition, (entity, hex, height) =>
             ReferenceEquals(entity, from)
             || passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: ReferenceEquals(entity, to))));
-        var isRoundTrip = path.Length > 0 && currentMap.CollectableBonuses.ContainsKey(path[^1]);
-        return new AttackPath(path, from, to, HexesPathToVectorPath(path, isRoundTrip));
+        return new AttackPath(path, from, to, HexesPathToVectorPath(path, returnsFromBonus: true));
     }
 
     public bool TryGetPath(IReachableObstacle? from, IReachableObstacle? to, out AttackPath path)
@@ -66,7 +66,7 @@ public sealed class Pathfinding : IPathFactory
     public AttackPath GetPath(Hex from, Hex to, Unit unit)
     {
         var path = SearchPath(from, to, StepRuleFor(unit, unit.Owner));
-        return new AttackPath(path, null, null, HexesPathToVectorPath(path, isRoundTrip: false));
+        return new AttackPath(path, null, null, HexesPathToVectorPath(path, returnsFromBonus: false));
     }
 
     public bool IsHexPassable(Hex from, Hex to, Unit unit) => SearchPath(from, to, StepRuleFor(unit, unit.Owner)).Length > 0;
@@ -74,7 +74,7 @@ public sealed class Pathfinding : IPathFactory
     /// <summary>Whether the unit, serving that owner, can move from each point to the next.</summary>
     public bool IsPathValid(IReadOnlyList<Vector3> points, Unit unit, Owner owner)
     {
-        var hexes = points.Select(point => point.ToHex()).ToArray();
+        var hexes = ConvertVectorPathToHexPath(points);
         return hexes.Zip(hexes.Skip(1)).All(step =>
             currentMap.Tiles.ContainsKey(step.First) && currentMap.Tiles.ContainsKey(step.Second)
             && SearchPath(step.First, step.Second, StepRuleFor(unit, owner)).Length > 0);
@@ -136,29 +136,37 @@ public sealed class Pathfinding : IPathFactory
         return false;
     }
 
+    private static Hex[] ConvertVectorPathToHexPath(IEnumerable<Vector3> points) => [.. points.Select(point => point.ToHex())];
+
     private static StepRule StepRuleFor(Unit unit, Owner owner) => (entity, hex, height) =>
         unit.Passable.IsPassable(new PassableArgs(hex, entity, height, owner, IsTargetHex: false));
 
     private BaseHexEntity? EntityAt(Hex hex) =>
         currentMap.Obstacles.GetValueOrDefault(hex) ?? currentMap.Buildings.GetValueOrDefault(hex);
 
-    private Vector3[] HexesPathToVectorPath(Hex[] hexes, bool isRoundTrip)
+    private Vector3[] HexesPathToVectorPath(Hex[] hexes, bool returnsFromBonus)
     {
         var points = new List<Vector3>();
         var skipped = 0;
         for (var i = 0; i < hexes.Length; i++)
         {
-            var isLast = i == hexes.Length - 1;
-            if (!isLast && complexPasses.TryGetValue((hexes[i], hexes[i + 1]), out var pass))
+            if (FindComplexPath(hexes, i, returnsFromBonus) is { } pass)
             {
                 pass.GetPass(points);
                 skipped = pass.CountOfSkippedTiles;
             }
-            if (isLast && isRoundTrip) points.AddRange([hexes[i].ToVector(true), .. Enumerable.Reverse(points)]);
-            else if (skipped > 0) skipped--;
-            else AddPoints(points, hexes[i], isLast ? hexes[i] : hexes[i + 1]);
+            if (skipped > 0) skipped--;
+            else AddPoints(points, hexes[i], hexes[Math.Min(i + 1, hexes.Length - 1)]);
         }
         return [.. points];
+    }
+
+    private IComplexPath? FindComplexPath(Hex[] hexes, int index, bool returnsFromBonus)
+    {
+        if (index < hexes.Length - 1) return complexPasses.GetValueOrDefault((hexes[index], hexes[index + 1]));
+        return returnsFromBonus && currentMap.CollectableBonuses.ContainsKey(hexes[index])
+            ? new CollectableBonusPath(hexes[index])
+            : null;
     }
 
     // At a height change, add a midpoint at the greater height so that the path clears the edge.

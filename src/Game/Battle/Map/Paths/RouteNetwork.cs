@@ -31,7 +31,7 @@ internal sealed class RouteNetwork
     /// Returns the cheapest path, or an empty array. The rule applies to steps between neighbours; bridges and ramps are always
     /// passable.
     /// </summary>
-    public Hex[] FindCheapestPath(Hex from, Hex to, StepRule isPassable)
+    public Hex[] FindCheapestPathBetweenPoints(Hex from, Hex to, StepRule isPassable)
     {
         search.Begin(nodes[from], nodes[to]);
         while (search.PopBest() is { } current)
@@ -90,9 +90,9 @@ internal sealed class RouteNetwork
         public List<Node> Connected { get; } = [];
     }
 
-    private readonly record struct Candidate(Node Node, int Priority) : IComparable<Candidate>
+    private readonly record struct HexPriorityData(Node Node, int Priority) : IComparable<HexPriorityData>
     {
-        public int CompareTo(Candidate other) => Priority.CompareTo(other.Priority);
+        public int CompareTo(HexPriorityData other) => Priority.CompareTo(other.Priority);
     }
 
     /// <summary>The state of an A* search. All searches share its buffers, so a step rule must not start another one.</summary>
@@ -100,7 +100,7 @@ internal sealed class RouteNetwork
     {
         private readonly Node?[] cameFrom = new Node?[size];
         private readonly int[] knownCheapest = new int[size];
-        private readonly PriorityQueue<Candidate> open = new(size);
+        private readonly PriorityQueue<HexPriorityData> open = new(size);
         private Node start = null!, goal = null!;
 
         public void Begin(Node from, Node to)
@@ -109,7 +109,7 @@ internal sealed class RouteNetwork
             open.Clear();
             Array.Fill(knownCheapest, int.MaxValue);
             knownCheapest[start.Index] = 0;
-            open.Push(new Candidate(start, 0));
+            open.Push(new HexPriorityData(start, 0));
         }
 
         public Node? PopBest() => open.Count > 0 ? open.Pop().Node : null;
@@ -120,7 +120,7 @@ internal sealed class RouteNetwork
             if (cost >= knownCheapest[next.Index]) return;
             if (isPassable != null && !isPassable(next.Entity, next.Hex, from.Hex.Height)) return;
             (knownCheapest[next.Index], cameFrom[next.Index]) = (cost, from);
-            open.Push(new Candidate(next, cost + next.Hex.Distance(goal.Hex)));
+            open.Push(new HexPriorityData(next, cost + next.Hex.Distance(goal.Hex)));
         }
 
         public Hex[] BuildPath(Node node)
