@@ -27,15 +27,26 @@ public sealed class CorePoolsInitializable(IObjectPoolsService poolsService) : I
         foreach (var template in await Host.Current.Assets.LoadAll<SceneObject>(ASSET_LABEL))
         {
             if (template.Value.GetComponent<BaseHexEntity>() is { } entity) Register(entity);
-            else if (template.Value.GetComponent<Tile>() is { } tile) Register(tile);
+            else RegisterTile(template.Value);
         }
         IsComplete = true;
     }
 
+    private void RegisterTile(SceneObject template)
+    {
+        if (template.GetComponent<Tile>() is { } tile) Register(tile);
+    }
+
     private void Register<T>(T template) where T : Component
     {
-        var parent = new SceneObject(template.Object.Name);
+        var name = template.Object.Name;
+        poolsService.Register(name, new UniversalObjectsPool<T>(template, CreateParent(name), 0));
+    }
+
+    private static SceneObject CreateParent(string name)
+    {
+        var parent = new SceneObject(name);
         parent.KeepAcrossSceneLoads();
-        poolsService.Register(parent.Name, new UniversalObjectsPool<T>(template, parent, 0));
+        return parent;
     }
 }

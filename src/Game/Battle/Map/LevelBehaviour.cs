@@ -61,6 +61,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     public UnitsObserver UnitsObserver { get; private set; } = null!;
     public IReadOnlyList<BossFactory> BossFactory => script.Bosses;
     public IReadOnlyList<BaseTutorialAction> TutorialActions => script.TutorialActions;
+    public IReadOnlyList<IndividualsAiActions> IndividualsAiActionsList => script.AiActions;
     public bool HasBoss => script.Bosses.Count > 0;
     public bool IsLevelStarted { get; private set; }
     public GameStateData CurrentGameState => gameState.Shares;
@@ -121,7 +122,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     {
         var (data, token) = ((StartLevelData)startData, CreateLevelToken());
         armies = new Armies();
-        await Task.WhenAll(PlayIntro(token), armies.SetUp(data, map, script.Bosses));
+        await Task.WhenAll(PlayIntro(token), armies.SetupBuildings(data, map, script.Bosses));
         if (token.IsCancellationRequested) return;
         gameState.PublishShares();
         foreach (var boss in script.Bosses)

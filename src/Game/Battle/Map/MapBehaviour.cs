@@ -54,11 +54,13 @@ public sealed class MapBehaviour : Component, IDisposable
     {
         CleanLevel();
         Debris.GroundHeight = position => Math.Max(tiles.GetValueOrDefault(position.ToHex())?.Transform.Position.Y ?? 0, 0);
-        factory = new PoolMapObjectsFactory(poolsService);
+        SetFactory(new PoolMapObjectsFactory(poolsService));
         if (data == null) Cache();
         else CreateLevel(data);
         InitCollectableBonusService(pathfinding);
     }
+
+    public void SetFactory(IMapObjectsFactory factory) => this.factory = factory;
 
     /// <summary>An element that cannot be placed is logged with its hex and left out.</summary>
     public void CreateLevel(CoreLevelData data)
@@ -66,8 +68,9 @@ public sealed class MapBehaviour : Component, IDisposable
         CreateTiles(data.Tiles);
         CreateBuildings(data.Buildings);
         CreateTilesConnectors(data.TilesConnectorData);
-        foreach (var bonus in data.CollectableBonuses) bonus.Place(this);
-        CreateObstacles(data.Obstacles, data.DamageableObstacles);
+        CreateCollectables(data.CollectableBonuses);
+        CreateObstacles(data.Obstacles);
+        CreateDamageableBuildings(data.DamageableObstacles);
         foreach (var (locker, hex) in data.Tiles)
             if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<TileLocker>());
     }
@@ -181,11 +184,20 @@ public sealed class MapBehaviour : Component, IDisposable
                 (connector, tile) => connector.SetTiles(tile, tiles[second]));
     }
 
-    private void CreateObstacles(IEnumerable<ObstacleData> data, IEnumerable<DamageableObstacleData> damageable)
+    private void CreateCollectables(IEnumerable<ICollectableBonusData> data)
+    {
+        foreach (var bonus in data) bonus.Place(this);
+    }
+
+    private void CreateObstacles(IEnumerable<ObstacleData> data)
     {
         foreach (var (id, hex) in data)
             Place<BaseHexEntity>(id, hex, "Obstacles", (obstacle, tile) => obstacle.Initialize(tile));
-        foreach (var obstacle in damageable)
+    }
+
+    private void CreateDamageableBuildings(IEnumerable<DamageableObstacleData> data)
+    {
+        foreach (var obstacle in data)
             Place<DamageableObstacle>(
                 obstacle.Id, obstacle.Hex, "DamageableObstacle", (entity, tile) => entity.Initialize(tile, obstacle));
     }

@@ -83,9 +83,11 @@ public sealed class Tile : Component
             });
     }
 
-    private void Render()
+    private void Render() => ApplyViewData(GetTileViewData());
+
+    private void ApplyViewData(TileViewData view)
     {
-        var (view, mesh) = (GetTileViewData(), tileView.CurrentTileMesh);
+        var mesh = tileView.CurrentTileMesh;
         var height = Math.Max(HexPosition.Height, 0);
         // Seeded by the hex, so that a tile keeps its shade when it is rendered again.
         var random = new RandomSource(HexPosition.GetHashCode());

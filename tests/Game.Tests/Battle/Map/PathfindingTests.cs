@@ -96,7 +96,7 @@ public sealed class PathfindingTests : BattlefieldTest
     public void Empty_movement_ends_on_a_free_neighbour_of_the_target()
     {
         OpenMap("A . . . N");
-        var tank = Building(0).GetUnitTemplate(default)!.Passable;
+        var tank = Building(0).UnitTemplate!.Passable;
         int[] PathToFreeHex(int from, int target) =>
             [.. pathfinding.FindEmptyMovement(new Hex(from, 0), new Hex(target, 0), tank).Path.Select(hex => hex.Q)];
         Assert.Equal([3, 2], PathToFreeHex(3, 1));

@@ -33,10 +33,7 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
 
     public void Escort(Unit unit, float range)
     {
-        unitDisposable.Disposable = unit.Subscribe<KillData>(OnUnitDestroyed);
-        HapticFeedback.Play(HapticPreset.MediumImpact);
-        activationAudio.Play();
-        defenderDroneView.OnUnitFollow();
+        ObserveUnit(unit);
         Follow(unit.Transform, EscortDistance, unit.movement);
         ObserveOwner(unit.GetComponent<IInitializedOwner>(), unit.Owner);
         SetShootingEnabled(true, range);
@@ -85,6 +82,14 @@ public sealed class DefenderDrone : Component, IObservable<KillData>, IDisposabl
     }
 
     protected override void OnDestroyed() => Dispose();
+
+    private void ObserveUnit(Unit unit)
+    {
+        unitDisposable.Disposable = unit.Subscribe<KillData>(OnUnitDestroyed);
+        HapticFeedback.Play(HapticPreset.MediumImpact);
+        activationAudio.Play();
+        defenderDroneView.OnUnitFollow();
+    }
 
     private void OnUnitDestroyed(KillData kill)
     {

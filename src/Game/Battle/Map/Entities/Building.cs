@@ -40,6 +40,7 @@ public sealed class Building : Obstacle, IReachableObstacle, IOccupied, IPower, 
 
     public bool IsReachable => true;
     public bool CanAttack => unitFactory.CanAttack;
+    public Unit? UnitTemplate => GetUnitTemplate(default);
     public Unit? GetUnitTemplate(Owner owner) => unitFactory.GetPrefab(owner);
     public Transform GetTransform() => Transform;
     public Owner GetOwner() => occupied.Owner;

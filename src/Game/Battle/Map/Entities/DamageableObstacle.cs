@@ -25,12 +25,16 @@ public sealed class DamageableObstacle : Obstacle, IDamageable
     public bool IsAlive => currentHealth > 0;
     public Hex CurrentHex => HexPosition;
 
+    /// <summary>In degrees around the vertical axis.</summary>
+    public float RotationAngle { get; private set; }
+
     public IDisposable Subscribe(IObserver<DamageData> observer) => damageTaken.Subscribe(observer);
 
     public void Initialize(Tile tile, DamageableObstacleData data)
     {
         Initialize(tile);
-        Transform.LocalEulerAngles = new Vector3(0, data.Angle, 0);
+        RotationAngle = data.Angle;
+        Transform.LocalEulerAngles = new Vector3(0, RotationAngle, 0);
         startHealth = Math.Max(data.StartPower, 0);
         SetHealth(startHealth);
         ShowState();

@@ -29,7 +29,7 @@ internal sealed class Armies
     }
 
     /// <summary>Loads each side's units into the map's factories and publishes the sides' stats.</summary>
-    public async Task SetUp(StartLevelData data, MapBehaviour map, IEnumerable<BossFactory> bosses)
+    public async Task SetupBuildings(StartLevelData data, MapBehaviour map, IEnumerable<BossFactory> bosses)
     {
         var players = PlayersSettings.Current;
         var armies = data.EnemyUnits?.ToDictionary() ?? [];

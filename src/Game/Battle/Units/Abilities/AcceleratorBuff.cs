@@ -2,6 +2,7 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Battle.Units.Fighters;
 using Skirmish.Battle.Units.Movement;
 using Skirmish.Battle.Units.Views.Effects;
+using Skirmish.Data.Units;
 
 namespace Skirmish.Battle.Units.Abilities;
 
@@ -20,11 +21,7 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
     public void Initialize()
     {
         Dispose();
-        if (movementComponent.Accelerator is not { } accelerator) return;
-        acceleratorView?.OnAccelerate();
-        (interpolation, duration, boost, isBoosted) = (0, accelerator.AcceleratorTime, 0, true);
-        initialBoost = movementComponent.UnscaledSpeed * (accelerator.SpeedCoefficient - 1);
-        SetBoost(initialBoost);
+        if (movementComponent.Accelerator is { } accelerator) Accelerate(accelerator);
     }
 
     public void Dispose()
@@ -38,7 +35,19 @@ public sealed class AcceleratorBuff : Component, IInitializingComponent
 
     protected override void OnUpdate()
     {
-        if (!isBoosted) return;
+        if (isBoosted) UpdateSpeed();
+    }
+
+    private void Accelerate(Accelerator accelerator)
+    {
+        acceleratorView?.OnAccelerate();
+        (interpolation, duration, boost, isBoosted) = (0, accelerator.AcceleratorTime, 0, true);
+        initialBoost = movementComponent.UnscaledSpeed * (accelerator.SpeedCoefficient - 1);
+        SetBoost(initialBoost);
+    }
+
+    private void UpdateSpeed()
+    {
         if (interpolation >= duration)
         {
             Dispose();

@@ -34,7 +34,7 @@ public sealed class IncreasePowerBuff : Component, IInitializingComponent
     {
         (owner, power) = (GetComponent<IOwner>()!, GetComponent<IPower>());
         buffCollider.Entered.Merge(buffCollider.Stayed).Subscribe(TriggerEnter).UntilDestroyed(this);
-        buffCollider.Exited.Subscribe(other => triggeredUnits.Remove(other.GetComponent<IRaisedPower>()!)).UntilDestroyed(this);
+        buffCollider.Exited.Subscribe(TriggerExit).UntilDestroyed(this);
     }
 
     protected override void OnEnabled() => triggeredUnits.Clear();
@@ -45,6 +45,11 @@ public sealed class IncreasePowerBuff : Component, IInitializingComponent
         increaseTime += GameTime.Delta;
         if (increaseTime < increaseRate) return;
         increaseTime = 0;
+        IncreasePower();
+    }
+
+    private void IncreasePower()
+    {
         for (var i = triggeredUnits.Count - 1; i >= 0; i--)
             if (!IsAllyInRange(triggeredUnits[i])) triggeredUnits.RemoveAt(i);
         foreach (var ally in triggeredUnits) ally.Raise(increasePower);
@@ -55,6 +60,8 @@ public sealed class IncreasePowerBuff : Component, IInitializingComponent
         if (other.GetComponent<IRaisedPower>() is { } ally && ally.Owner == owner.Owner && !triggeredUnits.Contains(ally))
             triggeredUnits.Add(ally);
     }
+
+    private void TriggerExit(Collider other) => triggeredUnits.Remove(other.GetComponent<IRaisedPower>()!);
 
     private bool IsAllyInRange(IRaisedPower ally)
     {

@@ -38,7 +38,7 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
     protected override void OnCreated()
     {
         buffCollider.Entered.Subscribe(TriggerEnter).UntilDestroyed(this);
-        buffCollider.Exited.Subscribe(other => Release(other.GetComponent<Unit>())).UntilDestroyed(this);
+        buffCollider.Exited.Subscribe(TriggerExit).UntilDestroyed(this);
     }
 
     protected override void OnUpdate()
@@ -66,6 +66,8 @@ public sealed class SuppressionBuff : Component, IInitializingComponent
         ShowCount(enemy);
         suppressionView?.Show();
     }
+
+    private void TriggerExit(Collider other) => Release(other.GetComponent<Unit>());
 
     private void Release(Unit? enemy)
     {

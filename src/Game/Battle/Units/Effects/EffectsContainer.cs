@@ -58,14 +58,29 @@ public sealed class EffectsContainer<T> : IObservable<ActivateEvent<T>>, IObserv
     {
         compositeDisposable.Clear();
         updates = null;
-        while (activated.Count > 0) DeactivateEffect(activated[^1]);
+        DeactivateAll();
     }
 
     private void LoopBuffs()
     {
+        CheckActiveBuffs();
+        UpdateBuffs();
+    }
+
+    private void CheckActiveBuffs()
+    {
         // A deactivation handler can remove other effects or dispose the container.
         for (var i = activated.Count - 1; i >= 0; i--)
             if (i < activated.Count && !activated[i].IsActive) DeactivateEffect(activated[i]);
+    }
+
+    private void UpdateBuffs()
+    {
         for (var i = 0; i < updatables.Count; i++) updatables[i].Update();
+    }
+
+    private void DeactivateAll()
+    {
+        while (activated.Count > 0) DeactivateEffect(activated[^1]);
     }
 }

@@ -102,8 +102,10 @@ public abstract class BaseShootingComponent : Component, IFighter, IObservable<T
     {
         if (previousOwner != Owner && isResettingOnOwnerChange) ShootingCondition.Reset();
         previousOwner = Owner;
-        if (IsShooting && (isNeutralShootingEnabled || Owner.Id != PlayersSettings.Current.NeutralId)) FindAndAttackEnemy();
+        if (IsShooting && (isNeutralShootingEnabled || !IsNeutralOwner())) FindAndAttackEnemy();
     }
+
+    private bool IsNeutralOwner() => Owner.Id == PlayersSettings.Current.NeutralId;
 
     private void FindAndAttackEnemy()
     {

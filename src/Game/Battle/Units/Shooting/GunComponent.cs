@@ -52,6 +52,11 @@ public sealed class GunComponent : BaseShootingComponent
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        UpdateRotation();
+    }
+
+    private void UpdateRotation()
+    {
         if (rotateTransform?.Transform is not { } turret || CurrentTarget == null) return;
         var look = Rotations.LookAlong((CurrentTarget.Transform.Position - turret.Position) with { Y = 0 });
         turret.Rotation = Quaternion.Slerp(turret.Rotation, look, Math.Min(rotateSpeed * GameTime.Delta, 1));

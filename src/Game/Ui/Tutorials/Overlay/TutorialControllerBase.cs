@@ -41,6 +41,10 @@ public class TutorialControllerBase
         return back;
     }
 
+    public void RemoveTutorialBack(Image back) => RemoveTutorialSceneObject(back.Object);
+
+    public void RemoveTutorialSceneObject(SceneObject target) => target.Destroy();
+
     public void SetAlpha(Image image, float alpha) => image.Color = defaultColor.WithAlpha(alpha);
 
     /// <param name="screenPosition">The text's centre, from the root's bottom left corner.</param>

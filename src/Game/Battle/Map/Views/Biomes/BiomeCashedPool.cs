@@ -34,6 +34,11 @@ public sealed class BiomeCashedPool : IBiomePool
     {
         if (newBiomeType == biomeType) return;
         biomeType = newBiomeType;
+        ClearPools();
+    }
+
+    private void ClearPools()
+    {
         foreach (var pool in pools.Values) pool.Dispose();
         pools.Clear();
     }

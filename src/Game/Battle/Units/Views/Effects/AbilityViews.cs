@@ -31,6 +31,9 @@ public sealed class ReinforcementAbilityView : BaseAbilityView<ReinforcementAbil
 /// <summary>Scales the particle, which must have a radius of 1, to the wave's radius.</summary>
 public sealed class EnergyWaveAbilityView : BaseAbilityView<EnergyWaveAbility>
 {
-    protected override void Initialize(EnergyWaveAbility ability) => ability
-        .Subscribe(_ => ShowParticle(forceRestart: true).Transform.LocalScale = new Vector3(ability.Radius)).AddTo(Subscriptions);
+    protected override void Initialize(EnergyWaveAbility ability) =>
+        ability.Subscribe(_ => AbilityTriggered(ability.Radius)).AddTo(Subscriptions);
+
+    private void AbilityTriggered(float radius) =>
+        ShowParticle(forceRestart: true).Transform.LocalScale = new Vector3(radius);
 }
