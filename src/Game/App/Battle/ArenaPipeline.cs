@@ -76,7 +76,7 @@ public sealed class ArenaPipeline(
         await uiController.HideAllAndClear(isAllUi: true);
         await interstitialManager.ShowInterstitialAsync(end == Win ? LEVEL_ARENA_END : LEVEL_ARENA_FAILED);
         transferableDataContainer.PushData(new MetaPipelineEnterData(
-            new Stack<ILayoutCommand>([GetMenuCommand(nextTab)]), CanShowOffers: nextTab == MenuButtonType.Main));
+            new Stack<ILayoutCommand>(GetWindowStackArray(nextTab)), CanShowOffers: nextTab == MenuButtonType.Main));
 
         ViewLeaderboardMemberData? Find(string id) => members.FirstOrDefault(member => member.Id == id);
     }
@@ -152,13 +152,13 @@ public sealed class ArenaPipeline(
         return nextTab;
     }
 
-    private ILayoutCommand GetMenuCommand(MenuButtonType tab) => tab switch
+    private ILayoutCommand[] GetWindowStackArray(MenuButtonType tab) => tab switch
     {
-        MenuButtonType.Shop => new ShowLayoutCommand<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Token)),
-        MenuButtonType.Garage => new ShowLayoutCommand<GarageLayout, Unit>(default),
-        _ => new LayoutRestrictionCommand<ArenaLayout>(
+        MenuButtonType.Shop => [new ShowLayoutCommand<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Token))],
+        MenuButtonType.Garage => [new ShowLayoutCommand<GarageLayout, Unit>(default)],
+        _ => [new LayoutRestrictionCommand<ArenaLayout>(
             new ShowLayoutCommand<ArenaLayout, ArenaLayoutData>(
                 new(arena, arenaRewardsShowUpController, withChallengeList: true)),
-            layoutRestrictionsManager),
+            layoutRestrictionsManager)],
     };
 }

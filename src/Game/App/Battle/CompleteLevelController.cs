@@ -22,11 +22,11 @@ public sealed class CompleteLevelController(
 
     public async Task WaitCompleteLevel(RunningBattle battle, AdaptiveAiService adaptiveAi, CancellationToken token)
     {
-        var (level, start, previousEnemyPower) = (battle.Level, battle.StartData, EnemyPower);
-        Host.Current.Broker.Publish(start);
+        var (level, previousEnemyPower) = (battle.Level, EnemyPower);
+        Host.Current.Broker.Publish(battle.StartData);
 
         var type = await battle.WaitForEnd();
-        if (adaptiveAi.IsActive() && type != Restart) adaptiveAi.OnLevelCompleted(type == Win);
+        HandleLevelResult(type, adaptiveAi);
         adsManager.HideBanner();
         await (type switch
         {
@@ -36,10 +36,22 @@ public sealed class CompleteLevelController(
         });
 
         coreState.CompleteMainSequence();
+        SendCompleteLevelAnalyticsEvent(battle, type, adaptiveAi.GetAiComplexityType(), previousEnemyPower);
+    }
+
+    private static void HandleLevelResult(LevelCompletionType type, AdaptiveAiService adaptiveAi)
+    {
+        if (adaptiveAi.IsActive() && type != Restart) adaptiveAi.OnLevelCompleted(type == Win);
+    }
+
+    private void SendCompleteLevelAnalyticsEvent(
+        RunningBattle battle, LevelCompletionType type, AiComplexityType nextDifficulty, int previousEnemyPower)
+    {
+        var (level, start) = (battle.Level, battle.StartData);
         Host.Current.Broker.Publish(new CompleteLevelEventData(
-            start.Level.Name, start.LevelIndex, type, adaptiveAi.GetAiComplexityType(), battle.Difficulty,
-            previousEnemyPower, EnemyPower, start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values],
-            level.EnemiesUnits, db.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
+            start.Level.Name, start.LevelIndex, type, nextDifficulty, battle.Difficulty, previousEnemyPower, EnemyPower,
+            start.UserCombatPower, level.EnemiesCombatPower, [.. start.CurrentUnits.Values], level.EnemiesUnits,
+            db.User.Value.AccountLevelData.Level, level.LevelAnalyticsData));
     }
 
     private Task HandleWin(int countBuildings, CancellationToken token)

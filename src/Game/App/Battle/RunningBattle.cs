@@ -21,10 +21,15 @@ public sealed class RunningBattle(
         var quitToken = Host.Current.Token;
         await Task.WhenAny(result, restart);
         quitToken.ThrowIfCancellationRequested();
-        if (result.IsCompletedSuccessfully) return result.Result.IsWin ? Win : Lose;
 
-        // Otherwise the abandoned battle could still end and hide the next screens.
+        // Otherwise an abandoned battle could still end and hide the next screens.
         level.LevelDisposable.Dispose();
+        return GetLevelCompletionType();
+    }
+
+    private LevelCompletionType GetLevelCompletionType()
+    {
+        if (result.IsCompletedSuccessfully) return result.Result.IsWin ? Win : Lose;
         return RealTime.Now - startTime >= CoreLayout.SecondsUntilRestartIsDefeat ? LoseRestart : Restart;
     }
 }

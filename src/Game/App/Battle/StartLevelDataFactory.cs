@@ -21,7 +21,6 @@ public sealed class StartLevelDataFactory(
         var ai = await new AiSettingsFactory(aiConfig.AiPathsByComplexityType, aiConfig.DefaultAiPathByComplexityType)
             .GetSettings(difficulty);
         var counterattack = configDataService.GetOrDefault<CounterattackSettings>("counterattack_settings");
-        var hasCounterattack = isArena ? counterattack?.IsArenaLevelsEnable : counterattack?.IsDefaultLevelsEnable;
         return new StartLevelData(levelIndex, level)
         {
             CurrentUnits = player,
@@ -32,11 +31,14 @@ public sealed class StartLevelDataFactory(
             AiConfigName = ai.Name,
             AiSettingsParameter = new AiSettingsParameter(ai),
             MatchType = isArena ? "arena" : "default",
-            IsCounterAttackEnable = hasCounterattack == true && counterattack!.AfterLevel != 0
-                && userService.Me().CurrentLevelIndex >= counterattack.AfterLevel,
+            IsCounterAttackEnable = counterattack != null && IsCounterattackEnable(counterattack, isArena),
             CounterAttackChance = (isArena ? counterattack?.ArenaLevelsChance : counterattack?.DefaultLevelsChance) ?? 0,
             MinDistanceToCounterattack = counterattack?.MinDistanceToAttack ?? 0,
             MinDistanceBetweenBuildings = counterattack?.MinDistanceBetweenBuildings ?? 0,
         };
     }
+
+    private bool IsCounterattackEnable(CounterattackSettings settings, bool isArena) =>
+        (isArena ? settings.IsArenaLevelsEnable : settings.IsDefaultLevelsEnable)
+        && settings.AfterLevel != 0 && userService.Me().CurrentLevelIndex >= settings.AfterLevel;
 }

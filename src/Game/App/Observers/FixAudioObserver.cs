@@ -10,7 +10,7 @@ namespace Skirmish.App.Observers;
 public sealed class FixAudioObserver : IDisposable
 {
     private readonly CompositeDisposable compositeDisposable = [];
-    private List<(Voice Audio, double Time)> cache = [];
+    private List<AudioCache> cache = [];
 
     public FixAudioObserver(IAdsManager adsManager)
     {
@@ -25,7 +25,8 @@ public sealed class FixAudioObserver : IDisposable
 
     public void Dispose() => compositeDisposable.Dispose();
 
-    private void CacheAudio() => cache = [.. Host.Current.Sounds.PlayingVoices.Select(voice => (voice, voice.Position))];
+    private void CacheAudio() =>
+        cache = [.. Host.Current.Sounds.PlayingVoices.Select(voice => new AudioCache(voice, voice.Position))];
 
     // A sound effect that has ended during the ad is not played again.
     private void ResetAudio()
@@ -33,4 +34,6 @@ public sealed class FixAudioObserver : IDisposable
         foreach (var (audio, time) in cache.Where(entry => entry.Audio.IsPlaying)) audio.Play(time);
         cache.Clear();
     }
+
+    private readonly record struct AudioCache(Voice Audio, double Time);
 }

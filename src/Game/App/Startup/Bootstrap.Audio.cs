@@ -14,8 +14,7 @@ public sealed partial class Bootstrap
             var config = Get<IConfigManager>().GetConfig();
             ApplyDefaultAtFirstLaunch("sounds", config.settings_sound_default_value);
             ApplyDefaultAtFirstLaunch("music", config.settings_music_default_value);
-            var music = await Host.Current.Assets.Load<BackgroundMusicObserver>("BackgroundMusicInitializer");
-            DisposeOnQuit(music.Value.Initialize());
+            DisposeOnQuit(await new BackgroundMusicFactory().Create());
         }
         catch (Exception error) { Host.Current.Log.Exception(error, "Audio initialization failed"); }
     }

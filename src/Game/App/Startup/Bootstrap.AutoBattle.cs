@@ -12,10 +12,10 @@ public sealed partial class Bootstrap
     {
         Host.Current.Log.RunGuarded(
             new AutoBattlerPreviewInitializer(Get<IAutoBattlerService>(), Get<UiController>()).Initialize);
-        Get<UiPathFactory>().AddDestination("autobattler", _ => CreateShowAutoBattleCommand());
+        Get<UiPathFactory>().AddDestination("autobattler", _ => GetAutoBattlerLayoutCommand());
     }
 
-    private ILayoutCommand? CreateShowAutoBattleCommand() => Get<IAutoBattlerService>().IsStarted
+    private ILayoutCommand? GetAutoBattlerLayoutCommand() => Get<IAutoBattlerService>().IsStarted
         ? new LayoutRestrictionCommand<AutoBattlerPreviewLayout>(
             new ShowPresenterCommand<AutoBattlerPreviewPresenter, AutoBattlerPreviewPresenter.Data>(
                 Get<IPresentersService>(), new(IsChangingPipeline: false)),

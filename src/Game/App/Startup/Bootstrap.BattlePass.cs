@@ -20,7 +20,7 @@ public sealed partial class Bootstrap
 {
     private BattlePassManager battlePassManager = null!;
 
-    private void CreateBattlePassManager(ProgressFactory progressFactory)
+    private BattlePassManager GetBattlePassManager(ProgressFactory progressFactory)
     {
         var section = Get<IConfigDataService>().GetOrDefault<BattlePassesConfig>(Constants.ConfigConstants.BATTLE_PASS_CONFIG);
         section = (section ?? new()).WithoutBrokenPasses();
@@ -30,12 +30,11 @@ public sealed partial class Bootstrap
             new BattlePassProgressObservableFactory(progressFactory, root, Get<IProfitUtil>()), Get<IPricesService>(),
             Get<BattlePassDebugMediator>(), new BattlePassAnalyticsWrapper(analytics.BattlePass, Get<IDatetimeService>()),
             Get<IRewardsService>(), Get<IOffersService>(), Get<IBattlePassesAvailableColumnsRepository>());
-        battlePassManager = new BattlePassManager(
+        return new BattlePassManager(
             Get<IBattlePassService>(), activities, section.BattlePassConfigs,
             new QueueActivitySwitcher(section.ActivityIdQueue, activities), factory,
             new BattlePassCommonAnalyticsRepository(root.Inner(BattlePassStorageExtensions.ChunkId).Build().Cache()),
             Get<LastChanceBattlePassContainer>());
-        DisposeOnQuit(battlePassManager);
     }
 
     private void StartBattlePassQueue() => Host.Current.Log.RunGuarded(battlePassManager.Initialize);

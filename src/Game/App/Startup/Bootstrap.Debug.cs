@@ -5,7 +5,7 @@ namespace Skirmish.App.Startup;
 
 public sealed partial class Bootstrap
 {
-    private void StartDeveloperTools()
+    private void CreateDebug()
     {
         var renderer = Get<DebugRenderer>();
         renderer.Initialize();

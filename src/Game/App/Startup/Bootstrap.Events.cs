@@ -40,7 +40,7 @@ public sealed partial class Bootstrap
         suppliesReference.SetTarget(CreateFrontLineSupplies(progressFactory));
         await InitRaceEvent(progressFactory);
         questsService.Initialize([.. CreateQuestsManagers(progressFactory, Get<IAnalyticsManager>())]);
-        CreateBattlePassManager(progressFactory);
+        DisposeOnQuit(battlePassManager = GetBattlePassManager(progressFactory));
         Get<UiPathFactory>().AddDestination("quests", CreateShowQuestsCommand);
         Get<UiPathFactory>().AddDestination("arena", _ => CreateShowArenaCommand());
     }

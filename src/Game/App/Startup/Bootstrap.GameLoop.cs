@@ -44,7 +44,7 @@ public sealed partial class Bootstrap
     private async Task StartPlaying()
     {
         Get<IQualitySettingsService>().SetRenderPipelineAsset(QualityConfigType.Main);
-        StartDeveloperTools();
+        CreateDebug();
         if (GameSettings.Current.Level is { Length: > 0 } level)
         {
             loadingScreen.Object.SetActive(false);

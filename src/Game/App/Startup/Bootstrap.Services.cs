@@ -15,7 +15,7 @@ public sealed partial class Bootstrap
         Get<IConfigDataService>(), Get<UiController>(), Get<IConditionsService>(), Get<IRepositoryService>(),
         Get<IProfileIconsStorage>(), Get<IProfileManager>()));
 
-    private Task InitServices()
+    private Task InitServicesAsync()
     {
         var ads = Get<IAdsManager>();
         ads.IsBannerEnable = Get<IConfigManager>().GetConfig().ad_banner_enable;

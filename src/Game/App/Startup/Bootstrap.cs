@@ -31,7 +31,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         await Frames.Next();
 
         LoadRoot();
-        await Logged("Services initialize", InitServices);
+        await Logged("Services initialize", InitServicesAsync);
         CreateAnalytics();
         await Logged("Icons factory async preload", PreloadIcons);
         PublishDataServices();
