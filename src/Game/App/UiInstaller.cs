@@ -27,11 +27,7 @@ public static class UiInstaller
         container.RegisterComponentInHierarchy<UiSceneParameters>();
         container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
         NavigationInstaller.Install(container);
-        PaymentScreensInstaller.Install(container);
-        container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
-        container.Register<AccountScreens>().As<IAccountScreens>();
-        container.Register<RestorePurchasesScreenController>().As<IScreenController>();
-        container.Register<WithdrawConsentScreenController>().As<IScreenController>();
+        InstallControllers(container);
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
         container.Register<LayoutsManager>().As<ILayoutsManager, IInitializable, IDisposable>();
         container.Register<UiController>().As<UiController, ITopLayoutSource, IDisposable>();
@@ -44,5 +40,19 @@ public static class UiInstaller
         container.Register<ConnectionObserver>().As<IInitializable, IObservable<PopupInfoAnalyticsData>, IDisposable>();
         container.Register<VipIconPresenter>().As<IPresenter>();
         PresentersInstaller.Install(container);
+    }
+
+    private static void InstallControllers(IAppContainer container)
+    {
+        PaymentScreensInstaller.Install(container);
+        container.Register<RestorePurchasesScreenController>().As<IScreenController>();
+        container.Register<WithdrawConsentScreenController>().As<IScreenController>();
+        InstallAuthorizationControllers(container);
+    }
+
+    private static void InstallAuthorizationControllers(IAppContainer container)
+    {
+        container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
+        container.Register<AccountScreens>().As<IAccountScreens>();
     }
 }
