@@ -42,6 +42,11 @@ public sealed class AbilityTests : SimulationTest
         Assert.Equal(100, enemy.Health);
         Wait(0.5f);
         Assert.Equal((90, false), (enemy.Health, ability.IsReady));
+        // The next stun begins at 3 s, before the cooldown ends, and lasts until 4 s.
+        Wait(1.2f);
+        Assert.Equal((0, false), (ability.Cooldown, ability.IsReady));
+        Wait(0.4f);
+        Assert.True(ability.IsReady);
         Battle.SetAutoUse(group: 0, true);
         Wait(3);
         Assert.True(enemy.Health < 90);

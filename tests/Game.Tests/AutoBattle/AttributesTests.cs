@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
 
 namespace Skirmish.Game.Tests.AutoBattle;
 
@@ -94,12 +95,31 @@ public sealed class AttributesTests : SimulationTest
         Assert.Equal(target, Events.Single(e => e.Type == BattleEventType.Death).Target);
     }
 
+    [Fact]
+    public void Effect_with_a_duration_is_applied_in_every_step_until_it_ends()
+    {
+        var effect = new EffectRequestHandler<AttributeModifyRequestComponent>(Battle.World).Create(attacker.Entity, target.Entity,
+            new() { TargetType = AttributeTargetType.Current, Type = AttributeType.Health, Value = -1 });
+        Battle.World.GetPool<EffectDurationComponent>().Add(effect, new EffectDurationComponent { Value = 0.5f });
+        Wait(1);
+        Assert.Equal(70, target.Health, 1);
+    }
+
+    [Fact]
+    public void Copy_shares_the_values_and_a_deep_copy_does_not()
+    {
+        var (copy, deepCopy) = (AttributesOf(target), AttributesOf(target).DeepCopy());
+        Hit(60);
+        Change(AttributeType.Health, AttributeTargetType.Modifier, 5, ModifierType.Flat);
+        Assert.Equal((45, 100), (copy.GetAttribute(AttributeType.Health), deepCopy.GetAttribute(AttributeType.Health)));
+    }
+
     private void Hit(float damage) => Change(AttributeType.Health, AttributeTargetType.Current, -damage);
 
     private void Change(
         AttributeType type, AttributeTargetType targetType, float value, ModifierType modifierType = default, float seconds = 10)
     {
-        Battle.Context.Effects.Create(attacker.Entity, target.Entity, new AttributeModifyRequestComponent
+        new EffectRequestHandler<AttributeModifyRequestComponent>(Battle.World).Create(attacker.Entity, target.Entity, new AttributeModifyRequestComponent
         {
             TargetType = targetType,
             ModifierType = modifierType,

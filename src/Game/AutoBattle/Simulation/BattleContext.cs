@@ -1,4 +1,3 @@
-using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation;
@@ -14,12 +13,13 @@ internal sealed class BattleContext(long seed, Log log)
     public RandomSource Random { get; } = new(seed);
     public Log Log => log;
 
-    public EffectRequestHandler Effects => field ??= new EffectRequestHandler(World);
+    /// <summary>In the order in which they run.</summary>
+    public List<ISystem> Systems { get; } = [];
 
     public UnitWrapper GetUnit(int entity) => World.GetPool<UnitComponent>().Get(entity).Wrapper;
 }
 
-/// <summary>One rule of the battle. All systems run once per step, in the order of <see cref="EcsManager"/>.</summary>
+/// <summary>One rule of the battle. All systems run once per step, in the order of <see cref="FeatureContainer"/>.</summary>
 internal interface ISystem
 {
     void Run();

@@ -1,7 +1,4 @@
 using System.Reactive.Subjects;
-using Skirmish.AutoBattle.Simulation.Abilities;
-using Skirmish.AutoBattle.Simulation.Attacks;
-using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Simulation.Movement;
 using Skirmish.Data.Units;
@@ -17,7 +14,6 @@ public sealed class EcsManager
     private readonly BattleContext battle;
     private readonly UnitFactory unitsFactory;
     private readonly List<UnitWrapper> units = [];
-    private readonly ISystem[] systems;
     private readonly LevelSystem levelSystem;
     private readonly Subject<bool> isWin = new();
     private float unsimulatedTime;
@@ -29,23 +25,8 @@ public sealed class EcsManager
         battle = new BattleContext(seed, log);
         unitsFactory = new UnitFactory(battle);
         levelSystem = new LevelSystem(units);
-        var projectiles = new ProjectileFactory(battle);
-        systems =
-        [
-            new TransformSynchronizationSystem(World),
-            new InvalidatePathSystem(World), new FindPathSystem(World), new FindMoveDirectionSystem(World),
-            new StopAttackRangeMovementSystem(World), new MoveSystem(World), new UnitSeparationSystem(World),
-            new LookDirectionSystem(World), new AttackRangeLookRotationSystem(World), new RotateSystem(World),
-            new GunRotateSystem(World),
-            new FindTargetSystem(World), new ReadyToAttackSystem(World), new AttackCooldownSystem(World),
-            new AttackSystem(battle, projectiles),
-            new AbilityCooldownSystem(battle), new AbilitySystem(battle, projectiles),
-            new MoveParabolaSystem(World), new ProjectileDamageRequestSystem(battle),
-            new ProjectileRequestAbilitySystem(World), new DestroyAimTargetSystem(World),
-            new DodgeDamageSystem(battle), new BlockDamageSystem(battle), new UpdateModifiersSystem(World),
-            new ApplyModifiersSystem(battle),
-            new DeathSystem(battle), new UpdateViewEffectsSystem(battle), levelSystem,
-        ];
+        foreach (var feature in FeatureContainer.Installers) feature.Install(battle);
+        battle.Systems.Add(levelSystem);
     }
 
     /// <summary>What views show and play, published during a step.</summary>
@@ -129,7 +110,7 @@ public sealed class EcsManager
     public bool Step()
     {
         if (levelSystem.IsWin != null) return false;
-        foreach (var system in systems) system.Run();
+        foreach (var system in battle.Systems) system.Run();
         if (levelSystem.IsWin is not { } result) return true;
         canUpdate = false;
         isWin.OnNext(result);

@@ -18,7 +18,7 @@ public sealed class UnitAbility
     /// <summary>False once the unit is dead.</summary>
     public bool IsAlive => world.IsAlive(holder);
 
-    public bool IsReady => IsAlive && CooldownComponent.IsReady;
+    public bool IsReady => IsAlive && world.GetPool<ReadyToUseAbilityComponent>().Has(holder.Id);
 
     /// <summary>The share of the cooldown that is left, from 1 to 0. It stays 1 once the unit is dead.</summary>
     public float Cooldown => IsAlive && MaxCooldown > 0 ? CooldownComponent.Cooldown / MaxCooldown : IsAlive ? 0 : 1;

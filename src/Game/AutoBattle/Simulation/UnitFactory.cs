@@ -1,6 +1,7 @@
 using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.AutoBattle.Simulation.Attacks;
 using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Simulation.Movement;
 

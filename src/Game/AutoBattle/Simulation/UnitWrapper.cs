@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Simulation.Movement;
 using Skirmish.Data.Units;

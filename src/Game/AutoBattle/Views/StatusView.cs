@@ -1,4 +1,5 @@
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Effects;
 
 namespace Skirmish.AutoBattle.Views;
 

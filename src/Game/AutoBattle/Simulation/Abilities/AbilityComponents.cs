@@ -13,12 +13,13 @@ internal struct AbilityCooldownComponent(AbilityWrapper wrapper)
 
     /// <summary>Seconds until the ability is ready.</summary>
     public float Cooldown = wrapper.Ability.Cooldown;
-
-    public readonly bool IsReady => Cooldown <= 0;
 }
 
 /// <summary>An active ability is used as soon as it is ready.</summary>
 internal struct AutoUseAbilityComponent;
+
+/// <summary>An active ability waits for the player's request.</summary>
+internal struct ReadyToUseAbilityComponent;
 
 /// <summary>The player has asked for the ability.</summary>
 internal struct UseAbility;

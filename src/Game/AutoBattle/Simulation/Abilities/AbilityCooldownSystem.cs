@@ -11,6 +11,8 @@ internal sealed class AbilityCooldownSystem(BattleContext battle) : ISystem
     private readonly ComponentPool<AbilityOwner> owners = battle.World.GetPool<AbilityOwner>();
     private readonly ComponentPool<AbilityCooldownComponent> cooldowns = battle.World.GetPool<AbilityCooldownComponent>();
     private readonly ComponentPool<AutoUseAbilityComponent> autoUses = battle.World.GetPool<AutoUseAbilityComponent>();
+    private readonly ComponentPool<ReadyToUseAbilityComponent> readyToUse =
+        battle.World.GetPool<ReadyToUseAbilityComponent>();
     private readonly ComponentPool<UseAbility> requests = battle.World.GetPool<UseAbility>();
     private readonly ComponentPool<AbilityApplication> applications = battle.World.GetPool<AbilityApplication>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
@@ -28,12 +30,17 @@ internal sealed class AbilityCooldownSystem(BattleContext battle) : ISystem
             }
             ref var cooldown = ref cooldowns.Get(entity);
             cooldown.Cooldown = Math.Max(cooldown.Cooldown - BattleContext.StepDuration, 0);
-            if (!cooldown.IsReady || attributes.Get(owner).IsStunned) continue;
+            if (cooldown.Cooldown > 0 || attributes.Get(owner).IsStunned) continue;
             var isPassive = cooldown.Wrapper.Ability.AbilityType == AbilityType.Passive;
-            if (!isPassive && !autoUses.Has(entity) && !requests.Has(entity)) continue;
+            if (!isPassive && !autoUses.Has(entity) && !requests.Has(entity))
+            {
+                readyToUse.Set(entity, default);
+                continue;
+            }
             Use(owner, cooldown.Wrapper);
             cooldown.Cooldown = cooldown.MaxCooldown;
             requests.Delete(entity);
+            readyToUse.Delete(entity);
         }
     }
 

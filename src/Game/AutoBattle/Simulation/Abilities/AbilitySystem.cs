@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation.Attacks;
 using Skirmish.AutoBattle.Simulation.Attributes;
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Abilities;
@@ -8,9 +9,11 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 /// Applies the abilities in use to their targets. Nested and repeated uses become applications of their own, which begin in the
 /// next step.
 /// </summary>
-internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory projectiles) : ISystem
+internal sealed class AbilitySystem(BattleContext battle) : ISystem
 {
     private readonly World world = battle.World;
+    private readonly ProjectileFactory projectiles = new(battle);
+    private readonly EffectRequestHandler<AttributeModifyRequestComponent> effects = new(battle.World);
     private readonly TargetsFinder finder = new(battle.World);
     private readonly AbilityViews views = new(battle);
     private readonly Filter entities = battle.World.With<AbilityApplication>().ToFilter();
@@ -85,7 +88,7 @@ internal sealed class AbilitySystem(BattleContext battle, ProjectileFactory proj
             var attribute = owner[effect.AttributeModifierType];
             factor = effect.AttributeTargetType == AttributeTargetType.Base ? attribute.Primary : attribute.Current;
         }
-        battle.Effects.Create(application.Use.Source, world.Pack(target), new AttributeModifyRequestComponent
+        effects.Create(application.Use.Source, world.Pack(target), new AttributeModifyRequestComponent
         {
             TargetType = effect.Target,
             ModifierType = effect.ModifierType,

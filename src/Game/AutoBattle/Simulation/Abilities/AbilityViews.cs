@@ -1,14 +1,16 @@
-using Skirmish.AutoBattle.Simulation.Entities;
+using Skirmish.AutoBattle.Simulation.Effects;
+using Skirmish.Data;
+using static Skirmish.AutoBattle.Simulation.Effects.ViewEffectComponent;
 
 namespace Skirmish.AutoBattle.Simulation.Abilities;
 
 /// <summary>
-/// Reports the views that accompany an ability. The three status views change the look of the unit itself, so the simulation
-/// keeps their time.
+/// Reports the views that accompany an ability. Three of them change the look of the unit itself, so the simulation keeps their
+/// time.
 /// </summary>
 internal sealed class AbilityViews(BattleContext battle)
 {
-    private readonly ComponentPool<ViewEffectsComponent> statuses = battle.World.GetPool<ViewEffectsComponent>();
+    private readonly EffectRequestHandler<ViewEffectComponent> viewEffects = new(battle.World);
 
     public void Play(InternalAbility ability, ApplyViewEffectType type, int acting, int target)
     {
@@ -16,8 +18,9 @@ internal sealed class AbilityViews(BattleContext battle)
         {
             if (effect.ApplyType != type) continue;
             var anchor = effect.Target == ViewEffectTarget.Self ? acting : target;
-            if (ViewEffectsComponent.GetStatus(effect.Reference) is { } status)
-                statuses.Get(anchor).Extend(status, ability.ApplyInterval > 0 ? ability.ApplyInterval : ability.Duration);
+            if (GetEffectType(effect.Reference) is { } shown)
+                viewEffects.Create(battle.World.Pack(acting), battle.World.Pack(anchor),
+                    new ViewEffectComponent(shown, ability.ApplyInterval > 0 ? ability.ApplyInterval : ability.Duration));
             else
                 battle.Events.Publish(new BattleEvent(BattleEventType.AbilityView, battle.GetUnit(acting), battle.GetUnit(anchor))
                 {
@@ -26,4 +29,13 @@ internal sealed class AbilityViews(BattleContext battle)
                 });
         }
     }
+
+    /// <summary>Returns null for a view of its own.</summary>
+    private static EffectType? GetEffectType(AssetGuid view) => view switch
+    {
+        { High: 0, Low: 1 } => EffectType.Freezing,
+        { High: 0, Low: 2 } => EffectType.Burning,
+        { High: 0, Low: 3 } => EffectType.ProtectionShield,
+        _ => null,
+    };
 }

@@ -4,8 +4,9 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 /// <summary>Fires a projectile after each attack interval.</summary>
-internal sealed class AttackSystem(BattleContext battle, ProjectileFactory projectiles) : ISystem
+internal sealed class AttackSystem(BattleContext battle) : ISystem
 {
+    private readonly ProjectileFactory projectiles = new(battle);
     private readonly Filter units = battle.World.With<AttackCooldownComponent>().ToFilter();
     private readonly ComponentPool<AttackCooldownComponent> cooldowns = battle.World.GetPool<AttackCooldownComponent>();
     private readonly ComponentPool<ReadyToAttackComponent> readyToAttack = battle.World.GetPool<ReadyToAttackComponent>();

@@ -15,10 +15,9 @@ internal sealed class FindTargetSystem(World world) : ISystem
     {
         foreach (var entity in units)
         {
-            if (readyToAttack.Has(entity) && world.IsAlive(targets.Get(entity).Entity)) continue;
+            if (readyToAttack.Has(entity) && targets.Has(entity)) continue;
             var nearest = FindNearestEnemy(entity);
             if (nearest >= 0) targets.Set(entity, new TargetComponent(world.Pack(nearest)));
-            else targets.Delete(entity);
         }
     }
 

@@ -3,13 +3,12 @@ using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
-/// <summary>Moves the projectiles, straight or along an arc, and marks those that have arrived.</summary>
+/// <summary>Moves the projectiles, straight or along an arc.</summary>
 internal sealed class MoveParabolaSystem(World world) : ISystem
 {
-    private readonly Filter entities = world.With<ParabolaMovementComponent>().ToFilter();
+    private readonly Filter entities = world.With<ParabolaMovementComponent>().Without<AimTargetComponent>().ToFilter();
     private readonly ComponentPool<ParabolaMovementComponent> movements = world.GetPool<ParabolaMovementComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
-    private readonly ComponentPool<AimTargetComponent> arrivals = world.GetPool<AimTargetComponent>();
 
     public static Quaternion LookRotation(Vector3 direction)
     {
@@ -24,8 +23,7 @@ internal sealed class MoveParabolaSystem(World world) : ISystem
         {
             ref var movement = ref movements.Get(entity);
             movement.MoveTime += BattleContext.StepDuration;
-            if (movement.MoveTime < movement.FlightTime) Move(ref transforms.Get(entity), movement);
-            else arrivals.Add(entity);
+            Move(ref transforms.Get(entity), movement);
         }
     }
 

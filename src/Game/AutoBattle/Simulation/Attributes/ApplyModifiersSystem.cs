@@ -1,8 +1,9 @@
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
-/// <summary>Applies the attribute changes that were neither dodged nor blocked, and ends their effects.</summary>
+/// <summary>Applies the attribute changes that were neither dodged nor blocked.</summary>
 internal sealed class ApplyModifiersSystem(BattleContext battle) : ISystem
 {
     private readonly Filter entities = battle.World.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
@@ -16,7 +17,6 @@ internal sealed class ApplyModifiersSystem(BattleContext battle) : ISystem
         foreach (var entity in entities)
         {
             var (effect, request) = (effects.Get(entity), requests.Get(entity));
-            battle.World.DeleteEntity(entity);
             if (!battle.World.TryUnpack(effect.Target, out var target)) continue;
             var values = attributes.Get(target);
             var health = values[AttributeType.Health].Current;

@@ -28,6 +28,18 @@ public readonly struct AttributesComponent()
         return (this[type].Current + flat) * Math.Max(coefficient, 0);
     }
 
+    /// <summary>Returns attributes that do not share their values with these.</summary>
+    public AttributesComponent DeepCopy()
+    {
+        var copy = new AttributesComponent();
+        for (var i = 0; i < attributes.Length; i++)
+        {
+            (copy.attributes[i].Primary, copy.attributes[i].Current) = (attributes[i].Primary, attributes[i].Current);
+            attributes[i].Modifiers.CopyTo(copy.attributes[i].Modifiers, 0);
+        }
+        return copy;
+    }
+
     private bool IsActive(AttributeType type)
     {
         if (this[type].Current > 0) return true;

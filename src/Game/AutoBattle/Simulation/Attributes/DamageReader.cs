@@ -1,3 +1,4 @@
+using Skirmish.AutoBattle.Simulation.Effects;
 using Skirmish.AutoBattle.Simulation.Entities;
 
 namespace Skirmish.AutoBattle.Simulation.Attributes;

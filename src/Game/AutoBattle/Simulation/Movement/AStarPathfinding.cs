@@ -27,16 +27,20 @@ internal sealed class AStarPathfinding
         var (startCell, targetCell) = (BattleField.TransformPoint(start), BattleField.TransformPoint(target));
         if (!BattleField.Contains(startCell.X, startCell.Y) || !BattleField.Contains(targetCell.X, targetCell.Y)) return;
         var (first, last) = (ToIndex(startCell), ToIndex(targetCell));
-        if (Field.IsBlocked(last)) Field.RemoveObstacles(targetCell.X, targetCell.Y);
+        if (Field.ObstacleContains(last)) Field.RemoveTargetPositionObstacles(targetCell.X, targetCell.Y);
         if (!Search(first, last)) return;
-
-        for (var cell = last; cell != first; cell = parents[cell] - 1) path.Add(BattleField.GetCenter(cell));
-        path.Add(start);
-        path.Reverse();
-        path[^1] = target;
+        RetracePath(first, last, path);
+        (path[0], path[^1]) = (start, target);
     }
 
     private static int ToIndex((int X, int Y) cell) => cell.Y * BattleField.Width + cell.X;
+
+    private void RetracePath(int first, int last, List<Vector2> path)
+    {
+        for (var cell = last; cell != first; cell = parents[cell] - 1) path.Add(BattleField.GetCenter(cell));
+        path.Add(BattleField.GetCenter(first));
+        path.Reverse();
+    }
 
     private bool Search(int first, int last)
     {
@@ -53,7 +57,7 @@ internal sealed class AStarPathfinding
             {
                 if (!BattleField.Contains(x + stepX, y + stepY)) continue;
                 var next = cell + stepY * BattleField.Width + stepX;
-                if (parents[next] != 0 || Field.IsBlocked(next)) continue;
+                if (parents[next] != 0 || Field.ObstacleContains(next)) continue;
                 parents[next] = cell + 1;
                 queue[tail++] = next;
             }

@@ -20,7 +20,7 @@ internal sealed class BattleField
 
     public static Vector2 GetCenter(int cell) => new Vector2(cell % Width + 0.5f, cell / Width + 0.5f) * CellSize - HalfSize;
 
-    public bool IsBlocked(int cell) => obstacles[cell];
+    public bool ObstacleContains(int cell) => obstacles[cell];
 
     public void Clear() => Array.Clear(obstacles);
 
@@ -33,8 +33,8 @@ internal sealed class BattleField
                 if (Contains(x, y)) obstacles[y * Width + x] = true;
     }
 
-    /// <summary>Frees a cell and its neighbours.</summary>
-    public void RemoveObstacles(int x, int y)
+    /// <summary>Frees the cell of a target and its neighbours.</summary>
+    public void RemoveTargetPositionObstacles(int x, int y)
     {
         for (var nearY = y - 1; nearY <= y + 1; nearY++)
             for (var nearX = x - 1; nearX <= x + 1; nearX++)

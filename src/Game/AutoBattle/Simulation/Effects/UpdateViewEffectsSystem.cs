@@ -1,24 +1,23 @@
 using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Entities;
 
-namespace Skirmish.AutoBattle.Simulation;
+namespace Skirmish.AutoBattle.Simulation.Effects;
 
+/// <summary>Counts the states of the units down, and reports those that begin and end.</summary>
 internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
 {
     private readonly Filter units = battle.World.With<ViewEffectsComponent>().ToFilter();
-    private readonly ComponentPool<ViewEffectsComponent> statuses = battle.World.GetPool<ViewEffectsComponent>();
+    private readonly ComponentPool<ViewEffectsComponent> states = battle.World.GetPool<ViewEffectsComponent>();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
 
     public void Run()
     {
         foreach (var entity in units)
         {
-            ref var effects = ref statuses.Get(entity);
+            ref var effects = ref states.Get(entity);
             var values = attributes.Get(entity);
-            var status = (CountDown(ref effects.Freezing) ? UnitStatus.Freezing : 0)
-                | (CountDown(ref effects.Burning) ? UnitStatus.Burning : 0)
-                | (CountDown(ref effects.ProtectionShield) || values.BlocksDamage ? UnitStatus.ProtectionShield : 0)
-                | (values.IsStunned ? UnitStatus.Stun : 0);
+            var status = CountDown(effects.RemainingTimes)
+                | (values.BlocksDamage ? UnitStatus.ProtectionShield : 0) | (values.IsStunned ? UnitStatus.Stun : 0);
             if (status == effects.Status) continue;
             var changed = status ^ effects.Status;
             effects.Status = status;
@@ -27,10 +26,15 @@ internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
         }
     }
 
-    private static bool CountDown(ref float seconds)
+    private static UnitStatus CountDown(float[] remainingTimes)
     {
-        seconds = Math.Max(seconds - BattleContext.StepDuration, 0);
-        return seconds > 0;
+        var status = UnitStatus.None;
+        for (var i = 0; i < remainingTimes.Length; i++)
+        {
+            remainingTimes[i] = Math.Max(remainingTimes[i] - BattleContext.StepDuration, 0);
+            if (remainingTimes[i] > 0) status |= (UnitStatus)(1 << i);
+        }
+        return status;
     }
 
     private void Publish(int entity, UnitStatus status, bool hasBegun)

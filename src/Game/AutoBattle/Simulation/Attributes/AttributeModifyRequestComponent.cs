@@ -1,9 +1,4 @@
-using Skirmish.AutoBattle.Simulation.Entities;
-
 namespace Skirmish.AutoBattle.Simulation.Attributes;
-
-/// <summary>Something that one unit does to another. It is an entity of its own, which ends with the step.</summary>
-internal readonly record struct EffectComponent(PackedEntity Source, PackedEntity Target);
 
 /// <summary>
 /// A requested change of an attribute. It belongs to an effect, or to a projectile that causes the effect on arrival. Damage is a

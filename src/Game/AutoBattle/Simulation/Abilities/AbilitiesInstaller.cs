@@ -1,0 +1,7 @@
+namespace Skirmish.AutoBattle.Simulation.Abilities;
+
+internal sealed class AbilitiesInstaller : BaseFeatureInstaller
+{
+    public override void Install(BattleContext battle) => battle.Systems.AddRange(
+        [new AbilityCooldownSystem(battle), new AbilitySystem(battle), new ProjectileRequestAbilitySystem(battle.World)]);
+}

@@ -1,0 +1,7 @@
+namespace Skirmish.AutoBattle.Simulation.Attacks;
+
+internal sealed class TargetInstaller : BaseFeatureInstaller
+{
+    public override void Install(BattleContext battle) =>
+        battle.Systems.AddRange([new CleanTargetSystem(battle.World), new FindTargetSystem(battle.World)]);
+}
