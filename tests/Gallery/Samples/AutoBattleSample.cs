@@ -126,7 +126,7 @@ internal static class AutoBattleSample
             await Frames.Next();
             foreach (var (i, unit) in manager.EcsManager.Units.Index())
             {
-                var view = manager.views.GetView(unit);
+                var view = manager.views.UnitsContainer.Units[unit];
                 view.StartBattle();
                 view.IsEnabled = false;
                 view.status.Render(States[i % States.Length]);

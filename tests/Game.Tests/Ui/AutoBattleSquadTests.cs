@@ -77,7 +77,7 @@ public sealed class AutoBattleSquadTests : ScreenTest
             Game.Host.Pointers.Move(0, Place(place));
             Game.Wait(0.5);
             Assert.Equal(cursor, Game.Host.Pointers.Cursor);
-            Assert.Equal(place == 0, Manager.views.GetView(selection.PlayerSelectCommand.Units[0]!).IsHovered);
+            Assert.Equal(place == 0, Manager.views.UnitsContainer.Units[selection.PlayerSelectCommand.Units[0]!].IsHovered);
         }
     }
 

@@ -32,41 +32,30 @@ public sealed class BattleViews : Component
     public NotificationPopupText damageText = null!, abilityDamageText = null!, healText = null!, dodgeText = null!,
         blockText = null!;
 
-    private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
     private GlobalAudioBuilder hitSound = null!;
     private EcsManager? battle;
-    private SceneObject container = null!;
+    private AbilityViewPool abilityViews = null!;
     private SpriteAtlas abilityIcons = null!;
     private int popupCount;
     private bool isStarted;
 
+    /// <summary>The units of the current battle.</summary>
+    public UnitsContainer UnitsContainer { get; private set; } = null!;
+
     /// <summary>Follows a battle until the result is disposed, which removes all its views.</summary>
     public IDisposable Show(EcsManager shown)
     {
-        (battle, container) = (shown, new SceneObject("Battle"));
-        container.SetParent(Object);
+        (battle, UnitsContainer) = (shown, new UnitsContainer(shown, Object, createUnit));
+        abilityViews = new AbilityViewPool(UnitsContainer);
         return new CompositeDisposable(shown.Events.Subscribe(Show), Disposable.Create(Clear));
     }
-
-    /// <summary>The unit must have been on the field for a frame.</summary>
-    public UnitBehaviour GetView(UnitWrapper unit) => units[unit];
-
-    /// <summary>Marks the unit under the pointer; null for none.</summary>
-    public void Hover(UnitWrapper? hovered)
-    {
-        foreach (var (unit, view) in units) view.IsHovered = unit == hovered;
-    }
-
-    /// <summary>Creates the view of a unit that is not in the battle. The caller destroys it.</summary>
-    public UnitBehaviour CreateView(UpgradedUnitData unit, int group) =>
-        CreateView(new EcsManager(seed: 0, Host.Current.Log).CreateUnit(unit, group, Vector3.Zero));
 
     /// <summary>No unit may be added from now on.</summary>
     public void StartBattle()
     {
         UpdateUnits();
         isStarted = true;
-        foreach (var unit in units.Values) unit.StartBattle();
+        foreach (var unit in UnitsContainer.Units.Values) unit.StartBattle();
     }
 
     protected override void OnCreated()
@@ -83,43 +72,18 @@ public sealed class BattleViews : Component
 
     private void UpdateUnits()
     {
-        foreach (var (unit, view) in units)
-        {
-            if (battle!.Units.Contains(unit)) continue;
-            units.Remove(unit);
-            view.Object.Destroy();
-        }
-        foreach (var unit in battle!.Units)
-        {
-            if (units.ContainsKey(unit)) continue;
-            ShowConstantEffects(units[unit] = CreateView(unit));
-        }
-    }
-
-    private UnitBehaviour CreateView(UnitWrapper unit)
-    {
-        var view = createUnit(unit);
-        view.Initialize(unit);
-        view.Object.SetParent(container);
-        return view;
-    }
-
-    private void ShowConstantEffects(UnitBehaviour unit)
-    {
-        foreach (var part in unit.Unit.Abilities.SelectMany(ability => ability.Ability.Abilities))
-            foreach (var effect in part.ConstantEffects)
-                if (effect.ApplyType == ApplyViewEffectType.Once) ShowAbility(effect, part, unit, unit, isConstant: true);
+        foreach (var unit in UnitsContainer.Refresh()) abilityViews.ApplyConstantViewEffect(unit);
     }
 
     private void Clear()
     {
         (battle, isStarted) = (null, false);
-        units.Clear();
-        container.Destroy();
+        UnitsContainer.UnloadUnits();
     }
 
     private void Show(BattleEvent change)
     {
+        var units = UnitsContainer.Units;
         var target = units[change.Target];
         switch (change.Type)
         {
@@ -150,7 +114,7 @@ public sealed class BattleViews : Component
                 target.abilityIcon.Render(abilityIcons[used.IconId], used.Ability.AbilityType == AbilityType.Active);
                 break;
             case BattleEventType.AbilityView:
-                ShowAbility(change.ViewEffect!, change.Ability!, units[change.Source ?? change.Target], target);
+                abilityViews.Show(change.ViewEffect!, change.Ability!, units[change.Source ?? change.Target], target);
                 break;
         }
     }
@@ -160,31 +124,14 @@ public sealed class BattleViews : Component
         if (change.Source is not { } source) return;
         var shot = change.Ability == null ? shots[source.Unit.UnitType] : abilityShot;
         shot.Sound.Play();
-        units[source].recoil.Play();
-        EffectPool.Play(muzzleFlash, units[source].muzzle.Transform.Position, effectScale);
-        Rent(shot.Template)?.Launch(battle!, change.Projectile);
-    }
-
-    private void ShowAbility(
-        ViewEffect effect, InternalAbility ability, UnitBehaviour source, UnitBehaviour target, bool isConstant = false)
-    {
-        var key = effect.Reference.ToString();
-        if (Host.Current.Assets.TryGet<BaseAbilityView>(key, out var template))
-            Rent(template)?.Render(source, target, ability, isConstant);
-        else
-            Host.Current.Log.Error($"An ability of {source.Id} has the unknown view {key}.");
+        var shooter = UnitsContainer.Units[source];
+        shooter.recoil.Play();
+        EffectPool.Play(muzzleFlash, shooter.muzzle.Transform.Position, effectScale);
+        UnitsContainer.Rent(shot.Template)?.Launch(battle!, change.Projectile);
     }
 
     private void Popup(NotificationPopupText template, UnitBehaviour unit, string text) =>
-        Rent(template)?.Initialize(text, unit.header.Transform, drifts[popupCount++ % drifts.Length]);
-
-    // The instances of a battle are children of its container, so that none outlives it.
-    private T? Rent<T>(T template) where T : Component
-    {
-        var instance = EffectPool.Rent(template);
-        if (instance != null && instance.Object.Parent != container) instance.Object.SetParent(container);
-        return instance;
-    }
+        UnitsContainer.Rent(template)?.Initialize(text, unit.header.Transform, drifts[popupCount++ % drifts.Length]);
 
     private static string Format(string format, float value) =>
         string.Format(CultureInfo.InvariantCulture, format, Math.Max(MathF.Round(value), 1));

@@ -100,7 +100,7 @@ public sealed class ScreenInputUnselector : IDisposable
     {
         var unit = place < 0 ? null : selectCommand.Units[place];
         foreach (var (i, point) in Points.Index()) point.IsHovered = unit != null && i == place;
-        manager.views.Hover(unit);
+        manager.views.UnitsContainer.Hover(unit);
         Pointers.WorldCursor = unit != null ? CursorShape.Hand : CursorShape.Arrow;
     }
 }

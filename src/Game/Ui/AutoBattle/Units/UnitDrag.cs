@@ -29,7 +29,7 @@ public sealed class UnitDrag(
         Dispose();
         id = unitId;
         var place = squad.FindPlace(unitId);
-        if (place >= 0) view = manager.views.GetView(squad.Units[place]!);
+        if (place >= 0) view = manager.views.UnitsContainer.Units[squad.Units[place]!];
         picture.Sprite = units.GetUnit(unitId)!.Icon;
     }
 
@@ -40,7 +40,7 @@ public sealed class UnitDrag(
         picture.Object.SetActive(isOverCards);
         var page = (RectTransform)picture.Transform.Parent!;
         if (isOverCards) picture.Transform.LocalPosition = new Vector3(page.FromScreen(pixels), 0);
-        else view ??= manager.views.CreateView(units.GetUnit(id)!.UnitData.Value, PlayerGroup);
+        else view ??= manager.views.UnitsContainer.Load(units.GetUnit(id)!.UnitData.Value, PlayerGroup);
         if (view != null)
         {
             view.Object.SetActive(!isOverCards);
