@@ -9,7 +9,6 @@ using Skirmish.Framework.Startup;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Analytics;
-using Skirmish.Ui.AutoBattle.Preview;
 using Skirmish.Ui.AutoBattle.Tutorials;
 using static Skirmish.Data.Constants.ConfigConstants;
 
@@ -29,7 +28,6 @@ public static class AutoBattlerInstaller
         container.Register<MainAutoBattlerPresenter>().As<IPresenter, IDisposable>();
         container.Register<CoreAutoBattlerPresenter>().As<IPresenter>();
         container.Register<ResultAutoBattlerPresenter>().As<IPresenter, IObservable<RewardedOfferData>>();
-        container.Register<AutoBattlerPreviewPresenter>().As<IPresenter>();
         container.Register<AfterAutoBattlerLevelConditionProcessor>().As<IConditionProcessor>();
         container.Register<AutoBattlerAnalyticsRepository>().As<IAutoBattlerAnalyticsRepository>();
         container.Register<AutoBattlerAnalytics>().As<IAutoBattlerAnalytics>();

@@ -52,17 +52,19 @@ public sealed class AutoBattlerPipeline(
         LoseQuit,
     }
 
+    /// <summary>How the player left the entry screen: to the next battle or to the menu.</summary>
+    private enum PreviewExitType { Battle, Meta }
+
     public async Task<IGamePipeline?> StartAsync(CancellationToken cancellation)
     {
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.AutoBattler);
-        await uiController.HideAllAndClear(isAllUi: false);
-        var manager = (await Host.Current.Scenes.Load("AutoBattler")).Find<AutoBattlerManager>()!;
+        var manager = await LoadScene();
         while (true)
         {
-            var end = await PlayLevel(manager, cancellation);
+            var end = await StartPipeline(manager, cancellation);
             if (end is Win or LoseQuit or ToPreview)
             {
-                if (!await ShowPreview(cancellation)) return null;
+                if (await ShowPreview(cancellation) == PreviewExitType.Meta) return null;
             }
             else if (end == ForceQuit)
             {
@@ -72,7 +74,14 @@ public sealed class AutoBattlerPipeline(
         }
     }
 
-    private async Task<EndBattleType> PlayLevel(AutoBattlerManager manager, CancellationToken cancellation)
+    private async Task<AutoBattlerManager> LoadScene()
+    {
+        await uiController.HideAllAndClear(isAllUi: false);
+        return (await Host.Current.Scenes.Load("AutoBattler")).Find<AutoBattlerManager>()!;
+    }
+
+    /// <summary>Plays one attempt at the current level.</summary>
+    private async Task<EndBattleType> StartPipeline(AutoBattlerManager manager, CancellationToken cancellation)
     {
         await uiController.HideAllAndClear(isAllUi: false);
         try
@@ -80,7 +89,7 @@ public sealed class AutoBattlerPipeline(
             var level = autoBattlerService.GetCurrentLevelData();
             await manager.Initialize(new AutoBattlerManager.InitializeData());
             if (await SelectSquads(manager, level, cancellation) is not { } hudData) return ToPreview;
-            var end = await Fight(manager, hudData, cancellation);
+            var end = await WaitComplete(manager, hudData, cancellation);
             if (end is not (Win or Lose)) return end;
             if (end == Win) CompleteLevel();
             return await ShowResult(end == Win, level, cancellation);
@@ -110,7 +119,7 @@ public sealed class AutoBattlerPipeline(
             config.TimeScaleCondition, squads.PlayerUnits, squads.EnemyUnits, level.LevelIndex + 1);
     }
 
-    private async Task<EndBattleType> Fight(
+    private async Task<EndBattleType> WaitComplete(
         AutoBattlerManager manager, CoreAutoBattlerPresenter.Data hudData, CancellationToken cancellation)
     {
         await manager.StartLevel(new AutoBattlerManager.Start());
@@ -146,24 +155,28 @@ public sealed class AutoBattlerPipeline(
             return Win;
         }
         if (result.Path is not { } path) return result.IsContinue == true ? Lose : LoseQuit;
-        OpenInMenu(path == ResultAutoBattlerPresenter.GoToMenu.Shop
-            ? new ShowLayoutCommand<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Token))
-            : new ShowLayoutCommand<GarageLayout, Unit>(default));
+        if (path == ResultAutoBattlerPresenter.GoToMenu.Shop) SetupGoToShop();
+        else SetupGoToGarage();
         return ForceQuit;
     }
 
-    /// <summary>Shows the entry screen. Returns false if the player leaves the mode.</summary>
-    private async Task<bool> ShowPreview(CancellationToken cancellation)
+    /// <summary>Shows the entry screen.</summary>
+    private async Task<PreviewExitType> ShowPreview(CancellationToken cancellation)
     {
         var preview = await presentersService.Show<AutoBattlerPreviewPresenter>(
             new AutoBattlerPreviewPresenter.Data(IsChangingPipeline: true));
         try
         {
-            return await preview.Start.Select(_ => true).Merge(preview.Exit.Select(_ => false))
-                .Merge(preview.Shop.Do(OpenInMenu).Select(_ => false)).WaitFirstAsync(cancellation);
+            return await preview.Start.Select(_ => PreviewExitType.Battle).Merge(preview.Exit.Select(_ => PreviewExitType.Meta))
+                .Merge(preview.Shop.Do(OpenInMenu).Select(_ => PreviewExitType.Meta)).WaitFirstAsync(cancellation);
         }
         finally { preview.HideAutoBattlerPreview(); }
     }
+
+    private void SetupGoToShop() =>
+        OpenInMenu(new ShowLayoutCommand<ShopLayout, ShopData>(ShopData.ForProduct(ProductType.Token)));
+
+    private void SetupGoToGarage() => OpenInMenu(new ShowLayoutCommand<GarageLayout, Unit>(default));
 
     private void OpenInMenu(ILayoutCommand command) =>
         transferableDataContainer.PushData(new MetaPipelineEnterData(new Stack<ILayoutCommand>([command]), CanShowOffers: false));

@@ -46,7 +46,7 @@ public sealed class RoadmapItemView : Component, IDisposable
             if (spawnedPreviews.Count == order.PreviewContainers.Length) break;
             if (modelsConfig.GetModelReference(unit.Id) is not { } create) continue;
             var model = create();
-            Spawn(model, order.PreviewContainers[spawnedPreviews.Count]);
+            SpawnPreview(model, order.PreviewContainers[spawnedPreviews.Count]);
             if (isBoss && spawnedPreviews.Count == 1) model.Lead();
             if (unit.AutoBattlerBody.FlightHeight > 0) model.Fly();
             if (isLevelFinished) model.ShowWreck();
@@ -68,7 +68,7 @@ public sealed class RoadmapItemView : Component, IDisposable
         spawnedPreviews.Clear();
     }
 
-    private void Spawn(PreviewUnitModel model, Vector2 place)
+    private void SpawnPreview(PreviewUnitModel model, Vector2 place)
     {
         model.deathDelay = spawnedPreviews.Count * DelayBetweenDeaths;
         Object.Has(model.At(place.X, floorHeight, place.Y).Rotated(place.X * TurnPerUnit));

@@ -50,25 +50,16 @@ public abstract class BaseAbilityView : Component
 /// <summary>Particles, or any other effect, at the target.</summary>
 public sealed class ParticleAbilityView : BaseAbilityView
 {
-    private const int RimSegments = 48;
-
     /// <summary>The effect follows the target and ends with it; otherwise it stays where it began.</summary>
     public bool isLocal;
 
     /// <summary>The effect, which must have a radius of 1, gets the ability's radius.</summary>
     public bool canScale;
 
-    /// <summary>Drawn as circles around the ability's area.</summary>
-    public WorldLine[] rims = [];
-
     protected override void Render(InternalAbility ability)
     {
         Transform.Position = isLocal ? Target.Center : Target.Transform.Position;
         if (canScale) Transform.LocalScale = new Vector3(ability.Radius);
-        if (rims.Length == 0) return;
-        var center = Transform.Position + Vector3.UnitY * 0.1f;
-        var circle = Footprint.Polygon(RimSegments, ability.Radius).Select(point => center + new Vector3(point.X, 0, point.Y));
-        foreach (var rim in rims) rim.SetPoints([.. circle, circle.First()]);
     }
 
     protected override void Follow()
@@ -76,6 +67,23 @@ public sealed class ParticleAbilityView : BaseAbilityView
         if (!isLocal) return;
         if (Target.Unit.IsAlive) Transform.Position = Target.Center;
         else Object.SetActive(false);
+    }
+}
+
+/// <summary>The marked area of an ability, which stays where it began. Its objects must have a radius of 1.</summary>
+public sealed class RadiusAbilityView : BaseAbilityView
+{
+    private const int RimSegments = 48;
+
+    /// <summary>Drawn as circles around the area.</summary>
+    public WorldLine[] rims = [];
+
+    protected override void Render(InternalAbility ability)
+    {
+        (Transform.Position, Transform.LocalScale) = (Target.Transform.Position, new Vector3(ability.Radius));
+        var center = Transform.Position + Vector3.UnitY * 0.1f;
+        var circle = Footprint.Polygon(RimSegments, ability.Radius).Select(point => center + new Vector3(point.X, 0, point.Y));
+        foreach (var rim in rims) rim.SetPoints([.. circle, circle.First()]);
     }
 }
 

@@ -28,9 +28,9 @@ internal static class Root
         new ScopeRoot
         {
             installerContainer = new InstallerContainerConfig(new InstallersGroupConfig(
-                new LevelServiceInstaller(), new IdleIncomeInstaller(), new LevelChestInstallers(), new ProjectInstaller(),
-                new GameInstaller(), new MetaInstallers(), new SubscriptionInstaller(), new PeriodicRewardInstaller(),
-                new NotificationsServiceInstaller()))
+                new LevelServiceInstaller(), new IdleIncomeInstaller(), new LevelChestInstallers(),
+                new PreviewPresenterInstaller(), new ProjectInstaller(), new GameInstaller(), new MetaInstallers(),
+                new SubscriptionInstaller(), new PeriodicRewardInstaller(), new NotificationsServiceInstaller()))
         },
         new GuiRendererBehaviour(),
         Template.Nest<WaitingView>(Waiting.Key),

@@ -74,9 +74,9 @@ internal static class AbilityEffectViews
 
     /// <summary>Burning ground in a marked area with a bright double rim.</summary>
     [Template("00000011000000000000000000000000")]
-    private static void BurningGround(ParticleAbilityView view)
+    private static void BurningGround(RadiusAbilityView view)
     {
-        (view.canScale, view.duration, view.audio) = (true, 4, "ignite");
+        (view.duration, view.audio) = (4, "ignite");
         var flames = Clouds(0, 0.25f, 0.9f, Lamp, Ember, Danger.WithAlpha(0.85f), Iron.WithAlpha(0.5f)).Looping(60) with
         {
             Emitter = Emitter.Cone(10, 0.85f),

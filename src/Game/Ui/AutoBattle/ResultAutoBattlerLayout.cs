@@ -46,12 +46,10 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
         if (ReferenceEquals(data, this.data)) return;
         this.data = data;
         var texts = commonUiData.LocalizationManager;
-        component.SetState(data.IsWin ? StateRole.ResultWin : StateRole.ResultLose);
+        SetIsWinState(data.IsWin);
         foreach (var level in component.Texts.Where(text => text.Role == (int)TextRole.Level))
             level.SetText(texts.Format(HEADER_LEVEL_NAME, data.Level));
         (data.IsWin ? winSquad : loseSquad).Sprite = createSquadPicture(data.Squad, data.IsWin);
-        (data.IsWin ? winAudio : loseAudio).Play();
-        HapticFeedback.Play(data.IsWin ? winHaptic : loseHaptic);
         if (!data.IsWin) return;
         component.SetText(TextRole.Claim, texts.Format(
             AUTO_BATTLER_RESULT_BACK, data.RewardMultiplier.ToString(CultureInfo.InvariantCulture)));
@@ -76,6 +74,13 @@ public sealed class ResultAutoBattlerLayout : BaseLayout, IInitializableLayout<R
         component.GetObject(ObjectRole.Vip).Object.SetActive(hasVip);
         component.GetObject(ObjectRole.Ads).Object.SetActive(!hasVip);
         component.GetButton(ButtonRole.Buy).Button.RequiresFocus = !hasVip;
+    }
+
+    private void SetIsWinState(bool isWin)
+    {
+        component.SetState(isWin ? StateRole.ResultWin : StateRole.ResultLose);
+        (isWin ? winAudio : loseAudio).Play();
+        HapticFeedback.Play(isWin ? winHaptic : loseHaptic);
     }
 
     private void SetRewards(IReadOnlyList<IReward> rewards, CommonUiData ui)

@@ -115,7 +115,7 @@ public sealed class AutoBattlerPreviewPresenter(
         layout.InfoClicked.Subscribe(_ => OpenInfo()).AddTo(compositeDisposable);
         await presenterService.Show<LevelChestPresenter>(new LevelChestPresenter.Data(currentAutoBattlerService.LevelChest.Id,
             layout.LevelChest, EventPlacements.AUTO_BATTLER_LEVEL_CHEST_PLACEMENT_FORMAT));
-        SetupIdleIncome(layout);
+        SetupIdleIncomeNotification(layout);
 
         otherQuality = data.IsChangingPipeline ? QualityConfigType.AutoBattler : QualityConfigType.Main;
         qualitySettingsService.SetRenderPipelineAsset(QualityConfigType.AutoBattlerPreview);
@@ -185,7 +185,7 @@ public sealed class AutoBattlerPreviewPresenter(
         }
     }
 
-    private void SetupIdleIncome(AutoBattlerPreviewLayout layout)
+    private void SetupIdleIncomeNotification(AutoBattlerPreviewLayout layout)
     {
         var income = idleIncomeService.Get(config.Value.IdleIncomeId);
         var state = new ReactiveProperty<AutoBattlerPreviewLayout.IdleIncomeState>();

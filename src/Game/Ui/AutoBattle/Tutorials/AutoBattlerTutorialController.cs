@@ -20,7 +20,9 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
     /// <summary>The overlay of the running phase.</summary>
     public TutorialCanvasController Overlay { get; } = new();
 
-    public bool CanStartPhase => CurrentTutorialPhase == null && !metaRepositoryService.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL);
+    public bool IsAnyTutorialPhaseActive => CurrentTutorialPhase != null;
+
+    public bool CanStartPhase => !IsAnyTutorialPhaseActive && !metaRepositoryService.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL);
 
     /// <summary>The phases are notified of a screen in this order, and the first that starts holds the screen.</summary>
     public void Initialize(IEnumerable<ITutorialPhase> phases)

@@ -39,7 +39,7 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
     /// <summary>The player has done what the phase teaches, with or without its help.</summary>
     protected void Complete()
     {
-        if (run == null && controller.CurrentTutorialPhase != null) return;
+        if (run == null && controller.IsAnyTutorialPhaseActive) return;
         isCompleted = true;
         if (run == null) Run(_ => Task.CompletedTask).Forget();
         else run.Cancel();
