@@ -21,11 +21,11 @@ public sealed class AutoBattlerAbilityUnitChangeTutorial(
     /// <summary>The player knows how to use an ability.</summary>
     private bool CanSkipTutorial => IsTutorialCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY);
 
+    protected override bool CanTeach(IReadOnlyList<UiUnitData> selected) => !CanSkipTutorial && !selected.Any(HasActiveAbility);
+
     protected override UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others) =>
-        CanSkipTutorial || selected.Any(HasActiveAbility)
-            ? null
-            : others.Where(HasActiveAbility).OrderByDescending(unit => unit.UnitData.Value.RareType)
-                .ThenByDescending(unit => unit.CombatPower.Value).FirstOrDefault();
+        others.Where(HasActiveAbility).OrderByDescending(unit => unit.UnitData.Value.RareType)
+            .ThenByDescending(unit => unit.CombatPower.Value).FirstOrDefault();
 
     private static bool HasActiveAbility(UiUnitData unit) => unit.UnitData.Value.FindActiveAbility() != null;
 }

@@ -32,17 +32,21 @@ public abstract class SquadChangeTutorialAbstract(
     public override void Initialize() =>
         Squad.Opened.Where(_ => CanStartTutorial).Subscribe(TryStartTutorial).AddTo(Subscriptions);
 
+    /// <summary>Whether the phase has something to teach with this squad. If not, the other phase does not complete it.</summary>
+    protected virtual bool CanTeach(IReadOnlyList<UiUnitData> selected) => true;
+
     /// <summary>Returns null if the squad needs no change.</summary>
     protected abstract UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others);
 
     private void TryStartTutorial(MainAutoBattlerLayout screen)
     {
+        var selected = Squad.PlayerSelectCommand.Selected.Select(GetUnit).ToList();
+        if (!CanTeach(selected)) return;
         if (CanForceComplete)
         {
             Complete();
             return;
         }
-        var selected = Squad.PlayerSelectCommand.Selected.Select(GetUnit).ToList();
         var others = userService.Me().UserUnits.Keys.Except(Squad.PlayerSelectCommand.Selected).Select(GetUnit).ToList();
         if (selected.Count > 0 && others.Count > 0 && FindBetterUnit(selected, others) is { } unit)
             Run(token => ChangeSquad(screen, selected, unit, token)).Forget();
