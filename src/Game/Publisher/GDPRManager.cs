@@ -1,12 +1,12 @@
-using Skirmish.Publisher.Kit;
+using Skirmish.Publisher.Providers;
 
 namespace Skirmish.Publisher;
 
-public sealed class GDPRManager : IGDPRManager
+public sealed class GDPRManager(IGDPRProvider provider) : IGDPRManager
 {
-    public bool? IsGdprApplicable() => Halvor.isGdprApplicable();
-    public void RevokeGdprConsent() => Halvor.revokeGdprConsent();
-    public void GrantGdprConsent() => Halvor.grantGdprConsent();
-    public string GetPrivacyPolicyLink() => Halvor.GetPrivacyPolicyLink();
-    public bool GetGdprStatus() => Halvor.GetGdprStatus();
+    public bool? IsGdprApplicable() => provider.IsGdprApplicable();
+    public void RevokeGdprConsent() => provider.RevokeGdprConsent();
+    public void GrantGdprConsent() => provider.GrantGdprConsent();
+    public string GetPrivacyPolicyLink() => provider.GetPrivacyPolicyLink();
+    public bool GetGdprStatus() => provider.GetGdprStatus();
 }

@@ -1,9 +1,11 @@
-using Skirmish.Publisher.Kit;
+using Skirmish.Publisher.Providers;
 
 namespace Skirmish.Publisher;
 
 /// <summary>Provides the device's advertising id.</summary>
 public sealed class IdfaDataProvider
 {
-    public string GetIdfa() => Halvor.runtimeInfo.idfa;
+    private readonly IPlatformIdfaProvider platformIdfaProvider = new IdfaProviderHalvor();
+
+    public string GetIdfa() => platformIdfaProvider.GetIdfa();
 }

@@ -1,23 +1,10 @@
-using Skirmish.Engine.Device;
+using Skirmish.Publisher.Providers;
 
 namespace Skirmish.Publisher;
 
-public sealed class InternetReachabilityManager : IInternetReachabilityManager
+public sealed class InternetReachabilityManager(IInternetReachabilityProvider provider) : IInternetReachabilityManager
 {
-    private const double TimeoutSeconds = 3;
-
-    public bool IsInternetStatusChecked { get; private set; }
-    public NetworkReachability NetworkReachability { get; private set; }
-
-    /// <summary>Assumes a connection if no probe URL is configured.</summary>
-    public async Task CheckInternetConnection()
-    {
-        var url = GameSettings.Current.ProbeUrl;
-        var result = url.Length == 0 ? WebResult.Ok : (await Host.Current.Web.Get(url, TimeoutSeconds)).Result;
-        // An HTTP error status still proves a connection.
-        NetworkReachability = result is WebResult.Ok or WebResult.HttpError
-            ? NetworkReachability.ReachableViaLocalAreaNetwork
-            : NetworkReachability.NotReachable;
-        IsInternetStatusChecked = true;
-    }
+    public bool IsInternetStatusChecked => provider.IsInternetStatusChecked;
+    public NetworkReachability NetworkReachability => provider.InternetReachability;
+    public Task CheckInternetConnection() => provider.CheckInternetConnection();
 }

@@ -1,17 +1,11 @@
-using Skirmish.Publisher.Kit;
+using Skirmish.Publisher.Providers;
 
 namespace Skirmish.Publisher;
 
-public sealed class RateUsManager : IRateUsManager
+public sealed class RateUsManager(IRateUsProvider provider) : IRateUsManager
 {
-    public bool ShowRateUs(int minStars) => Halvor.showRateAppPopup();
-    public bool ShowCustomRateUs(int rate) => Halvor.showCustomRateAppPopup(rate);
-
-    public void ShowRateUsAgain()
-    {
-        TarnWrapper.AnalyticsManager.TrackEvent("rate_app_again", "");
-        Halvor.showRateAppPopup();
-    }
-
+    public bool ShowRateUs(int minStars) => provider.ShowRateUs(minStars);
+    public bool ShowCustomRateUs(int rate) => provider.ShowCustomRateUs(rate);
+    public void ShowRateUsAgain() => provider.ShowRateUsAgain();
     public void OpenAndroidMarket() => Host.Current.DeviceInfo.Open(GameSettings.Current.StoreUrl);
 }

@@ -1,47 +1,38 @@
 using Skirmish.Publisher.Ads;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Publisher.Configs;
-using Skirmish.Publisher.Kit;
 using Skirmish.Publisher.Languages;
+using Skirmish.Publisher.Providers;
 
 namespace Skirmish.Publisher;
 
 /// <summary>Entry point to the publisher SDK's managers. They are usable before the container is built.</summary>
 public static class TarnWrapper
 {
-    private static readonly HostLocal<Managers> managers = new(() => new Managers());
+    private static readonly HostLocal<IInitializerProvider> providers = new(() => new ProviderHalvor());
+    private static readonly HostLocal<bool> isStarted = new(() => false), isInitialized = new(() => false);
 
-    public static bool IsInitialized => Halvor.isInitialized;
+    public static bool IsInitialized => isInitialized.Value;
 
-    /// <summary>True as soon as the SDK runs, even if it still waits for the remote configuration.</summary>
-    public static bool IsAvailable => Halvor.initState > EInitState.Platform;
+    /// <inheritdoc cref="IInitializerProvider.IsAvailable"/>
+    public static bool IsAvailable => providers.Value.IsAvailable();
 
-    public static IAdsManager AdsManager => managers.Value.Ads;
-    public static IAnalyticsManager AnalyticsManager => managers.Value.Analytics;
-    public static ILocalizationManager LocalizationManager => managers.Value.Localization;
-    public static IConfigManager ConfigManager => managers.Value.Config;
-    public static IGDPRManager GdprManager => managers.Value.Gdpr;
-    public static IRateUsManager RateUsManager => managers.Value.RateUs;
-    public static PurchasingManager PurchasingManager => managers.Value.Purchasing;
-    public static InternetReachabilityManager InternetReachabilityManager => managers.Value.InternetReachability;
-    public static Common Common => managers.Value.Common;
+    public static IAdsManager AdsManager => providers.Value.AdsManager;
+    public static IAnalyticsManager AnalyticsManager => providers.Value.AnalyticsManager;
+    public static ILocalizationManager LocalizationManager => providers.Value.LocalizationManager;
+    public static IConfigManager ConfigManager => providers.Value.ConfigManager;
+    public static IGDPRManager GdprManager => providers.Value.GdprManager;
+    public static IRateUsManager RateUsManager => providers.Value.RateUsManager;
+    public static PurchasingManager PurchasingManager => providers.Value.PurchasingManager;
+    public static InternetReachabilityManager InternetReachabilityManager => providers.Value.InternetReachabilityManager;
+    public static Common Common => providers.Value.Common;
 
     /// <summary>Starts the SDK once. Call before the first scene loads.</summary>
     public static void Initialize()
     {
-        if (Halvor.initState == EInitState.None) Halvor.init();
-    }
-
-    private sealed class Managers
-    {
-        public readonly AdsManager Ads = new();
-        public readonly AnalyticsManager Analytics = new();
-        public readonly LocalizationManager Localization = new();
-        public readonly ConfigManager Config = new();
-        public readonly GDPRManager Gdpr = new();
-        public readonly RateUsManager RateUs = new();
-        public readonly PurchasingManager Purchasing = new();
-        public readonly InternetReachabilityManager InternetReachability = new();
-        public readonly Common Common = new();
+        if (isStarted.Value) return;
+        isStarted.Value = true;
+        providers.Value.OnInitialized += () => isInitialized.Value = true;
+        providers.Value.Initialize();
     }
 }

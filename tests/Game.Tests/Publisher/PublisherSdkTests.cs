@@ -3,7 +3,9 @@ using System.Net.Sockets;
 using Newtonsoft.Json.Linq;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
+using Skirmish.Publisher.Kit;
 using Skirmish.Publisher.Languages;
+using Skirmish.Publisher.Mocks;
 using Skirmish.Publisher.Tools;
 using Skirmish.Storage.Configs;
 
@@ -134,6 +136,29 @@ public sealed class PublisherSdkTests : IDisposable
         Assert.Equal(12, TarnWrapper.ConfigManager.GetConfig().count_coins_per_building);
         Assert.EndsWith(".0", TarnWrapper.ConfigManager.GetConfigVersion());
         Assert.StartsWith("The configuration service ", Assert.Single(logLines));
+    }
+
+    [Fact]
+    public void Mocks_read_the_service_without_the_sdk_and_fall_back_to_the_content()
+    {
+        using var server = new StubServer(request => (request == 1 ? 200 : 500, """
+            {"runtime": {"segment": 3}, "game_settings": {"count_coins_per_building": 77}}
+            """));
+        Write("settings.json", $$"""{"configUrl": "{{server.Address}}"}""");
+        host = new Host(new HostOptions { ContentFolder = folder, UserFolder = folder });
+        var remote = new ConfigProviderMockHalvor();
+        Assert.Equal(77, remote.GetConfig().count_coins_per_building);
+        Assert.EndsWith(".3", remote.GetConfigVersion());
+        Assert.Throws<InvalidDataException>(() => remote.SetConfigVersion("2"));
+
+        Assert.Throws<InvalidDataException>(() => new LocalizationProviderMockHalvor());
+        Write($"halvor_qelvart_{Halvor.runtimeInfo.version}.json",
+            """{"game_messages": [{"code": "hello", "en": "Hi {1}", "ru": "Привет {1}"}, {"code": "bye", "en": "Bye"}]}""");
+        var texts = new LocalizationProviderMockHalvor();
+        texts.OverrideSystemLanguage(SystemLanguage.Russian);
+        Assert.Throws<ArgumentException>(() => texts.OverrideSystemLanguage(SystemLanguage.Greek));
+        Assert.Equal(("Привет Ann", "Bye", "none"),
+            (texts.GetLocalizedString("hello", "Ann"), texts.GetLocalizedString("bye"), texts.GetLocalizedString("none")));
     }
 
     [Theory]

@@ -1,41 +1,55 @@
-using Skirmish.Publisher.Kit;
-
 namespace Skirmish.Publisher.Ads;
 
 public sealed class AdsManager : IAdsManager
 {
+    private readonly IAdsProvider provider;
+
+    public AdsManager(IAdsProvider provider)
+    {
+        this.provider = provider;
+        provider.InterstitialClose = () => OnInterstitialClose?.Invoke();
+        provider.RewardedStateClose = isComplete => OnRewardedStateClose?.Invoke(isComplete);
+    }
+
     public event Action? OnInterstitialClose;
     public event Action<bool>? OnRewardedStateClose;
 
     public bool IsBannerEnable
     {
-        get;
+        get => provider.IsBannerEnable;
         set
         {
-            field = value;
+            provider.IsBannerEnable = value;
             if (!value) HideBanner();
         }
-    } = true;
+    }
 
-    public bool IsInterstitialEnable { get; set; } = true;
-    public bool IsRewardedEnable { get; set; } = true;
+    public bool IsInterstitialEnable
+    {
+        get => provider.IsInterstitialEnable;
+        set => provider.IsInterstitialEnable = value;
+    }
+
+    public bool IsRewardedEnable
+    {
+        get => provider.IsRewardedEnable;
+        set => provider.IsRewardedEnable = value;
+    }
 
     public void ShowBanner()
     {
-        if (IsBannerEnable) Halvor.showBanner();
+        if (IsBannerEnable) provider.ShowBanner();
     }
 
-    public void HideBanner() => Halvor.hideBanner();
+    public void HideBanner() => provider.HideBanner();
 
-    public bool IsInterstitialAvailable(string placement) => Halvor.isInterstitialAvailable(placement);
-    public bool IsRewardedAvailable(string placement) => Halvor.isRewardedAvailable(placement);
-
-    public bool ShowInterstitial(string placement) =>
-        IsInterstitialEnable && Halvor.showInterstitial(placement, () => OnInterstitialClose?.Invoke());
+    public bool IsInterstitialAvailable(string placement) => provider.IsInterstitialAvailable(placement);
+    public bool IsRewardedAvailable(string placement) => provider.IsRewardedAvailable(placement);
+    public bool ShowInterstitial(string placement) => IsInterstitialEnable && provider.ShowInterstitial(placement);
 
     public void ShowRewardedVideo(string placement)
     {
-        if (IsRewardedEnable) Halvor.showRewarded(placement, isComplete => OnRewardedStateClose?.Invoke(isComplete));
+        if (IsRewardedEnable) provider.ShowRewardedVideo(placement);
         else OnRewardedStateClose?.Invoke(true);
     }
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Publisher.Configs;
 
 public interface IConfigManager
 {
-    /// <summary>The version label for diagnostics.</summary>
+    /// <summary>The application version followed by the player's segment.</summary>
     string GetConfigVersion();
 
     bool IsDebugUser();

@@ -4,7 +4,7 @@ namespace Skirmish.Publisher.Configs;
 /// The game configuration: plain values, and JSON sections that each feature parses itself. Field names are the JSON keys and
 /// file names, so they must not change.
 /// </summary>
-public sealed class TarnWrapperGameConfig
+public class TarnWrapperGameConfig
 {
     public bool ad_banner_enable = false;
     public int enable_ability_after_level = 5;

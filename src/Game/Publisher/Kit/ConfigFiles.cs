@@ -19,9 +19,9 @@ internal static class ConfigFiles
         .Order(StringComparer.Ordinal).Prepend(DefaultVersion).Distinct();
 
     /// <summary>Later sources override earlier ones: the default version, the remote configuration, the given version.</summary>
-    public static TarnWrapperGameConfig Read(string version, RemoteConfig? remote)
+    public static HalvorGameConfig Read(string version, RemoteConfig? remote)
     {
-        var config = new TarnWrapperGameConfig();
+        var config = new HalvorGameConfig();
         ReadFolder("config", config);
         remote?.ApplyTo(config);
         if (version != DefaultVersion) ReadFolder($"{VersionsFolder}/{version}", config);

@@ -7,25 +7,26 @@ namespace Skirmish.Publisher.Kit;
 /// <summary>The client of the publisher's configuration service. Failures are logged, not thrown.</summary>
 internal static class ConfigService
 {
-    private const int SdkVersion = 1;
     private const double TimeoutSeconds = 5;
 
     public static bool IsConfigured => BaseUrl.Length > 0;
 
-    private static string AppKey => GameSettings.Current.AppKey;
+    private static string AppKey => HvManager.Instance.Config.appKey;
     private static string BaseUrl => GameSettings.Current.ConfigUrl;
     private static string DeviceId => Host.Current.DeviceInfo.Id;
 
     public static Task<RemoteConfig?> DownloadConfig() =>
-        Get<RemoteConfig>($"{WebRequestExtensions.GetConfigUrl(AppKey, SdkVersion)}&device_id={DeviceId}");
+        Get<RemoteConfig>($"{WebRequestExtensions.GetConfigUrl(AppKey, HvManager.Version)}&device_id={DeviceId}");
 
     /// <summary>The versions that <see cref="ChangeConfigVersion"/> accepts.</summary>
-    public static async Task<string[]> DownloadVersionList() =>
-        [.. (await Get<VersionList>($"{BaseUrl}debug/configs/{AppKey}"))?.versions.Select(version => version.version) ?? []];
+    public static async Task<HalvorVersionDTO[]> DownloadVersionList() =>
+        (await Get<HalvorVersionsDTO>($"{BaseUrl}debug/configs/{AppKey}"))?.versions ?? [];
 
     /// <summary>Makes the service return this version to this device from now on.</summary>
-    public static Task ChangeConfigVersion(string version) =>
-        Send(new HttpRequestMessage(HttpMethod.Post, $"{BaseUrl}debug/bind-config/{AppKey}")
+    public static Task ChangeConfigVersion(string version) => Send(ChangeVersionRequest(AppKey, version));
+
+    internal static HttpRequestMessage ChangeVersionRequest(string appKey, string version) =>
+        new(HttpMethod.Post, $"{BaseUrl}debug/bind-config/{appKey}")
         {
             Content = new FormUrlEncodedContent(new Dictionary<string, string>
             {
@@ -33,7 +34,7 @@ internal static class ConfigService
                 ["idfa"] = Halvor.runtimeInfo.idfa,
                 ["version"] = version,
             }),
-        });
+        };
 
     private static async Task<T?> Get<T>(string url) where T : class
     {
@@ -57,8 +58,4 @@ internal static class ConfigService
         Host.Current.Log.Warning($"The configuration service failed: {reply.Error}");
         return null;
     }
-
-    private sealed record VersionList(ConfigVersion[] versions);
-
-    private sealed record ConfigVersion(string version);
 }

@@ -13,10 +13,13 @@ internal sealed class LocalizationTables
 
     public LocalizationTables()
     {
-        var overrideCode = Host.Current.Preferences.GetString(OverrideKey);
-        Language = overrideCode.Length > 0 ? overrideCode.ToSystemLanguage() : DeviceLanguage();
+        Language = HvManager.Instance.Config.overrideSystemLanguage?.ToSystemLanguage() ?? DeviceLanguage();
         localized = Read(Language);
     }
+
+    /// <summary>The language that the player has chosen, or null.</summary>
+    public static HalvorLanguage? StoredOverride => Host.Current.Preferences.GetString(OverrideKey) is { Length: > 0 } code
+        ? code.ToSystemLanguage().ToHalvorLanguage() : null;
 
     public SystemLanguage Language { get; private set; }
 

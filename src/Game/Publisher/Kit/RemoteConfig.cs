@@ -5,7 +5,9 @@ using Skirmish.Publisher.Configs;
 namespace Skirmish.Publisher.Kit;
 
 /// <summary>The configuration that the publisher's service sends for this device.</summary>
-public sealed record RemoteConfig(RemoteRuntime? runtime, JObject? game_settings)
+public sealed record RemoteConfig(
+    JToken? ads_places, JToken? ads_groups, JToken? ads_settings, RemoteRuntime? runtime, JToken? settings,
+    JObject? game_settings)
 {
     /// <summary>Overrides the values that the service sent. An invalid one is logged and keeps its earlier value.</summary>
     internal void ApplyTo(TarnWrapperGameConfig config)
@@ -27,5 +29,6 @@ public sealed record RemoteConfig(RemoteRuntime? runtime, JObject? game_settings
     }
 }
 
+/// <param name="timestamp">Unix seconds.</param>
 /// <param name="segment">The group of players whose configuration this player gets.</param>
-public sealed record RemoteRuntime(int segment);
+public sealed record RemoteRuntime(long timestamp, int segment);

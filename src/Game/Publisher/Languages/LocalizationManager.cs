@@ -1,8 +1,6 @@
-using Skirmish.Publisher.Kit;
-
 namespace Skirmish.Publisher.Languages;
 
-public sealed class LocalizationManager : ILocalizationManager
+public sealed class LocalizationManager(ILocalizationProvider provider) : ILocalizationManager
 {
     private IFontsController? currentFontsController;
 
@@ -12,15 +10,15 @@ public sealed class LocalizationManager : ILocalizationManager
         fontsController?.Initialize(GetCurrentLanguage());
     }
 
-    public SystemLanguage GetCurrentLanguage() => Halvor.getCurrentLanguage();
+    public SystemLanguage GetCurrentLanguage() => provider.GetCurrentLanguage();
 
     public string GetLocalizedString(
         string key, string? val1 = null, string? val2 = null, string? val3 = null, string? val4 = null, string? val5 = null) =>
-        Halvor.getLocalizedString(key, val1, val2, val3, val4, val5);
+        provider.GetLocalizedString(key, val1, val2, val3, val4, val5);
 
     public void OverrideSystemLanguage(SystemLanguage language)
     {
-        Halvor.overrideSystemLanguage(language);
+        provider.OverrideSystemLanguage(language);
         currentFontsController?.Initialize(language);
     }
 }

@@ -5,6 +5,7 @@ using Skirmish.Economy.Prices;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
+using Skirmish.Publisher.Mocks;
 
 namespace Skirmish.Gallery.Screens.Entries;
 
@@ -18,6 +19,7 @@ internal static class PaymentScreenEntries
         new("Payments/RewardedAd", _ => TarnWrapper.AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")),
         new("Payments/RewardedAdEnd", _ => TarnWrapper.AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")) { Seconds = 6 },
         new("Payments/ForcedAd", _ => AdCard.Show(hasReward: false, _ => { })),
+        new("Payments/MockAd", _ => new ProviderMock(showAds: true).AdsManager.ShowRewardedVideo("ad_rewarded_xcoins")),
         new("Payments/Waiting", game => game.Get<IPaymentScreens>().ShowAdOverlay()),
         new("Payments/NoConnection", game => game.Get<IPaymentScreens>().ShowAdOverlay().ReplaceWithNoConnection().Forget()),
         Failure("Failed", BillingFailureReason.Unknown),

@@ -1,0 +1,36 @@
+using Skirmish.Publisher.Ads;
+
+namespace Skirmish.Publisher.Kit;
+
+public static partial class Halvor
+{
+    // Real time at which the last ad closed. The start of the game counts as one.
+    private static readonly HostLocal<double> lastAdTime = new(() => 0);
+
+    // The desktop build shows no banners.
+    public static void showBanner() { }
+    public static void hideBanner() { }
+
+    public static bool isInterstitialAvailable(string place) =>
+        !isPremium && !HvManager.Instance.Config.disableInterstitial
+        && RealTime.Now - lastAdTime.Value >= GameSettings.Current.InterstitialIntervalSeconds;
+
+    public static bool isRewardedAvailable(string place) => true;
+
+    /// <summary>Returns false if no ad is shown; otherwise the callback runs, possibly before this returns.</summary>
+    public static bool showInterstitial(string place, Action onCloseCallback)
+    {
+        if (!isInterstitialAvailable(place)) return false;
+        ShowAd(hasReward: false, _ => onCloseCallback());
+        return true;
+    }
+
+    /// <summary>The callback receives true if the ad was watched to the end.</summary>
+    public static void showRewarded(string place, Action<bool> onCloseCallback) => ShowAd(hasReward: true, onCloseCallback);
+
+    private static void ShowAd(bool hasReward, Action<bool> onClosed) => AdCard.Show(hasReward, isComplete =>
+    {
+        lastAdTime.Value = RealTime.Now;
+        onClosed(isComplete);
+    });
+}
