@@ -25,11 +25,15 @@ public sealed partial class LocalFirstStorageSyncStrategy
         try
         {
             await ReadCloudMetadata(storageParameters);
+            DevLog.Log(Tag, $"Sync Activate | Local < Cloud = {localMetadata.Less(cloudMetadata)}"
+                + $" | Local metadata: {localMetadata} | Cloud metadata: {cloudMetadata}");
             if (!IsVersionSupported()) return;
             // A new account has no cloud save yet.
             var isCloudSelected = storageParameters.ContainParameter<CloudSyncSelectedParameter>() && cloudMetadata.LastSync > 0;
+            var isLocalSelected = storageParameters.ContainParameter<LocalSyncSelectedParameter>();
+            DevLog.Log(Tag, $"Sync Activate | Cloud sync selected: {isCloudSelected}, Local sync selected: {isLocalSelected}");
             if (isCloudSelected) await LoadCloudSave();
-            else if (storageParameters.ContainParameter<LocalSyncSelectedParameter>() || IsCloudSaveOwn()) await KeepLocalSave();
+            else if (isLocalSelected || IsCloudSaveOwn()) await KeepLocalSave();
             else
             {
                 DevLog.Log(
@@ -46,16 +50,28 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
     }
 
+    /// <summary>The provider stays unusable while the player is not logged in.</summary>
+    private async Task InitializeCloud(IParameter[] storageParameters)
+    {
+        if (cloudProvider == null) return;
+        DevLog.Log(Tag, "Sync Initialize | CLOUD | START | Cloud storage provider initializing...");
+        await cloudProvider.Initialize(storageParameters);
+        if (!cloudProvider.IsReady) DevLog.Log(Tag, "Sync Initialize | CLOUD | FAIL | Cloud storage provider not initialized.");
+    }
+
     // Read again at every activation, because the account or the progress of another device can have changed.
     private async Task ReadCloudMetadata(IParameter[] storageParameters)
     {
-        if (cloudProvider is { IsReady: false }) await cloudProvider.Initialize(storageParameters);
+        if (cloudProvider is { IsReady: false }) await InitializeCloud(storageParameters);
         if (cloudProvider is not { IsReady: true }) throw new InvalidOperationException("Cloud storage provider not ready.");
         await cloudProvider.Load([cloudMetadata]);
+        DevLog.Log(Tag, $"Sync Initialize | CLOUD | SUCCESS | Cloud storage provider initialized. Metadata: {cloudMetadata}");
     }
 
     private bool IsVersionSupported()
     {
+        DevLog.Log(Tag, $"Sync Activate | Verify app version | Local metadata: {localMetadata.CurrentAppVersion}"
+            + $" | Cloud metadata: {cloudMetadata.CurrentAppVersion}");
         if (StorageExtensions.VerifyAppVersion(localMetadata, cloudMetadata, out var version)) return true;
         DevLog.Log(Tag, $"Sync Activate | NEED APP UPDATE | Version: {version}");
         NeedAppUpdate?.Invoke(version);
@@ -102,5 +118,6 @@ public sealed partial class LocalFirstStorageSyncStrategy
         SetActive(true);
         SetActivating(false);
         Upload(CancellationToken.None).Forget();
+        DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Loaded data from local storage and synced to cloud.");
     }
 }

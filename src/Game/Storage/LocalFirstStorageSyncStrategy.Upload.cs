@@ -12,17 +12,22 @@ public sealed partial class LocalFirstStorageSyncStrategy
         var changed = changedSinceUpload.ToArray();
         if (cloudProvider is not { IsReady: true })
         {
-            DevLog.Log(Tag, $"Sync to Cloud | NOT STARTED | Data to sync count: {changed.Length} | Cloud storage ready: False");
+            DevLog.Log(Tag, $"Sync to Cloud | NOT STARTED | Data to sync count: {changed.Length} | Cloud storage ready: False"
+                + $" | Local storage ready: {Local.IsReady}");
             return;
         }
         changedSinceUpload.Clear();
         if (!changed.Any(HasChanged))
         {
-            DevLog.Log(Tag, $"Sync to Cloud | SKIP | No changes to sync in {changed.Length} storages.");
+            DevLog.Log(Tag, $"Sync to Cloud | SKIP | No changes to sync in {changed.Length} storages."
+                + $" | Storages: {GetKeys(changed)}");
             return;
         }
-        DevLog.Log(Tag, () => $"Sync to Cloud | START | Storages: {string.Join(", ", changed.Select(data => data.Key))}");
+        if (currentUpload != null)
+            DevLog.Log(Tag, "Sync to Cloud | RESTART | Already in progress. Canceling previous sync...");
         currentUpload?.Cancel();
+        DevLog.Log(Tag, $"Sync to Cloud | START | Data to sync count: all = {records.Length}, sync = {changed.Length}..."
+            + $" | Storages: {GetKeys(changed)}");
         using var upload = CancellationTokenSource.CreateLinkedTokenSource(canceller);
         currentUpload = upload;
         SetSyncState(StorageSyncState.Syncing);
@@ -60,6 +65,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
         catch (Exception error)
         {
+            DevLog.LogError("Storage", $"Sync to Cloud | FAIL | Error: {error.Message}");
             DevLog.LogException(error);
             return false;
         }
@@ -72,6 +78,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
         return !Local.CachedJson.TryGetValue(key, out var local)
             || !cloudProvider!.CachedJson.TryGetValue(key, out var cloud) || local != cloud;
     }
+
+    private static string GetKeys(IEnumerable<IStorageData> data) => string.Join(", ", data.Select(record => record.Key));
 
     private void SetSyncState(StorageSyncState state)
     {

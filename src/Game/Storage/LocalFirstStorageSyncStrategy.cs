@@ -41,13 +41,18 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         var collection = storageParameters.GetParameter<MetadataCollectionParameter>()?.value;
         (localMetadata, cloudMetadata) = (new(key, collection), new(key, collection));
         records = storageDataArray;
+        DevLog.Log(Tag, "Sync Initialize | LOCAL | START | Local storage provider initializing...");
         localProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? new LocalStorageProvider();
         await localProvider.Initialize(storageParameters);
         await localProvider.Load<IStorageData>([localMetadata, .. records]);
-        cloudProvider = storageParameters.GetParameter<CloudProviderStorageParameter>()?.cloudStorageProvider;
-        try { await (cloudProvider?.Initialize(storageParameters) ?? Task.CompletedTask); }
-        catch (Exception error) { DevLog.Log(Tag, $"Sync Initialize | GLOBAL | ERROR | {error.Message}"); }
         DevLog.Log(Tag, $"Sync Initialize | LOCAL | SUCCESS | Local storage provider initialized. Metadata: {localMetadata}");
+
+        cloudProvider = storageParameters.GetParameter<CloudProviderStorageParameter>()?.cloudStorageProvider;
+        try { await InitializeCloud(storageParameters); }
+        catch (Exception error) { DevLog.Log(Tag, $"Sync Initialize | GLOBAL | ERROR | {error.Message}"); }
+
+        DevLog.Log(Tag, "Sync Initialize | GLOBAL | Local First storage sync strategy initialized. "
+            + $"MetadataKey: {localMetadata.Key}, MetadataCollection: {localMetadata.Collection}, isSyncActive: {IsSyncActive}");
     }
 
     public Task DeactivateSync()
@@ -73,6 +78,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
             return;
         }
         await Local.Save(dataArray, forceSave, canceller);
+        if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
+            DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
         var isUploadDue = forceSave && changedSinceUpload.Count > 0 || SyncState == StorageSyncState.Failed;
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }

@@ -127,6 +127,7 @@ public sealed class LocalStorageProvider : IStorageProvider
             if (inFlight != batch) continue;
             inFlight = [];
             foreach (var (data, text) in batch.Zip(texts)) Store(data, text);
+            DevLog.Log(Tag, $"SAVE | SUCCESS | Storages to sync = ({pending.Count})");
         }
         if (IsSaveCancelled) LogCancelled();
         else DevLog.Log(Tag, "SAVE | DELAY | End delay task");
