@@ -1,5 +1,3 @@
-using Skirmish.Engine.Audio;
-
 namespace Skirmish.Framework.Audio;
 
 /// <summary>Selects the setting that <see cref="AudioSourceSettings.SetValueByType"/> changes.</summary>
@@ -24,11 +22,5 @@ public record AudioSourceSettings()
         if (valueType == SetupValue.Pitch) Pitch = value;
         else if (valueType == SetupValue.Volume) Volume = value;
         else throw new ArgumentOutOfRangeException(nameof(valueType), valueType, null);
-    }
-
-    internal void ApplyTo(Voice voice)
-    {
-        voice.Group = Host.Current.Sounds.Group(AudioMixerGroup);
-        (voice.IsLoop, voice.Volume, voice.Pitch, voice.Pan) = (IsLoop, Volume, Pitch, StereoPan);
     }
 }

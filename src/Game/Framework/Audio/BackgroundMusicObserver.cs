@@ -27,9 +27,9 @@ public sealed class BackgroundMusicObserver : IDisposable
         return compositeDisposable =
         [
             broker.Receive<GameStateData>().Subscribe(RefreshGameMusicState),
-            broker.Receive<OpenMainMenuEvent>().Subscribe(_ => TransitionSnapshot(menu.Snapshot)),
+            broker.Receive<OpenMainMenuEvent>().Subscribe(_ => PlayMenu()),
             broker.Receive<StopMusicEventData>().Subscribe(_ => PlayNothing()),
-            broker.Receive<BossCreatedData>().Subscribe(_ => TransitionSnapshot(bossGameplay.Snapshot)),
+            broker.Receive<BossCreatedData>().Subscribe(_ => PlayBoss()),
         ];
     }
 
@@ -56,6 +56,8 @@ public sealed class BackgroundMusicObserver : IDisposable
         else Host.Current.Log.Error($"The music layer \"{key.Key}\" has no entry in AudioData and is not played.");
     }
 
+    private void PlayMenu() => TransitionSnapshot(menu.Snapshot);
+    private void PlayBoss() => TransitionSnapshot(bossGameplay.Snapshot);
     private void PlayNothing() => TransitionSnapshot(nothingSnapshot, 0);
 
     private void TransitionSnapshot(SoundSnapshot snapshot, float time = TRANSITION_TIME)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Skirmish.Engine.Audio;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Values;
@@ -17,10 +18,7 @@ public static class GlobalAudioManager
     // By asset key. Null marks a file that failed to load, so that its error is logged only once.
     private static readonly HostLocal<Dictionary<string, SoundClip?>> clips = new(() => []);
 
-    // One voice for each key that cannot play multiple times at once.
-    private static readonly HostLocal<Dictionary<string, Voice>> reservedVoices = new(() => []);
-
-    private static readonly HostLocal<VoiceLimiter> limiter = new(() => new VoiceLimiter());
+    private static readonly HostLocal<AudioSourcePool> audioSources = new(() => new AudioSourcePool());
 
     private static Preferences Preferences => Host.Current.Preferences;
 
@@ -58,7 +56,7 @@ public static class GlobalAudioManager
     }
 
     /// <summary>False for any name that the audio table does not list, including a <see cref="DefaultAudioGroup"/>.</summary>
-    public static bool IsAudioGroupPlay(string group) => HasGroup(group) && Preferences.GetInteger(group, 1) == 1;
+    public static bool IsAudioGroupPlay(string group) => TryGetGroup(group, out _) && Preferences.GetInteger(group, 1) == 1;
 
     public static void ChangeAudioGroupPlayState(DefaultAudioGroup group, bool isPlay) =>
         ChangeAudioGroupPlayState(group.ToString(), isPlay);
@@ -85,29 +83,29 @@ public static class GlobalAudioManager
         var key = builder.Key.Key;
         if (string.IsNullOrWhiteSpace(key) || audioData.Value is not { } data) return null;
         var entry = data.Find(key);
-        var maxTotal = entry.HasPriority ? 0 : data.MaxTotalVoices;
-        if (entry.MaxVoices > 0 && !limiter.Value.HasRoom(key, entry.MaxVoices, maxTotal)) return null;
         var settings = entry.AudioClips[builder.Index];
         if (GetClip($"sounds/{settings.AudioClip ?? key}.ogg") is not { } clip) return null;
+        if (audioSources.Value.Create(key, entry, data.MaxTotalVoices) is not { } voice) return null;
 
-        var voice = entry.CanPlayMultiple ? new Voice() : reservedVoices.Value.GetOrAdd(key, _ => new Voice());
         voice.Clip = clip;
-        (builder.OverriddenSettings ?? settings).ApplyTo(voice);
+        voice.ApplySettings(builder.OverriddenSettings ?? settings);
         if (!string.IsNullOrWhiteSpace(builder.AudioGroup)) voice.Group = FindGroupByName(builder.AudioGroup);
         voice.Play();
-        if (entry.MaxVoices > 0) limiter.Value.Add(key, voice);
         return voice;
     }
 
     internal static bool HasEntry(AudioKey key) => audioData.Value?.Audio.GetValueOrDefault(key.Key ?? "") != null;
 
-    private static bool HasGroup(string group) => audioData.Value?.AudioMixers.Contains(group) == true;
+    private static bool TryGetGroup(string name, [NotNullWhen(true)] out SoundGroup? group)
+    {
+        group = audioData.Value?.AudioMixers.Contains(name) == true ? Host.Current.Sounds.Group(name) : null;
+        return group != null;
+    }
 
     private static SoundGroup? FindGroupByName(string name)
     {
-        var group = HasGroup(name)
-            ? name
-            : defaultMixers.FirstOrDefault(mixer => mixer.Name.StartsWith(name, StringComparison.Ordinal)).Group;
+        if (TryGetGroup(name, out var listed)) return listed;
+        var group = defaultMixers.FirstOrDefault(mixer => mixer.Name.StartsWith(name, StringComparison.Ordinal)).Group;
         return group == null ? null : Host.Current.Sounds.Group(group);
     }
 

@@ -17,11 +17,4 @@ public static class ConditionsExtensions
     /// <summary><see cref="CheckAny"/> for lists read from JSON: an unreadable condition is null and never holds.</summary>
     public static bool CheckAnyReadable(this IConditionsService service, IEnumerable<ICondition> conditions) =>
         service.CheckAny([.. conditions.OfType<ICondition>()]);
-
-    public static bool CanTrigger(this IConditionsService service, ICondition condition) => service.Check(condition);
-    public static bool CanTriggerAll(this IConditionsService service, ICondition[]? conditions) => service.CheckAll(conditions);
-
-    /// <summary>Passes the result to the callback. If the callback is null, the condition is not evaluated.</summary>
-    public static void Trigger(this IConditionsService service, ICondition condition, Action<ICondition, bool>? triggered) =>
-        triggered?.Invoke(condition, service.Check(condition));
 }
