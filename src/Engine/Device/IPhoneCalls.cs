@@ -10,4 +10,7 @@ public interface IPhoneCalls
     /// <param name="method">A static method without a result.</param>
     /// <param name="arguments">The arguments in their order.</param>
     void CallStatic(string className, string method, params object?[] arguments);
+
+    /// <summary>Reads a static integer field.</summary>
+    int GetStatic(string className, string field);
 }

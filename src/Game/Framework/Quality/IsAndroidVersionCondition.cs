@@ -17,5 +17,7 @@ public sealed class IsAndroidVersionCondition : ICondition<IsAndroidVersionCondi
 
 public sealed class IsAndroidVersionConditionProcessor : IConditionProcessor<IsAndroidVersionCondition>
 {
-    public bool Check(IsAndroidVersionCondition condition) => false;
+    public bool Check(IsAndroidVersionCondition condition) => !OperatingSystem.IsIOS()
+        && Host.Current.Options.PhoneCalls is { } phone
+        && phone.GetStatic("android.os.Build$VERSION", "SDK_INT") >= condition.Version;
 }
