@@ -17,8 +17,12 @@ public sealed record LevelChestsConfig
     public bool HasAd { get; init; }
 
     public bool IsChestDue(int completedLevels) =>
-        LevelChestConfigs.Any(chest => chest.AfterLevel == completedLevels)
-        || completedLevels == AfterLevel
+        HasConcreteLevelChestReward(completedLevels) || IsLevelChestReached(completedLevels);
+
+    private bool HasConcreteLevelChestReward(int completedLevels) =>
+        LevelChestConfigs.Any(chest => chest.AfterLevel == completedLevels);
+
+    private bool IsLevelChestReached(int completedLevels) => completedLevels == AfterLevel
         || (completedLevels > AfterLevel && EachLevel != 0 && (completedLevels - AfterLevel) % EachLevel == 0);
 }
 
