@@ -41,7 +41,7 @@ public static class GameLoopInstaller
         container.Register<ArenaPipeline>();
         container.Register<OfferBuyController>().As<OfferBuyController, IDisposable>();
         container.Register<MetaActivityController>().As<IMetaActivityController>();
-        container.Register<MetaTutorialController>();
+        container.Register<MetaTutorialController>().As<MetaTutorialController, IMetaTutorialController>();
         container.Register<TutorialObserverFactory>();
         container.Register<MetaPipeline>();
     }

@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 using Skirmish.AdsAnalytics.Ads;
 using Skirmish.AdsAnalytics.Common;
 using Skirmish.AdsAnalytics.Levels;
+using Skirmish.App.Connection;
 using Skirmish.App.Startup;
 using Skirmish.Backend.Accounts;
 using Skirmish.Battle.Map;
@@ -109,6 +110,7 @@ public sealed class ProjectInstaller : IAppInstaller
         VipInstaller.Install(container);
         ProgressiveOffersInstaller.Install(container);
         GrowthFundInstaller.Install(container);
+        InternetConnectionHandlerInstaller.Install(container);
         AnalyticsInstaller.Install(container);
         RelicSummonInstaller.Install(container);
         AutoBattlerInstaller.Install(container);

@@ -2,7 +2,6 @@ using Skirmish.App.Observers;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Framework.Container;
-using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
@@ -37,7 +36,6 @@ public static class UiInstaller
         container.Register<ActivityLayoutObserver>().As<IActivityLayoutsObserver>();
         container.Register<InterruptedInAppOfferReceiveInitializer>().As<IInitializable, IDisposable>();
         container.Register<AuthenticationNotification>().As<IInitializable>();
-        container.Register<ConnectionObserver>().As<IInitializable, IObservable<PopupInfoAnalyticsData>, IDisposable>();
         container.Register<VipIconPresenter>().As<IPresenter>();
         PresentersInstaller.Install(container);
     }

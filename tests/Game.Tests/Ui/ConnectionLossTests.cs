@@ -1,7 +1,9 @@
-using Skirmish.App.Observers;
+using Skirmish.App.Connection;
 using Skirmish.Data.Levels;
+using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Meta;
 using Skirmish.Game.Tests.Backend;
+using Skirmish.LiveOps.Conditions;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.AutoBattle.Tutorials;
@@ -21,11 +23,16 @@ public sealed class ConnectionLossTests : ScreenTest
     public ConnectionLossTests()
     {
         Game.Get<IServicesContainer>().Register(gameLoop);
-        var observer = new ConnectionObserver(
-            internet, Ui, Game.Get<MetaTutorialController>(), Game.Get<AutoBattlerTutorialController>(),
-            Game.Get<IServicesContainer>());
-        observer.Initialize();
-        observer.Subscribe(reports.Add);
+        var conditions = new ConditionsService();
+        conditions.Register(new HasInternetConnectionConditionProcessor(internet));
+        conditions.Register(new IsCurrentLayoutConditionProcessor(Ui));
+        var (parameters, tutorials) = (new ConnectionHandlerParameters(typeof(Online)), Game.Get<IMetaTutorialController>());
+        var reloadPipeline = new ConnectionLostReloadPipelineObserver(Game.Get<IServicesContainer>(), Ui);
+        reloadPipeline.Subscribe(reports.Add);
+        new ConnectionLostInitializer(
+            internet, conditions, Ui, new CancelTutorialsObserver(tutorials, Game.Get<AutoBattlerTutorialController>()),
+            reloadPipeline, new CancelConcreteMetaTutorialsObserver(tutorials, parameters.TutorialsToCancel), parameters)
+            .Initialize();
     }
 
     [Theory]

@@ -79,7 +79,7 @@ public abstract class ScreenTest : IDisposable
 
     private protected sealed class IndividualPopup : TestLayout;
 
-    private protected sealed class Online : TestLayout, IOnlineLayout;
+    private protected sealed class Online : TestLayout;
 
     private protected sealed class WithoutTemplate : TestLayout;
 

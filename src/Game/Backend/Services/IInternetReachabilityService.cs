@@ -13,3 +13,10 @@ public interface IInternetReachabilityService : IDisposable
     /// <summary>Starts a probe, or joins the one in progress. Never fails.</summary>
     Task<bool> CheckInternetReachability();
 }
+
+public static class InternetReachabilityExtensions
+{
+    /// <summary>Emits whether the internet is reachable each time that changes.</summary>
+    public static IObservable<bool> GetChanges(this IInternetReachabilityService service) => Observable.FromEvent<bool>(
+        handler => service.InternetReachabilityChanged += handler, handler => service.InternetReachabilityChanged -= handler);
+}

@@ -24,7 +24,7 @@ public sealed class ArenaLayoutData(
 }
 
 /// <summary>The arena's main screen: the leaderboard, the player's place, and the ways to the opponents and rewards.</summary>
-public sealed class ArenaLayout : BaseLayout, IOnlineLayout, IInitializableLayout<ArenaLayoutData>
+public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutData>
 {
     public StatefulComponent view = null!;
     public UpdatedScroller updatedScroller = null!;

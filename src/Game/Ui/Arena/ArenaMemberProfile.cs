@@ -13,7 +13,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.Arena;
 
 /// <summary>Shows a member of the leaderboard with its squad.</summary>
-public sealed class ArenaMemberProfile : BaseLayout, IOnlineLayout, IInitializableLayout<ArenaMemberProfile.Data>
+public sealed class ArenaMemberProfile : BaseLayout, IInitializableLayout<ArenaMemberProfile.Data>
 {
     public StatefulComponent view = null!;
 

@@ -22,7 +22,7 @@ public readonly record struct ArenaPlaceRewardsData(IReadOnlyList<IClientReward>
 }
 
 /// <summary>The rewards of each place at the end of the day and of the season.</summary>
-public sealed class ArenaRewardInfoLayout : BaseLayout, IOnlineLayout, IInitializableLayout<ArenaRewardInfoLayoutData>
+public sealed class ArenaRewardInfoLayout : BaseLayout, IInitializableLayout<ArenaRewardInfoLayoutData>
 {
     private static readonly InnerComponentRole[] tabs = [InnerComponentRole.RewardDailyTab, InnerComponentRole.RewardSeasonTab];
 

@@ -17,7 +17,7 @@ namespace Skirmish.Ui.Arena;
 public sealed record ChallengeListLayoutData(IArenaFacade ArenaFacade);
 
 /// <summary>The opponents to choose from.</summary>
-public sealed class ChallengeListLayout : BaseLayout, IOnlineLayout, IInitializableLayout<ChallengeListLayoutData>
+public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<ChallengeListLayoutData>
 {
     public StatefulComponent view = null!;
 

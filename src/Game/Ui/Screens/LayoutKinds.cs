@@ -16,6 +16,3 @@ public interface ISettingsLayout;
 
 /// <summary>A battle HUD. The top panel's controls move to the window's corners while it is shown.</summary>
 public interface IBattleLayout;
-
-/// <summary>A screen that needs the internet. Without a connection, a message leads back to the menu.</summary>
-public interface IOnlineLayout;

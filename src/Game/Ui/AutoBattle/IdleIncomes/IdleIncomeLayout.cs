@@ -18,7 +18,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.AutoBattle.IdleIncomes;
 
 /// <summary>The income collected since the last claim, and the speed-ups.</summary>
-public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView, IOnlineLayout
+public sealed class IdleIncomeLayout : BaseLayout, IIdleIncomeView
 {
     public StatefulComponent component = null!;
     public ProgressBar progressBar = null!;

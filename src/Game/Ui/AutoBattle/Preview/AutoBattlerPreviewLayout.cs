@@ -17,7 +17,7 @@ using static Skirmish.Data.Constants.Localization;
 namespace Skirmish.Ui.AutoBattle.Preview;
 
 /// <summary>The controls of the auto-battle's entry screen. The presenter initializes it after it has opened.</summary>
-public sealed class AutoBattlerPreviewLayout : BaseLayout, IOnlineLayout, IDisposable
+public sealed class AutoBattlerPreviewLayout : BaseLayout, IDisposable
 {
     private const string BOSS_BUTTON_TEXT_FORMAT = "<size=65%>{0}</size>\n<size=95%>{1}</size>";
     private const double ShowSeconds = 0.2;
