@@ -27,7 +27,7 @@ public abstract class AccountTest : GameTest, IDisposable
     /// <summary>The game after a start. Everything that it stores is kept.</summary>
     private protected RemoteServices Start(string platformUser = "")
     {
-        var remoteServices = new RemoteServices(
+        var remoteServices = new CrvRemoteServices(
             new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(),
             new SimulatedPlatformAccount(platformUser));
         var connection = NakamaConnectionParams.Of(new Uri(Server.Address)) with { ServerKey = Server.Key, GlobalRetryCount = 1 };

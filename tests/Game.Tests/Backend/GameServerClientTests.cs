@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Framework.Logging;
@@ -20,8 +21,9 @@ public sealed class GameServerClientTests : GameTest, IDisposable
     {
         server = new LocalGameServer(new ServerOptions { ServerKey = "secret-server-key", Intercept = Intercept });
         client = CreateClient(server.Address);
-        CorvaneServices.Instance.Initialize(new CorvaneServicesConfig("duskfall") { GetLevel = () => 4 });
-        DevLog.Tags[CorvaneServices.Tag] = true;
+        CorvaneServices.Instance.Initialize(
+            new CorvaneServicesConfig("duskfall") { GetLevel = () => 4, Logger = new CrvRemoteServicesLogger(CrvRemoteServices.CrvTag) });
+        DevLog.Tags[CrvRemoteServices.CrvTag] = true;
         Host.Log.PrintToConsole = false;
         Host.Log.Written += entry => log.Enqueue($"{entry.Text}\n{entry.StackTrace}");
     }

@@ -27,7 +27,7 @@ public sealed partial class RequestMessageTests
             RemoveFilters: new GroupFiltersModifier().ResetFilter4().GetRemovedFilters())),
             "PUT /api/duskfall/v1/groups/id Bearer", """{"max_size":null,"remove_filters":[4]}""" },
         { Build(new GetGroupsRequest(session, Size: 30, Limit: null,
-            Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10))),
+            Filters: new GroupFiltersQuery().SetFilter1(ComparisonOperation.GreaterOrEqual, 10).GetSerializedFilters())),
             "GET /api/duskfall/v1/groups?size=30&filter_fields=%7B%22field%22%3A1%2C%22comparison%22%3A3%2C%22value%22%3A10%7D Bearer",
             null },
         { Build(new GetUserGroupsRequest(session, "u", GroupUserState.Admin)),

@@ -21,7 +21,7 @@ public static class CloudInstaller
         container.Register<ProgressEraser>();
         container.Register<RemoteServicesProvider>().As<IRemoteServicesProvider>();
         container.Register(_ => new SimulatedPlatformAccount(GameSettings.Current.PlatformUser)).As<IPlatformAccount>();
-        container.Register<RemoteServices>().As<IRemoteServices, IDisposable>();
+        container.Register<CrvRemoteServices>().As<IRemoteServices, IDisposable>();
         container.Register<RemoteServicesSocket>().As<RemoteServicesSocket, IDisposable>();
         container.Register(resolver => ReadAuthentication(resolver.Resolve<IConfigDataService>()));
         container.Register(resolver => ReadCloudSave(resolver.Resolve<IConfigDataService>()));

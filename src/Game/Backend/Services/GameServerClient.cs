@@ -10,8 +10,13 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 {
     public ServerInfo ServerInfo => serverInfo;
 
-    public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default) =>
-        CorvaneServices.Instance.ExecuteRequestAsync(request, this, options);
+    public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default)
+    {
+        request.ServerInfo = serverInfo;
+        request.RetrySettings = options.Retry == null ? null : new NakamaRetrySettings(options.Retry);
+        request.SessionRefreshProvider = new NakamaSessionRefreshProvider(this);
+        return CorvaneServices.Instance.ExecuteRequestAsync(request, options.Canceller);
+    }
 
     /// <param name="id">10 to 128 bytes. Whoever knows it can log in.</param>
     /// <param name="create">Whether to create an account if none has this id; otherwise the server answers 404.</param>
@@ -80,7 +85,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 
     public Task<StorageObjectUpdateAcknowledgements> WriteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectUpdate> objects, CallOptions options = default) =>
-        SendRepeatedly(new WriteStorageObjectsRequest(session, objects, CorvaneServices.Instance), options);
+        SendRepeatedly(new WriteStorageObjectsRequest(session, objects, CorvaneAppInfo.Instance), options);
 
     public Task DeleteAccountAsync(Session session, CallOptions options = default) =>
         SendRepeatedly(new DeleteCurrentAccountRequest(session), options);

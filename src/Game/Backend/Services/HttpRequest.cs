@@ -13,6 +13,14 @@ public sealed record ServerInfo(string Scheme, string Host, int Port, string Ser
 /// </summary>
 public abstract record HttpRequestBase<T>
 {
+    public ServerInfo? ServerInfo { get; set; }
+    public CancellationToken CancellationToken { get; set; }
+
+    /// <summary>Null for a request that must not be repeated.</summary>
+    public IRetrySettings? RetrySettings { get; set; }
+
+    public ISessionRefreshProvider? SessionRefreshProvider { get; set; }
+
     /// <summary>Whether a reply of JSON null is a valid answer.</summary>
     public virtual bool AllowsNullReply => false;
 
@@ -29,12 +37,15 @@ public abstract record HttpRequestBase<T>
 public interface IHttpSessionRequest
 {
     Session Session { get; }
+    Task RefreshSession();
 }
 
 /// <summary>A request in the name of a logged-in player.</summary>
 public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>, IHttpSessionRequest
 {
     public sealed override string GetAuthorization(ServerInfo server) => $"Bearer {Session.AuthToken}";
+
+    public Task RefreshSession() => SessionRefreshProvider!.Refresh(Session);
 }
 
 /// <summary>A session request whose reply has no content.</summary>

@@ -12,8 +12,6 @@ namespace Skirmish.Backend.Services;
 /// <summary>Builds the HTTP message of a request from the attributes of its class.</summary>
 public static partial class HttpRequestParser
 {
-    private const string SdkVersion = "1.1.12";
-
     public static HttpRequestMessage ParseRequest<T>(HttpRequestBase<T> request, ServerInfo server, string appKey)
     {
         var description = request.GetType().GetCustomAttribute<HttpMethodAttribute>()
@@ -24,7 +22,7 @@ public static partial class HttpRequestParser
         message.Headers.Accept.Add(new MediaTypeWithQualityHeaderValue("application/json"));
         message.Headers.Add("X-Serverkey", server.ServerKey);
         message.Headers.Add("X-Appkey", appKey);
-        message.Headers.Add("X-SDK-Version", SdkVersion);
+        message.Headers.Add("X-SDK-Version", CorvaneAppInfo.SDKVersion);
         if (request.GetAuthorization(server) is { } authorization) message.Headers.Add("Authorization", authorization);
         if (GetBody(request) is { } body) message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
         return message;

@@ -1,4 +1,5 @@
 using System.Net;
+using Skirmish.Framework.Logging;
 
 namespace Skirmish.Backend.Services;
 
@@ -8,6 +9,8 @@ public static class NakamaWebRequestAdapter
     /// <summary>The status code of an error without an answer.</summary>
     public const int NoAnswer = -1;
 
+    private const string Tag = "RemoteServices.Http";
+
     /// <summary>Returns the text of the answer.</summary>
     /// <param name="message">The request.</param>
     /// <param name="timeout">In real seconds.</param>
@@ -16,9 +19,11 @@ public static class NakamaWebRequestAdapter
     public static async Task<string> SendAsync(HttpRequestMessage message, double timeout, CancellationToken canceller)
     {
         var reply = await Host.Current.Web.Send(message, timeout, canceller);
-        if (reply.Status == 0) throw new ApiResponseException(NoAnswer, reply.Error, "");
-        return reply.IsOk ? reply.Text
-            : throw new ApiResponseException(reply.Status, $"{(HttpStatusCode)reply.Status}", reply.Text);
+        if (reply.IsOk) return reply.Text;
+        var error = reply.Status == 0 ? new ApiResponseException(NoAnswer, reply.Error, "")
+            : new ApiResponseException(reply.Status, $"{(HttpStatusCode)reply.Status}", reply.Text);
+        DevLog.LogWarning(Tag, $"{message.Method} | {message.RequestUri!.AbsolutePath} | {error.Reason}");
+        throw error;
     }
 
     /// <summary>Whether the same request may succeed later.</summary>

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Serialization;
 
@@ -11,10 +9,6 @@ public abstract record WireRecord
 {
     /// <summary>Date parsing is off, because it would rewrite texts that look like dates.</summary>
     public static JsonSerializerSettings Settings { get; } = new() { DateParseHandling = DateParseHandling.None };
-
-    /// <summary>Changes when the record or list changes. It is no protection against manipulation.</summary>
-    public static string CalculateHash(object value) =>
-        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(value, Settings))));
 }
 
 /// <summary>Converts free-form JSON to the caller's type once, and returns the same object afterwards.</summary>

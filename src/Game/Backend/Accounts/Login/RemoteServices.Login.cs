@@ -4,7 +4,7 @@ using static Skirmish.Backend.Accounts.Login.RemoteServicesPlatformType;
 
 namespace Skirmish.Backend.Accounts.Login;
 
-public sealed partial class RemoteServices
+public partial class RemoteServices
 {
     private const string LockedKeyStoreMessage =
         "Your progress is saved on this computer only, because the key store with your log-in is locked. "

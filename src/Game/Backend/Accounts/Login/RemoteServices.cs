@@ -6,7 +6,7 @@ using Skirmish.Publisher;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <inheritdoc cref="IRemoteServices"/>
-public sealed partial class RemoteServices(
+public partial class RemoteServices(
     RemoteServicesStorage storage, IRemoteServicesProvider provider, IInternetReachabilityService reachability,
     IPlatformAccount platform) : IRemoteServices
 {
@@ -30,19 +30,16 @@ public sealed partial class RemoteServices(
     public string CurrentAccountId => storage.AccountId;
     public Account? Account { get; private set; }
 
+    protected IRemoteServicesProvider Provider => provider;
+
     public bool IsExistingAccountDetected =>
         authParams is { AutoDetectAccount: true } && CurrentAuthProvider?.Session is { Created: false }
             && !provider.HasUserProgress();
 
-    public void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams newAuthParams)
+    public virtual void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams newAuthParams)
     {
         var parameters = connection.ConnectionParams;
         if (!GameServerSettings.IsSecure(parameters.Address)) throw new InvalidOperationException($"{parameters} needs https.");
-        CorvaneServices.Instance.Initialize(new CorvaneServicesConfig(provider.AppKey)
-        {
-            GetLevel = provider.GetUserLevel,
-            GetPlayingTime = provider.GetUserPlayingTime,
-        });
         (CurrentConnection, authParams) = (connection, newAuthParams);
         var server = new ServerInfo(
             parameters.ServerScheme, parameters.ServerHost, parameters.ServerPort, parameters.ServerKey);

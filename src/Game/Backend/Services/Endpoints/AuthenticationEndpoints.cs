@@ -1,4 +1,3 @@
-using System.Text;
 using Newtonsoft.Json;
 
 namespace Skirmish.Backend.Services.Endpoints;
@@ -51,7 +50,7 @@ public sealed record WebApiSession(bool Created, string? RefreshToken, string? T
 public abstract record ServerKeyRequest : HttpRequestBase<WebApiSession>
 {
     public sealed override string GetAuthorization(ServerInfo server) =>
-        $"Basic {Convert.ToBase64String(Encoding.UTF8.GetBytes($"{server.ServerKey}:"))}";
+        CrvUtil.BuildBasicAuthHeader(server.ServerKey, password: "");
 }
 
 [HttpPost("/v2/account/authenticate/{AuthInfo}")]

@@ -44,7 +44,7 @@ public sealed record GetGroupsRequest(
     [QueryParameter("open")] bool? Open = null, [QueryParameter("is_full")] bool? IsFull = null,
     [QueryParameter("check_users_groups")] bool? CheckUsersGroups = null, [QueryParameter("shuffle_groups")] bool? Shuffle = null,
     [QueryParameter("has_filters")] bool? HasFilters = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null, [QueryParameter("filter_fields")] GroupFiltersQuery? Filters = null)
+    [QueryParameter("cursor")] string? Cursor = null, [QueryParameter("filter_fields")] IEnumerable<string>? Filters = null)
     : HttpSessionRequest<GetGroupsResult>(Session);
 
 [HttpGet("/v1/groups/acceptable")]
@@ -68,7 +68,7 @@ public sealed record GetGroupUsersRequest(
 /// <param name="Session">The founder.</param>
 /// <param name="Name">The group's name.</param>
 /// <param name="Exclusive">Whether the founder leaves all other groups.</param>
-/// <param name="Metadata">A JSON object; see <see cref="GroupMetadata"/>.</param>
+/// <param name="Metadata">A JSON object; see <see cref="CrvUtil.ConvertToJsonObject"/>.</param>
 /// <param name="Filters">From <see cref="GroupFiltersModifier.GetFilters"/>.</param>
 [HttpPost("/v1/groups")]
 public sealed record CreateGroupRequest(
@@ -127,7 +127,12 @@ public sealed record KickGroupUsersRequest(
     Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> UserIds,
     [QueryParameter("with_more_info")] bool? PostNotification = null) : HttpSessionRequest(Session);
 
-/// <summary>The reply contains an error text for each user that was not added.</summary>
+/// <param name="Errors">The server's reason for each user that was not added.</param>
+public sealed record AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, string> Errors)
+{
+    public bool IsUserAdded(string userId) => !Errors.ContainsKey(userId);
+}
+
 [HttpPost("/v1/groups/{Id}/add")]
 public sealed record AddGroupUsersExclusiveRequest(
     Session Session, [Required] string Id, [Required, BodyParameter("user_ids")] IEnumerable<string> Users)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -66,7 +65,7 @@ public sealed class GroupFiltersModifier
 }
 
 /// <summary>Conditions for a search of groups, at most one for each filter.</summary>
-public sealed class GroupFiltersQuery : IEnumerable<string>
+public sealed class GroupFiltersQuery
 {
     private readonly OrderedDictionary<int, string> filters = [];
 
@@ -77,24 +76,11 @@ public sealed class GroupFiltersQuery : IEnumerable<string>
     public GroupFiltersQuery SetFilter5(ComparisonOperation operation, string? value) => SetFilter(5, operation, value);
 
     /// <summary>The JSON of each condition.</summary>
-    public IEnumerator<string> GetEnumerator() => filters.Values.GetEnumerator();
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+    public IEnumerable<string> GetSerializedFilters() => filters.Values;
 
     private GroupFiltersQuery SetFilter(int field, ComparisonOperation comparison, object? value)
     {
         filters[field] = JsonConvert.SerializeObject(new { field, comparison, value });
         return this;
-    }
-}
-
-public static class GroupMetadata
-{
-    /// <summary>Accepts JSON text or any object; null or blank text stays null.</summary>
-    /// <exception cref="FormatException">The text is no JSON object.</exception>
-    public static JObject? From(object? metadata)
-    {
-        if (metadata is not string text) return metadata == null ? null : JObject.FromObject(metadata);
-        try { return string.IsNullOrWhiteSpace(text) ? null : JObject.Parse(text); }
-        catch (JsonException error) { throw new FormatException("Failed to convert string to json object.", error); }
     }
 }

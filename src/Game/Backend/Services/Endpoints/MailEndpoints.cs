@@ -11,7 +11,7 @@ public sealed record MailLetter(
     private readonly ConvertedJson deserializedAttachment = new();
 
     /// <summary>Changes when the letter changes.</summary>
-    [JsonIgnore] public string Hash => field ??= CalculateHash(this);
+    [JsonIgnore] public string Hash => field ??= CrvUtil.CalculateHash(this);
 
     /// <summary>The JSON of <see cref="Extra"/> for analytics; empty if there is none.</summary>
     [JsonIgnore] public string TrackingPayload => Extra == null ? "" : JsonConvert.SerializeObject(Extra, Settings);
@@ -36,7 +36,10 @@ public sealed record GetNotificationsResult(string? CacheableCursor) : WireRecor
     public List<Notification> Notifications { get; init; } = [];
 }
 
-/// <summary>The player's letters. <see cref="WireRecord.CalculateHash"/> of the list shows whether it has changed.</summary>
+/// <param name="Letters">In the server's order.</param>
+/// <param name="Hash">Changes when the list changes.</param>
+public sealed record FetchLettersResult(IReadOnlyList<MailLetter> Letters, string Hash);
+
 [HttpGet("/v1/mails/list")]
 public sealed record GetMailRequest(
     Session Session, [Required, QueryParameter("versions")] IEnumerable<int> Versions,

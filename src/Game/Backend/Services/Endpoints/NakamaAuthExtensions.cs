@@ -8,9 +8,5 @@ public static class NakamaAuthExtensions
         public Task<string> ForceLinkAsync(
             Session session, string serviceName, string serviceId, CallOptions options = default) =>
             client.Send(new ForceLinkRequest(session, serviceName, serviceId), options);
-
-        /// <summary>Ends all tokens of the log-in.</summary>
-        public Task SessionLogoutAsync(string authToken, string refreshToken, CallOptions options = default) =>
-            client.Send(new LogoutRequest(refreshToken, authToken), options);
     }
 }

@@ -5,21 +5,16 @@ public static class NakamaGroupMembersExtensions
 {
     extension(GameServerClient client)
     {
-        public Task AddGroupUsersAsync(
+        public async Task<AddGroupUsersExclusivelyResult> AddGroupUsersExclusivelyAsync(
             Session session, string groupId, IEnumerable<string> userIds, CallOptions options = default) =>
-            client.Send(new AddGroupUsersRequest(session, groupId, userIds), options);
-
-        /// <summary>Returns the server's reason for each user that was not added.</summary>
-        public Task<Dictionary<string, string>> AddGroupUsersExclusivelyAsync(
-            Session session, string groupId, IEnumerable<string> userIds, CallOptions options = default) =>
-            client.Send(new AddGroupUsersExclusiveRequest(session, groupId, userIds), options);
+            new(await client.Send(new AddGroupUsersExclusiveRequest(session, groupId, userIds), options));
 
         /// <summary>Fails with the server's reason if the user was not added.</summary>
         public async Task AddGroupUserExclusivelyAsync(
             Session session, string groupId, string userId, CallOptions options = default)
         {
-            var errors = await client.AddGroupUsersExclusivelyAsync(session, groupId, [userId], options);
-            if (errors.TryGetValue(userId, out var error)) throw new CrvException(error);
+            var result = await client.AddGroupUsersExclusivelyAsync(session, groupId, [userId], options);
+            if (!result.IsUserAdded(userId)) throw new CrvException(result.Errors[userId]);
         }
 
         /// <param name="session">An administrator.</param>
@@ -31,10 +26,6 @@ public static class NakamaGroupMembersExtensions
             Session session, string groupId, IEnumerable<string> userIds, bool? postMoreInfoToChat = null,
             CallOptions options = default) =>
             client.Send(new KickGroupUsersRequest(session, groupId, userIds, postMoreInfoToChat), options);
-
-        public Task BanGroupUsersAsync(
-            Session session, string groupId, IEnumerable<string> userIds, CallOptions options = default) =>
-            client.Send(new BanGroupUsersRequest(session, groupId, userIds), options);
 
         public Task PromoteGroupUsersAsync(
             Session session, string groupId, GroupUserState state, IEnumerable<string> userIds, CallOptions options = default) =>

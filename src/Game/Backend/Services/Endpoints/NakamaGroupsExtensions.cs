@@ -13,7 +13,7 @@ public static class NakamaGroupsExtensions
             int limit = GroupsPerPage, string? cursor = null, bool? checkUsersGroups = null, bool? shuffleGroups = null,
             CallOptions options = default) => client.Send(new GetGroupsRequest(
                 session, name, subname, langTag, size, open, isFull, checkUsersGroups, shuffleGroups, hasFilters, limit, cursor,
-                filters), options);
+                filters?.GetSerializedFilters()), options);
 
         /// <summary>Lists the groups that the player can join.</summary>
         public Task<GetGroupsResult> ListAcceptableGroupsAsync(
@@ -46,7 +46,7 @@ public static class NakamaGroupsExtensions
             Session session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,
             int size = 100, bool? open = null, bool? exclusive = null, object? metadata = null,
             GroupFiltersModifier? filters = null, CallOptions options = default) => client.Send(new CreateGroupRequest(
-                session, name, description, avatarUrl, langTag, size, open, exclusive, GroupMetadata.From(metadata),
+                session, name, description, avatarUrl, langTag, size, open, exclusive, CrvUtil.ConvertToJsonObject(metadata),
                 filters?.GetFilters()), options);
 
         /// <inheritdoc cref="CreateGroupExAsync"/>
@@ -61,19 +61,13 @@ public static class NakamaGroupsExtensions
             Session session, string groupId, string? name = null, string? description = null, string? avatarUrl = null,
             string? langTag = null, int? size = null, bool? open = null, object? metadata = null,
             GroupFiltersModifier? filters = null, CallOptions options = default) => client.Send(new UpdateGroupExRequest(
-                session, groupId, name, description, avatarUrl, langTag, size, open, GroupMetadata.From(metadata),
+                session, groupId, name, description, avatarUrl, langTag, size, open, CrvUtil.ConvertToJsonObject(metadata),
                 filters?.GetFilters(), filters?.GetRemovedFilters()), options);
 
         /// <inheritdoc cref="CreateGroupExAsync"/>
         public Task WriteGroupMetadataAsync(
             Session session, string groupId, object? metadata, CallOptions options = default) =>
-            client.Send(new WriteGroupMetadataRequest(session, groupId, GroupMetadata.From(metadata)), options);
-
-        public Task DeleteGroupAsync(Session session, string groupId, CallOptions options = default) =>
-            client.Send(new DeleteGroupRequest(session, groupId), options);
-
-        public Task JoinGroupAsync(Session session, string groupId, CallOptions options = default) =>
-            client.Send(new JoinGroupRequest(session, groupId), options);
+            client.Send(new WriteGroupMetadataRequest(session, groupId, CrvUtil.ConvertToJsonObject(metadata)), options);
 
         public Task JoinGroupExclusivelyAsync(Session session, string groupId, CallOptions options = default) =>
             client.Send(new JoinGroupExclusiveRequest(session, groupId), options);
@@ -81,9 +75,6 @@ public static class NakamaGroupsExtensions
         /// <summary>Leaves the current group and joins another.</summary>
         public Task ChangeUserGroupAsync(Session session, string groupId, CallOptions options = default) =>
             client.Send(new ChangeUserGroupRequest(session, groupId), options);
-
-        public Task LeaveGroupAsync(Session session, string groupId, CallOptions options = default) =>
-            client.Send(new LeaveGroupRequest(session, groupId), options);
 
         public Task LeaveGroupExclusiveAsync(Session session, string groupId, CallOptions options = default) =>
             client.Send(new LeaveGroupExclusiveRequest(session, groupId), options);

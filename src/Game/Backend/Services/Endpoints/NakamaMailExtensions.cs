@@ -4,13 +4,16 @@ public static class NakamaMailExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<List<MailLetter>> FetchLettersAsync(
+        public Task<FetchLettersResult> FetchLettersAsync(
             Session session, int version = 1, bool? useDefaultLang = null, CallOptions options = default) =>
             client.FetchLettersAsync(session, [version], useDefaultLang, options);
 
-        public Task<List<MailLetter>> FetchLettersAsync(
-            Session session, int[] versions, bool? useDefaultLang = null, CallOptions options = default) =>
-            client.Send(new GetMailRequest(session, versions, useDefaultLang), options);
+        public async Task<FetchLettersResult> FetchLettersAsync(
+            Session session, int[] versions, bool? useDefaultLang = null, CallOptions options = default)
+        {
+            var letters = await client.Send(new GetMailRequest(session, versions, useDefaultLang), options);
+            return new FetchLettersResult(letters, CrvUtil.CalculateHash(letters));
+        }
 
         public Task ReadLetterAsync(Session session, string id, CallOptions options = default) =>
             client.Send(new ReadLettersRequest(session, [id]), options);
@@ -21,12 +24,5 @@ public static class NakamaMailExtensions
         /// <summary>Restores all letters. For development.</summary>
         public Task ResetDevLettersAsync(Session session, CallOptions options = default) =>
             client.Send(new DevResetLettersRequest(session), options);
-
-        public Task<GetNotificationsResult> ListNotificationsAsync(
-            Session session, int limit, string? cacheableCursor = null, CallOptions options = default) =>
-            client.Send(new GetNotificationsRequest(session, limit, cacheableCursor), options);
-
-        public Task DeleteNotificationsAsync(Session session, IEnumerable<string> ids, CallOptions options = default) =>
-            client.Send(new DeleteNotificationsRequest(session, ids), options);
     }
 }

@@ -4,15 +4,17 @@ public static class NakamaOffersExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<List<Offer>> FetchOffersAsync(
+        public Task<FetchOffersResult> FetchOffersAsync(
             Session session, int version = 1, string? abGroup = null, CallOptions options = default) =>
             client.FetchOffersAsync(session, [version], abGroup, options);
 
-        public Task<List<Offer>> FetchOffersAsync(
+        public async Task<FetchOffersResult> FetchOffersAsync(
             Session session, int[] versions, string? abGroup = null, CallOptions options = default)
         {
-            var game = CorvaneServices.Instance;
-            return client.Send(new GenerateOffersRequest(session, versions, game.DeviceId, game.Idfa, abGroup), options);
+            var game = CorvaneAppInfo.Instance;
+            var offers = await client.Send(
+                new GenerateOffersRequest(session, versions, game.DeviceId, game.Idfa, abGroup), options);
+            return new FetchOffersResult(offers, CrvUtil.CalculateHash(offers));
         }
 
         /// <summary>Restores all offers. For development.</summary>

@@ -26,7 +26,7 @@ public sealed record Offer : WireRecord
     [JsonProperty("customData")] public JToken? CustomData { get; init; }
 
     /// <summary>Changes when the offer changes.</summary>
-    [JsonIgnore] public string Hash => field ??= CalculateHash(this);
+    [JsonIgnore] public string Hash => field ??= CrvUtil.CalculateHash(this);
 
     public T? GetDeserializedLoot<T>(JsonSerializerSettings? settings = null) =>
         deserializedLoot.As(() => Loot == null ? default : Loot.ToObject<T>(JsonSerializer.Create(settings)));
@@ -35,7 +35,10 @@ public sealed record Offer : WireRecord
         deserializedCustomData.As(() => CustomData == null ? default : CustomData.ToObject<T>(JsonSerializer.Create(settings)));
 }
 
-/// <summary>The player's offers. <see cref="WireRecord.CalculateHash"/> of the list shows whether it has changed.</summary>
+/// <param name="Offers">In the server's order.</param>
+/// <param name="Hash">Changes when the list changes.</param>
+public sealed record FetchOffersResult(IReadOnlyList<Offer> Offers, string Hash);
+
 [HttpGet("/v1/offers/generate")]
 public sealed record GenerateOffersRequest(
     Session Session, [Required, QueryParameter("version")] IEnumerable<int> Versions,

@@ -56,8 +56,8 @@ public sealed record WriteStorageObjectsRequest(
     [QueryParameter("level")] int Level, [QueryParameter("ptime")] int PTime)
     : HttpSessionRequest<StorageObjectUpdateAcknowledgements>(Session)
 {
-    public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneServices game)
-        : this(session, objects, game.Idfa, game.DeviceId, game.RequestAppKey, game.AppVersion, game.GetLevel(),
+    public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneAppInfo game)
+        : this(session, objects, game.Idfa, game.DeviceId, game.AppKey, game.AppVersion, game.GetLevel(),
             game.GetPlayingTime())
     {
     }

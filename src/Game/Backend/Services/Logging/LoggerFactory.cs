@@ -1,0 +1,16 @@
+namespace Skirmish.Backend.Services.Logging;
+
+public static class LoggerFactory
+{
+    /// <summary>Returns the client's logger with the name of a class before each message.</summary>
+    public static ILogger GetServiceLogger(Type service) => new ServiceLogger(CorvaneAppInfo.Instance.Logger, service);
+
+    private sealed class ServiceLogger(ILogger logger, Type service) : ILogger
+    {
+        public void LogDebug(string message) => logger.LogDebug($"{service}: {message}");
+        public void LogInfo(string message) => logger.LogInfo($"{service}: {message}");
+        public void LogWarning(string message) => logger.LogWarning($"{service}: {message}");
+        public void LogError(string message) => logger.LogError($"{service}: {message}");
+        public void LogException(Exception exception) => logger.LogException(exception);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Skirmish.Backend.Services.Middleware;
+
+/// <summary>The stages that every request passes, the outermost first.</summary>
+public sealed class MiddlewarePipeline
+{
+    private BaseMiddleware? firstMiddleware, lastMiddleware;
+
+    public MiddlewarePipeline AddMiddleware(BaseMiddleware middleware)
+    {
+        if (lastMiddleware == null) firstMiddleware = middleware;
+        else lastMiddleware.NextMiddleware = middleware;
+        lastMiddleware = middleware;
+        return this;
+    }
+
+    public Task<HttpResponseBase<T>> Run<T>(HttpRequestBase<T> request) => firstMiddleware!.InvokeAsync(request);
+}
