@@ -25,7 +25,7 @@ public static class DatetimeInstaller
 
     /// <summary>With a game server, the internet counts as reachable while that server answers.</summary>
     private static InternetReachabilityConfig CreateReachabilityConfig(RemoteServicesConfig config) =>
-        GameSettings.Current.Server is { } server && config.DefaultConnection is { } connection
+        GameSettings.Current.Server is { } server && config.GetDefaultConnection() is { } connection
             ? new() { CheckUrl = connection.ConnectionParams.ProbeUrl, CheckTimeout = server.ProbeTimeout }
             : new() { CheckUrl = GameSettings.Current.ProbeUrl };
 }

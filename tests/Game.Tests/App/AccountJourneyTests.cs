@@ -79,12 +79,11 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
             () => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.ActiveButton));
         Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.ActiveButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
+        server.Fault = ServerFault.None;
         Player.Answer<AccountMessageScreen>();
-        Player.WaitFor(() => Game.IsReachable(Game.Find<SettingsLayout>()!.closeButton));
+        Player.WaitFor(() => Game.Find<MainLayout>() is { } menu && Game.Find<SettingsLayout>() == null);
 
         Assert.Equal(3, Me.CurrentLevelIndex);
-        server.Fault = ServerFault.None;
-        Game.Press(Game.Find<SettingsLayout>()!.closeButton);
         Player.WaitForUpload();
         Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
         Game.Errors.Clear();

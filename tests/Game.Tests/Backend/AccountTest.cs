@@ -29,11 +29,10 @@ public abstract class AccountTest : GameTest, IDisposable
     {
         var remoteServices = new CrvRemoteServices(
             new RemoteServicesStorage(Secrets), new StubGame(), new StubReachability(),
-            new SimulatedPlatformAccount(platformUser));
+            new SimulatedPlatformAccount(platformUser) { IsLogEnabled = true });
         var connection = NakamaConnectionParams.Of(new Uri(Server.Address)) with { ServerKey = Server.Key, GlobalRetryCount = 1 };
         remoteServices.Initialize(
-            new RemoteServicesConnection("test", connection),
-            new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
+            connection, new RemoteServicesAuthParams(AllowPlatformAuth: true, AutoLoginOnStart: false, AutoDetectAccount: false));
         return remoteServices;
     }
 

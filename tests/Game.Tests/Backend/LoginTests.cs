@@ -28,7 +28,7 @@ public sealed class LoginTests : AccountTest
     {
         var log = new ConcurrentQueue<string>();
         Host.Log.Written += entry => log.Enqueue($"{entry.Text} {entry.StackTrace}");
-        foreach (var tag in new[] { RemoteServices.Tag, CrvRemoteServices.CrvTag, IPlatformAccount.Tag }) DevLog.Tags[tag] = true;
+        foreach (var tag in new[] { RemoteServices.Tag, CrvRemoteServices.CrvTag }) DevLog.Tags[tag] = true;
 
         var game = Start("anna");
         LogIn(game);

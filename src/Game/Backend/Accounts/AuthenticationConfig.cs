@@ -17,6 +17,6 @@ public sealed record AuthenticationConfig
     /// <summary>Whether the first log-in to an existing account takes its progress without a question.</summary>
     [JsonProperty("isAutoDetectAccount")] public bool IsAutoDetectAccount { get; init; }
 
-    public RemoteServicesAuthParams ToParams() => new(IsEnable,
+    public RemoteServicesAuthParams GetRemoteServicesAuthParams() => new(IsEnable,
         OperatingSystem.IsAndroid() && IsGooglePlayAutoLogin || OperatingSystem.IsIOS() && IsAppleAutoLogin, IsAutoDetectAccount);
 }

@@ -22,6 +22,7 @@ public static class CloudInstaller
         container.Register<RemoteServicesProvider>().As<IRemoteServicesProvider>();
         container.Register(_ => new SimulatedPlatformAccount(GameSettings.Current.PlatformUser)).As<IPlatformAccount>();
         container.Register<CrvRemoteServices>().As<IRemoteServices, IDisposable>();
+        container.Register<GpgLoggerObserver>().As<GpgLoggerObserver, IDisposable>().NonLazy<GpgLoggerObserver>();
         container.Register<RemoteServicesSocket>().As<RemoteServicesSocket, IDisposable>();
         container.Register(resolver => ReadAuthentication(resolver.Resolve<IConfigDataService>()));
         container.Register(resolver => ReadCloudSave(resolver.Resolve<IConfigDataService>()));

@@ -1,16 +1,32 @@
+using Skirmish.Backend.Accounts.Login;
+
 namespace Skirmish.Backend.Accounts;
 
 /// <summary>The player's account as the game's screens see it.</summary>
 public interface IRemoteServicesManager : IDisposable
 {
-    /// <summary>Raised after the player has signed in or out, once the screens have closed.</summary>
-    event Action? AuthSuccess;
+    /// <summary>
+    /// Raised after the player has signed in or out, once the screens have closed, with whether the account is still the same.
+    /// </summary>
+    event Action<bool>? AuthSuccess;
 
-    /// <summary>Whether the player is signing in or out at the moment.</summary>
+    /// <summary>Whether the player is signing in at the moment.</summary>
     bool IsLoggingIn { get; }
+
+    /// <summary>Whether the player is signing out at the moment.</summary>
+    bool IsLoggingOut { get; }
+
+    RemoteServicesConfig Config { get; }
+
+    /// <summary>Null if no game server is configured.</summary>
+    RemoteServicesConnection? CurrentConnection { get; }
 
     bool IsPlatformAuthenticated { get; }
     bool IsPlatformAuthenticationSupported { get; }
+
+    /// <summary>Connects to the game server, which a developer chooses first, and prepares the cloud save.</summary>
+    /// <exception cref="InvalidOperationException">There is no server, or others could read the requests.</exception>
+    Task Initialize(RemoteServicesAuthParams authParams);
 
     /// <summary>Logs in and starts the first sync. Waits for both only briefly.</summary>
     Task Startup();

@@ -4,14 +4,16 @@ using Skirmish.Framework.Logging;
 
 namespace Skirmish.Backend.Accounts;
 
-/// <summary>Restarts the game after a cloud save has replaced the progress, once the account screens have closed.</summary>
+/// <summary>
+/// Restarts the game after a cloud save has replaced the progress or the account has changed, once the account screens have closed.
+/// </summary>
 public sealed class RemoteServicesController
 {
     private const string Tag = "RemoteServices.Custom";
 
     private readonly Host host = Host.Current;
     private readonly IRemoteServicesManager manager;
-    private bool isReloadNeeded;
+    private bool isUserChoiceCloudData;
 
     public RemoteServicesController(
         ICloudSaveService cloudSave, IRemoteServicesManager manager, IRemoteServices remoteServices)
@@ -26,17 +28,19 @@ public sealed class RemoteServicesController
 
     private void OnDataSynced()
     {
-        isReloadNeeded = true;
-        DevLog.Log(Tag, manager.IsLoggingIn ? "Cloud Save | RemoteServices is logging in or out. Skip reloading."
+        isUserChoiceCloudData = true;
+        var isChangingAccount = manager.IsLoggingIn || manager.IsLoggingOut;
+        DevLog.Log(Tag, isChangingAccount ? "Cloud Save | RemoteServices is logging in or out. Skip reloading."
             : "Cloud Save | Data Synced. Reloading...");
-        if (!manager.IsLoggingIn) Reload();
+        if (!isChangingAccount) Reload();
     }
 
-    private void OnAuthSuccess()
+    private void OnAuthSuccess(bool isAccountSame)
     {
-        DevLog.Log(Tag, isReloadNeeded ? "Auth Login | Account changed. Reloading..."
+        var isReloading = !isAccountSame || isUserChoiceCloudData;
+        DevLog.Log(Tag, isReloading ? "Auth Login | Account changed. Reloading..."
             : "Auth Login | Account is the same. Skip reloading.");
-        if (isReloadNeeded) Reload();
+        if (isReloading) Reload();
     }
 
     private static void LogResult(IRemoteServicesLoginResult result)

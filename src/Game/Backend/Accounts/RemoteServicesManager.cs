@@ -5,10 +5,8 @@ using Skirmish.Backend.Accounts.Login;
 namespace Skirmish.Backend.Accounts;
 
 /// <inheritdoc cref="IRemoteServicesManager"/>
-public sealed class RemoteServicesManager : IRemoteServicesManager
+public sealed partial class RemoteServicesManager : IRemoteServicesManager
 {
-    private const string None = "none", Manual = "manual", Auto = "auto";
-
     private readonly IRemoteServices remoteServices;
     private readonly ICloudSaveService cloudSave;
     private readonly IAnalyticsService analytics;
@@ -17,17 +15,20 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
     private Task authentication = Task.CompletedTask;
 
     public RemoteServicesManager(
-        IRemoteServices remoteServices, ICloudSaveService cloudSave, IAnalyticsService analytics, IAccountScreens screens)
+        RemoteServicesConfig config, RemoteServicesStorage storage, IRemoteServices remoteServices, ICloudSaveService cloudSave,
+        IAnalyticsService analytics, IAccountScreens screens)
     {
+        (Config, this.storage) = (config, storage);
         (this.remoteServices, this.cloudSave, this.analytics, this.screens) = (remoteServices, cloudSave, analytics, screens);
         remoteServices.LoggedIn += TrackEventLogin;
         remoteServices.LoggedOut += TrackEventLogout;
         remoteServices.AccountChanged += OnAccountChanged;
     }
 
-    public event Action? AuthSuccess;
+    public event Action<bool>? AuthSuccess;
 
     public bool IsLoggingIn { get; private set; }
+    public bool IsLoggingOut { get; private set; }
     public bool IsPlatformAuthenticated => remoteServices.AuthProviderPlatform is { IsLoggedIn: true };
     public bool IsPlatformAuthenticationSupported => remoteServices.AuthProviderPlatform is { IsSupported: true };
 
@@ -37,19 +38,36 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
     {
         if (!isUserLoggedOut) return true;
         isUserLoggedOut = false;
-        if (await screens.ShowLoggedOut(this)) AuthSuccess?.Invoke();
+        await ShowScreen(screens.ShowLoggedOut);
         return false;
     }
 
     // The button can be pressed again while the screen loads.
-    public Task Authenticate() => authentication.IsCompleted ? authentication = ShowAccount() : Task.CompletedTask;
+    public Task Authenticate() =>
+        authentication.IsCompleted ? authentication = ShowScreen(screens.ShowAccount) : Task.CompletedTask;
 
-    public Task<bool> LoginManual() => ChangeAccount(async () =>
-        await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
-            is RemoteServicesLoginResultSuccess);
+    public async Task<bool> LoginManual()
+    {
+        IsLoggingIn = true;
+        try
+        {
+            return await ChangeAccount(async () =>
+                await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
+                    is RemoteServicesLoginResultSuccess);
+        }
+        finally { IsLoggingIn = false; }
+    }
 
-    public Task<bool> LogoutManual() =>
-        ChangeAccount(async () => await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
+    public async Task<bool> LogoutManual()
+    {
+        IsLoggingOut = true;
+        try
+        {
+            return await ChangeAccount(async () =>
+                await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
+        }
+        finally { IsLoggingOut = false; }
+    }
 
     public void Dispose()
     {
@@ -58,48 +76,19 @@ public sealed class RemoteServicesManager : IRemoteServicesManager
         remoteServices.AccountChanged -= OnAccountChanged;
     }
 
-    private async Task ShowAccount()
+    private async Task ShowScreen(Func<IRemoteServicesManager, Task<bool>> show)
     {
-        if (await screens.ShowAccount(this)) AuthSuccess?.Invoke();
+        var previousAccount = remoteServices.CurrentAccountId;
+        if (await show(this)) AuthSuccess?.Invoke(!remoteServices.IsAccountChanged(previousAccount));
     }
 
     private async Task<bool> ChangeAccount(Func<Task<bool>> change)
     {
-        IsLoggingIn = true;
-        try
-        {
-            var isProgressStored = await cloudSave.SaveAll();
-            if (!await change()) return false;
-            await cloudSave.SwitchAccount(isProgressStored);
-            return true;
-        }
-        finally { IsLoggingIn = false; }
+        var isProgressStored = await cloudSave.SaveAll();
+        if (!await change()) return false;
+        await cloudSave.SwitchAccount(isProgressStored);
+        return true;
     }
 
     private void OnAccountChanged() => isUserLoggedOut = true;
-
-    // A failed log-in that the player did not ask for is not reported.
-    private void TrackEventLogin(IRemoteServicesLoginResult result)
-    {
-        var error = (result as RemoteServicesLoginResultFail)?.Error;
-        if (error == null || IsLoggingIn) Track("auth_login_", result.PlatformType, error);
-    }
-
-    private void TrackEventLogout(IRemoteServicesLogoutResult result) =>
-        Track("auth_logout_", result.PlatformType, (result as RemoteServicesLogoutResultFail)?.Error);
-
-    private void Track(string eventName, RemoteServicesPlatformType platformType, string? error)
-    {
-        if (platformType == RemoteServicesPlatformType.Unsupported) return;
-        analytics.TrackEvent(eventName + (IsLoggingIn ? Manual : Auto), new()
-        {
-            ["platform_id"] = OrNone(remoteServices.AuthProviderPlatform?.UserId),
-            ["device_id"] = OrNone(remoteServices.AuthProviderDevice?.UserId),
-            ["crv_id"] = OrNone(remoteServices.Account?.User?.Id),
-            ["platform_type"] = platformType.ToString().ToLowerInvariant(),
-            ["result"] = error ?? "success",
-        });
-    }
-
-    private static string OrNone(string? id) => string.IsNullOrEmpty(id) ? None : id;
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Debugging;
 using Skirmish.Framework.Datetime;
@@ -20,12 +21,12 @@ public sealed class DebugInfoLines
 
     private readonly IDatetimeService clock;
     private readonly IDatetimeSyncService syncClock;
-    private readonly IRemoteServices remoteServices;
+    private readonly IRemoteServicesManager remoteServices;
     private readonly RemoteServicesSocket socket;
     private readonly IStorageService storage;
 
     public DebugInfoLines(IConfigManager configs, IDatetimeService clock, IDatetimeSyncService syncClock,
-        IRemoteServices remoteServices, RemoteServicesSocket socket, IStorageService storage, IDebugService debugService)
+        IRemoteServicesManager remoteServices, RemoteServicesSocket socket, IStorageService storage, IDebugService debugService)
     {
         (this.clock, this.syncClock, this.storage) = (clock, syncClock, storage);
         (this.remoteServices, this.socket) = (remoteServices, socket);

@@ -32,7 +32,7 @@ internal static class AccountScreenEntries
         new("Accounts/Developer", game =>
         {
             var remoteServices = game.Get<IRemoteServices>();
-            remoteServices.Initialize(connections[0], new(true, false, false));
+            remoteServices.Initialize(connections[0].ConnectionParams, new(true, false, false));
             Open<RemoteServicesDefineAuthScreen, IRemoteServices>(game, remoteServices);
         }),
         new("Accounts/DeveloperUpdate", game => Open<CloudSaveAppUpdateScreen, CloudSaveAppUpdateScreenData>(

@@ -26,9 +26,8 @@ public sealed partial class CloudSaveService
     {
         (conflict, isUpdateNeeded) = (null, false);
         cloudProvider.AccountId = remoteServices.CurrentAccountId;
-        var isFirstAccount = SyncedAccountId.Length == 0;
-        if (isFirstAccount && remoteServices.IsExistingAccountDetected) await TakeOver(isProgressStored: true);
-        else if (!isFirstAccount && SyncedAccountId != cloudProvider.AccountId) await TakeOver(isProgressStored);
+        // Without an earlier account there is no progress to lose.
+        if (remoteServices.IsAccountChanged(SyncedAccountId)) await TakeOver(isProgressStored || SyncedAccountId.Length == 0);
         else await storageService.ActivateSync(new ForceSyncActivationParameter());
 
         if (conflict is var (local, cloud)) await Ask(() => Choose(local, cloud));

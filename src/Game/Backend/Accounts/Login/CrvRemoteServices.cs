@@ -9,7 +9,7 @@ public sealed class CrvRemoteServices(
 {
     public const string CrvTag = "RemoteServices.Crv";
 
-    public override void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams newAuthParams)
+    public override void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
     {
         CorvaneServices.Instance.Initialize(new CorvaneServicesConfig(Provider.AppKey)
         {

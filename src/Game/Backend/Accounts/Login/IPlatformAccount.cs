@@ -1,14 +1,12 @@
-using Skirmish.Framework.Logging;
-
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>The player's account at the platform that the game runs on.</summary>
 public interface IPlatformAccount
 {
-    /// <summary>The tag of the platform's own log messages.</summary>
-    const string Tag = "RemoteServices.GpgLogger";
-
     bool IsSupported { get; }
+
+    /// <summary>Whether the platform writes its own messages to the log. They never contain a code.</summary>
+    bool IsLogEnabled { get; set; }
 
     /// <summary>The id of the signed-in player, or an empty text.</summary>
     string PlayerId { get; }
@@ -25,17 +23,23 @@ public interface IPlatformAccount
 public sealed class SimulatedPlatformAccount(string playerName) : IPlatformAccount
 {
     public bool IsSupported => playerName.Length > 0;
+    public bool IsLogEnabled { get; set; }
     public string PlayerId => playerName;
 
     public Task<bool> SignIn(bool isSilent)
     {
-        DevLog.Log(IPlatformAccount.Tag, $"{(isSilent ? "Silent" : "Interactive")} sign-in: {IsSupported}");
+        Log($"{(isSilent ? "Silent" : "Interactive")} sign-in: {IsSupported}");
         return Task.FromResult(IsSupported);
     }
 
     public Task<string> RequestServerCode()
     {
-        DevLog.Log(IPlatformAccount.Tag, "A server code is requested");
+        Log("A server code is requested");
         return Task.FromResult($"dev:{playerName}");
+    }
+
+    private void Log(string message)
+    {
+        if (IsLogEnabled) Host.Current.Log.Info($"Platform account: {message}");
     }
 }

@@ -19,9 +19,7 @@ public interface IRemoteServices : IDisposable
 
     bool IsLoggedIn { get; }
 
-    /// <summary>Null before <see cref="Initialize"/>, as are the client and the two providers.</summary>
-    RemoteServicesConnection? CurrentConnection { get; }
-
+    /// <summary>Null before <see cref="Initialize"/>, as are the two providers.</summary>
     GameServerClient? Client { get; }
 
     RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; }
@@ -31,14 +29,18 @@ public interface IRemoteServices : IDisposable
     /// <summary>The account of the last log-in, which may have been in an earlier run.</summary>
     string CurrentAccountId { get; }
 
-    /// <summary>Whether a player without progress has logged in to an existing account, and such accounts are detected.</summary>
-    bool IsExistingAccountDetected { get; }
-
     /// <summary>The last account record read.</summary>
     Account? Account { get; }
 
     /// <exception cref="InvalidOperationException">Others could read the requests.</exception>
-    void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams authParams);
+    void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams authParams);
+
+    /// <summary>
+    /// Whether the player has logged in to another account. The first log-in counts if it leads to an existing account, the player
+    /// has no progress yet, and the configuration says so.
+    /// </summary>
+    /// <param name="previousAccountId">Empty if there was no account.</param>
+    bool IsAccountChanged(string previousAccountId);
 
     /// <summary>The log-in at the start of the game.</summary>
     Task<IRemoteServicesLoginResult> LoginAuto();

@@ -21,7 +21,6 @@ public partial class RemoteServices(
     public event Action? AccountChanged;
 
     public bool IsInitialized => Client != null;
-    public RemoteServicesConnection? CurrentConnection { get; private set; }
     public bool IsLoggedIn => CurrentAuthProvider is { IsLoggedIn: true };
     public GameServerClient? Client { get; private set; }
     public RemoteServicesAuthProviderDeviceId? AuthProviderDevice { get; private set; }
@@ -32,23 +31,20 @@ public partial class RemoteServices(
 
     protected IRemoteServicesProvider Provider => provider;
 
-    public bool IsExistingAccountDetected =>
-        authParams is { AutoDetectAccount: true } && CurrentAuthProvider?.Session is { Created: false }
-            && !provider.HasUserProgress();
-
-    public virtual void Initialize(RemoteServicesConnection connection, RemoteServicesAuthParams newAuthParams)
+    public virtual void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
     {
-        var parameters = connection.ConnectionParams;
-        if (!GameServerSettings.IsSecure(parameters.Address)) throw new InvalidOperationException($"{parameters} needs https.");
-        (CurrentConnection, authParams) = (connection, newAuthParams);
+        if (!GameServerSettings.IsSecure(connection.Address)) throw new InvalidOperationException($"{connection} needs https.");
+        authParams = newAuthParams;
         var server = new ServerInfo(
-            parameters.ServerScheme, parameters.ServerHost, parameters.ServerPort, parameters.ServerKey);
-        Client = new GameServerClient(server, new RetryConfiguration(parameters.GlobalRetryMs, parameters.GlobalRetryCount));
-        var sessionMargin = parameters.RefreshTokenExpirySeconds;
+            connection.ServerScheme, connection.ServerHost, connection.ServerPort, connection.ServerKey);
+        Client = new GameServerClient(server, new RetryConfiguration(connection.GlobalRetryMs, connection.GlobalRetryCount));
+        var sessionMargin = connection.RefreshTokenExpirySeconds;
         AuthProviderPlatform = new RemoteServicesAuthProviderGpg(Client, storage, platform, sessionMargin);
         CurrentAuthProvider = AuthProviderDevice = new RemoteServicesAuthProviderDeviceId(Client, storage, sessionMargin);
-        Log($"Defined {connection.Id} connection");
     }
+
+    public bool IsAccountChanged(string previousAccountId) => previousAccountId.Length == 0
+        ? IsAutoDetectedAccount() : previousAccountId != CurrentAccountId;
 
     public async Task<Session> GetSession()
     {
@@ -68,6 +64,9 @@ public partial class RemoteServices(
     }
 
     public void Dispose() => lifetime.Cancel();
+
+    private bool IsAutoDetectedAccount() => authParams is { AutoDetectAccount: true }
+        && CurrentAuthProvider?.Session is { Created: false } && !provider.HasUserProgress();
 
     private bool IsSessionInvalid() =>
         RemoteServicesCheats.Current.SessionAlwaysInvalid || CurrentAuthProvider is not { IsSessionValid: true };

@@ -13,14 +13,6 @@ public sealed record RemoteServicesConfig
 
     [JsonProperty("connections")] public RemoteServicesConnection[] Connections { get; init; } = [];
 
-    /// <summary>The first connection if none has the configured id, and null if there are no connections.</summary>
-    [JsonIgnore] public RemoteServicesConnection? DefaultConnection => Find(defaultConnection) ?? Connections.FirstOrDefault();
-
-    /// <summary>What a developer who has not chosen yet is offered first.</summary>
-    [JsonIgnore]
-    public RemoteServicesConnection? DefaultConnectionDebug =>
-        Find(defaultConnectionDebug) ?? Connections.FirstOrDefault();
-
     [JsonProperty] private string defaultConnection = "", defaultConnectionDebug = "";
 
     /// <summary>Contains the given server only, or without an address the configured ones.</summary>
@@ -34,7 +26,15 @@ public sealed record RemoteServicesConfig
         return config with { Connections = [.. valid] };
     }
 
-    public RemoteServicesConnection? Find(string id) => Connections.FirstOrDefault(connection => connection.Id == id);
+    /// <summary>Null if there are no connections.</summary>
+    public RemoteServicesConnection? GetDefaultConnection() => GetConnection(defaultConnection);
+
+    /// <summary>What a developer who has not chosen yet is offered first.</summary>
+    public RemoteServicesConnection? GetDefaultDebugConnection() => GetConnection(defaultConnectionDebug);
+
+    // A wrong id selects the first connection.
+    private RemoteServicesConnection? GetConnection(string id) =>
+        Connections.FirstOrDefault(connection => connection.Id == id) ?? Connections.FirstOrDefault();
 
     private static bool HasValidHost(RemoteServicesConnection connection)
     {

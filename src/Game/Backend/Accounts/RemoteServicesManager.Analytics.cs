@@ -1,0 +1,33 @@
+using Skirmish.Backend.Accounts.Login;
+
+namespace Skirmish.Backend.Accounts;
+
+public sealed partial class RemoteServicesManager
+{
+    private const string None = "none", Manual = "manual", Auto = "auto";
+
+    // A failed log-in that the player did not ask for is not reported.
+    private void TrackEventLogin(IRemoteServicesLoginResult result)
+    {
+        var error = (result as RemoteServicesLoginResultFail)?.Error;
+        if (error == null || IsLoggingIn) TrackEvent("auth_login_", IsLoggingIn, result.PlatformType, error);
+    }
+
+    private void TrackEventLogout(IRemoteServicesLogoutResult result) => TrackEvent(
+        "auth_logout_", IsLoggingOut, result.PlatformType, (result as RemoteServicesLogoutResultFail)?.Error);
+
+    private void TrackEvent(string eventName, bool isManual, RemoteServicesPlatformType platformType, string? error)
+    {
+        if (platformType == RemoteServicesPlatformType.Unsupported) return;
+        analytics.TrackEvent(eventName + (isManual ? Manual : Auto), new()
+        {
+            ["platform_id"] = OrNone(remoteServices.AuthProviderPlatform?.UserId),
+            ["device_id"] = OrNone(remoteServices.AuthProviderDevice?.UserId),
+            ["crv_id"] = OrNone(remoteServices.Account?.User?.Id),
+            ["platform_type"] = platformType.ToString().ToLowerInvariant(),
+            ["result"] = error ?? "success",
+        });
+    }
+
+    private static string OrNone(string? id) => string.IsNullOrEmpty(id) ? None : id;
+}
