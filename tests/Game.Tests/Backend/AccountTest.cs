@@ -3,6 +3,7 @@ using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
 using Skirmish.Engine.Device;
 using Skirmish.GameServer;
+using Skirmish.Storage;
 
 namespace Skirmish.Game.Tests.Backend;
 
@@ -50,5 +51,6 @@ public abstract class AccountTest : GameTest, IDisposable
         public int GetUserLevel() => 1;
         public int GetUserPlayingTime() => 0;
         public bool HasUserProgress() => false;
+        public ChunkStorageData[] GetRequiredStorages() => [];
     }
 }

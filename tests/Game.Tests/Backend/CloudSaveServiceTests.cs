@@ -1,11 +1,9 @@
-using System.Reflection;
 using Microsoft.AspNetCore.Http;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services.Endpoints;
-using Skirmish.Economy.InApp;
 using Skirmish.Framework.Conditions;
 using Skirmish.Storage;
 
@@ -30,7 +28,7 @@ public sealed class CloudSaveServiceTests : AccountTest
         var config = new CloudSaveConfig { AwaitTimeStart = 1e6, AwaitTimeRepeat = 1e6, SaveToCloudDelay = 0 };
         cloudSave = new CloudSaveService(
             storage, new LocalStorageProvider(), cloud, remoteServices, new StubReachability(), new ConditionsService(),
-            DispatchProxy.Create<IInAppService, NoStore>(), new Screens(EventLog), config);
+            new Screens(EventLog), config);
         Host.Run(cloudSave.Initialize);
     }
 
@@ -140,11 +138,6 @@ public sealed class CloudSaveServiceTests : AccountTest
     }
 
     private void WaitForUpload() => Host.Run(() => Frames.Until(() => storage.SyncState == StorageSyncState.Success));
-
-    public class NoStore : DispatchProxy
-    {
-        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => null;
-    }
 
     private sealed class Screens(List<string> log) : ICloudSaveScreens
     {

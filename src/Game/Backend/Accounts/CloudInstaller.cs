@@ -27,7 +27,7 @@ public static class CloudInstaller
         container.Register(resolver => ReadAuthentication(resolver.Resolve<IConfigDataService>()));
         container.Register(resolver => ReadCloudSave(resolver.Resolve<IConfigDataService>()));
         container.Register<RemoteServicesStorageProvider>();
-        container.Register<CloudSaveService>().As<ICloudSaveService, IDisposable>();
+        container.Register<CloudSaveServiceExtended>().As<ICloudSaveService, IDisposable>();
         container.Register<CloudSaveAnalytics>().NonLazy<CloudSaveAnalytics>();
         container.Register<RemoteServicesManager>().As<IRemoteServicesManager, IDisposable>();
         container.Register<RemoteServicesController>().NonLazy<RemoteServicesController>();

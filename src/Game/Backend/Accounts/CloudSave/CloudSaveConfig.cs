@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Skirmish.Framework.Conditions;
+using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
@@ -27,4 +28,7 @@ public sealed record CloudSaveConfig
 
     /// <summary><see cref="LocalFirst"/>; any other value turns the cloud save off.</summary>
     [JsonProperty("strategyType")] public string StrategyType { get; init; } = LocalFirst;
+
+    public IStorageSyncStrategy GetStrategy() =>
+        StrategyType == LocalFirst ? new LocalFirstStorageSyncStrategy() : new LocalOnlyStorageSyncStrategy();
 }

@@ -3,7 +3,7 @@ using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.CloudSave;
 
-public sealed partial class CloudSaveService
+public partial class CloudSaveService
 {
     private const string SyncedAccountKey = "cloud_save_account_id";
 
@@ -68,13 +68,14 @@ public sealed partial class CloudSaveService
 
     private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata)
     {
-        ChunkStorageData local = new(SavedProgress.ChunkId), cloud = new(SavedProgress.ChunkId);
-        await localProvider.Load([local]);
-        await cloudProvider.Load([cloud]);
+        var (dataLocal, dataCloud) =
+            (remoteServices.Provider.GetRequiredStorages(), remoteServices.Provider.GetRequiredStorages());
+        await localProvider.Load(dataLocal);
+        await cloudProvider.Load(dataCloud);
         Log($"Need user choice | Local: {localMetadata} | Cloud: {cloudMetadata}");
         UserSelect?.Invoke();
         var isCloud = await screens.ChooseProgress(
-            SavedProgress.From(local, localMetadata), SavedProgress.From(cloud, cloudMetadata), Apply);
+            SavedProgress.From(dataLocal, localMetadata), SavedProgress.From(dataCloud, cloudMetadata), Apply);
         UserSelected?.Invoke(isCloud ? 1 : 0);
     }
 

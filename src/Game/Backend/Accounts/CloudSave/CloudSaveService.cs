@@ -1,7 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services;
-using Skirmish.Economy.InApp;
+using Skirmish.Data.Purchase;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Parameters;
@@ -11,10 +11,10 @@ using Skirmish.Storage;
 namespace Skirmish.Backend.Accounts.CloudSave;
 
 /// <inheritdoc cref="ICloudSaveService"/>
-public sealed partial class CloudSaveService(
+public partial class CloudSaveService(
     IStorageService storageService, LocalStorageProvider localProvider, RemoteServicesStorageProvider cloudProvider,
     IRemoteServices remoteServices, IInternetReachabilityService reachability, IConditionsService conditionsService,
-    IInAppService inAppService, ICloudSaveScreens screens, CloudSaveConfig config) : ICloudSaveService
+    ICloudSaveScreens screens, CloudSaveConfig config) : ICloudSaveService
 {
     private readonly CompositeDisposable subscriptions = [];
     private Task activation = Task.CompletedTask;
@@ -24,23 +24,20 @@ public sealed partial class CloudSaveService(
     // The log-in ends when an expired session cannot be renewed.
     private bool IsConnected => storageService.IsSyncActive && cloudProvider.IsReady;
 
-    public async Task Initialize()
+    public virtual async Task Initialize()
     {
         storageService.NeedUserChose += OnNeedUserChose;
         storageService.NeedAppUpdate += OnNeedAppUpdate;
         storageService.CloudSaveLoaded += OnCloudSaveLoaded;
         remoteServices.LoggedIn += OnLoggedIn;
-        inAppService.PurchaseResult += OnPurchase;
-        IStorageSyncStrategy strategy = config.StrategyType == CloudSaveConfig.LocalFirst
-            ? new LocalFirstStorageSyncStrategy() : new LocalOnlyStorageSyncStrategy();
         await storageService.Initialize(
-            strategy, new LocalStorageProviderParameter(localProvider), new CloudProviderStorageParameter(cloudProvider));
+            config.GetStrategy(), new LocalStorageProviderParameter(localProvider), new CloudProviderStorageParameter(cloudProvider));
         GameTime.Every(1).Subscribe(_ => SaveWhenDue()).AddTo(subscriptions);
     }
 
     public async Task Startup(Func<Task> logIn)
     {
-        activation = Guarded(() => LogInAndSynchronize(logIn));
+        activation = Guarded(() => ActivateCloudSave(logIn));
         await WaitForActivation("INIT", config.AwaitTimeStart);
         isSilent = true;
     }
@@ -48,7 +45,7 @@ public sealed partial class CloudSaveService(
     public async Task Activate(params IParameter[] parameters)
     {
         isSilent = parameters.ContainsParameter<CloudSaveActivateSilentParameter>();
-        if (activation.IsCompleted && !IsConnected) activation = Guarded(() => LogInAndSynchronize(LogIn));
+        if (activation.IsCompleted && !IsConnected) activation = Guarded(() => ActivateCloudSave(LogIn));
         if (isSilent) return;
         await WaitForActivation("ACTIVATE", config.AwaitTimeRepeat);
         // The player may be in a battle when the answer arrives later.
@@ -57,12 +54,17 @@ public sealed partial class CloudSaveService(
 
     public async Task SwitchAccount(bool isProgressStored)
     {
-        // A question about the old account is obsolete.
-        question?.Cancel();
-        await activation.ForAwaiter();
-        isSilent = false;
+        await Interrupt();
         activation = Guarded(() => Synchronize(isProgressStored));
         await activation.ForAwaiter();
+    }
+
+    /// <summary>After a purchase the player gets an account without further conditions.</summary>
+    public void PurchaseSuccess(BillingProduct product, string placement)
+    {
+        if (!config.ActivateAfterPurchase) return;
+        isActivationForced = true;
+        SavePurchase($"Purchase success - {product.Id} | {placement}").Forget();
     }
 
     public Task Save()
@@ -93,7 +95,7 @@ public sealed partial class CloudSaveService(
         await cloudProvider.Remove(metadata);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         subscriptions.Dispose();
         question?.Cancel();
@@ -101,7 +103,14 @@ public sealed partial class CloudSaveService(
         storageService.NeedAppUpdate -= OnNeedAppUpdate;
         storageService.CloudSaveLoaded -= OnCloudSaveLoaded;
         remoteServices.LoggedIn -= OnLoggedIn;
-        inAppService.PurchaseResult -= OnPurchase;
+    }
+
+    /// <summary>Ends the activation, because a question about the old account is obsolete.</summary>
+    private async Task Interrupt()
+    {
+        question?.Cancel();
+        await activation.ForAwaiter();
+        isSilent = false;
     }
 
     private Task LogIn()
@@ -110,7 +119,7 @@ public sealed partial class CloudSaveService(
         return remoteServices.Login(createAccount, forceNativeLogin: false, breakOnAccountChange: true);
     }
 
-    private async Task LogInAndSynchronize(Func<Task> logIn)
+    private async Task ActivateCloudSave(Func<Task> logIn)
     {
         await logIn();
         if (cloudProvider.IsReady) await Synchronize(isProgressStored: false);
@@ -152,21 +161,11 @@ public sealed partial class CloudSaveService(
         if (remoteServices.CurrentAccountId != cloudProvider.AccountId) storageService.DeactivateSync().Forget();
     }
 
-    private void OnPurchase(IInAppPurchaseResult result)
+    private async Task SavePurchase(string purchase)
     {
-        if (config.ActivateAfterPurchase
-            && result is InAppPurchaseSuccess { Transaction.Placement: not ("restore" or "unknown") } success)
-            PurchaseSuccess(success).Forget();
-    }
-
-    /// <summary>After a purchase the player gets an account without further conditions.</summary>
-    private async Task PurchaseSuccess(InAppPurchaseSuccess purchase)
-    {
-        isActivationForced = true;
         // The purchase is granted in this frame.
         await Frames.Next();
-        Log($"Purchase success - {purchase.Product.Id} | {purchase.Transaction.Placement} | "
-            + (IsConnected ? "Sync is active. Saving data..." : "Try to activate cloud save."));
+        Log($"{purchase} | {(IsConnected ? "Sync is active. Saving data..." : "Try to activate cloud save.")}");
         await Save();
     }
 

@@ -1,3 +1,4 @@
+using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Users;
 using Skirmish.Storage;
 using Skirmish.Storage.Repositories;
@@ -8,12 +9,11 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 /// <param name="SyncTime">UTC; null if this copy was never uploaded.</param>
 public sealed record SavedProgress(int Level, int AccountLevel, int Coins, int Diamonds, DateTime? SyncTime)
 {
-    /// <summary>The record of the player, which is the member "user" of this record.</summary>
-    public const string ChunkId = "user_data";
-
-    public static SavedProgress From(ChunkStorageData chunk, IStorageMetadata metadata)
+    /// <param name="storages">From <see cref="IRemoteServicesProvider.GetRequiredStorages"/>.</param>
+    /// <param name="metadata">When the save was uploaded.</param>
+    public static SavedProgress From(IEnumerable<ChunkStorageData> storages, IStorageMetadata metadata)
     {
-        var user = chunk.Data["user"]?.ToObject<User>() ?? new User();
+        var user = storages.First(storage => storage.Key == "user_data").Data["user"]?.ToObject<User>() ?? new User();
         return new SavedProgress(
             user.CurrentLevelIndex, user.AccountLevelData.Level, user.Coins, user.Diamonds, GetSyncTime(metadata));
     }

@@ -14,6 +14,8 @@ public interface IRemoteServices : IDisposable
     /// <summary>Raised when the platform's player is not the one who logged in before, and the log-in was stopped.</summary>
     event Action? AccountChanged;
 
+    IRemoteServicesProvider Provider { get; }
+
     /// <summary>False while no server is configured.</summary>
     bool IsInitialized { get; }
 

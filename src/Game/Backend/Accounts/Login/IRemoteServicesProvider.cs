@@ -1,3 +1,5 @@
+using Skirmish.Storage;
+
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <summary>What the game server's client needs to know about the game.</summary>
@@ -17,4 +19,7 @@ public interface IRemoteServicesProvider
 
     /// <summary>Whether the player has completed a level.</summary>
     bool HasUserProgress();
+
+    /// <summary>New, empty records of what the player sees of a save when choosing one.</summary>
+    ChunkStorageData[] GetRequiredStorages();
 }

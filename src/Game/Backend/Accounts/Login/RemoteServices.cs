@@ -29,7 +29,7 @@ public partial class RemoteServices(
     public string CurrentAccountId => storage.AccountId;
     public Account? Account { get; private set; }
 
-    protected IRemoteServicesProvider Provider => provider;
+    public IRemoteServicesProvider Provider => provider;
 
     public virtual void Initialize(NakamaConnectionParams connection, RemoteServicesAuthParams newAuthParams)
     {

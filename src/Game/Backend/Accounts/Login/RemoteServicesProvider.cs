@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skirmish.Data.Users;
 using Skirmish.Publisher.Languages;
+using Skirmish.Storage;
 
 namespace Skirmish.Backend.Accounts.Login;
 
@@ -18,4 +19,5 @@ public sealed class RemoteServicesProvider(ILocalizationManager localization, IU
     public int GetUserLevel() => userService.Me().LevelIndex + 1;
     public int GetUserPlayingTime() => (int)RealTime.Now;
     public bool HasUserProgress() => userService.Me().CurrentLevelIndex > 1;
+    public ChunkStorageData[] GetRequiredStorages() => [new("user_data")];
 }
