@@ -2,9 +2,11 @@ using Skirmish.Debug;
 using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Pages;
+using Skirmish.Debug.Startup;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Startup;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.App;
 
@@ -13,6 +15,8 @@ public static class DebugInstaller
 {
     public static void Install(IAppContainer container)
     {
+        container.Register<DeveloperLogsController>().As<IScreenController>();
+        container.Register<DateTimeOffsetLayoutController>().As<IScreenController>();
         container.Register<DebugInfoLines>();
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
         container.Register<CloudSaveDeveloperConsole>().As<IDeveloperConsole>();

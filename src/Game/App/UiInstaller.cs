@@ -52,5 +52,6 @@ public static class UiInstaller
     {
         container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
         container.Register<AccountScreens>().As<IAccountScreens>();
+        container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController>();
     }
 }

@@ -10,7 +10,7 @@ public interface IAccountScreens
         RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available);
 
     /// <summary>Lets a developer try each way of logging in.</summary>
-    Task ShowDebugAuth(IRemoteServices remoteServices);
+    Task ShowDebugAuth();
 
     /// <summary>Returns whether the player has signed in or out.</summary>
     Task<bool> ShowAccount(IRemoteServicesManager manager);

@@ -41,6 +41,6 @@ public sealed partial class RemoteServicesManager
     private async Task ShowDebugAuth()
     {
         await storage.LoadSecrets();
-        await screens.ShowDebugAuth(remoteServices);
+        await screens.ShowDebugAuth();
     }
 }

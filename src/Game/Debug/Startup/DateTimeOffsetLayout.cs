@@ -1,110 +1,42 @@
 using System.Globalization;
-using Skirmish.Framework.Datetime;
 using Skirmish.Ui.Accounts;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Debug.Startup;
 
-public sealed record DateTimeOffsetLayoutData(IDatetimeService Clock, IDatetimeSyncService SyncClock);
-
-/// <summary>Shifts the game's clock before the game starts. The prepared shift is added when the screen closes.</summary>
-public sealed class DateTimeOffsetLayout : AnswerScreen, IScreenData<DateTimeOffsetLayoutData>
+/// <summary>Shows the clocks without and with the prepared shift.</summary>
+public sealed class DateTimeOffsetLayout : AnswerScreen
 {
     private const int MaxDays = 3650, MaxHours = 24 * MaxDays, MaxMinutes = 60 * MaxHours;
 
     public DateTimeOffsetElement days = null!, hours = null!, minutes = null!;
     public Button resetOffset = null!, resetOldOffset = null!;
     public Label currentTimeText = null!, currentTimeWithOffsetText = null!, oldOffset = null!;
+    public Label currentSyncTimeText = null!, currentSyncTimeWithOffsetText = null!;
     public Label syncBack = null!;
 
     /// <summary>The colour of <see cref="syncBack"/> after an attempt to synchronize the clock.</summary>
     public Color onlineColor, offlineColor;
 
-    public Label currentSyncTimeText = null!, currentSyncTimeWithOffsetText = null!;
-
-    private IDatetimeService? clock;
-    private IDatetimeSyncService syncClock = null!;
-
+    /// <summary>The prepared shift.</summary>
     public TimeSpan Offset => TimeSpan.FromDays(Math.Clamp(days.Value, -MaxDays, MaxDays))
         + TimeSpan.FromHours(Math.Clamp(hours.Value, -MaxHours, MaxHours))
         + TimeSpan.FromMinutes(Math.Clamp(minutes.Value, -MaxMinutes, MaxMinutes));
 
-    public void SetData(DateTimeOffsetLayoutData data)
-    {
-        (clock, syncClock) = (data.Clock, data.SyncClock);
-        syncClock.Synchronizing += SyncStateChanged;
-        syncClock.Synchronized += SyncStateChanged;
-        syncClock.SynchronizingError += SyncStateChanged;
-        ResetOffset();
-    }
+    /// <param name="offset">The stored shift, which the prepared one is added to.</param>
+    public void RefreshOldOffsetText(TimeSpan offset) => oldOffset.Text = $"OLD OFFSET SYNC:{offset:c}";
 
-    public override void OnHide()
-    {
-        if (clock != null)
-        {
-            syncClock.Synchronizing -= SyncStateChanged;
-            syncClock.Synchronized -= SyncStateChanged;
-            syncClock.SynchronizingError -= SyncStateChanged;
-            clock.SetOffset(clock.Offset + Offset);
-        }
-        ResetOffset();
-        base.OnHide();
-    }
+    public void RefreshCurrentTimeText(DateTime localTime) => ShowTime(localTime, currentTimeText, currentTimeWithOffsetText);
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        resetOffset.OnClick.Subscribe(_ => ResetOffset());
-        resetOldOffset.OnClick.Subscribe(_ => clock?.ResetOffset());
-    }
+    public void RefreshCurrentSyncTimeText(DateTime syncTime) =>
+        ShowTime(syncTime, currentSyncTimeText, currentSyncTimeWithOffsetText);
 
-    protected override void OnUpdate()
-    {
-        if (clock == null) return;
-        oldOffset.Text = $"OLD OFFSET SYNC:{clock.Offset:c}";
-        ShowTimes(clock.Now, currentTimeText, currentTimeWithOffsetText);
-        ShowTimes(syncClock.Now, currentSyncTimeText, currentSyncTimeWithOffsetText);
-    }
+    public void SyncStateChanged(bool isOnline) => syncBack.Color = isOnline ? onlineColor : offlineColor;
 
-    private void ShowTimes(DateTime time, Label current, Label shifted)
+    public void ResetControlElements() => days.Value = hours.Value = minutes.Value = 0;
+
+    private void ShowTime(DateTime time, Label current, Label shifted)
     {
         current.Text = time.ToString(CultureInfo.InvariantCulture);
         shifted.Text = (time + Offset).ToString(CultureInfo.InvariantCulture);
-    }
-
-    private void SyncStateChanged() =>
-        syncBack.Color = Host.Current.DeviceInfo.IsNetworkAvailable ? onlineColor : offlineColor;
-
-    private void ResetOffset()
-    {
-        foreach (var element in (DateTimeOffsetElement[])[days, hours, minutes]) element.Value = 0;
-    }
-}
-
-/// <summary>A whole number between two buttons that change it by one.</summary>
-public sealed class DateTimeOffsetElement : Control
-{
-    public Button addButton = null!, subtractButton = null!;
-    public TextField inputField = null!;
-
-    /// <summary>Text that is not a whole number leaves the value unchanged.</summary>
-    public int Value
-    {
-        get;
-        set
-        {
-            field = value;
-            inputField.Value = value.ToString(CultureInfo.InvariantCulture);
-        }
-    }
-
-    protected override void OnCreated()
-    {
-        addButton.OnClick.Subscribe(_ => Value++);
-        subtractButton.OnClick.Subscribe(_ => Value--);
-        inputField.Changed.Subscribe(text =>
-        {
-            if (int.TryParse(text, CultureInfo.InvariantCulture, out var number) && number != Value) Value = number;
-        });
     }
 }

@@ -1,40 +1,24 @@
-using Skirmish.Data.Debugging;
 using Skirmish.Debug.Console;
-using Skirmish.Debug.Pages;
-using Skirmish.Framework.Logging;
 using Skirmish.Ui.Accounts;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Debug.Startup;
 
-public sealed record DevelopersLogsScreenData(IReadOnlyList<DeveloperLogTagData> Tags, IDevLogRepository Repository);
-
-/// <summary>Switches log tags before the game starts. The choice is stored.</summary>
-public sealed class DevelopersLogsScreen : AnswerScreen, IScreenData<DevelopersLogsScreenData>
+/// <summary>A switch for each log tag. Tags with the same text before the first dot form a group.</summary>
+public sealed class DevelopersLogsScreen : AnswerScreen
 {
     public Control toggleParent = null!;
 
-    private readonly Dictionary<string, bool> tags = [];
-    private IDevLogRepository repository = null!;
+    public Dictionary<string, bool> Tags { get; private set; } = [];
 
-    public void SetData(DevelopersLogsScreenData data)
+    public void SetData(Dictionary<string, bool> tags)
     {
-        repository = data.Repository;
-        var saved = repository.LoadTags() ?? [];
-        foreach (var (tag, isOn) in data.Tags) tags[tag] = saved.GetValueOrDefault(tag, DevLog.Tags.GetValueOrDefault(tag, isOn));
+        Tags = tags;
         foreach (var child in toggleParent.Object.Children) child.Destroy();
 
         var groups = tags.Keys.GroupBy(tag => tag.Split('.')[0]).OrderBy(group => group.Count()).ThenBy(group => group.Key.Length)
             .ToList();
         AddGroup("General", groups.Where(group => group.Count() == 1).SelectMany(group => group));
         foreach (var group in groups.Where(group => group.Count() > 1)) AddGroup(group.Key, group.OrderBy(tag => tag.Length));
-    }
-
-    public override void OnHide()
-    {
-        foreach (var (tag, isOn) in tags) DevLog.Tags[tag] = isOn;
-        repository.SaveTags(tags);
-        base.OnHide();
     }
 
     private void AddGroup(string name, IEnumerable<string> members)
@@ -45,8 +29,8 @@ public sealed class DevelopersLogsScreen : AnswerScreen, IScreenData<DevelopersL
         {
             var view = assets.Instantiate<ElementToggleView>($"Console/{nameof(ElementToggleView)}", group.contentGrid.Object);
             view.SetLabel(tag);
-            view.toggle.Value = tags[tag];
-            view.toggle.Changed.Subscribe(isOn => tags[tag] = isOn);
+            view.toggle.Value = Tags[tag];
+            view.toggle.Changed.Subscribe(isOn => Tags[tag] = isOn);
         }
     }
 }

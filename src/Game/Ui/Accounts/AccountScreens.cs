@@ -19,8 +19,11 @@ public sealed class AccountScreens(
         return screen.CurrentConnection;
     }
 
-    public Task ShowDebugAuth(IRemoteServices services) =>
-        navigation.Ask<RemoteServicesDefineAuthScreen, IRemoteServices>(services);
+    public async Task ShowDebugAuth()
+    {
+        await navigation.PushSafe<RemoteServicesDefineAuthScreenController>();
+        await navigation.WaitHideAndReleaseLazy<RemoteServicesDefineAuthScreenController>();
+    }
 
     public async Task<bool> ShowAccount(IRemoteServicesManager manager)
     {

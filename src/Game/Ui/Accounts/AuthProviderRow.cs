@@ -17,13 +17,22 @@ public sealed class AuthProviderRow : Component
     private RemoteServicesAuthProviderAbstract provider = null!;
     private GameServerClient client = null!;
 
+    public event Action? AccountDeleted;
+
+    public bool IsBusy { get; private set; }
+
     public void Show(RemoteServicesAuthProviderAbstract authProvider, GameServerClient gameServerClient)
     {
         (provider, client) = (authProvider, gameServerClient);
-        SetState(provider.IsSupported ? provider.UserId : "Not supported", StateRole.Idle, provider.IsSupported);
+        ResetState();
     }
 
-    public void ResetProvider() => provider.Reset();
+    /// <summary>Forgets the session.</summary>
+    public void ResetState()
+    {
+        provider.Reset();
+        SetState(provider.IsSupported ? provider.UserId : "Not supported", StateRole.Idle, provider.IsSupported);
+    }
 
     protected override void OnEnabled()
     {
@@ -38,6 +47,7 @@ public sealed class AuthProviderRow : Component
     private void Bind(Button button, string busyText, Func<Task<(string, StateRole)>> work) => button.OnClick.Subscribe(_ =>
     {
         SetState(busyText, StateRole.Idle, isInteractable: false);
+        IsBusy = true;
         Run(work).Forget();
     }).UntilDisabled(this);
 
@@ -47,6 +57,7 @@ public sealed class AuthProviderRow : Component
         try { (text, look) = await work(); }
         catch (Exception error) when (error is CrvException or InvalidOperationException) { DevLog.LogException(error); }
         SetState(text, look, isInteractable: true);
+        IsBusy = false;
     }
 
     private async Task<bool> LogIn(bool createAccount) =>
@@ -56,7 +67,7 @@ public sealed class AuthProviderRow : Component
     {
         if (provider.Session == null && !await LogIn(createAccount: false)) return false;
         await client.DeleteAccountAsync(provider.Session!, DestroyToken);
-        provider.Reset();
+        AccountDeleted?.Invoke();
         return true;
     }
 

@@ -33,7 +33,7 @@ internal static class AccountScreenEntries
         {
             var remoteServices = game.Get<IRemoteServices>();
             remoteServices.Initialize(connections[0].ConnectionParams, new(true, false, false));
-            Open<RemoteServicesDefineAuthScreen, IRemoteServices>(game, remoteServices);
+            game.Get<IAccountScreens>().ShowDebugAuth().Forget();
         }),
         new("Accounts/DeveloperUpdate", game => Open<CloudSaveAppUpdateScreen, CloudSaveAppUpdateScreenData>(
             game, new(HasStorePage: true, DeleteAccount: () => { }))),

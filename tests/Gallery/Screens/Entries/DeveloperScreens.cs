@@ -38,10 +38,8 @@ internal static class DeveloperScreens
             AutoBattleScreens.Start(game);
         })
         { Seconds = 6 },
-        new("Developer/LogTags", game => game.Get<INavigation>().PushSafe<DevelopersLogsScreen, DevelopersLogsScreenData>(
-            new(game.Get<IReadOnlyList<DeveloperLogTagData>>(), game.Get<IDevLogRepository>()))),
-        new("Developer/TimeShift", game => game.Get<INavigation>().PushSafe<DateTimeOffsetLayout, DateTimeOffsetLayoutData>(
-            new(game.Get<IDatetimeService>(), game.Get<IDatetimeSyncService>()))),
+        new("Developer/LogTags", game => game.Get<INavigation>().PushSafe<DeveloperLogsController>()),
+        new("Developer/TimeShift", game => game.Get<INavigation>().PushSafe<DateTimeOffsetLayoutController>()),
         new("Developer/Password", _ => DebugConsole.TryAuthentication(null)),
         new("Developer/Elements", _ =>
         {
