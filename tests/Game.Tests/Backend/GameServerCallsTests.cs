@@ -59,9 +59,10 @@ public sealed class GameServerCallsTests : AccountTest
     public void Sent_resources_exclude_what_the_recipient_could_not_take()
     {
         reply = """{"itemsReturned":2}""";
-        Assert.Equal(3, Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 5, "anna")));
+        Assert.Equal(new SendRequestedResourceResult(Amount: 3, ReturnedAmount: 2),
+            Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 5, "anna")));
         Assert.Single(EventLog);
-        Assert.Equal(0, Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 0, "anna")));
+        Assert.Null(Host.Run(() => client.SendRequestedResourceAsync(session, "channel", "life", 0, "anna")));
         Assert.Single(EventLog);
     }
 

@@ -12,9 +12,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 
     public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default)
     {
-        request.ServerInfo = serverInfo;
-        request.RetrySettings = options.Retry == null ? null : new NakamaRetrySettings(options.Retry);
-        request.SessionRefreshProvider = new NakamaSessionRefreshProvider(this);
+        SetNakamaCommonParameters(request, options.Retry);
         return CorvaneServices.Instance.ExecuteRequestAsync(request, options.Canceller);
     }
 
@@ -108,6 +106,13 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
         await SendRepeatedly(
             new UpdateCurrentAccountRequest(session, avatarUrl, displayName, langTag, location, timezone, username), options);
         if (username != null && username != session.Username) await SessionRefreshAsync(session, options: options);
+    }
+
+    private void SetNakamaCommonParameters<T>(HttpRequestBase<T> request, RetryConfiguration? retryConfiguration)
+    {
+        request.ServerInfo = serverInfo;
+        request.RetrySettings = retryConfiguration == null ? null : new NakamaRetrySettings(retryConfiguration);
+        request.SessionRefreshProvider = new NakamaSessionRefreshProvider(this);
     }
 
     // A repeated trade or gift could be carried out twice, so other requests are repeated only if their caller says so.

@@ -28,15 +28,11 @@ public sealed class CurrencyCheats(
         AddGroups("Event Currency", "Event Coins", AddEventCoins, [10, 100, 1000, 10_000], []);
 
         var keys = new ConsoleGroup("Keys");
-        keys.Button("Add Rare Key", () => AddKeys(RareChest, 1));
-        keys.Button("Remove Rare Key", () => AddKeys(RareChest, -1));
-        keys.Button("Add Epic Key", () => AddKeys(EpicChest, 1));
-        keys.Button("Remove Epic Key", () => AddKeys(EpicChest, -1));
-        keys.Button("Remove All Keys", () =>
-        {
-            AddKeys(EpicChest, -MaxBalance);
-            AddKeys(RareChest, -MaxBalance);
-        });
+        keys.Button("Add Rare Key", () => ReceiveKey(RareChest));
+        keys.Button("Remove Rare Key", () => RemoveKey(RareChest));
+        keys.Button("Add Epic Key", () => ReceiveKey(EpicChest));
+        keys.Button("Remove Epic Key", () => RemoveKey(EpicChest));
+        keys.Button("Remove All Keys", RemoveAllKeys);
     }
 
     public void AddCoins(int amount) => AddToUser(new CoinReward(Limit(amount, User.Coins)));
@@ -80,6 +76,16 @@ public sealed class CurrencyCheats(
     {
         db.SyncUser();
         Host.Current.Broker.Publish(new ApplyRewardData(reward));
+    }
+
+    private void ReceiveKey(string chest) => AddKeys(chest, 1);
+
+    private void RemoveKey(string chest) => AddKeys(chest, -1);
+
+    private void RemoveAllKeys()
+    {
+        AddKeys(EpicChest, -MaxBalance);
+        AddKeys(RareChest, -MaxBalance);
     }
 
     private void AddKeys(string chest, int amount)

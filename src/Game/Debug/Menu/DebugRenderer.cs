@@ -34,7 +34,7 @@ public sealed class DebugRenderer(
     {
         DebugConsole.OpenEvent += PublishOpened;
         DebugConsole.CloseEvent += PublishClosed;
-        debugService.OnDebugConsoleReady += Build;
+        debugService.OnDebugConsoleReady += DebugConsoleReady;
         debugService.OnDebugStateChanged += ShowOverlays;
         Host.Current.Keys.Pressed.Where(_ => debugService.IsEnabled && TextField.Edited == null).Subscribe(key =>
         {
@@ -44,14 +44,14 @@ public sealed class DebugRenderer(
         // The sides' stats are published once a level, which can be before developer mode is on.
         Host.Current.Broker.Receive<OwnersStatsChangeEvent>().Subscribe(stats => ownersStats = stats).AddTo(subscriptions);
         ShowOverlays(debugService.IsEnabled);
-        Build();
+        DebugConsoleReady();
     }
 
     public void Dispose()
     {
         DebugConsole.OpenEvent -= PublishOpened;
         DebugConsole.CloseEvent -= PublishClosed;
-        debugService.OnDebugConsoleReady -= Build;
+        debugService.OnDebugConsoleReady -= DebugConsoleReady;
         debugService.OnDebugStateChanged -= ShowOverlays;
         subscriptions.Dispose();
     }
@@ -76,10 +76,15 @@ public sealed class DebugRenderer(
         owners.Show(ownersStats);
     }
 
-    private void Build()
+    private void DebugConsoleReady()
     {
         if (isBuilt || !debugService.IsEnabled || !debugService.IsDebugConsoleReady) return;
         isBuilt = true;
+        RenderDebug();
+    }
+
+    private void RenderDebug()
+    {
         foreach (var group in groupOrder) DebugConsole.GetGroup(group);
         foreach (var page in (IDeveloperConsole[])[levels, switches, liveOps, currencies, autoBattle, units]) page.Build();
     }

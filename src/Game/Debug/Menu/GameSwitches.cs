@@ -43,8 +43,7 @@ public sealed class GameSwitches(
             isOn => debugRepository.IsAiHandlerDebugEnabled = isOn);
         additional.Toggle("Has Interstitials", () => ads.IsInterstitialEnable, isOn => ads.IsInterstitialEnable = isOn);
         additional.Button("Soft Skip Tutorials", SoftSkipTutorials);
-        additional.Toggle("Is Tutorials Hard Skipped", () => tutorialFlags.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL),
-            isOn => tutorialFlags.Save(DEBUG_SKIP_ALL_TUTORIAL, isOn));
+        additional.Toggle("Is Tutorials Hard Skipped", () => tutorialFlags.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL), SetDebugSkipTutorial);
 
         var other = new ConsoleGroup("Other");
         ChangeSkipRewardedAds(debugRepository.IsSkipRewardedAds);
@@ -63,6 +62,8 @@ public sealed class GameSwitches(
         debugRepository.IsSkipRewardedAds = isSkip;
         ads.IsRewardedEnable = !isSkip;
     }
+
+    private void SetDebugSkipTutorial(bool isSkip) => tutorialFlags.Save(DEBUG_SKIP_ALL_TUTORIAL, isSkip);
 
     private void SoftSkipTutorials()
     {

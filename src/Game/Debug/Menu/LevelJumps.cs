@@ -61,13 +61,16 @@ public sealed class LevelJumps(
         var isTutorial = index < tutorialCount;
         await userService.SetLevelIndex(isTutorial ? index : index - tutorialCount, isTutorial);
         db.SyncUser();
-        analytics.TrackLevelStarted(index + 1, GetName(index), new() { ["debug"] = "debug" });
+        TrackDebugLevelIndexChange(index);
 
         // The game loop waits for the end of its current stage, which may need game time or an answer on a screen.
         GameTime.Scale = 1;
         await uiController.HideAllAndClear(isAllUi: false);
         services.Get<IGamePipelineManager>().ReloadPipeline();
     }
+
+    private void TrackDebugLevelIndexChange(int index) =>
+        analytics.TrackLevelStarted(index + 1, GetName(index), new() { ["debug"] = "debug" });
 
     private string GetName(int index)
     {

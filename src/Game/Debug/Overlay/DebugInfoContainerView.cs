@@ -26,11 +26,7 @@ public sealed class DebugInfoContainerView : Component
     public void Initialize(DebugInfoLines source, IDebugService debugService) =>
         (this.source, this.debugService) = (source, debugService);
 
-    protected override void OnCreated() => collapseButton.OnClick.Subscribe(_ =>
-    {
-        isCollapsed = !isCollapsed;
-        Refresh();
-    });
+    protected override void OnCreated() => collapseButton.OnClick.Subscribe(_ => ToggleCollapse());
 
     protected override void OnEnabled() =>
         RealTime.Every(RefreshSeconds).StartWith(0).Subscribe(_ => Refresh()).UntilDisabled(this);
@@ -39,6 +35,12 @@ public sealed class DebugInfoContainerView : Component
     {
         times.Add(RealTime.Delta * 1000);
         if (times.Count > FrameCount) times.RemoveAt(0);
+    }
+
+    private void ToggleCollapse()
+    {
+        isCollapsed = !isCollapsed;
+        Refresh();
     }
 
     private void Refresh()

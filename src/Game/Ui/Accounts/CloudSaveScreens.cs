@@ -2,7 +2,6 @@ using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Backend.Services.Endpoints;
-using Skirmish.Framework.Logging;
 using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Navigation;
 
@@ -52,7 +51,7 @@ public sealed class CloudSaveScreens(INavigation navigation, IRemoteServices rem
         }
         catch (Exception error)
         {
-            DevLog.LogException(error);
+            Host.Current.Log.Exception(error, "Error while activating sync");
             return false;
         }
     }

@@ -3,7 +3,7 @@ using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.Accounts;
 
-public sealed record CloudSaveUserChoiceScreenData(SavedProgress Local, SavedProgress Cloud);
+public sealed record CloudSaveUserChoiceScreenData(SavedProgress DataLocal, SavedProgress DataCloud);
 
 /// <summary>
 /// Lets the player choose between two saves. Yields whether it is the cloud save. It has no way out without a choice.
@@ -14,8 +14,8 @@ public sealed class CloudSaveUserChoiceScreen : AnswerScreen, IScreenData<CloudS
 
     public void SetData(CloudSaveUserChoiceScreenData data)
     {
-        local.Show(data.Local, data.Cloud);
-        cloud.Show(data.Cloud, data.Local);
+        local.Show(data.DataLocal, data.DataCloud);
+        cloud.Show(data.DataCloud, data.DataLocal);
         (noButton, yesButton) = (local.ActiveButton, cloud.ActiveButton);
     }
 

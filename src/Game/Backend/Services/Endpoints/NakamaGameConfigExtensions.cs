@@ -1,13 +1,10 @@
 namespace Skirmish.Backend.Services.Endpoints;
 
-/// <summary>Calls that need no logged-in player.</summary>
+/// <summary>Configurations by name. The calls need no logged-in player.</summary>
 public static class NakamaGameConfigExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<ServerVersion> GetServerInfoAsync(CallOptions options = default) =>
-            client.Send(new GetServerInfoRequest(), options);
-
         /// <summary>Null if the server has no such configuration.</summary>
         public async Task<string?> GetCustomGameConfigJsonAsync(string id, CallOptions options = default) =>
             await client.Send(new GetCustomGameConfigRequest(id), options) is var json and not "null" ? json : null;

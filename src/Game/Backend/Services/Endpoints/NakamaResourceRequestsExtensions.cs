@@ -29,14 +29,15 @@ public static class NakamaResourceRequestsExtensions
             [.. (await client.Send(new GetGroupResourceReqRequest(session, groupId), options)).OfType<ResourceRequest>()
                 .Where(request => request.Details != null)];
 
-        /// <summary>Returns the amount that the recipient could take.</summary>
-        public async Task<int> SendRequestedResourceAsync(
+        /// <summary>Sends nothing, and returns null, if the amount is below 1.</summary>
+        public async Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
             Session session, string channelId, string resourceId, int amount, string recipientUserId,
             CallOptions options = default)
         {
-            if (amount < 1) return 0;
+            if (amount < 1) return null;
             var request = new FulfillResourceReqRequest(session, channelId, resourceId, amount, recipientUserId);
-            return amount - (await client.Send(request, options)).ReturnedAmount;
+            var returned = (await client.Send(request, options)).ReturnedAmount;
+            return new SendRequestedResourceResult(amount - returned, returned);
         }
 
         public Task<TradeResourceResult> TradeResourceAsync(

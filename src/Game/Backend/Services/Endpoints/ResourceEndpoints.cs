@@ -40,6 +40,10 @@ public sealed record ResourceConfig([property: JsonProperty("maxCount")] int Max
 
 public sealed record ResourceRequestFulfillResult([property: JsonProperty("itemsReturned")] int ReturnedAmount);
 
+/// <param name="Amount">What the recipient could take.</param>
+/// <param name="ReturnedAmount">The rest, which the sender keeps.</param>
+public sealed record SendRequestedResourceResult(int Amount, int ReturnedAmount);
+
 /// <summary>Items that a player gives to a group.</summary>
 public sealed record Giveaway
 {
