@@ -5,7 +5,6 @@ using Skirmish.Debug.Pages;
 using Skirmish.Debug.Startup;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Container;
-using Skirmish.Framework.Startup;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.App;

@@ -1,6 +1,5 @@
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Engine.Device;
 using Skirmish.GameServer;
 using Skirmish.Storage;

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.AspNetCore.Http;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Logging;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
 using Skirmish.Data.Users;
-using Skirmish.Framework.Meta;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Analytics;
 using Skirmish.Storage.Locators;

@@ -3,7 +3,6 @@ using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Data.Debugging;
 using Skirmish.Framework.Datetime;
-using Skirmish.Publisher;
 using Skirmish.Publisher.Configs;
 using Skirmish.Publisher.Kit;
 using Skirmish.Storage;

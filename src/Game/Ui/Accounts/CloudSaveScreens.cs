@@ -1,7 +1,6 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
-using Skirmish.Backend.Services.Endpoints;
 using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Navigation;
 

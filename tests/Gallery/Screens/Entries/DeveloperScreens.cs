@@ -2,9 +2,7 @@ using Skirmish.Data.Debugging;
 using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Overlay;
-using Skirmish.Debug.Pages;
 using Skirmish.Debug.Startup;
-using Skirmish.Framework.Datetime;
 using Skirmish.Publisher;
 using Skirmish.Ui.Toolkit.Navigation;
 

@@ -1,4 +1,3 @@
-using Skirmish.Backend.Services;
 using Skirmish.Framework.Logging;
 using static Skirmish.Backend.Accounts.Login.RemoteServicesPlatformType;
 
