@@ -38,11 +38,11 @@ internal static class SyncBenchmark
 
     private static async Task Activate(StorageService service, LocalGameServer server)
     {
-        var remoteServices = new RemoteServices(
+        var remoteServices = new CrvRemoteServices(
             new RemoteServicesStorage(new SecureStore(null, Host.Current.Log)), new BenchmarkGame(), new Online(),
             new SimulatedPlatformAccount(""));
         var connection = NakamaConnectionParams.Of(new Uri(server.Address)) with { ServerKey = server.Key };
-        remoteServices.Initialize(new("bench", connection), new(false, false, false));
+        remoteServices.Initialize(connection, new(false, false, false));
         await remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false);
         var cloud = new RemoteServicesStorageProvider(remoteServices) { AccountId = remoteServices.CurrentAccountId };
         await service.Initialize(new LocalFirstStorageSyncStrategy(),
@@ -58,6 +58,7 @@ internal static class SyncBenchmark
         public int GetUserLevel() => 1;
         public int GetUserPlayingTime() => 0;
         public bool HasUserProgress() => false;
+        public ChunkStorageData[] GetRequiredStorages() => [];
     }
 
     private sealed class Online : IInternetReachabilityService

@@ -3,7 +3,7 @@ using static Skirmish.Backend.Accounts.Login.RemoteServicesPlatformType;
 
 namespace Skirmish.Backend.Accounts.Login;
 
-public partial class RemoteServices
+public abstract partial class RemoteServices
 {
     private const string LockedKeyStoreMessage =
         "Your progress is saved on this computer only, because the key store with your log-in is locked. "

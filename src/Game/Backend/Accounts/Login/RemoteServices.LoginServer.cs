@@ -3,7 +3,7 @@ using Skirmish.Framework.Logging;
 
 namespace Skirmish.Backend.Accounts.Login;
 
-public partial class RemoteServices
+public abstract partial class RemoteServices
 {
     /// <summary>
     /// Logs in to the account of the platform's player. If there is none, the player's account on this computer gets the platform

@@ -6,7 +6,7 @@ using Skirmish.Publisher;
 namespace Skirmish.Backend.Accounts.Login;
 
 /// <inheritdoc cref="IRemoteServices"/>
-public partial class RemoteServices(
+public abstract partial class RemoteServices(
     RemoteServicesStorage storage, IRemoteServicesProvider provider, IInternetReachabilityService reachability,
     IPlatformAccount platform) : IRemoteServices
 {
