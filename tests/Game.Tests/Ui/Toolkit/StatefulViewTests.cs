@@ -5,6 +5,7 @@ using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
 using static Skirmish.Templates.Kit.UiKit;
+using Target = Skirmish.Ui.Toolkit.Stateful.States.StateDescriptionTargetType;
 
 namespace Skirmish.Game.Tests.Ui.Toolkit;
 
@@ -65,7 +66,7 @@ public sealed class StatefulViewTests : ToolkitTest
             .WithParents(StateRole.Style1, StateRole.Idle)
             .WithParents(StateRole.Idle, StateRole.Ready));
         foreach (var role in new[] { StateRole.Ready, StateRole.Style1, StateRole.Style2, StateRole.Idle })
-            view.WithState(role, StateDescription.Invoke(() => applied.Add(role)));
+            view.WithState(role, new StateDescription { Type = Target.EngineEvent, EngineEvent = () => applied.Add(role) });
 
         view.SetState(StateRole.Ready);
         Assert.Equal([StateRole.Idle, StateRole.Style2, StateRole.Style1, StateRole.Ready], applied);
@@ -78,8 +79,8 @@ public sealed class StatefulViewTests : ToolkitTest
     {
         var clip = new AnimationClip("Grow").AnimateUniformScale("", new(0, 2), new(0.5f, 4)).AddEvent(0, "a").AddEvent(0, "b");
         var view = Show(View(Stretch()));
-        view.WithState(StateRole.Ready, StateDescription.StartAnimation(clip, view.Object))
-            .WithState(StateRole.Idle, StateDescription.StopAnimation(clip, view.Object));
+        view.WithState(StateRole.Ready, Animation(AnimationImpactType.StartAnimation))
+            .WithState(StateRole.Idle, Animation(AnimationImpactType.StopAnimation));
         var raised = "";
         view.AnimationEvent += name => raised += name;
         Host.Clock.Scale = 0;
@@ -92,6 +93,36 @@ public sealed class StatefulViewTests : ToolkitTest
         view.SetState(StateRole.Idle);
         Host.Step();
         Assert.Equal(4, view.Transform.LocalScale.X);
+
+        StateDescription Animation(AnimationImpactType impact) => new()
+        {
+            Type = Target.Animation,
+            AnimationImpactType = impact,
+            AnimationClip = clip,
+            AnimationTarget = view.Object,
+        };
+    }
+
+    [Fact]
+    public void Changes_without_a_living_target_are_skipped()
+    {
+        var (label, gone) = (Text(), EmptyImage());
+        var view = Show(View(Stretch(), label, gone));
+        gone.Object.DestroyNow();
+        view.WithState(StateRole.Ready,
+            new StateDescription { Type = Target.Image, Image = gone, ImageEnabled = true },
+            new StateDescription { Type = Target.Timeline },
+            new StateDescription
+            {
+                Type = Target.RichText,
+                RichText = label,
+                RichTextImpact = RichTextImpactType.SetPhrase,
+                RichTextPhraseCode = "go",
+            });
+
+        view.SetState(StateRole.Ready);
+        Assert.Equal("go", label.Text);
+        Assert.Equal("go", Assert.Single(view.PhrasesFromStates).Value);
     }
 
     [Fact]

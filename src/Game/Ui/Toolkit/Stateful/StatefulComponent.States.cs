@@ -22,8 +22,8 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
     public IEnumerable<StatePhraseReference> PhrasesFromStates =>
         from state in States
         from change in state.Description
-        where change.PhraseCode != null
-        select new StatePhraseReference(state.Role, change.PhraseCode!, (Label)change.Target!);
+        where change is { Type: StateDescriptionTargetType.RichText, RichTextImpact: RichTextImpactType.SetPhrase, IsEmpty: false }
+        select new StatePhraseReference(state.Role, change.RichTextPhraseCode, change.RichText!);
 
     public bool HasState(int role) => FindState(role) != null;
 
@@ -50,7 +50,12 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
     {
         var group = new StateGroup<StateRole>(roles);
         groups.Add(group);
-        foreach (var role in roles) WithState(role, StateDescription.Invoke(() => group.Enter(role)));
+        foreach (var role in roles)
+            WithState(role, new StateDescription
+            {
+                Type = StateDescriptionTargetType.EngineEvent,
+                EngineEvent = () => group.Enter(role),
+            });
         return this;
     }
 

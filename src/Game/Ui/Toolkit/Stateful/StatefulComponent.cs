@@ -48,7 +48,7 @@ public sealed partial class StatefulComponent : Control
     public IEnumerable<T> GetItems<T>(int roleValue) where T : BaseReference
     {
         var count = 0;
-        IEnumerable<BaseReference> source = typeof(T) == typeof(StateReference) ? States : References;
+        IEnumerable<BaseReference> source = typeof(T) == StatefulUiManager.StateReferenceType ? States : References;
         foreach (var item in source.OfType<T>().Where(item => item.Role == roleValue))
         {
             count++;
@@ -113,11 +113,12 @@ public sealed partial class StatefulComponent : Control
     {
         _ = References; // Collects the roles before code can add or move children.
         GetComponent<Animator>()?.Events.Subscribe(OnAnimatorEvent).UntilDestroyed(this);
+        StatefulUiManager.Instance.ValidateStatefulComponent?.Invoke(this);
     }
 
     private T? Find<T>(int role) where T : class
     {
-        if (typeof(T) == typeof(StateReference) || !StatefulUiManager.ReferenceKinds.ContainsKey(typeof(T)))
+        if (typeof(T) == StatefulUiManager.StateReferenceType || !StatefulUiManager.ReferenceKinds.ContainsKey(typeof(T)))
             throw new NotSupportedException($"Type {typeof(T).FullName} is not supported");
         foreach (var reference in References)
             if (reference.Role == role && reference is T found) return found;

@@ -1,54 +1,107 @@
+using Skirmish.Engine.Canvas.Layout;
+
 namespace Skirmish.Ui.Toolkit.Stateful.States;
 
-public enum StateDescriptionTargetType
-{
-    SceneObject, Animator, Image, RichText, RectTransform, Button, CanvasGroup, Animation, LayoutGroup, State, LayoutElement,
-    Component, Graphic, RichTextInputField, EngineEvent, Timeline,
-}
-
-/// <summary>One immediate change that a state makes to one target. The static methods create every kind of change.</summary>
+/// <summary>
+/// One immediate change that a state makes to one target. <see cref="Type"/> and the impact of that type select which of the other
+/// properties are read.
+/// </summary>
 public sealed partial class StateDescription
 {
-    private readonly Func<StateReference, float> apply;
-    private readonly string wording;
+    public StateDescriptionTargetType Type { get; init; }
 
-    private StateDescription(StateDescriptionTargetType type, object? target, string wording,
-        Func<StateReference, float> apply) =>
-        (Type, Target, this.wording, this.apply) = (type, target, wording, apply);
+    public SceneObject? SceneObject { get; init; }
+    public bool SceneObjectIsActive { get; init; }
 
-    public StateDescriptionTargetType Type { get; }
+    public RectTransform? RectTransform { get; init; }
+    public RectTransformImpactType RectTransformImpactType { get; init; }
+    public Vector2 RectTransformPosition { get; init; }
+    public Vector2 RectTransformSize { get; init; }
 
-    /// <summary>True if the target is missing or destroyed. Such a change is skipped.</summary>
-    public bool IsEmpty => Type != StateDescriptionTargetType.EngineEvent && !TargetObject.IsAlive();
+    /// <summary>In degrees.</summary>
+    public Vector3 RectTransformRotation { get; init; }
+    public Vector3 RectTransformScale { get; init; }
+    public float RectTransformWidth { get; init; }
+    public float RectTransformHeight { get; init; }
+    public float RectTransformTop { get; init; }
+    public float RectTransformBottom { get; init; }
+    public float RectTransformLeft { get; init; }
+    public float RectTransformRight { get; init; }
+    public Vector2 RectTransformAnchorMin { get; init; }
+    public Vector2 RectTransformAnchorMax { get; init; }
+    public Vector2 RectTransformPivot { get; init; }
 
-    public string ReadableDescription => IsEmpty ? "empty" : Type switch
-    {
-        StateDescriptionTargetType.EngineEvent => wording,
-        StateDescriptionTargetType.Animation => $"{wording} on {TargetObject!.Name}",
-        _ => $"{TargetObject!.Name} {wording}",
-    };
+    public LayoutOverride? LayoutElement { get; init; }
+    public LayoutElementImpactType LayoutElementImpactType { get; init; }
+    public float LayoutElementPreferredWidth { get; init; }
+    public float LayoutElementPreferredHeight { get; init; }
+    public float LayoutElementMinWidth { get; init; }
+    public float LayoutElementMinHeight { get; init; }
+    public float LayoutElementFlexibleWidth { get; init; }
+    public float LayoutElementFlexibleHeight { get; init; }
 
-    internal object? Target { get; }
+    public ControlGroup? CanvasGroup { get; init; }
+    public CanvasGroupImpactType CanvasGroupImpactType { get; init; }
+    public float CanvasGroupAlpha { get; init; } = 1;
+    public bool CanvasGroupInteractable { get; init; } = true;
 
-    /// <summary>The text that a <see cref="SetPhrase"/> change writes.</summary>
-    internal string? PhraseCode { get; private set; }
+    public Image? Image { get; init; }
+    public ImageImpactType ImageImpact { get; init; }
+    public bool ImageEnabled { get; init; }
+    public Sprite? ImageSetSprite { get; init; }
+    public Color ImageSetColor { get; init; }
+    public string ImageSetMaterialFloatParam { get; init; } = "";
+    public float ImageSetMaterialFloatValue { get; init; }
 
-    private SceneObject? TargetObject => Target switch
-    {
-        Component component => component.IsAlive() ? component.Object : null,
-        Transform transform => transform.Object,
-        _ => Target as SceneObject,
-    };
+    public Label? RichText { get; init; }
+    public RichTextImpactType RichTextImpact { get; init; }
+    public Color RichTextColor { get; init; }
 
-    public override string ToString() => $"{nameof(StateDescription)} - {ReadableDescription}";
+    /// <summary>Written as it is, without localization.</summary>
+    public string RichTextPhraseCode { get; init; } = "";
+    public float RichTextFontSize { get; init; }
+    public float RichTextMaxFontSize { get; init; }
+    public Font? RichTextFont { get; init; }
+    public TextAlign RichTextTextHorizontalAlignment { get; init; }
 
-    /// <summary>Returns the seconds that the change takes to finish.</summary>
-    internal float Apply(StateReference state) => apply(state);
+    public Button? Button { get; init; }
+    public bool ButtonInteractable { get; init; }
 
-    private static StateDescription Change(StateDescriptionTargetType type, object? target, string wording, Action change) =>
-        new(type, target, wording, _ =>
-        {
-            change();
-            return 0;
-        });
+    public Animator? Animator { get; init; }
+    public AnimatorImpactType AnimImpact { get; init; }
+    public string AnimParamSetBoolTrue { get; init; } = "";
+    public string AnimParamSetBoolFalse { get; init; } = "";
+    public string AnimParamSetTrigger { get; init; } = "";
+    public string AnimParamResetTrigger { get; init; } = "";
+    public string AnimParamSetInteger { get; init; } = "";
+    public int AnimParamSetIntegerValue { get; init; }
+    public string AnimParamSetFloat { get; init; } = "";
+    public int AnimParamSetFloatValue { get; init; }
+
+    public AnimationImpactType AnimationImpactType { get; init; }
+    public AnimationClip? AnimationClip { get; init; }
+    public SceneObject? AnimationTarget { get; init; }
+    public bool IsStartTimeRandomized { get; init; }
+
+    public LinearLayout? LayoutGroup { get; init; }
+    public LayoutGroupImpactType LayoutGroupImpactType { get; init; }
+    public bool IsLayoutGroupReversed { get; init; }
+    public int PaddingValue { get; init; }
+
+    public StatefulComponent? InnerStatefulComponent { get; init; }
+    public StateRole StateRole { get; init; }
+
+    public Component? Component { get; init; }
+    public bool ComponentIsEnabled { get; init; }
+
+    public Graphic? Graphic { get; init; }
+    public Material? GraphicMaterial { get; init; }
+
+    public TextField? RichTextInputField { get; init; }
+    public bool RichTextInputFieldInteractable { get; init; }
+
+    public Action? EngineEvent { get; init; }
+
+    public Timeline? Timeline { get; init; }
+    public TimelineImpactType TimelineImpactType { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.Ui.Toolkit.Stateful.States;
 
 /// <summary>Applies the states of one view and samples the clips that they start.</summary>
-public sealed class StateProcessor(StatefulComponent view)
+public sealed partial class StateProcessor(StatefulComponent view)
 {
     private readonly List<StateAnimationInfo> animations = [];
 
@@ -42,7 +42,7 @@ public sealed class StateProcessor(StatefulComponent view)
     {
         var duration = 0f;
         foreach (var change in state.Description)
-            if (!change.IsEmpty) duration = Math.Max(duration, change.Apply(state));
+            if (!change.IsEmpty) duration = Math.Max(duration, Apply(state, change));
         return duration;
     }
 }
