@@ -1,7 +1,7 @@
 namespace Skirmish.Ui.Screens;
 
 /// <summary>A screen on the stack. <paramref name="initialize"/> passes it the data that it was requested with.</summary>
-internal sealed class LayoutRecord(BaseLayout layout, Action initialize)
+internal sealed class LayoutWrapper(BaseLayout layout, Action initialize)
 {
     public BaseLayout Layout => layout;
     public Action Initialize => initialize;
@@ -15,10 +15,10 @@ internal sealed class LayoutRecord(BaseLayout layout, Action initialize)
 /// <summary>The open screens: entries, each followed by the overlays that were opened on top of it.</summary>
 internal sealed class LayoutStack
 {
-    private readonly List<LayoutRecord> records = [];
+    private readonly List<LayoutWrapper> records = [];
 
-    public LayoutRecord? Top => records.LastOrDefault();
-    public LayoutRecord? TopEntry => records.FindLast(record => record.IsEntry);
+    public LayoutWrapper? Top => records.LastOrDefault();
+    public LayoutWrapper? TopEntry => records.FindLast(record => record.IsEntry);
 
     /// <summary>From the top down, like all sequences of this class.</summary>
     public IEnumerable<BaseLayout> Entries => FromTop.Where(record => record.IsEntry).Select(record => record.Layout);
@@ -32,11 +32,11 @@ internal sealed class LayoutStack
         .ThenByDescending(item => item.Item.IsEntry).ThenByDescending(item => item.Index)
         .Select(item => item.Item.Layout);
 
-    private IEnumerable<LayoutRecord> FromTop => Enumerable.Reverse(records);
+    private IEnumerable<LayoutWrapper> FromTop => Enumerable.Reverse(records);
 
     public bool Contains(BaseLayout layout) => records.Exists(record => record.Layout == layout);
 
-    public void Push(LayoutRecord record)
+    public void Push(LayoutWrapper record)
     {
         Remove(record.Layout);
         record.IsEntry = !record.Layout.IsOverlay || records.Count == 0;

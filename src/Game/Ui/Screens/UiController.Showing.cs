@@ -50,10 +50,10 @@ public sealed partial class UiController
     }
 
     /// <summary>Completes when the show animation has ended, or the screen has closed or failed.</summary>
-    private async Task Open(LayoutRecord record, CancellationToken token)
+    private async Task Open(LayoutWrapper record, CancellationToken token)
     {
         var layout = record.Layout;
-        LayoutRecord? replaced = null;
+        LayoutWrapper? replaced = null;
         try
         {
             // A screen that was only added to the stack replaces the one that is still shown below it.
@@ -87,7 +87,7 @@ public sealed partial class UiController
         }
     }
 
-    private Task ShowAndInitializeLayout(LayoutRecord record)
+    private Task ShowAndInitializeLayout(LayoutWrapper record)
     {
         var layout = record.Layout;
         HighlightBottomButtons(layout);
@@ -122,7 +122,7 @@ public sealed partial class UiController
         .FirstOrDefault(layout => layout is ISettingsLayout && layout != except)?.Hide() ?? Task.CompletedTask;
 
     // An individual full screen keeps its record when it closes, so that the next full screen replaces it.
-    private void Push(LayoutRecord record)
+    private void Push(LayoutWrapper record)
     {
         var layout = record.Layout;
         if (GetTopLayout() == layout) return;

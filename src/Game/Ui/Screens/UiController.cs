@@ -136,7 +136,7 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
         }
     }
 
-    private LayoutRecord CreateRecord<TD>(BaseLayout layout, TD data) => new(layout, () =>
+    private LayoutWrapper CreateRecord<TD>(BaseLayout layout, TD data) => new(layout, () =>
     {
         // Contravariance does not cover value types, so a screen that accepts any object is tested separately.
         if (layout is IInitializableLayout<TD> typed) typed.Initialize(data, CommonUiData);

@@ -106,5 +106,7 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
 
     private bool IsSkipped(IMetaTutorial tutorial) => failed.Contains(tutorial) || dismissed.Contains(tutorial)
         || (tutorial is not ISkippableTutorial { CanSkip: false }
-            && repositoryService.Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL));
+            && IsDebugSkipAllTutorials());
+
+    private bool IsDebugSkipAllTutorials() => repositoryService.Load<bool>(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL);
 }

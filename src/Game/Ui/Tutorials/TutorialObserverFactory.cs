@@ -17,16 +17,21 @@ public sealed class TutorialObserverFactory(MetaTutorialController metaTutorialC
     public void CreateObservers()
     {
         DisposeObservers();
-        ShownScreens.Where(screen => screen is MainLayout).Merge<object>(db.User)
-            .Subscribe(_ => metaTutorialController.TryStartTutorial().Forget()).AddTo(compositeDisposable);
-        uiController.CommonUiData.Services.Get<IQuestsService>().QuestsManagers.Values
-            .Select(quests => quests.CurrentProgress.Select(_ => true)).Merge()
-            .Merge(ShownScreens.OfType<QuestsLayout>().Select(_ => true))
-            .SelectMany(_ => Frames.Every.Take(1))
+        CreateCommonTutorialObserver().Subscribe(_ => metaTutorialController.TryStartTutorial().Forget())
+            .AddTo(compositeDisposable);
+        CreateTutorialQuestChestObserver().SelectMany(_ => Frames.Every.Take(1))
             .Subscribe(_ =>
                 metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.QUESTS_CHEST_TUTORIAL).Forget())
             .AddTo(compositeDisposable);
     }
 
     public void DisposeObservers() => compositeDisposable.Clear();
+
+    private IObservable<object> CreateCommonTutorialObserver() =>
+        ShownScreens.Where(screen => screen is MainLayout).Merge<object>(db.User);
+
+    private IObservable<bool> CreateTutorialQuestChestObserver() =>
+        uiController.CommonUiData.Services.Get<IQuestsService>().QuestsManagers.Values
+            .Select(quests => quests.CurrentProgress.Select(_ => true)).Merge()
+            .Merge(ShownScreens.OfType<QuestsLayout>().Select(_ => true));
 }

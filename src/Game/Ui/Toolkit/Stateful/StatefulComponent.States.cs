@@ -22,7 +22,8 @@ public sealed partial class StatefulComponent : IStateOwner<StateRole>
     public IEnumerable<StatePhraseReference> PhrasesFromStates =>
         from state in States
         from change in state.Description
-        where change is { Type: StateDescriptionTargetType.RichText, RichTextImpact: RichTextImpactType.SetPhrase, IsEmpty: false }
+        where change.Type == StateDescriptionTargetType.RichText && change.RichTextImpact == RichTextImpactType.SetPhrase
+        where !change.IsEmpty
         select new StatePhraseReference(state.Role, change.RichTextPhraseCode, change.RichText!);
 
     public bool HasState(int role) => FindState(role) != null;

@@ -63,10 +63,20 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         Cutout!.Object.SetActive(isPointing);
         hint.Object.SetActive(isPointing && hintText.Text.Length > 0);
         if (!isPointing) return;
-        var (hole, target) = (Transform.RectOf(highlighted!.Transform), Transform.RectOf(Targets[0].Transform));
-        (Cutout.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
+        var hole = Transform.RectOf(highlighted!.Transform);
+        SetMask(hole);
+        SetTutorialHandPosition(Transform.RectOf(Targets[0].Transform));
+        PlaceHint(hole);
+    }
 
-        // The hand is mirrored where it would leave the window. It points at a corner, so that the button's text stays readable.
+    private void SetMask(Rect hole) =>
+        (Cutout!.Transform.AnchoredPosition, Cutout.Transform.Size) = (hole.Center, hole.Size + new Vector2(2 * MaskMargin));
+
+    /// <summary>
+    /// The hand is mirrored where it would leave the window. It points at a corner, so that the button's text stays readable.
+    /// </summary>
+    private void SetTutorialHandPosition(Rect target)
+    {
         var side = Math.Max(target.Size.X / 2 - SideMargin, 0);
         var mirror = new Vector2(
             Transform.Rect.Right - target.Center.X - side < HandWidth ? -1 : 1,
@@ -74,13 +84,12 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         if (mirror.X < 0) side = Math.Min(side, target.Center.X - Transform.Rect.Left - HandWidth);
         hand.Transform.AnchoredPosition = target.Center + new Vector2(side, EdgeMargin - target.Size.Y / 2) * mirror;
         hand.Transform.LocalScale = new Vector3(mirror * (1 + handGrowth), 1);
-        PlaceHint(hole, isHandAbove: mirror.Y < 0);
     }
 
     /// <summary>Above the cut-out and the hand, or below them where the window ends.</summary>
-    private void PlaceHint(Rect hole, bool isHandAbove)
+    private void PlaceHint(Rect hole)
     {
-        var (window, size) = (Transform.Rect, hint.Size);
+        var (window, size, isHandAbove) = (Transform.Rect, hint.Size, hand.Transform.LocalScale.Y < 0);
         var y = (isHandAbove ? hand.Transform.AnchoredPosition.Y + HandLength : hole.Top) + HintMargin + size.Y / 2;
         if (y + size.Y / 2 > window.Top) y = hole.Bottom - HintMargin - HandLength - size.Y / 2;
         var maxX = Math.Max((window.Width - size.X) / 2 - HintMargin, 0);

@@ -16,8 +16,7 @@ public sealed partial class MetaTutorialFactory
     private LevelChestConfig[] Chests =>
         field ??= [.. Section<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG).LevelChestConfigs];
 
-    private int PassedChests => Chests.TakeWhile(chest => chest.AfterLevel < Me.CurrentLevelIndex - 1).Count();
-    private bool IsChestForced => PassedChests < Math.Min(Chests.Length, Settings.ForceLevelChestTutorialAmount);
+    private bool IsChestForced => GetPassedTutorialsAmount() < Math.Min(Chests.Length, Settings.ForceLevelChestTutorialAmount);
 
     private CompositeTutorial CreatePlayButtonTutorial() => Script(
         () => Holds(Settings.PlayButtonTutorialEnableConditions),
@@ -39,15 +38,21 @@ public sealed partial class MetaTutorialFactory
             WaitForAnyMenu(),
             When(HasChest,
                 GoTo<MainLayout>(MenuButtonType.Main),
-                Do(TrackChest, when: () => IsChestForced && PassedChests < 2),
+                Do(() => Analytics.TrackStep(GetTutorialAnalyticsStepName(), GetTutorialAnalyticsStepNumber()),
+                    when: () => IsChestForced && GetPassedTutorialsAmount() < 2),
                 new PressButtonTutorial<MainLayout>(uiController, overlay,
                     menu => menu.progressionMap.AvailableLevelChests is [var point, ..] ? point.takeButton : null)));
 
         bool HasChest() => Settings.ForceLevelChestTutorialAmount > 0 && Me.AvailableLevelChests.LevelChests.Count > 0;
-
-        void TrackChest() => Analytics.TrackStep(string.Format(StepNames.LEVEL_CHEST_NAME_FORMAT, PassedChests + 1),
-            PassedChests == 0 ? StepNumbers.LEVEL_CHEST_1_NUMBER : StepNumbers.LEVEL_CHEST_2_NUMBER);
     }
+
+    private int GetPassedTutorialsAmount() => Chests.TakeWhile(chest => chest.AfterLevel < Me.CurrentLevelIndex - 1).Count();
+
+    private string GetTutorialAnalyticsStepName() =>
+        string.Format(StepNames.LEVEL_CHEST_NAME_FORMAT, GetPassedTutorialsAmount() + 1);
+
+    private string GetTutorialAnalyticsStepNumber() =>
+        GetPassedTutorialsAmount() == 0 ? StepNumbers.LEVEL_CHEST_1_NUMBER : StepNumbers.LEVEL_CHEST_2_NUMBER;
 
     /// <summary>
     /// Waits until the top screen is a menu screen or the garage's unit card, so it never covers another dialog.

@@ -14,7 +14,7 @@ public sealed partial class MetaTutorialFactory
 {
     private IRaceEvent? NewRace => Get<IRaceEventService>().RaceEvent is { IsFirstLaunch: true } race ? race : null;
 
-    private IBattlePass? NewBattlePass =>
+    private IBattlePass? GetNewBattlePass() =>
         Get<IBattlePassService>().GetBattlePasses().FirstOrDefault(pass => pass.CycleRepository.LoadIsFirstLaunch());
 
     private CompositeTutorial CreateLastChanceShowTutorial() => new(
@@ -38,9 +38,9 @@ public sealed partial class MetaTutorialFactory
             return new(race);
         }));
 
-    private CompositeTutorial CreateBattlePassTutorial() => Introduction(() => NewBattlePass != null,
+    private CompositeTutorial CreateBattlePassTutorial() => Introduction(() => GetNewBattlePass() != null,
         Track(StepNames.BATTLE_PASS_NAME, StepNumbers.BATTLE_PASS_NUMBER),
-        Open<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(() => new(NewBattlePass!)));
+        Open<BattlePassFirstLaunchLayout, BattlePassFirstLaunchLayoutData>(() => new(GetNewBattlePass()!)));
 
     /// <summary>Runs the steps over the main menu with input blocked, unless the event has ended in the meantime.</summary>
     private CompositeTutorial Introduction(Func<bool> isNew, params IMetaTutorial[] steps) =>

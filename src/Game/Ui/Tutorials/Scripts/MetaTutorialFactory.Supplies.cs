@@ -9,37 +9,44 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 // The introduction of the front-line supplies, and the first claims of a cell and of a chest.
 public sealed partial class MetaTutorialFactory
 {
-    private ReactiveDictionary<string, IFrontLineSupplies> ActiveSupplies =>
-        Get<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary;
+    private IFrontLineSupplies? GetActiveFrontLineSupplies() =>
+        Get<IFrontLineSuppliesService>().ActiveFrontLineSuppliesDictionary.Values.FirstOrDefault();
 
-    private IFrontLineSupplies? Supplies => ActiveSupplies.Values.FirstOrDefault();
-    private IObservable<bool> SuppliesEnded => Frames.Watch(() => Supplies).Skip(1).Select(_ => true);
+    private IObservable<bool> GetCancelObservable() => Frames.Watch(GetActiveFrontLineSupplies).Skip(1).Select(_ => true);
 
-    private IMetaTutorial CreateFrontLineSuppliesTutorial() => Introduction(() => Supplies?.GetIsFirstLaunch() == true,
-            Open<FrontLineSuppliesWelcomeLayout, FrontLineSuppliesWelcomeLayoutData>(() => new(Supplies!)),
+    private IMetaTutorial CreateFrontLineSuppliesTutorial() => Introduction(
+            () => GetActiveFrontLineSupplies()?.GetIsFirstLaunch() == true,
+            Open<FrontLineSuppliesWelcomeLayout, FrontLineSuppliesWelcomeLayoutData>(() => new(GetActiveFrontLineSupplies()!)),
             Do(overlay.Dispose),
-            new TutorialLayoutCommand<FrontLineSuppliesLayout>(uiController, _ => Supplies?.SetIsFirstLaunch(false)))
-        .ToCancellableTutorial(SuppliesEnded);
+            new TutorialLayoutCommand<FrontLineSuppliesLayout>(
+                uiController, _ => GetActiveFrontLineSupplies()?.SetIsFirstLaunch(false)))
+        .ToCancellableTutorial(GetCancelObservable());
 
     private IMetaTutorial CreateFrontLineSuppliesQuestClaimTutorial() => SuppliesClaimTutorial(
         Flags.IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY, grid => grid.GetQuestCells(),
-        PointWithoutDimming<FrontLineSuppliesLayout>(screen =>
-            screen.Cells.FirstOrDefault(cell => cell.Quest.CanClaim).View?.CellButton),
+        PointWithoutDimming<FrontLineSuppliesLayout>(GetCompletedQuestsButton),
         PointWithoutDimming<QuestInfoLayout>(popup => popup.ClaimButton));
 
     private IMetaTutorial CreateFrontLineSuppliesChestClaimTutorial() => SuppliesClaimTutorial(
         Flags.IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY, grid => grid.GetChestCells(),
-        PointWithoutDimming<FrontLineSuppliesLayout>(screen => Supplies?.QuestsGrid.GetChestCells()
-            .Where(quest => quest.CanClaim)
-            .Select(quest => screen.Chests.First(chest => chest.Quest == quest).View.CellButton).FirstOrDefault()));
+        PointWithoutDimming<FrontLineSuppliesLayout>(GetCompletedChestButton));
 
     private IMetaTutorial SuppliesClaimTutorial(string flag, Func<Quest[,], Quest[]> getCells, params IMetaTutorial[] presses)
     {
         return Script(IsDue,
                 WaitForMainMenuOr<FrontLineSuppliesLayout>(),
                 When(IsDue, [PressSideButton<FrontLineSuppliesMainButton, FrontLineSuppliesLayout>(), .. presses, SetFlag(flag)]))
-            .ToCancellableTutorial(SuppliesEnded);
+            .ToCancellableTutorial(GetCancelObservable());
 
-        bool IsDue() => Supplies is { } supplies && !IsSet(flag) && getCells(supplies.QuestsGrid).Any(quest => quest.CanClaim);
+        bool IsDue() => GetActiveFrontLineSupplies() is { } supplies && !IsSet(flag)
+            && getCells(supplies.QuestsGrid).Any(quest => quest.CanClaim);
     }
+
+    private static Button? GetCompletedQuestsButton(FrontLineSuppliesLayout screen) =>
+        screen.Cells.FirstOrDefault(cell => cell.Quest.CanClaim).View?.CellButton;
+
+    private Button? GetCompletedChestButton(FrontLineSuppliesLayout screen) =>
+        GetActiveFrontLineSupplies()?.QuestsGrid.GetChestCells().FirstOrDefault(quest => quest.CanClaim) is { } completed
+            ? screen.Chests.First(chest => chest.Quest == completed).View.CellButton
+            : null;
 }

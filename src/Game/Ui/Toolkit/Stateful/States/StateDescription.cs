@@ -3,8 +3,8 @@ using Skirmish.Engine.Canvas.Layout;
 namespace Skirmish.Ui.Toolkit.Stateful.States;
 
 /// <summary>
-/// One immediate change that a state makes to one target. <see cref="Type"/> and the impact of that type select which of the other
-/// properties are read.
+/// One immediate change that a state makes to one target. <see cref="Type"/> and the impact of that type select which of the
+/// other properties are read.
 /// </summary>
 public sealed partial class StateDescription
 {

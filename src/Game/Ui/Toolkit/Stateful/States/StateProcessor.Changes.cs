@@ -138,7 +138,9 @@ public sealed partial class StateProcessor
         switch (change.LayoutElementImpactType)
         {
             case LayoutElementImpactType.LayoutElementPreferredWidth: element.Width = change.LayoutElementPreferredWidth; break;
-            case LayoutElementImpactType.LayoutElementPreferredHeight: element.Height = change.LayoutElementPreferredHeight; break;
+            case LayoutElementImpactType.LayoutElementPreferredHeight:
+                element.Height = change.LayoutElementPreferredHeight;
+                break;
             case LayoutElementImpactType.LayoutElementMinWidth: element.MinWidth = change.LayoutElementMinWidth; break;
             case LayoutElementImpactType.LayoutElementMinHeight: element.MinHeight = change.LayoutElementMinHeight; break;
             case LayoutElementImpactType.LayoutElementFlexibleWidth:
