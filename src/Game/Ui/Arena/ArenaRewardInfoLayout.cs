@@ -24,41 +24,45 @@ public readonly record struct ArenaPlaceRewardsData(IReadOnlyList<IClientReward>
 /// <summary>The rewards of each place at the end of the day and of the season.</summary>
 public sealed class ArenaRewardInfoLayout : BaseLayout, IInitializableLayout<ArenaRewardInfoLayoutData>
 {
-    private static readonly InnerComponentRole[] tabs = [InnerComponentRole.RewardDailyTab, InnerComponentRole.RewardSeasonTab];
-
     public StatefulComponent view = null!;
     public RewardsViewData rewardsViewData = null!;
     public TimerView timerView = null!;
 
     private readonly CompositeDisposable subscriptions = [];
-    private ArenaRewardInfoLayoutData data = null!;
-    private ILocalizationManager texts = null!;
+    private readonly Dictionary<InnerComponentRole, RewardInfoLayoutState> states = [];
     private InnerComponentRole currentTab = InnerComponentRole.RewardDailyTab;
 
     public override bool IsIndividual => false;
 
     public void Initialize(ArenaRewardInfoLayoutData data, CommonUiData commonUiData)
     {
-        (this.data, texts) = (data, commonUiData.LocalizationManager);
+        var (arena, texts) = (data.ArenaFacade, commonUiData.LocalizationManager);
         view.SetText(TextRole.Header, texts.GetLocalizedString(ARENA_REWARD_INFO_HEADER));
-        SetTabText(InnerComponentRole.RewardDailyTab, ARENA_REWARD_INFO_DAILY_TAB_HEADER);
-        SetTabText(InnerComponentRole.RewardSeasonTab, ARENA_REWARD_INFO_SEASON_TAB_HEADER);
+        AddState(InnerComponentRole.RewardDailyTab, arena.DailyCycle, ARENA_REWARD_INFO_DAILY_TAB_HEADER,
+            ARENA_REWARD_INFO_DAILY_TIMER_HEADER, ARENA_REWARD_INFO_DAILY_FOOTER);
+        AddState(InnerComponentRole.RewardSeasonTab, arena.SeasonCycle, ARENA_REWARD_INFO_SEASON_TAB_HEADER,
+            ARENA_REWARD_INFO_SEASON_TIMER_HEADER, ARENA_REWARD_INFO_SEASON_FOOTER);
         SwitchTab(currentTab);
         subscriptions.Clear();
-        data.ArenaFacade.CycleChanged().Subscribe(_ => SwitchTab(currentTab)).AddTo(subscriptions);
+        arena.CycleChanged().Subscribe(_ => SwitchTab(currentTab)).AddTo(subscriptions);
 
-        void SetTabText(InnerComponentRole tab, string key) =>
-            view.GetInnerComponent(tab).SetText(TextRole.Header, texts.GetLocalizedString(key));
+        void AddState(InnerComponentRole tab, IArenaCycleFacade cycle, string tabHeader, string timerHeader, string footer)
+        {
+            view.GetInnerComponent(tab).SetText(TextRole.Header, texts.GetLocalizedString(tabHeader));
+            states[tab] = new(this, data, texts, cycle)
+            {
+                TabView = view.GetInnerComponent(tab),
+                TimerHeaderLocalizationKey = timerHeader,
+                FooterLocalizationKey = footer,
+            };
+        }
     }
 
     public void SwitchTab(InnerComponentRole tabType)
     {
         currentTab = tabType;
-        foreach (var tab in tabs)
-            view.GetInnerComponent(tab).SetState(tab == tabType ? StateRole.Active : StateRole.Disabled);
-        if (tabType == InnerComponentRole.RewardDailyTab)
-            Show(data.ArenaFacade.DailyCycle, ARENA_REWARD_INFO_DAILY_TIMER_HEADER, ARENA_REWARD_INFO_DAILY_FOOTER);
-        else Show(data.ArenaFacade.SeasonCycle, ARENA_REWARD_INFO_SEASON_TIMER_HEADER, ARENA_REWARD_INFO_SEASON_FOOTER);
+        foreach (var state in states.Values) state.Exit();
+        states[tabType].Enter();
     }
 
     /// <summary>Joins neighbouring places whose rewards are equal.</summary>
@@ -78,33 +82,9 @@ public sealed class ArenaRewardInfoLayout : BaseLayout, IInitializableLayout<Are
     {
         view.GetButtons(ButtonRole.Close).Select(close => close.Button).SubscribeClicks(_ => Hide().Forget())
             .UntilDestroyed(this);
-        foreach (var tab in tabs)
+        foreach (var tab in new[] { InnerComponentRole.RewardDailyTab, InnerComponentRole.RewardSeasonTab })
             view.GetInnerComponent(tab).GetButton(ButtonRole.Rewards).OnClick.Subscribe(_ => SwitchTab(tab)).UntilDestroyed(this);
     }
 
     protected override void OnDisabled() => subscriptions.Clear();
-
-    private void Show(IArenaCycleFacade cycle, string timerHeader, string footer)
-    {
-        if (!data.ArenaFacade.IsStarted) return;
-        view.SetText(TextRole.TimerHeader, texts.GetLocalizedString(timerHeader));
-        view.SetText(TextRole.Description, texts.GetLocalizedString(footer));
-        timerView.Initialize(cycle.GetEndTime(), data.DatetimeService);
-        var places = GetPlacementsData(cycle.PlaceRewards);
-        view.GetContainer(ContainerRole.UpdatedScrollerContainer)
-            .FillWithItems(places.Count, (row, index) => FillPlacementComponent(row, places[index], isPlayer: false));
-        var rank = data.ArenaFacade.Leaderboard.GetMyRank();
-        FillPlacementComponent(
-            view.GetInnerComponent(InnerComponentRole.Player), new(cycle.GetRewards(rank), rank, rank), isPlayer: true);
-    }
-
-    private void FillPlacementComponent(StatefulComponent row, ArenaPlaceRewardsData place, bool isPlayer)
-    {
-        row.SetText(TextRole.PlaceText, place);
-        row.SetText(TextRole.Description, texts.GetLocalizedString(ARENA_PLACE_REWARD_VIEW_NO_REWARDS));
-        row.SetState(isPlayer && place.StartPlace > 3
-            ? StateRole.ArenaPlayerPlace : ArenaMemberPlaceCell.RankToState(place.StartPlace));
-        row.SetState(place.Rewards.Count > 0 ? StateRole.Active : StateRole.ArenaEmptyPlace);
-        row.RenderRewards(place.Rewards, rewardsViewData);
-    }
 }

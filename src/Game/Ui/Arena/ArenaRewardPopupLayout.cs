@@ -39,10 +39,10 @@ public sealed class ArenaRewardPopupLayout : BaseLayout, IInitializableLayout<Ar
     }
 
     protected override void OnStarted() =>
-        view.GetButton(ButtonRole.Rewards).OnClick.Where(_ => !IsClosed).Subscribe(_ => OnClaimRewardButtonClicked())
+        view.GetButton(ButtonRole.Rewards).OnClick.Where(_ => !IsClosed).Subscribe(_ => ClaimRewardAndClosePopup())
             .UntilDestroyed(this);
 
-    private void OnClaimRewardButtonClicked()
+    private void ClaimRewardAndClosePopup()
     {
         rewardsList.FlyToCounters(view.GetContainer(ContainerRole.Container).Transform);
         Hide().Forget();

@@ -60,7 +60,7 @@ public sealed class MainLayout : BaseLayout, IMenuLayout, IInitializableLayout<M
         RenderProgressionMap(level.CurrentLevelIndex - 1);
         progressionMap.Subscribe(openLevelChest.OnNext).AddTo(compositeDisposable);
         UpdateStartButtonView(level.HasBoss);
-        sideColumns.Rebuild(data.GetSideButtons(), data.Config, commonUiData);
+        sideColumns.CreateOffersButton(data.GetSideButtons(), data.Config, commonUiData);
         foreach (var button in MainButtons) compositeDisposable.Add(button);
         arenaButton.Initialize(data.Arena, commonUiData).AddTo(compositeDisposable);
         autoBattlerButton.Initialize(data.AutoBattle, commonUiData).AddTo(compositeDisposable);

@@ -19,7 +19,7 @@ public sealed class SideColumns : Control
     public IReadOnlyList<MainButton> Buttons => buttons;
 
     /// <summary>A button whose id is in neither column is not created.</summary>
-    public void Rebuild(IEnumerable<SideButtonSource> sources, MainLayoutConfig config, CommonUiData ui)
+    public void CreateOffersButton(IEnumerable<SideButtonSource> sources, MainLayoutConfig config, CommonUiData ui)
     {
         showCancellation?.Cancel();
         leftOfferButtonsParent.Transform.Clear(isImmediate: true);
@@ -29,16 +29,22 @@ public sealed class SideColumns : Control
         foreach (var source in sources.DistinctBy(source => source.Id))
             if (GetColumnById(source.Id, config) is { } column && TryCreate(source, column.Object, ui) is { } button)
                 table.Add(source.Id, button);
-        Arrange(leftOfferButtonsParent, config.LeftColumnIds, config.LeftColumnMaxSize);
-        Arrange(rightOfferButtonsParent, config.RightColumnIds, config.RightColumnMaxSize);
+        SortButtons(config.LeftColumnIds);
+        SortButtons(config.RightColumnIds);
+        FixColumnsSize(leftOfferButtonsParent, config.LeftColumnMaxSize);
+        FixColumnsSize(rightOfferButtonsParent, config.RightColumnMaxSize);
         buttons = [.. table.Values];
         nextAttentionTime = GameTime.Now + FirstAttentionDelay;
         CheckOffersParent();
 
-        void Arrange(Control column, string[] ids, int maxSize)
+        void SortButtons(string[] ids)
         {
-            var present = ids.Distinct().Where(id => table.ContainsKey(id) && GetColumnById(id, config) == column).ToList();
-            foreach (var (index, id) in present.Index()) table[id].Object.SiblingIndex = index;
+            foreach (var id in ids.Distinct().Where(table.ContainsKey)) table[id].Object.SiblingIndex = int.MaxValue;
+        }
+
+        void FixColumnsSize(Control column, int maxSize)
+        {
+            var present = table.Keys.Where(id => GetColumnById(id, config) == column).ToList();
             var excess = config.ShuffleIds.Intersect(present).OrderByDescending(id => table[id].IsPermanentOffer)
                 .ThenBy(id => table[id].GetStartTime()).Take(present.Count - maxSize).ToList();
             foreach (var id in excess)

@@ -34,18 +34,13 @@ public sealed partial class RewardsLayout
         try
         {
             await PlayChestOpenAnimation(skip.Token);
-            shiftCard = reward is TokenReward ? look.ShiftCardPrefab() : commonShiftCardPrefab();
+            shiftCard = CreateShiftCard(reward, look);
             await Fly(shiftCard, shiftCardTarget, dropCardScale, skip.Token);
             shiftCard.Transform.ScaleTo(new Vector3(0, dropCardScale, 1), turnDuration).Eased(Ease.InQuad);
             await GameTime.Delay(turnDuration, skip.Token);
 
             ShowEffect(look, shiftCardTarget);
-            dropKey.Play();
-            card.Transform.LocalScale = new Vector3(0, dropCardScale, 1);
-            card.Transform.ScaleTo(dropCardScale, turnDuration * 2).Eased(Ease.OutBack);
-            card.AnimateFill();
-            if (reward is TokenReward) ShowUnitName(Db.Instance.Content.Units[reward.Id]);
-            await GameTime.Delay(textAnimationDuration + CardStaySeconds, skip.Token);
+            await ProcessRewardByType(reward, card, skip.Token);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested)
         {
@@ -57,19 +52,38 @@ public sealed partial class RewardsLayout
     }
 
     // It cannot be cut short.
-    private async Task DropNewUnit(IClientReward reward, CancellationToken token)
+    private async Task ShowNewUnitFullDisplay(IClientReward reward, CancellationToken token)
     {
         await PlayChestOpenAnimation(token);
         var look = rarityData.Find(look => look.RareType == GetRarity(reward))!;
-        var shiftCard = IsNewUnitReward(reward) ? look.NewUnitShiftCardPrefab() : look.ShiftCardPrefab();
-        counterBlock.Object.SetActive(false);
-        chest?.Transform.ScaleTo(0, shiftCardMoveDuration).Eased(Ease.InBack);
+        var shiftCard = CreateShiftCard(reward, look);
+        DisableChestAndRewardsCounter();
         ShowEffect(look, newUnitCardTarget);
         await Fly(shiftCard, newUnitCardTarget, newUnitCardScale, token);
         shiftCard.Transform.Shake(distance: 16, suspenseDuration);
         await GameTime.Delay(suspenseDuration, token);
         shiftCard.Transform.ScaleTo(newUnitCardScale * 1.5f, shiftCardMoveDuration);
         await ShowNewUnitWindowAsync(reward.Id, token);
+    }
+
+    private Control CreateShiftCard(IClientReward reward, RarityData look) => reward is not TokenReward ? commonShiftCardPrefab()
+        : IsNewUnitReward(reward) ? look.NewUnitShiftCardPrefab()
+        : look.ShiftCardPrefab();
+
+    private async Task ProcessRewardByType(IClientReward reward, RewardView card, CancellationToken token)
+    {
+        dropKey.Play();
+        card.Transform.LocalScale = new Vector3(0, dropCardScale, 1);
+        card.Transform.ScaleTo(dropCardScale, turnDuration * 2).Eased(Ease.OutBack);
+        card.AnimateFill();
+        if (reward is TokenReward) ShowUnitName(Db.Instance.Content.Units[reward.Id]);
+        await GameTime.Delay(textAnimationDuration + CardStaySeconds, token);
+    }
+
+    private void DisableChestAndRewardsCounter()
+    {
+        counterBlock.Object.SetActive(false);
+        chest?.Transform.ScaleTo(0, shiftCardMoveDuration).Eased(Ease.InBack);
     }
 
     private async Task ShowNewUnitWindowAsync(string unitId, CancellationToken token)

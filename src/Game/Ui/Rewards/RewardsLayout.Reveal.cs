@@ -23,7 +23,7 @@ public sealed partial class RewardsLayout
 
     private async Task StartAnimation(string lootBoxId, CancellationToken token)
     {
-        chest = Host.Current.Assets.Get<ChestView>($"Chests/{lootBoxId}").Instantiate(chestParent.Object);
+        chest = LoadChest(lootBoxId);
         await Frames.Next(token);
         await chest.Arrive(token);
         openHintText.Object.SetActive(true);
@@ -34,8 +34,14 @@ public sealed partial class RewardsLayout
         await Frames.Next(token);
 
         rewards = [.. rewards.OrderByDescending(ShouldShowNewUnitAnimation)];
-        await AnimateRewardsDrop(isOpenNow ? [.. rewards.TakeWhile(ShouldShowNewUnitAnimation)] : rewards, token);
+        await (isOpenNow ? ShowNewUnitsOnly(token) : AnimateRewardsDrop(rewards, token));
     }
+
+    private ChestView LoadChest(string id) =>
+        Host.Current.Assets.Get<ChestView>($"Chests/{id}").Instantiate(chestParent.Object);
+
+    private Task ShowNewUnitsOnly(CancellationToken token) =>
+        AnimateRewardsDrop([.. rewards.TakeWhile(ShouldShowNewUnitAnimation)], token);
 
     private async Task AnimateRewardsDrop(List<IClientReward> dropped, CancellationToken token)
     {
@@ -44,7 +50,7 @@ public sealed partial class RewardsLayout
             var left = rewards.Count - 1 - index;
             rewardsCounter.Text = $"{left}";
             counterBlock.Object.SetActive(left > 0);
-            await (ShouldShowNewUnitAnimation(reward) ? DropNewUnit(reward, token) : AnimateRewardDrop(reward, token));
+            await (ShouldShowNewUnitAnimation(reward) ? ShowNewUnitFullDisplay(reward, token) : AnimateRewardDrop(reward, token));
         }
     }
 
@@ -59,7 +65,7 @@ public sealed partial class RewardsLayout
     private async Task ShowNewUnitsAnimation(CancellationToken token)
     {
         foreach (var reward in rewards.Where(ShouldShowNewUnitAnimation).DistinctBy(reward => reward.Id).ToList())
-            await DropNewUnit(reward, token);
+            await ShowNewUnitFullDisplay(reward, token);
     }
 
     // A relic is presented every time.

@@ -39,12 +39,16 @@ public sealed class AutoBattlerMenuButton : Control
         notificationDot.Object.SetActive(false);
         if (!isStarted) return Disposable.Empty;
 
-        var patrol = data.NotificationsService.Get(Notifications.AUTO_BATTLER_IDLE_INCOME);
-        var chest = data.NotificationsService.Get(Notifications.AUTO_BATTLER_LEVEL_CHEST);
         return new CompositeDisposable(
-            patrol.ChangeObservable.Merge(chest.ChangeObservable).StartWith(false).Subscribe(_ =>
-                notificationDot.Object.SetActive(chest.Value || (patrol.Value && !wasOpened.Value))),
-            button.OnClick.Subscribe(_ => Open(data)));
+            RenderAutoBattlerNotifications(data.NotificationsService), button.OnClick.Subscribe(_ => Open(data)));
+    }
+
+    private IDisposable RenderAutoBattlerNotifications(INotificationsService notifications)
+    {
+        var patrol = notifications.Get(Notifications.AUTO_BATTLER_IDLE_INCOME);
+        var chest = notifications.Get(Notifications.AUTO_BATTLER_LEVEL_CHEST);
+        return patrol.ChangeObservable.Merge(chest.ChangeObservable).StartWith(false).Subscribe(_ =>
+            notificationDot.Object.SetActive(chest.Value || (patrol.Value && !wasOpened.Value)));
     }
 
     private static void Open(AutoBattlerMenuData data)
