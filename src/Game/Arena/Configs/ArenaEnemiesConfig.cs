@@ -11,6 +11,9 @@ public sealed record ArenaEnemiesConfig
     /// <summary>Not for followers.</summary>
     public int DailyUpArenaPoints { get; init; }
 
+    /// <summary>No rule reads it.</summary>
+    public int DailyUpMaxArenaPoints { get; init; }
+
     /// <summary>The growth per step, as a fraction of the start value.</summary>
     public float CombatPowerGrowPercents { get; init; }
 
@@ -21,6 +24,9 @@ public sealed record ArenaEnemiesConfig
 
     /// <summary>How often one opponent's points are updated while the game is running.</summary>
     public int UpdateEnemyPeriodSeconds { get; init; }
+
+    /// <inheritdoc cref="DailyUpMaxArenaPoints"/>
+    public int UpdateEnemiesAfterPauseSeconds { get; init; }
 
     public int CountFollowers { get; init; }
     public ArenaEnemyCoefficientConfig[] EnemyCoefficientConfigs { get; init; } = [];
