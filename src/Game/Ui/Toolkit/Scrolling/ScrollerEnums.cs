@@ -7,5 +7,8 @@ public enum ScrollbarVisibilityEnum { OnlyIfNeeded, Always, Never }
 /// <summary>The leading or the trailing edge of a cell.</summary>
 public enum UpdatedScrollCellViewPositionEnum { Before, After }
 
+/// <summary>Where a cell view joins the live ones.</summary>
+public enum ListPositionEnum { First, Last }
+
 /// <summary>Which way a jump goes in a looping list.</summary>
 public enum LoopJumpDirectionEnum { Closest, Up, Down }

@@ -105,19 +105,20 @@ public sealed partial class UpdatedScroller
         var (firstKept, lastKept) = activeCellViews.Count > 0
             ? (activeCellViews[0].CellIndex, activeCellViews[^1].CellIndex)
             : (start, start - 1);
-        for (var index = firstKept - 1; index >= start; index--) AddCellView(index, listIndex: 0);
-        for (var index = lastKept + 1; index <= end; index++) AddCellView(index, activeCellViews.Count);
+        for (var index = firstKept - 1; index >= start; index--) AddCellView(index, ListPositionEnum.First);
+        for (var index = lastKept + 1; index <= end; index++) AddCellView(index, ListPositionEnum.Last);
     }
 
-    private void AddCellView(int cellIndex, int listIndex)
+    private void AddCellView(int cellIndex, ListPositionEnum listPosition)
     {
+        var isFirst = listPosition == ListPositionEnum.First;
         var cell = Delegate!.GetCellView(this, ToDataIndex(cellIndex), cellIndex);
         (cell.CellIndex, cell.DataIndex, cell.IsActive) = (cellIndex, ToDataIndex(cellIndex), true);
         if (cell.Object.Parent != Container.Object) cell.Object.SetParent(Container.Object, keepWorld: false);
-        cell.Object.SiblingIndex = listIndex == 0 ? 0 : int.MaxValue;
+        cell.Object.SiblingIndex = isFirst ? 0 : int.MaxValue;
         cell.Transform.LocalScale = Vector3.One;
         Place(cell.Transform, LeadingPadding + cellEnds[cellIndex] - cellLengths[cellIndex], cellLengths[cellIndex], padding);
-        activeCellViews.Insert(listIndex, cell);
+        activeCellViews.Insert(isFirst ? 0 : activeCellViews.Count, cell);
         ceilAdded?.Invoke(cell);
     }
 

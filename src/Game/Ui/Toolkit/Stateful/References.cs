@@ -1,4 +1,5 @@
 using System.Reactive;
+using Skirmish.Ui.Toolkit.Stateful.States;
 
 namespace Skirmish.Ui.Toolkit.Stateful;
 
@@ -25,6 +26,9 @@ public sealed record ObjectReference(int Role, SceneObject Object) : BaseReferen
 public sealed record SliderReference(int Role, Slider Slider) : BaseReference(Role);
 
 public sealed record ToggleReference(int Role, Toggle Toggle) : BaseReference(Role);
+
+/// <summary>An action on a timeline. It has no role.</summary>
+public sealed record TimelineReference(TimelineImpactType ImpactType, Timeline Timeline) : BaseReference(Role: 0);
 
 public sealed record VideoPlayerReference(int Role, VideoPlayer VideoPlayer) : BaseReference(Role);
 

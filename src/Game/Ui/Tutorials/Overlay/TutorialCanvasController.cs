@@ -42,7 +42,7 @@ public sealed class TutorialCanvasController : IDisposable
 
     public void HideAll()
     {
-        if (tutorialCanvas.IsAlive()) tutorialCanvas.Object.SetActive(false);
+        SetActiveCanvas(false);
         (secondsWithoutTarget, pinnedScroll) = (0, null);
     }
 
@@ -57,10 +57,15 @@ public sealed class TutorialCanvasController : IDisposable
     private void Show(IReadOnlyList<Control> targets, Control? highlighted, float alpha, string? hint = null)
     {
         if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
-        tutorialCanvas.Object.SetActive(true);
+        SetActiveCanvas(true);
         ignoresEscape = false;
-        raycaster.BackgroundAlpha = alpha;
+        raycaster.SetBackgroundAlpha(alpha);
         raycaster.SetTargets(targets, highlighted, hint);
+    }
+
+    private void SetActiveCanvas(bool isActive)
+    {
+        if (tutorialCanvas.IsAlive()) tutorialCanvas.Object.SetActive(isActive);
     }
 
     private CanvasRoot CreateCanvas()

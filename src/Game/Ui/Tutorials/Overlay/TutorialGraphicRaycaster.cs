@@ -18,15 +18,15 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
     public Label hintText = null!;
 
     private Control? highlighted;
-    private float handGrowth;
+    private float handGrowth, backgroundAlpha;
 
     /// <summary>The hand points at the first one. Empty while the overlay blocks everything.</summary>
     public IReadOnlyList<Control> Targets { get; private set; } = [];
 
-    /// <summary>The alpha that the background fades to.</summary>
-    public float BackgroundAlpha { get; set; }
-
     public bool IsBlocked => Targets is not [{ IsActive: true }, ..];
+
+    /// <summary>The background fades to this alpha.</summary>
+    public void SetBackgroundAlpha(float alpha) => backgroundAlpha = alpha;
 
     /// <param name="hintMessage">A localized sentence, shown next to the cut-out.</param>
     public void SetTargets(IReadOnlyList<Control> targets, Control? highlightedControl, string? hintMessage = null)
@@ -49,7 +49,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
     protected override void OnLateUpdate()
     {
         var step = RealTime.Delta / FadeSeconds;
-        Color = Color.WithAlpha(Color.A + Math.Clamp(BackgroundAlpha - Color.A, -step, step));
+        Color = Color.WithAlpha(Color.A + Math.Clamp(backgroundAlpha - Color.A, -step, step));
         handGrowth = Math.Max(handGrowth - HandGrowth * RealTime.Delta / HandGrowthSeconds, 0);
         FollowTarget();
     }

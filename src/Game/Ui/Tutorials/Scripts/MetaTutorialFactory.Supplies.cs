@@ -23,24 +23,29 @@ public sealed partial class MetaTutorialFactory
         .ToCancellableTutorial(GetCancelObservable());
 
     private IMetaTutorial CreateFrontLineSuppliesQuestClaimTutorial() => SuppliesClaimTutorial(
-        Flags.IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY, grid => grid.GetQuestCells(),
+        Flags.IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY, HasCompletedQuests,
         PointWithoutDimming<FrontLineSuppliesLayout>(GetCompletedQuestsButton),
         PointWithoutDimming<QuestInfoLayout>(popup => popup.ClaimButton));
 
     private IMetaTutorial CreateFrontLineSuppliesChestClaimTutorial() => SuppliesClaimTutorial(
-        Flags.IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY, grid => grid.GetChestCells(),
+        Flags.IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY, HasCompletedChests,
         PointWithoutDimming<FrontLineSuppliesLayout>(GetCompletedChestButton));
 
-    private IMetaTutorial SuppliesClaimTutorial(string flag, Func<Quest[,], Quest[]> getCells, params IMetaTutorial[] presses)
+    private IMetaTutorial SuppliesClaimTutorial(string flag, Func<bool> hasCompleted, params IMetaTutorial[] presses)
     {
         return Script(IsDue,
                 WaitForMainMenuOr<FrontLineSuppliesLayout>(),
                 When(IsDue, [PressSideButton<FrontLineSuppliesMainButton, FrontLineSuppliesLayout>(), .. presses, SetFlag(flag)]))
             .ToCancellableTutorial(GetCancelObservable());
 
-        bool IsDue() => GetActiveFrontLineSupplies() is { } supplies && !IsSet(flag)
-            && getCells(supplies.QuestsGrid).Any(quest => quest.CanClaim);
+        bool IsDue() => !IsSet(flag) && hasCompleted();
     }
+
+    private bool HasCompletedQuests() =>
+        GetActiveFrontLineSupplies()?.QuestsGrid.GetQuestCells().Any(quest => quest.CanClaim) == true;
+
+    private bool HasCompletedChests() =>
+        GetActiveFrontLineSupplies()?.QuestsGrid.GetChestCells().Any(quest => quest.CanClaim) == true;
 
     private static Button? GetCompletedQuestsButton(FrontLineSuppliesLayout screen) =>
         screen.Cells.FirstOrDefault(cell => cell.Quest.CanClaim).View?.CellButton;

@@ -22,6 +22,8 @@ public enum ImageImpactType { SetEnabled, SetSprite, SetColor, SetMaterialFloatV
 
 public enum RichTextImpactType { SetColor, SetPhrase, SetFontSize, SetHorizontalAlignment, SetFont, SetMaxFontSize }
 
+public enum TextColorImpactType { SetColorByName }
+
 public enum AnimatorImpactType { SetBoolTrue, SetBoolFalse, SetTrigger, ResetTrigger, SetInteger, SetFloat }
 
 public enum AnimationImpactType { StartAnimation, StopAnimation }
