@@ -9,13 +9,12 @@ using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
 namespace Skirmish.Ui.Tutorials.Cards;
 
 /// <summary>Puts a unit into the squad whenever the squad lacks its type.</summary>
-public sealed class UseCardTutorial(
-    UiController uiController, TutorialCanvasController overlay, Func<bool> isAutoAssignEmptyUnits)
+public sealed class UseCardTutorial(UiController uiController, TutorialCanvasController overlay, bool isAutoAssignEmptyUnits)
     : BaseCardTutorial(uiController, overlay)
 {
     protected override bool IsComplete
     {
-        get => isAutoAssignEmptyUnits();
+        get => isAutoAssignEmptyUnits;
         set { }
     }
 

@@ -13,10 +13,7 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 // The play button, the level chests and the account level.
 public sealed partial class MetaTutorialFactory
 {
-    private LevelChestConfig[] Chests =>
-        field ??= [.. Section<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG).LevelChestConfigs];
-
-    private bool IsChestForced => GetPassedTutorialsAmount() < Math.Min(Chests.Length, Settings.ForceLevelChestTutorialAmount);
+    private LevelChestsConfig LevelChests => field ??= Section<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG);
 
     private CompositeTutorial CreatePlayButtonTutorial() => Script(
         () => Holds(Settings.PlayButtonTutorialEnableConditions),
@@ -24,35 +21,21 @@ public sealed partial class MetaTutorialFactory
         Track(StepNames.PLAY_BUTTON_NAME, StepNumbers.PLAY_BUTTON_NUMBER),
         new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.PlayButton) { IsDimmed = false });
 
-    private CompositeTutorial CreateTakeLevelChestTutorial() => TakeLevelChestTutorial(() => IsChestForced);
+    private CompositeTutorial CreateTakeLevelChestTutorial() => LevelChestTutorial(tutorial => !tutorial.IsComplete);
 
     /// <summary>The play button starts it, so that a chest with fixed rewards is opened before the next level.</summary>
     private ManualMetaTutorial CreateManualLevelChestTutorial() => new(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL,
-        TakeLevelChestTutorial(() =>
-            Me.CurrentLevelIndex <= (Settings.LastLevelChestTutorialLevel ?? Chests.LastOrDefault()?.AfterLevel ?? 0)));
+        LevelChestTutorial(_ => Me.CurrentLevelIndex
+            <= (Settings.LastLevelChestTutorialLevel ?? LevelChests.LevelChestConfigs.LastOrDefault()?.AfterLevel ?? 0)));
 
-    private CompositeTutorial TakeLevelChestTutorial(Func<bool> isDue)
+    private CompositeTutorial LevelChestTutorial(Func<TakeLevelChestTutorial, bool> isDue)
     {
+        var tutorial = new TakeLevelChestTutorial(uiController, overlay, LevelChests, Settings);
         return Script(
-            () => isDue() && HasChest(),
+            () => isDue(tutorial) && tutorial.CanStart(default),
             WaitForAnyMenu(),
-            When(HasChest,
-                GoTo<MainLayout>(MenuButtonType.Main),
-                Do(() => Analytics.TrackStep(GetTutorialAnalyticsStepName(), GetTutorialAnalyticsStepNumber()),
-                    when: () => IsChestForced && GetPassedTutorialsAmount() < 2),
-                new PressButtonTutorial<MainLayout>(uiController, overlay,
-                    menu => menu.progressionMap.AvailableLevelChests is [var point, ..] ? point.takeButton : null)));
-
-        bool HasChest() => Settings.ForceLevelChestTutorialAmount > 0 && Me.AvailableLevelChests.LevelChests.Count > 0;
+            When(() => tutorial.CanStart(default), GoTo<MainLayout>(MenuButtonType.Main), tutorial));
     }
-
-    private int GetPassedTutorialsAmount() => Chests.TakeWhile(chest => chest.AfterLevel < Me.CurrentLevelIndex - 1).Count();
-
-    private string GetTutorialAnalyticsStepName() =>
-        string.Format(StepNames.LEVEL_CHEST_NAME_FORMAT, GetPassedTutorialsAmount() + 1);
-
-    private string GetTutorialAnalyticsStepNumber() =>
-        GetPassedTutorialsAmount() == 0 ? StepNumbers.LEVEL_CHEST_1_NUMBER : StepNumbers.LEVEL_CHEST_2_NUMBER;
 
     /// <summary>
     /// Waits until the top screen is a menu screen or the garage's unit card, so it never covers another dialog.

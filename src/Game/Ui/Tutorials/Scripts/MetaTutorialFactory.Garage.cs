@@ -11,7 +11,7 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 public sealed partial class MetaTutorialFactory
 {
     private CompositeTutorial CreateUseCardTutorial() =>
-        CardTutorial(new UseCardTutorial(uiController, overlay, () => Settings.IsAutoAssignEmptyUnits));
+        CardTutorial(new UseCardTutorial(uiController, overlay, Settings.IsAutoAssignEmptyUnits));
 
     private CompositeTutorial CreateChangeCardTutorial() => CardTutorial(
         new ChangeCardTutorial(uiController, overlay), Track(StepNames.CHANGE_UNIT_NAME, StepNumbers.CHANGE_UNIT_NUMBER));
