@@ -254,6 +254,18 @@ public sealed class ScreenStackTests : ScreenTest
         AssertWorks(home);
     }
 
+    [Fact]
+    public void Adding_the_current_screen_to_the_stack_closes_its_overlays()
+    {
+        var home = Game.Open<Home>();
+        BaseLayout[] overlays = [Game.Open<Popup, int>(1), Game.Open<IndividualPopup>()];
+        Game.Host.Run(() => Ui.AddLayoutToStack<Home, int>(2));
+        Game.Wait(0.5);
+        Assert.All(overlays, overlay => Assert.True(overlay.IsClosed));
+        AssertWorks(home);
+        AssertWorks(Game.Open<Battle>());
+    }
+
     [Theory]
     [InlineData("""[{ "id": "ID", "version": 1 }]""", "Popup2", null)]
     [InlineData("""[{ "id": "ID", "version": 2 }]""", "Popup", "has no version 2")]

@@ -68,10 +68,14 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
         return layout;
     }
 
-    /// <summary>Puts a screen on the stack without showing it. It is shown when the overlays above it have closed.</summary>
+    /// <summary>
+    /// Puts a screen on the stack without showing it. It is shown when the overlays above it have closed. If the screen is already
+    /// the current one, its overlays close.
+    /// </summary>
     public async Task<TL> AddLayoutToStack<TL, TD>(TD data, CancellationToken token = default) where TL : BaseLayout
     {
         var layout = await layoutsManager.GetLayout<TL>(token);
+        if (currentLayouts.TopEntry?.Layout == layout) await CloseAllPopups();
         Push(CreateRecord(layout, data));
         return layout;
     }
