@@ -83,6 +83,22 @@ public sealed class SuppliesJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Double_click_on_a_cell_opens_one_popup_which_leads_to_the_menu()
+    {
+        StartInMenu(level: 23);
+        Game.Tap(Game.Find<FrontLineSuppliesMainButton>()!.Button);
+        Game.Host.Run(() => Frames.Until(() => Game.Find<FrontLineSuppliesLayout>() != null));
+        // The popup cannot open before the screen's animation has ended.
+        var cell = Game.Find<FrontLineSuppliesLayout>()!.Cells.First(cell => cell.Quest.GoToCompletePath == "main").View.CellButton;
+        Game.Tap(cell);
+        Game.Tap(cell);
+        Game.Wait(2);
+
+        Game.Press(Assert.Single(Game.Host.Scenes.FindAll<QuestInfoLayout>()).ClaimButton);
+        Assert.True(Game.IsReachable(Game.Find<MainLayout>()!.PlayButton));
+    }
+
+    [Fact]
     public void Cell_is_marked_when_its_quest_completes_on_the_open_screen()
     {
         StartInMenu(level: 23);

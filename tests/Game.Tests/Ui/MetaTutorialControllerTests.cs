@@ -2,6 +2,8 @@ using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
+using Skirmish.Ui.Menu;
+using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
 using Skirmish.Ui.Tutorials.Steps;
@@ -97,6 +99,21 @@ public sealed class MetaTutorialControllerTests : ScreenTest
         controller.CancelTutorial();
         Trigger();
         Assert.Equal(startsAfterNextVisit, log.Count(line => line == "stuck"));
+    }
+
+    [Fact]
+    public void A_tutorial_waits_until_a_dialog_above_its_target_has_closed()
+    {
+        var home = Game.Open<Home>();
+        controller.SetMetaTutorial([Script("point", new PressButtonTutorial<Home>(Ui, overlay, screen => screen.button))]);
+        Trigger();
+        var dialog = Game.Host.Run(() => Game.Get<INavigation>().PushSafe<ControlsScreen>());
+        Game.Wait(6);
+        Click(dialog.closeButton);
+        Game.Wait(1);
+        Click(home.button);
+        Game.Wait(0.1);
+        Assert.Equal((1, "finally"), (home.Clicks, log[^1]));
     }
 
     /// <summary>Visits the menu after a battle.</summary>

@@ -44,15 +44,18 @@ public sealed partial class BattlePassLayout
         if (battlePassColumnOfferLayout is { IsClosed: false } offer) offer.Hide().Forget();
     }
 
+    private void PointAtNextColumn()
+    {
+        CloseColumnOffer();
+        var index = Columns.FindIndex(column => !column.IsBought());
+        SetActiveAndPositionTutorialHand(true, buttonViews[index].Transform.Position);
+    }
+
     private async Task Purchase(int index, string purchaseId, BattlePassColumnOfferLayout offer, string placement)
     {
         if (battlePass.IsSequentialPurchase && index > 0 && !Columns[index - 1].IsBought())
         {
-            AskToBuyPreviousColumn(UiController, () =>
-            {
-                CloseColumnOffer();
-                SetActiveAndPositionTutorialHand(true, buttonViews[index - 1].Transform.Position);
-            });
+            AskToBuyPreviousColumn(UiController, PointAtNextColumn);
             return;
         }
 

@@ -112,7 +112,7 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
             // A reward claimed on this screen can advance or complete a quest that counts currency.
             quest.Progress.Subscribe(value => cell.SetProgress(value, quest.TargetProgress)).AddTo(subscriptions);
             quest.Completed.Subscribe(_ => RenderCell(cell, quest)).AddTo(subscriptions);
-            cell.Subscribe(_ => ShowQuestInfo(quest, cell)).AddTo(subscriptions);
+            cell.Subscribe(_ => ShowQuestInfo(quest)).AddTo(subscriptions);
         }
         InputBlocker.SetActive(!Grid.GetQuestCells().AreAllClaimed());
     }
@@ -148,19 +148,23 @@ public sealed class FrontLineSuppliesLayout : BaseLayout, IInitializableLayout<F
         RefreshChests();
     }
 
-    private void ShowQuestInfo(Quest quest, FrontLineSuppliesQuestCellView cell)
+    private void ShowQuestInfo(Quest quest)
     {
         supplies.AnalyticsWrapper.TrackScreenOpen(supplies.Id, nameof(QuestInfoLayout));
-        ui.UiController.LoadLayout<QuestInfoLayout, QuestInfoLayoutData>(new(quest, () =>
-        {
-            // The event can end while the popup is open.
-            if (IsClosed || quest.IsRewardClaimed) return;
-            (quest.IsCompleted ? ClaimCell(quest, cell) : this.HideAndFollowPath(quest.GoToCompletePath, ui)).Forget();
-        }));
+        // Two requests with a lambda would not be equal, so a double click would open two popups.
+        ui.UiController.LoadLayout<QuestInfoLayout, QuestInfoLayoutData>(new(quest, ClaimOrFollowPath));
     }
 
-    private async Task ClaimCell(Quest quest, FrontLineSuppliesQuestCellView cell)
+    private void ClaimOrFollowPath(Quest quest)
     {
+        // The event can end while the popup is open.
+        if (IsClosed || quest.IsRewardClaimed) return;
+        (quest.IsCompleted ? ClaimCell(quest) : this.HideAndFollowPath(quest.GoToCompletePath, ui)).Forget();
+    }
+
+    private async Task ClaimCell(Quest quest)
+    {
+        var cell = Cells.First(item => item.Quest == quest).View;
         Claim(quest, cell, cellClaimAudio);
         cell.SetIsInteractable(false);
         var isLast = Grid.GetQuestCells().AreAllClaimed();

@@ -83,14 +83,15 @@ public sealed class TutorialCanvasController : IDisposable
     {
         var target = raycaster.IsBlocked ? null : raycaster.Targets[0];
         if (target != null) KeepScrollPosition(target);
-        var isReachable = target != null && (target.IsUncovered || IsBehindConsole(target));
-        secondsWithoutTarget = isReachable ? 0 : secondsWithoutTarget + RealTime.Delta;
+        var isWaiting = target is { IsUncovered: true } || IsBehindDialog(target ?? raycaster);
+        secondsWithoutTarget = isWaiting ? 0 : secondsWithoutTarget + RealTime.Delta;
         if (secondsWithoutTarget > MaxSecondsWithoutTarget) interrupted.OnNext(TutorialInterruption.Stalled);
     }
 
-    private static bool IsBehindConsole(Control target) =>
-        Host.Current.Canvases.HitTestAt(target.Transform.ToScreen(target.Transform.Rect.Center))
-            ?.FindInParents<CanvasRoot>()?.Layer == CanvasLayers.Debug;
+    // The player can close a dialog above the overlay and then continue.
+    private static bool IsBehindDialog(Control control) =>
+        Host.Current.Canvases.HitTestAt(control.Transform.ToScreen(control.Transform.Rect.Center))
+            ?.FindInParents<CanvasRoot>()?.Layer > CanvasLayers.Tutorials;
 
     // The wheel or a drag inside the cut-out must not scroll the target out of view.
     private void KeepScrollPosition(Control target)
