@@ -145,6 +145,8 @@ public sealed class GameSession : IDisposable
 
     private void PressByKey(InteractiveControl button)
     {
+        // A click would have no effect either, for example while a tutorial points at another button.
+        if (button is Button clickable && !IsReachable(clickable)) return;
         for (var i = 0; Host.KeyboardFocus.Control != button; i++)
         {
             // A screen that closes can still be clicked.

@@ -21,6 +21,8 @@ internal sealed class FocusHistory
 
     public void Clear() => screens.Clear();
 
+    public void ForgetOtherScreens() => screens.RemoveRange(0, Math.Max(screens.Count - 1, 0));
+
     /// <summary>Makes the screen of these targets the current one, and forgets those that were opened on top of it.</summary>
     public void Enter(List<FocusTarget> targets)
     {

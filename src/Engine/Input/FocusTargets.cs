@@ -22,7 +22,7 @@ internal sealed class FocusTargets(Pointers pointers)
     {
         var backdropSize = Host.Current.Canvases.WindowSize * MinBackdropFraction;
         var targets = Host.Current.Scenes.FindAll<InteractiveControl>()
-            .Where(control => control is { CanHaveFocusNow: true, IsNewPrice: false } && CanReach(control))
+            .Where(control => control.CanHaveFocusNow && !Host.Current.KeyboardFocus.IsNewPrice(control) && CanReach(control))
             .Select(control => new FocusTarget(control, pointers.FindClickPoint(control) != null)).ToList();
         Backdrop = targets.Find(FillsWindow)?.Control;
         targets.RemoveAll(FillsWindow);

@@ -20,12 +20,15 @@ public sealed class KeyboardFocus
 
     private readonly Pointers pointers;
     private readonly FocusHistory history = new();
-    private double searchedAt, usableAt;
+    private double searchedAt, usableAt, keyPressedAt = double.NegativeInfinity, keysStartedAt;
 
     internal KeyboardFocus(Pointers pointers) => this.pointers = pointers;
 
     /// <summary>The focused control, or null while the mouse is in use or the screen has none.</summary>
     public InteractiveControl? Control { get; private set; }
+
+    /// <summary>The control that the player last moved to or pressed on the current screen.</summary>
+    public InteractiveControl? Chosen => history.Chosen;
 
     /// <summary>False from the first use of the mouse until the next key.</summary>
     public bool IsInUse { get; private set; }
@@ -50,8 +53,8 @@ public sealed class KeyboardFocus
         else history.Choose(control);
     }
 
-    /// <summary>Moves a visible focus to the default control, also of the screen that opens next.</summary>
-    public void Restart() => history.Clear();
+    /// <summary>The focus starts at the default control of the screen that opens next, even if the player returns there.</summary>
+    public void StartAtDefault() => history.ForgetOtherScreens();
 
     internal void Step()
     {
@@ -69,6 +72,8 @@ public sealed class KeyboardFocus
     {
         var keys = Host.Current.Keys;
         if (keys.IsHeld(Key.Alt) || keys.IsHeld(Key.Control)) return;
+        if (!IsPressingKeys) keysStartedAt = RealTime.Now;
+        keyPressedAt = RealTime.Now;
         if (TextField.Edited is { } field)
         {
             if (key != Key.Tab) return;
@@ -90,6 +95,12 @@ public sealed class KeyboardFocus
         }
     }
 
+    /// <summary>
+    /// Like <see cref="InteractiveControl.IsNewPrice"/>, but as long as the player continues to press keys without a pause.
+    /// </summary>
+    internal bool IsNewPrice(InteractiveControl control) => control.IsNewPrice
+        || (control.RequiresFocus && IsPressingKeys && control.AppearedAt >= keysStartedAt);
+
     /// <summary>Returns false if there is no edited text field or open dropdown that Escape could close.</summary>
     internal static bool TryLeaveInput()
     {
@@ -98,6 +109,8 @@ public sealed class KeyboardFocus
         else return false;
         return true;
     }
+
+    private bool IsPressingKeys => RealTime.Now - keyPressedAt < InteractiveControl.NewPriceSeconds;
 
     // The focus of a toolbar stays reachable when a screen opens below it.
     private bool IsSettled => Control != null && Control == history.Chosen && Control.Object.FindInParents<Toolbar>() == null
@@ -167,7 +180,7 @@ public sealed class KeyboardFocus
     private void PressFocused(InteractiveControl control)
     {
         MoveTo(control);
-        Press(control);
+        if (!IsNewPrice(control)) Press(control);
     }
 
     private void PressDefault()

@@ -131,13 +131,17 @@ public sealed class KeyboardFocusTests : CanvasTest
     }
 
     [Fact]
-    public void Arrows_do_not_select_a_price_that_has_just_appeared()
+    public void Arrows_do_not_select_a_price_that_has_appeared_since_the_last_pause()
     {
         AddButton("play", 0, 300, isDefault: true);
         Press(Key.Down);
         AddButton("buy", 0, 500).RequiresFocus = true;
-        Press(Key.Down);
-        Assert.Equal("play", Focused);
+        for (var i = 0; i < 5; i++)
+        {
+            Press(Key.Down);
+            Assert.Equal("play", Focused);
+            Host.Step(12);
+        }
         Host.Step(30);
         Press(Key.Down);
         Assert.Equal("buy", Focused);

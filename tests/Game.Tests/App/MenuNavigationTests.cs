@@ -50,14 +50,17 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     [Theory]
     [InlineData(MenuButtonType.Shop)]
     [InlineData(MenuButtonType.Garage)]
-    public void Escape_leads_back_to_the_battle_tab(MenuButtonType tab)
+    public void Escape_leads_back_to_the_battle_tab_and_the_focus_to_the_pressed_one(MenuButtonType tab)
     {
         StartInMenu(level: 12);
-        Game.Press(Game.MenuButton(tab));
+        while (Game.Host.KeyboardFocus.Control != Game.MenuButton(tab)) Game.PressKey(Key.Tab);
+        Game.PressKey(Key.Enter);
+        Game.Wait(1);
         Assert.IsNotType<MainLayout>(Ui.GetTopLayout());
         Game.PressEscape();
         Game.Wait(1);
         Assert.IsType<MainLayout>(Ui.GetTopLayout());
+        Assert.Equal(Game.MenuButton(tab), Game.Host.KeyboardFocus.Control);
     }
 
     [Fact]

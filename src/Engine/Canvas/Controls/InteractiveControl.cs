@@ -6,8 +6,9 @@ namespace Skirmish.Engine.Canvas.Controls;
 /// <summary>Base of controls that react to the pointer. By default it shrinks and moves down while pressed.</summary>
 public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandler, IHoverHandler
 {
+    internal const double NewPriceSeconds = 0.4;
+
     private const float PressSeconds = 0.04f, ReleaseSeconds = 0.12f;
-    private const double NewPriceSeconds = 0.4;
     private const float PressedScale = 0.95f, PressedOffset = 6;
 
     private readonly Subject<Finger> released = new();

@@ -102,7 +102,8 @@ public sealed partial class UiController
         if (layout is not IMenuLayout menu) return;
         bottomButtons[menu.MenuButtonType].Highlight();
         // The next Enter presses the main button of the screen instead of its tab again.
-        if (bottomButtons[menu.MenuButtonType].Button.HasFocus) Host.Current.KeyboardFocus.Restart();
+        if (Host.Current.KeyboardFocus.Chosen == bottomButtons[menu.MenuButtonType].Button)
+            Host.Current.KeyboardFocus.StartAtDefault();
         bottomButtons[MenuButtonType.Main].Button.IsCancel = menu.MenuButtonType != MenuButtonType.Main;
     }
 
