@@ -255,6 +255,59 @@ public sealed class ScreenStackTests : ScreenTest
     }
 
     [Fact]
+    public void A_full_screen_replaces_one_that_was_only_added_to_the_stack_and_the_one_shown_below_it()
+    {
+        var shown = Game.Open<Battle>();
+        Game.Host.Run(() => Ui.AddLayoutToStack<Home, int>(1));
+        AssertWorks(Game.Open<Battle, int>(2));
+        Assert.False(shown.IsAlive());
+    }
+
+    [Fact]
+    public void The_top_screen_is_in_front_after_any_quick_sequence_of_requests_and_closes()
+    {
+        // A battle that ends in the background would close the screens.
+        GameTime.Scale = 0;
+        var random = new RandomSource(1);
+        Game.Open<Home>();
+        for (var sequence = 0; sequence < 100; sequence++)
+        {
+            var steps = new List<string>();
+            for (var i = 0; i < 8; i++)
+            {
+                var step = random.Range(0, 8);
+                steps.Add($"{step}");
+                Act(step, i);
+                Game.Host.Step(random.Pick([0, 5, 15, 40]));
+            }
+            Game.Wait(2);
+            // Closing the overlays also shows a screen that was only added to the stack.
+            if (!Ui.GetTopLayout()!.IsActive) Game.Open<Battle, int>(sequence);
+            var top = Assert.IsAssignableFrom<TestLayout>(Ui.GetTopLayout());
+            Assert.True(top.button.IsUncovered, $"{top} is covered after {string.Join(" ", steps)}");
+            Assert.Single(Ui.Canvas.Object.FindAllInChildren<TestLayout>(), layout => !layout.IsOverlay);
+        }
+
+        void Act(int step, int data)
+        {
+            switch (step)
+            {
+                case 0: Request<Home>(data).Forget(); break;
+                case 1: Request<Battle>(data).Forget(); break;
+                case 2: Request<Popup>(data).Forget(); break;
+                case 3: Request<IndividualPopup>(data).Forget(); break;
+                case 4: Request<Settings>(data).Forget(); break;
+                case 5: Ui.AddLayoutToStack<Home, int>(data).Forget(); break;
+                default:
+                    TestLayout[] open = [.. Ui.Canvas.Object.FindAllInChildren<TestLayout>()
+                        .Where(layout => layout is { IsOverlay: true, IsClosed: false })];
+                    if (open.Length > 0) random.Pick(open).Hide().Forget();
+                    break;
+            }
+        }
+    }
+
+    [Fact]
     public void Adding_the_current_screen_to_the_stack_closes_its_overlays()
     {
         var home = Game.Open<Home>();

@@ -56,13 +56,14 @@ public sealed partial class UiController
         LayoutWrapper? replaced = null;
         try
         {
-            // A screen that was only added to the stack replaces the one that is still shown below it.
-            if (!layout.IsOverlay && !layout.IsActive && GetTopLayout() == layout) currentLayouts.Remove(layout);
-            if (!layout.IsOverlay && currentLayouts.Top is { } top && top.Layout != layout)
+            if (!layout.IsOverlay && currentLayouts.Top is { } top && (top.Layout != layout || !layout.IsActive))
             {
                 await CloseAllPopups();
                 token.ThrowIfCancellationRequested();
-                replaced = currentLayouts.TopEntry;
+                // Below a screen that was only added to the stack, the previous one is still shown.
+                var added = currentLayouts.TopEntry is { Layout.IsActive: false } entry ? entry : null;
+                if (added != null) currentLayouts.Remove(added.Layout);
+                replaced = currentLayouts.TopEntry ?? added;
                 RemoveTopEntry();
             }
             Push(record);
@@ -111,8 +112,8 @@ public sealed partial class UiController
     private int GetSortingOrder(BaseLayout layout)
     {
         if (!currentLayouts.TopOverlays.Contains(layout)) return 0;
-        // An overlay becomes the entry when the screens below it have closed. It keeps its order.
-        var highest = currentLayouts.TopOverlays.Append(currentLayouts.TopEntry?.Layout).OfType<BaseLayout>()
+        // Also above an overlay that has become an entry, or that is below a screen that was only added to the stack.
+        var highest = currentLayouts.EntriesWithOverlays
             .Where(other => other.IsOverlay && other != layout && other is not ISettingsLayout)
             .Max(other => other.GetComponent<DrawOrder>()?.Order);
         return ScreenOrders.PerOverlay + (highest ?? 0);
@@ -153,7 +154,7 @@ public sealed partial class UiController
         var wasOnTop = GetTopLayout() == layout;
         currentLayouts.Remove(layout);
         DestroyWhenHidden(layout).Forget();
-        if (wasOnTop && currentLayouts.Top is { } below) Open(below, layoutCancellationDisposable.Token).Forget();
+        if (wasOnTop && !compositeDisposable.IsDisposed && currentLayouts.Top is { } below) Open(below, layoutCancellationDisposable.Token).Forget();
     }
 
     private void ReportClosed(BaseLayout layout)

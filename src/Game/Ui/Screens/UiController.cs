@@ -76,7 +76,7 @@ public sealed partial class UiController : IObservable<BaseLayout>, IObservable<
     {
         var layout = await layoutsManager.GetLayout<TL>(token);
         if (currentLayouts.TopEntry?.Layout == layout) await CloseAllPopups();
-        Push(CreateRecord(layout, data));
+        else Push(CreateRecord(layout, data));
         return layout;
     }
 
