@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Skirmish.Engine.Audio;
 using Skirmish.Engine.Canvas;
+using Skirmish.Engine.Canvas.Controls;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Device;
 using Skirmish.Engine.Input;
@@ -265,6 +266,8 @@ public sealed class Host : IDisposable
     private void End()
     {
         isDisposed = true;
+        // Stores the text that the player is typing.
+        Log.RunGuarded(() => TextField.Edited?.EndEditing());
         foreach (var handlers in new[] { Quitting, Saving, Closing })
             foreach (var handler in handlers?.GetInvocationList() ?? [])
                 Log.RunGuarded((Action)handler);

@@ -96,9 +96,9 @@ public abstract class MenuJourneyTest : IDisposable
 
     private protected void Quit()
     {
-        var errors = session?.Errors.ToList() ?? [];
-        session?.Dispose();
+        var ended = session;
         session = null;
-        Assert.Empty(errors);
+        ended?.Dispose();
+        Assert.Empty(ended?.Errors ?? []);
     }
 }

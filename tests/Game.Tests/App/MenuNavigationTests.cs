@@ -1,9 +1,11 @@
+using Skirmish.Data.Profiles;
 using Skirmish.Engine.Input;
 using Skirmish.Playtest;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Profile;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
 using Skirmish.Ui.Shop;
@@ -123,6 +125,18 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.Tap(Ui.TopPanel.CoinCounter);
         Game.Wait(2);
         Assert.IsType<ShopLayout>(Assert.Single(opened));
+    }
+
+    [Fact]
+    public void A_name_that_is_being_typed_is_stored_when_the_game_closes()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Ui.TopPanel.AccountLevelCounter.button!);
+        var profile = Game.Find<PlayerProfileLayout>()!.view;
+        Game.Press(profile.GetButton(ButtonRole.Edit).Button);
+        profile.GetTextInput(TextInputRole.Unknown).InputField.Value = "Ada_1";
+        Restart();
+        Assert.Equal("Ada_1", Game.Get<IProfileManager>().Nickname);
     }
 
     [Fact]

@@ -49,32 +49,36 @@ internal sealed class Monkey(Func<GameSession> startGame, int seed)
         var firstLevel = FirstLevel > 0 ? FirstLevel : random.Chance(0.5f) ? AdvancedLevel : 1;
         if (firstLevel > 1) SkipToLevel(firstLevel);
         for (var remaining = minutes * 60; remaining > 0;)
-        {
-            // The session ends in the middle of whatever the last step began.
-            Remember("start the game");
-            using var game = startGame();
-            if (game.Errors.Count == 0) CheckProgress(game);
-            var length = Math.Min(remaining, random.Range(10, 300));
-            // A cheat can end the game.
-            for (var nextCheck = SecondsBetweenChecks;
-                game.Seconds < length && game.Errors.Count == 0 && !game.Host.Display.IsClosing;)
-            {
-                if (Server != null && random.Chance(ServerFaultChance))
-                    Remember($"server fault {Server.Fault = random.Pick(serverFaults)}");
-                Act(game);
-                if (game.Seconds < nextCheck) continue;
-                nextCheck += SecondsBetweenChecks;
-                Remember("return to the menu");
-                game.Resize();
-                if (UsesCheats) LeaveCheats(game);
-                new CampaignPlayer(game).ReturnToMenu();
-                if (game.Errors.Count == 0) OpenMode(game);
-            }
-            if (game.Errors.Count > 0) return game.Errors;
-            if (!UsesCheats) lastProgress = ReadProgress(game);
-            remaining -= game.Seconds;
-        }
+            if (PlaySession(ref remaining) is { Count: > 0 } errors) return errors;
         return Server != null && !UsesCheats ? CheckCloudSave(Server) : [];
+    }
+
+    /// <summary>Returns the logged errors, including those of the session's end.</summary>
+    private List<string> PlaySession(ref double remainingSeconds)
+    {
+        // The session ends in the middle of whatever the last step began.
+        Remember("start the game");
+        using var game = startGame();
+        if (game.Errors.Count == 0) CheckProgress(game);
+        var length = Math.Min(remainingSeconds, random.Range(10, 300));
+        // A cheat can end the game.
+        for (var nextCheck = SecondsBetweenChecks;
+            game.Seconds < length && game.Errors.Count == 0 && !game.Host.Display.IsClosing;)
+        {
+            if (Server != null && random.Chance(ServerFaultChance))
+                Remember($"server fault {Server.Fault = random.Pick(serverFaults)}");
+            Act(game);
+            if (game.Seconds < nextCheck) continue;
+            nextCheck += SecondsBetweenChecks;
+            Remember("return to the menu");
+            game.Resize();
+            if (UsesCheats) LeaveCheats(game);
+            new CampaignPlayer(game).ReturnToMenu();
+            if (game.Errors.Count == 0) OpenMode(game);
+        }
+        if (game.Errors.Count == 0 && !UsesCheats) lastProgress = ReadProgress(game);
+        remainingSeconds -= game.Seconds;
+        return game.Errors;
     }
 
     private void SkipToLevel(int level)
