@@ -154,7 +154,8 @@ public sealed partial class UiController
         var wasOnTop = GetTopLayout() == layout;
         currentLayouts.Remove(layout);
         DestroyWhenHidden(layout).Forget();
-        if (wasOnTop && !compositeDisposable.IsDisposed && currentLayouts.Top is { } below) Open(below, layoutCancellationDisposable.Token).Forget();
+        if (wasOnTop && currentLayouts.Top is { } below && !compositeDisposable.IsDisposed)
+            Open(below, layoutCancellationDisposable.Token).Forget();
     }
 
     private void ReportClosed(BaseLayout layout)
