@@ -97,7 +97,7 @@ internal static class GarageScreens
                         Text(Localize(BUTTON_UPGRADE)).GreyIn(StateRole.Locked), screen.costText = Text(), "Coin")
                     .GreySurfaceIn(StateRole.Locked).WithWidth(580).Named("Upgrade")
                     .Has(screen.accountLevelExperienceParent =
-                        Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(50, 6)).WithWidth(128))),
+                        Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(50, 6)).WithWidth(164))),
         ]));
     }
 
