@@ -73,6 +73,32 @@ public sealed class SignTests : IDisposable
         Assert.Equal(plate.Size, plate.AtlasCell!.Appearance.Size);
     }
 
+    [Fact]
+    public void A_refilled_atlas_has_no_old_pixels_between_its_cells()
+    {
+        using var atlas = new SignAtlas(gpu: null);
+        var image = new Image();
+        host.Scenes.Active.Add(image);
+        SignAtlas.Cell? cell;
+        var side = 200;
+        do
+        {
+            image.Transform.Size = new Vector2(side++);
+            cell = Paint();
+        }
+        while (cell != null);
+
+        atlas.BeginFrame();
+        image.Transform.Size = new Vector2(20);
+        cell = Paint()!;
+        using var pixels = SKBitmap.FromImage(atlas.Image);
+        Assert.Equal(255, pixels.GetPixel((int)cell.Region.MidX, (int)cell.Region.MidY).Alpha);
+        Assert.Equal(0, pixels.GetPixel((int)cell.Region.MidX, (int)cell.Region.Bottom + 1).Alpha);
+
+        SignAtlas.Cell? Paint() =>
+            GraphicAppearance.TryGet(image, out var appearance, out _) ? atlas.GetCell(image, appearance, 1) : null;
+    }
+
     [Theory]
     [InlineData(1, 0, "#2070FF")]
     [InlineData(-1, 0, "#FFFFFF")]

@@ -27,6 +27,10 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         if (!isFull) return;
         foreach (var cell in cells.Values) cell.Atlas = null;
         cells.Clear();
+        // Pixels left between the new cells would show as lines at their edges.
+        snapshot?.Dispose();
+        snapshot = null;
+        surface!.Canvas.Clear();
         (rowX, rowY, rowHeight, isFull) = (0, 0, 0, false);
     }
 

@@ -64,6 +64,9 @@ public sealed class AccountLevelCounter : ProductCounter<UserAccountLevelData>
         button?.OnClick.Subscribe(_ => HapticFeedback.Play(HapticPreset.Selection)).UntilDestroyed(this);
     }
 
+    // A hidden panel interrupts the animation, which would leave the level enlarged.
+    protected override void OnDisabled() => levelUpScaleAnimation.ResetValues();
+
     protected override void ApplyReward(ApplyRewardData data)
     {
         var current = GetCurrentValue();
