@@ -80,6 +80,8 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.ActiveButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         server.Fault = ServerFault.None;
+        // The game restarts after the message, and would repeat the question for progress that is not stored yet.
+        Player.WaitForUpload();
         Player.Answer<AccountMessageScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() is { } menu && Game.Find<SettingsLayout>() == null);
 
