@@ -34,6 +34,8 @@ public static class ContentExtensions
     {
         if (content?.Levels is not { Count: > 0 } || current < 0) return null;
         var levels = isTutorial ? content.TutorialLevels : content.Levels;
-        return levels.Count == 0 ? null : levels[current % levels.Count];
+        if (levels.Count == 0) return null;
+        var level = levels[current % levels.Count];
+        return current < levels.Count || level.RepeatedName == null ? level : level with { Name = level.RepeatedName };
     }
 }

@@ -81,12 +81,18 @@ public sealed class RecordTests
                 ((int)value.Next(), (int)value.NextLoop(), (int)value.Prev(), (int)value.PrevLoop()));
 
     [Theory]
-    [InlineData(7, false, "c")]
+    [InlineData(2, false, "c")]
+    [InlineData(7, false, "c2")]
+    [InlineData(8, false, "d")]
     [InlineData(-1, false, null)]
     [InlineData(0, true, null)]
     public void Level_list_repeats_and_an_empty_one_has_no_level(int index, bool isTutorial, string? expected)
     {
-        var content = new Content { Levels = [new("a"), new("b"), new("c"), new("d"), new("e")], TutorialLevels = [] };
+        var content = new Content
+        {
+            Levels = [new("a"), new("b"), new("c") { RepeatedName = "c2" }, new("d"), new("e")],
+            TutorialLevels = [],
+        };
         Assert.Equal(expected, content.GetCurrentLevel(index, isTutorial)?.Name);
     }
 

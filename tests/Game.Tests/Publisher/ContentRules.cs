@@ -115,7 +115,7 @@ internal static class ContentRules
         ("front_line_supplies_configs", "$..icon", QuestIcon),
         ("front_line_supplies_configs", "$..questIds[*]", Listed("front_line_supplies_configs", "$..questConfigsGrid[*][*].id")),
         ("in_apps", "[*].id", Listed("profit_settings", "prices[*].purchaseId")),
-        ("levels", "$..name", LevelFile),
+        ("levels", "$..['name', 'repeatedName']", LevelFile),
         ("meta_config", "startUnits[*].id", Unit),
         ("meta_config", "cantFindFirstTokens[*]", Unit),
         ("meta_config", "cardUpgradePackId", Listed("offers", "activities[*].offer.id")),

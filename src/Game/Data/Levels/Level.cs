@@ -3,6 +3,9 @@ namespace Skirmish.Data.Levels;
 /// <summary>A campaign level. <paramref name="Name"/> names its file in <c>content/levels</c>.</summary>
 public sealed record Level([property: RequiredContent] string Name)
 {
+    /// <summary>The file that replaces it when the campaign repeats. Null keeps the same one.</summary>
+    public string? RepeatedName { get; init; }
+
     /// <summary>Null lets the adaptive difficulty decide.</summary>
     public AiComplexityType? Complexity { get; init; }
 

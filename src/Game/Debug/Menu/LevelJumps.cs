@@ -73,9 +73,8 @@ public sealed class LevelJumps(
 
     private string GetName(int index)
     {
-        var (tutorialLevels, mainLevels) = (db.Content.TutorialLevels, db.Content.Levels);
-        return index < tutorialLevels.Count
-            ? tutorialLevels[index].Name
-            : mainLevels.Count > 0 ? mainLevels[(index - tutorialLevels.Count) % mainLevels.Count].Name : "";
+        var tutorialCount = db.Content.TutorialLevels.Count;
+        var isTutorial = index < tutorialCount;
+        return db.Content.GetCurrentLevel(isTutorial ? index : index - tutorialCount, isTutorial)?.Name ?? "";
     }
 }
