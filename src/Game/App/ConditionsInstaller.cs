@@ -20,6 +20,7 @@ public static class ConditionsInstaller
         Add<IsCurrentLayoutConditionProcessor>();
         Add<HasInternetConnectionConditionProcessor>();
         Add<UpToLevelConditionProcessor>();
+        Add<IsBossLevelConditionProcessor>();
         Add<IsRewardedWatchedConditionProcessor>();
         Add<AfterLevelConditionProcessor>();
         Add<OrActivityConditionProcessor>();

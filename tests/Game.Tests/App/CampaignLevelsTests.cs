@@ -2,7 +2,9 @@ using Skirmish.App.Battle;
 using Skirmish.App.Levels;
 using Skirmish.Data;
 using Skirmish.Data.Levels;
+using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Pools;
+using Skirmish.LiveOps.Conditions;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -17,6 +19,7 @@ public sealed class CampaignLevelsTests : JourneyTest
         [
             (0, true, tutorial[0], 1),
             (0, false, main[0], tutorial.Count + 1),
+            (2, false, main[2], tutorial.Count + 3),
             (main.Count + 1, false, main[1], tutorial.Count + main.Count + 2),
         ];
         var info = Get<ILevelInfo>();
@@ -30,6 +33,7 @@ public sealed class CampaignLevelsTests : JourneyTest
             var current = info.LevelData;
             Assert.Equal((level, number, isTutorial), (current.CurrentLevel, current.CurrentLevelIndex, current.IsTutorial));
             Assert.Equal(new PreviousLevelInfo(previous, LevelCompletionType.Win), info.PreviousLevelInfo);
+            Assert.Equal(level.HasBoss, Get<IConditionsService>().Check(new IsBossLevelCondition()));
         }
     }
 

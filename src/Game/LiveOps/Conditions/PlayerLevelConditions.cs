@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Skirmish.Data.Levels;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Conditions;
 
@@ -27,6 +28,17 @@ public sealed class LevelEqualsCondition(int? level) : ICondition<LevelEqualsCon
 public sealed class LevelEqualsConditionProcessor(IUserService userService) : IConditionProcessor<LevelEqualsCondition>
 {
     public bool Check(LevelEqualsCondition condition) => condition.Level == userService.Me().CurrentLevelIndex;
+}
+
+/// <summary>True while the next campaign level to play has a boss.</summary>
+public sealed class IsBossLevelCondition : ICondition
+{
+    public string Key => "is_boss_level";
+}
+
+public sealed class IsBossLevelConditionProcessor(ILevelInfo levelInfo) : IConditionProcessor<IsBossLevelCondition>
+{
+    public bool Check(IsBossLevelCondition condition) => levelInfo.LevelData.CurrentLevel.HasBoss;
 }
 
 /// <summary>True from that account level on.</summary>
