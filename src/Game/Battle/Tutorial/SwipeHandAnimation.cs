@@ -8,9 +8,13 @@ internal sealed class SwipeHandAnimation : Component
     private const float PauseSeconds = 0.3f;
 
     private readonly LoopTickSequence sequence = new();
+    private readonly TutorialHandView hand;
+    private readonly Camera camera;
+    private (Vector3 Start, Vector3 End, float Fraction) place;
 
     public SwipeHandAnimation(TutorialHandView hand, Camera camera, Vector3[] points, float moveSeconds, float fadeSeconds)
     {
+        (this.hand, this.camera, place) = (hand, camera, (points[0], points[0], 0));
         hand.Image.Color = hand.Image.Color.WithAlpha(0);
         sequence.Append(new OneTickCommand(() => hand.ChangeState(TutorialHandViewStateType.Simple)));
         Append(fadeSeconds, pause: 0, fraction => Place(points[0], points[0], 0, alpha: fraction));
@@ -22,12 +26,18 @@ internal sealed class SwipeHandAnimation : Component
 
         void Place(Vector3 start, Vector3 end, float fraction, float alpha)
         {
-            hand.PointAt(Vector2.Lerp(camera.WorldToScreen(start).AsVector2(), camera.WorldToScreen(end).AsVector2(), fraction));
+            place = (start, end, fraction);
             hand.Image.Color = hand.Image.Color.WithAlpha(alpha);
         }
     }
 
-    protected override void OnUpdate() => sequence.Tick(GameTime.Delta);
+    // The camera also moves while the battle is paused.
+    protected override void OnUpdate()
+    {
+        sequence.Tick(GameTime.Delta);
+        var (start, end) = (camera.WorldToScreen(place.Start).AsVector2(), camera.WorldToScreen(place.End).AsVector2());
+        hand.PointAt(Vector2.Lerp(start, end, place.Fraction));
+    }
 
     private void Append(float seconds, float pause, Action<float> apply) =>
         sequence.Append(new TickProgress(progress => apply(seconds > 0 ? Math.Clamp(progress, 0, 1) : 1), seconds, pause));
