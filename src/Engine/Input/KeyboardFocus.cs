@@ -132,9 +132,8 @@ public sealed class KeyboardFocus
             if (!IsChosenUsedUp) return;
             history.ForgetChosen();
         }
-        if (search.Backdrop != null && FocusTargets.FindDefault(targets) == null)
+        if (ContinuesAnywhere(search, targets))
         {
-            // Enter continues, like a click anywhere.
             Control = null;
             return;
         }
@@ -142,6 +141,10 @@ public sealed class KeyboardFocus
             ?? history.FindStart(targets, targets.Find(target => target.Control == Control && !target.IsInToolbar)?.Center);
         Control = start?.Control ?? Control;
     }
+
+    /// <summary>Whether Enter continues, like a click anywhere, unless the player has moved to a control.</summary>
+    private static bool ContinuesAnywhere(FocusTargets search, List<FocusTarget> targets) =>
+        search.Backdrop != null && FocusTargets.FindDefault(targets) == null;
 
     private static bool CanFocus(InteractiveControl control, FocusTargets search) =>
         control.IsAlive() && control.IsActive && search.CanReach(control);
@@ -155,19 +158,30 @@ public sealed class KeyboardFocus
 
     private void MoveInOrder(int direction)
     {
-        var targets = FindTargets();
+        var search = new FocusTargets(pointers);
+        var targets = FindTargets(search);
         var index = targets.FindIndex(target => target.Control == Control);
+        var next = index + direction;
         if (index < 0) MoveToStart(targets);
-        else MoveTo(targets[(index + direction + targets.Count) % targets.Count].Control);
+        else if ((next < 0 || next == targets.Count) && ContinuesAnywhere(search, targets)) LeaveControl();
+        else MoveTo(targets[(next + targets.Count) % targets.Count].Control);
     }
 
     private void Move(Vector2 direction)
     {
         if (Control?.HandleArrowKey(direction) == true) return;
-        var targets = FindTargets();
+        var search = new FocusTargets(pointers);
+        var targets = FindTargets(search);
         if (Control == null) MoveToStart(targets);
         else if (new FocusTarget(Control, true).FindNext(targets, direction) is { } next) MoveTo(next.Control);
+        else if (ContinuesAnywhere(search, targets)) LeaveControl();
         else if (direction.Y != 0) Scroll(Control, -direction.Y);
+    }
+
+    private void LeaveControl()
+    {
+        Control = null;
+        history.ForgetChosen();
     }
 
     private void MoveToStart(List<FocusTarget> targets)

@@ -59,6 +59,21 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal([pressed], clicks);
     }
 
+    [Theory]
+    [InlineData("", "continue")]
+    [InlineData("Down", "card")]
+    [InlineData("Down Down", "continue")]
+    [InlineData("Tab Tab", "continue")]
+    public void Enter_continues_on_a_screen_that_a_click_anywhere_closes_until_a_control_has_the_focus(string keys, string pressed)
+    {
+        var page = new Button();
+        page.OnClick.Subscribe(_ => clicks.Add("continue"));
+        Page.Has(new Box(0, 0, 1080, 1920).Has(page));
+        AddButton("card", 300, 300);
+        Press([.. keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<Key>), Key.Enter]);
+        Assert.Equal([pressed], clicks);
+    }
+
     [Fact]
     public void Enter_ignores_a_toolbar_until_one_of_its_buttons_has_the_focus()
     {
