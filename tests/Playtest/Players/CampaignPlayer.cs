@@ -9,6 +9,7 @@ using Skirmish.Ui.Battle.Results;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
@@ -149,7 +150,8 @@ public sealed class CampaignPlayer(GameSession game)
             // lowest button, or with a click anywhere.
             game.PressEscape();
             if (!game.ReachableButtons().SequenceEqual(buttons)) return;
-            if (game.MenuButton(MenuButtonType.Main) is var menuButton && buttons.Contains(menuButton))
+            // The first screens of a starting game appear before the menu's buttons exist.
+            if (buttons.Find(IsMainMenuButton) is { } menuButton)
             {
                 game.Tap(menuButton);
                 return;
@@ -160,6 +162,9 @@ public sealed class CampaignPlayer(GameSession game)
             game.Continue(lowest.FirstOrDefault(center));
         }
     }
+
+    private static bool IsMainMenuButton(Button button) =>
+        button.Object.FindInParents<MenuButton>() is { menuButtonType: MenuButtonType.Main } menuButton && menuButton.Button == button;
 
     private void TapIfReachable(Button button)
     {
