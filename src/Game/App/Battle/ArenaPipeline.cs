@@ -97,6 +97,8 @@ public sealed class ArenaPipeline(
         var hud = await uiController.LoadLayoutAsync<ArenaCoreLayout, ArenaCoreLayoutData>(
             new(player, opponent, arena.GetLosePoints(opponent.Id)), token) ?? throw new OperationCanceledException();
         await hud.ShowStart();
+        // The intro also ends when the game closes, which has destroyed the level.
+        token.ThrowIfCancellationRequested();
         var result = map.WaitFirstAsync<ILevelCompleteData>(token);
         await map.StartLevel(data with { GameStateData = map.CurrentGameState });
         hud.threatsView.Watch(map).AddTo(map.LevelDisposable);
