@@ -65,6 +65,16 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void The_game_can_close_during_the_intro_of_a_fight()
+    {
+        StartInMenu(Level);
+        OpenOpponents();
+        Game.Press(Opponents.GetMinCombatPowerMember()!.ChallengeButton);
+        while (Game.Find<ArenaCoreLayout>() is not { playableDirector.IsPlaying: true }) Game.Wait(0.1);
+        Quit();
+    }
+
+    [Fact]
     public void The_hand_does_not_return_with_the_internet_connection_after_Escape()
     {
         StartInMenu(Level);
