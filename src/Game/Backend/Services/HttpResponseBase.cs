@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Skirmish.Backend.Services;
 
-/// <summary>The server's answer to a request.</summary>
+/// <summary>The server's response to a request.</summary>
 public sealed class HttpResponseBase<T>(string content)
 {
     public string Content => content;
@@ -10,8 +10,8 @@ public sealed class HttpResponseBase<T>(string content)
     /// <summary>Valid after <see cref="DeconstructMessageAsync"/>.</summary>
     public T Result { get; private set; } = default!;
 
-    /// <summary>Reads the result on a worker thread, because it can contain the whole progress.</summary>
-    /// <exception cref="CrvException">The answer has another format.</exception>
+    /// <summary>Parses the body on a worker thread, because it can contain the whole progress.</summary>
+    /// <exception cref="CrvException">The response has another format.</exception>
     public async Task DeconstructMessageAsync(HttpRequestBase<T> request) =>
         Result = await Task.Run(() => Parse(request), request.CancellationToken);
 

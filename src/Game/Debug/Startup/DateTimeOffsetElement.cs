@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Skirmish.Debug.Startup;
 
-/// <summary>A whole number between two buttons that change it by one.</summary>
+/// <summary>An integer field with plus and minus buttons.</summary>
 public sealed class DateTimeOffsetElement : Control
 {
     public Button addButton = null!, subtractButton = null!;
     public TextField inputField = null!;
 
-    /// <summary>Text that is not a whole number leaves the value unchanged.</summary>
+    /// <summary>Text that is not an integer leaves the value unchanged.</summary>
     public int Value
     {
         get;

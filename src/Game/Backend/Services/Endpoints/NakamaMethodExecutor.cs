@@ -1,6 +1,6 @@
 namespace Skirmish.Backend.Services.Endpoints;
 
-/// <summary>The calls of the game server's own API that the game does not make.</summary>
+/// <summary>Calls of the game server's API that the game does not use.</summary>
 public static class NakamaMethodExecutor
 {
     extension(GameServerClient client)

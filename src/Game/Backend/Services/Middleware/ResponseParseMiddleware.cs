@@ -1,6 +1,6 @@
 namespace Skirmish.Backend.Services.Middleware;
 
-/// <summary>Reads the result from the text of the answer.</summary>
+/// <summary>Parses the response body.</summary>
 public sealed class ResponseParseMiddleware : BaseMiddleware
 {
     public override async Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request)

@@ -57,7 +57,7 @@ public sealed partial class StateDescription
     public RichTextImpactType RichTextImpact { get; init; }
     public Color RichTextColor { get; init; }
 
-    /// <summary>Written as it is, without localization.</summary>
+    /// <summary>Displayed without localization.</summary>
     public string RichTextPhraseCode { get; init; } = "";
     public float RichTextFontSize { get; init; }
     public float RichTextMaxFontSize { get; init; }
