@@ -149,9 +149,9 @@ public sealed class KeyboardFocus
     private static bool CanFocus(InteractiveControl control, FocusTargets search) =>
         control.IsAlive() && control.IsActive && search.CanReach(control);
 
-    private List<FocusTarget> FindTargets(FocusTargets? search = null)
+    private List<FocusTarget> FindTargets(FocusTargets search)
     {
-        var targets = (search ?? new FocusTargets(pointers)).Find();
+        var targets = search.Find();
         history.Enter(targets);
         return targets;
     }

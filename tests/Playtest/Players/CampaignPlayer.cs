@@ -151,7 +151,8 @@ public sealed class CampaignPlayer(GameSession game)
             game.PressEscape();
             if (!game.ReachableButtons().SequenceEqual(buttons)) return;
             // The first screens of a starting game appear before the menu's buttons exist.
-            if (buttons.Find(IsMainMenuButton) is { } menuButton)
+            if (game.Find<MenuButton>() != null && game.MenuButton(MenuButtonType.Main) is var menuButton
+                && buttons.Contains(menuButton))
             {
                 game.Tap(menuButton);
                 return;
@@ -162,9 +163,6 @@ public sealed class CampaignPlayer(GameSession game)
             game.Continue(lowest.FirstOrDefault(center));
         }
     }
-
-    private static bool IsMainMenuButton(Button button) =>
-        button.Object.FindInParents<MenuButton>() is { menuButtonType: MenuButtonType.Main } menuButton && menuButton.Button == button;
 
     private void TapIfReachable(Button button)
     {

@@ -27,9 +27,8 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         if (!isFull) return;
         foreach (var cell in cells.Values) cell.Atlas = null;
         cells.Clear();
+        ReleaseSnapshot();
         // Pixels left between the new cells would show as lines at their edges.
-        snapshot?.Dispose();
-        snapshot = null;
         surface!.Canvas.Clear();
         (rowX, rowY, rowHeight, isFull) = (0, 0, 0, false);
     }
@@ -68,9 +67,7 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         if (!(size.X <= MaxCellSide && size.Y <= MaxCellSide) || Allocate((int)size.X, (int)size.Y) is not { } region)
             return null;
 
-        // A live snapshot would make Skia copy the whole texture before drawing on it.
-        snapshot?.Dispose();
-        snapshot = null;
+        ReleaseSnapshot();
         var info = new SKImageInfo(Side, Side);
         surface ??= gpu == null ? SKSurface.Create(info) : SKSurface.Create(gpu, budgeted: true, info);
 
@@ -88,6 +85,13 @@ internal sealed class SignAtlas(GRContext? gpu) : IDisposable
         canvas.RestoreToCount(saveCount);
         cell.Atlas = this;
         return cell;
+    }
+
+    // Call it before drawing on the surface: a live snapshot would make Skia copy the whole texture.
+    private void ReleaseSnapshot()
+    {
+        snapshot?.Dispose();
+        snapshot = null;
     }
 
     private SKRect? Allocate(int width, int height)

@@ -46,28 +46,12 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
     public Task Authenticate() =>
         authentication.IsCompleted ? authentication = ShowScreen(screens.ShowAccount) : Task.CompletedTask;
 
-    public async Task<bool> LoginManual()
-    {
-        IsLoggingIn = true;
-        try
-        {
-            return await ChangeAccount(async () =>
-                await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
-                    is RemoteServicesLoginResultSuccess);
-        }
-        finally { IsLoggingIn = false; }
-    }
+    public Task<bool> LoginManual() => ChangeAccount(isRunning => IsLoggingIn = isRunning, async () =>
+        await remoteServices.Login(createAccount: true, forceNativeLogin: true, breakOnAccountChange: false)
+            is RemoteServicesLoginResultSuccess);
 
-    public async Task<bool> LogoutManual()
-    {
-        IsLoggingOut = true;
-        try
-        {
-            return await ChangeAccount(async () =>
-                await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
-        }
-        finally { IsLoggingOut = false; }
-    }
+    public Task<bool> LogoutManual() => ChangeAccount(isRunning => IsLoggingOut = isRunning, async () =>
+        await remoteServices.LogoutPlatform() is RemoteServicesLogoutResultSuccess);
 
     public void Dispose()
     {
@@ -82,12 +66,17 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         if (await show(this)) AuthSuccess?.Invoke(!remoteServices.IsAccountChanged(previousAccount));
     }
 
-    private async Task<bool> ChangeAccount(Func<Task<bool>> change)
+    private async Task<bool> ChangeAccount(Action<bool> setRunning, Func<Task<bool>> change)
     {
-        var isProgressStored = await cloudSave.SaveAll();
-        if (!await change()) return false;
-        await cloudSave.SwitchAccount(isProgressStored);
-        return true;
+        setRunning(true);
+        try
+        {
+            var isProgressStored = await cloudSave.SaveAll();
+            if (!await change()) return false;
+            await cloudSave.SwitchAccount(isProgressStored);
+            return true;
+        }
+        finally { setRunning(false); }
     }
 
     private void OnAccountChanged() => isUserLoggedOut = true;

@@ -18,6 +18,9 @@ public sealed class TouchCamera : Component
     public Vector3 MinPosition { get; set; } = new(float.MinValue);
     public Vector3 MaxPosition { get; set; } = new(float.MaxValue);
 
+    /// <summary>By how much the pan range grows from the widest view to the current one.</summary>
+    private Vector3 ExtraRange => ViewExtents(zoom.zoomMax) - ViewExtents(camera.FieldOfView);
+
     public Ray RayAt(Vector2 pixels) => camera.ScreenPointToRay(pixels);
 
     /// <summary>Starts or continues a drag, which lasts until <see cref="Release"/>.</summary>
@@ -37,8 +40,7 @@ public sealed class TouchCamera : Component
     /// <summary>Sets the pan limits for the current field of view.</summary>
     public void SetLimits(Vector3 min, Vector3 max)
     {
-        var extraRange = ViewExtents(zoom.zoomMax) - ViewExtents(camera.FieldOfView);
-        (MinPosition, MaxPosition) = (min + extraRange, max - extraRange);
+        (MinPosition, MaxPosition) = (min + ExtraRange, max - ExtraRange);
     }
 
     public Vector3 GroundUnder(Vector2 pixels) => RayAt(pixels).GetPointAtHeight(0);
@@ -46,7 +48,7 @@ public sealed class TouchCamera : Component
     /// <summary>Moves the camera as far as its limits allow.</summary>
     public void MoveBy(Vector3 delta)
     {
-        var extraRange = ViewExtents(zoom.zoomMax) - ViewExtents(camera.FieldOfView);
+        var extraRange = ExtraRange;
         var (min, max) = (MinPosition - extraRange, MaxPosition + extraRange);
         var center = (min + max) / 2;
         Transform.Position = Vector3.Clamp(Transform.Position + delta, Vector3.Min(min, center), Vector3.Max(max, center));
@@ -57,8 +59,6 @@ public sealed class TouchCamera : Component
         if (dragPosition == null) MoveBy(velocity * RealTime.Delta);
         velocity *= MathF.Exp(-Damping * RealTime.Delta);
     }
-
-
 
     // Half the size of the visible ground area.
     private Vector3 ViewExtents(float fieldOfView)

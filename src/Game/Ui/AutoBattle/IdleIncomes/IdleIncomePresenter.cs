@@ -36,7 +36,8 @@ public sealed class IdleIncomePresenter(
         income = idleIncomeService.Get(data.Id);
         if (await uiController.LoadLayoutAsync<IdleIncomeLayout, Unit>(default) is not { } layout) return;
 
-        var (claim, isFull) = (GetClaimCommand(), new ReactiveProperty<bool>(IsFull));
+        var (canClaim, isFull) = (new ReactiveProperty<bool>(income.CanClaim()), new ReactiveProperty<bool>(IsFull));
+        var claim = new ReactiveCommand<Unit>(canClaim);
         layout.Initialize(new IIdleIncomeView.Data(income.GetCurrentIncomePerSecond(), claim, uiController.CommonUiData,
             income.Level, income.Duration, isFull));
         ShowVip(layout);
@@ -51,7 +52,7 @@ public sealed class IdleIncomePresenter(
         opened.OnNext(layout);
         RealTime.Every(1).Subscribe(_ =>
         {
-            isFull.Value = IsFull;
+            (canClaim.Value, isFull.Value) = (income.CanClaim(), IsFull);
             RefreshView(layout);
         }).AddTo(disposables);
         disposables.Add(layout);
@@ -61,13 +62,6 @@ public sealed class IdleIncomePresenter(
     public IDisposable Subscribe(IObserver<RewardedOfferData> observer) => rewardedOffer.Subscribe(observer);
 
     public void Dispose() => disposables.Dispose();
-
-    private ReactiveCommand<Unit> GetClaimCommand()
-    {
-        var canClaim = new ReactiveProperty<bool>(income.CanClaim());
-        RealTime.Every(1).Subscribe(_ => canClaim.Value = income.CanClaim()).AddTo(disposables);
-        return new ReactiveCommand<Unit>(canClaim);
-    }
 
     private void Claim(IdleIncomeLayout view, string placement)
     {

@@ -22,15 +22,15 @@ public abstract class BaseEffectViewContainer<T> : Component, IDisposable where 
 
     private void TryInitializeAbilityView(T effect)
     {
-        foreach (var view in GetAbilityViews(effect)) view.Initialize(effect);
+        foreach (var view in effectViews)
+            if (view.CanApply(effect)) view.Initialize(effect);
     }
 
     private void DisposeViews(T effect)
     {
-        foreach (var view in GetAbilityViews(effect)) view.Dispose();
+        foreach (var view in effectViews)
+            if (view.CanApply(effect)) view.Dispose();
     }
-
-    private List<BaseEffectView> GetAbilityViews(T effect) => effectViews.FindAll(view => view.CanApply(effect));
 }
 
 public sealed class AbilityViewContainer : BaseEffectViewContainer<IAbility>;
