@@ -49,10 +49,25 @@ public sealed class GameServerCallsTests : AccountTest
         reply = """{"messageId":"1"}""";
         Assert.Null(Host.Run(() => client.GetResourceRequestAsync(session)));
         reply = """[{"messageId":"1","metadata":{}},{"messageId":"2"},null]""";
-        Assert.Equal("1", Assert.Single(Host.Run(() => client.GetGroupResourceRequestsAsync(session, "group"))).MessageId);
+        Assert.Equal("1", Assert.Single(
+            Host.Run(() => client.GetGroupResourceRequestsAsync(session, "group")).RequestList).MessageId);
         reply = "null";
-        Assert.Null(Host.Run(() => client.CreateResourceRequestAsync(session, "channel", "life")));
+        Assert.True(Host.Run(() => client.CreateResourceRequestAsync(session, "channel", "life")).IsEmpty);
         Assert.Null(Host.Run(() => client.GetCustomGameConfigJsonAsync("lives_config")));
+    }
+
+    [Fact]
+    public void Changed_letter_changes_its_hash_and_that_of_the_list()
+    {
+        reply = """[{"id":"1","read":false},{"id":"2","extra":{"mail_id":"m"}}]""";
+        var before = Host.Run(() => client.FetchLettersAsync(session));
+        reply = reply.Replace("false", "true");
+        var after = Host.Run(() => client.FetchLettersAsync(session));
+
+        Assert.NotEqual(before.Hash, after.Hash);
+        Assert.NotEqual(before.Letters[0].Hash, after.Letters[0].Hash);
+        Assert.Equal(before.Letters[1].Hash, after.Letters[1].Hash);
+        Assert.Equal("""{"mail_id":"m","uid":null,"name":null,"id":null}""", after.Letters[1].TrackingPayload);
     }
 
     [Fact]

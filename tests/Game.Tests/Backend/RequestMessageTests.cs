@@ -112,7 +112,7 @@ public sealed partial class RequestMessageTests
     private static JObject ReadExchange(string name) =>
         JObject.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Backend", "Exchanges", $"{name}.json")));
 
-    private static string Build<T>(HttpRequestBase<T> request)
+    private static string Build<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new()
     {
         using var message = HttpRequestParser.ParseRequest(request, server, "duskfall");
         return Describe(message.Method, message.RequestUri!.PathAndQuery, message.Headers.Authorization,

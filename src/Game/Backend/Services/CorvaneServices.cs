@@ -59,17 +59,19 @@ public sealed class CorvaneServices
 
     /// <exception cref="ApiResponseException">The server refused the request.</exception>
     public async Task<T> ExecuteRequestAsync<T>(HttpRequestBase<T> request, CancellationToken canceller)
+        where T : HttpResponseBase, new()
     {
         if (middlewarePipeline == null) throw new InvalidOperationException("CorvaneServices are not initialized!");
         request.CancellationToken = canceller;
-        return (await middlewarePipeline.Run(request)).Result;
+        return await middlewarePipeline.Run(request);
     }
 
     private static MiddlewarePipeline ConfigurePipeline() => new MiddlewarePipeline()
-        .AddMiddleware(new NakamaErrorHandlingMiddleware())
-        .AddMiddleware(new ValidationMiddleware())
-        .AddMiddleware(new RetryMiddleware())
-        .AddMiddleware(new SessionRefreshMiddleware())
-        .AddMiddleware(new ResponseParseMiddleware())
-        .AddMiddleware(new WebApiSendMiddleware());
+        .AddMiddleWare(new NakamaErrorHandlingMiddleware())
+        .AddMiddleWare(new ValidationMiddleware())
+        .AddMiddleWare(new RetryMiddleware())
+        .AddMiddleWare(new SessionRefreshMiddleware())
+        .AddMiddleWare(new HashMiddleware())
+        .AddMiddleWare(new ResponseParseMiddleware())
+        .AddMiddleWare(new WebApiSendMiddleware());
 }

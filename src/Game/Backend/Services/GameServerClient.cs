@@ -10,7 +10,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
 {
     public ServerInfo ServerInfo => serverInfo;
 
-    public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default)
+    public Task<T> Send<T>(HttpRequestBase<T> request, CallOptions options = default) where T : HttpResponseBase, new()
     {
         SetNakamaCommonParameters(request, options.Retry);
         return CorvaneServices.Instance.ExecuteRequestAsync(request, options.Canceller);
@@ -36,7 +36,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
         AuthInfo authInfo, bool create, string? username = null, bool? sync = null, CallOptions options = default)
     {
         var reply = await SendRepeatedly(new AuthenticateRequest(authInfo, create, username, sync), options);
-        return new Session(reply.Token, reply.RefreshToken, reply.Created);
+        return new Session(reply.Session.Token, reply.Session.RefreshToken, reply.Session.Created);
     }
 
     /// <inheritdoc cref="LinkAsync"/>
@@ -69,32 +69,33 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     {
         var reply = await SendRepeatedly(
             new RefreshSessionRequest(AuthenticationType.Device, session.RefreshToken, vars), options);
-        session.Refresh(reply.Token, reply.RefreshToken);
+        session.Refresh(reply.Session.Token, reply.Session.RefreshToken);
     }
 
     /// <summary>Fails with 400, and deletes nothing, if one of the objects does not exist.</summary>
-    public Task<EmptyReply> DeleteStorageObjectsAsync(
+    public Task<HttpResponseBase> DeleteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectIdentifier> ids, CallOptions options = default) =>
         SendRepeatedly(new DeleteStorageObjectsRequest(session, ids), options);
 
     public async Task<List<StorageObject>> ReadStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectIdentifier> ids, CallOptions options = default) =>
-        (await SendRepeatedly(new GetStorageObjectsRequest(session, ids), options)).Objects;
+        (await SendRepeatedly(new GetStorageObjectsRequest(session, ids), options)).Objects.Objects;
 
-    public Task<StorageObjectUpdateAcknowledgements> WriteStorageObjectsAsync(
+    public async Task<StorageObjectUpdateAcknowledgements> WriteStorageObjectsAsync(
         Session session, IReadOnlyList<StorageObjectUpdate> objects, CallOptions options = default) =>
-        SendRepeatedly(new WriteStorageObjectsRequest(session, objects, CorvaneAppInfo.Instance), options);
+        (await SendRepeatedly(
+            new WriteStorageObjectsRequest(session, objects, CorvaneAppInfo.Instance), options)).Acknowledgments;
 
     public Task DeleteAccountAsync(Session session, CallOptions options = default) =>
         SendRepeatedly(new DeleteCurrentAccountRequest(session), options);
 
-    public Task<Account> GetAccountAsync(Session session, CallOptions options = default) =>
-        SendRepeatedly(new GetCurrentAccountRequest(session), options);
+    public async Task<Account> GetAccountAsync(Session session, CallOptions options = default) =>
+        (await SendRepeatedly(new GetCurrentAccountRequest(session), options)).Account;
 
     public async Task<List<User>> GetUsersAsync(
         Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null,
         IEnumerable<string>? facebookIds = null, CallOptions options = default) =>
-        (await SendRepeatedly(new GetUsersRequest(session, ids, usernames, facebookIds), options)).Users;
+        (await SendRepeatedly(new GetUsersRequest(session, ids, usernames, facebookIds), options)).Users.Users;
 
     /// <summary>
     /// Null values stay as they are. Refreshes the session if its user name changes, because the tokens contain the name.
@@ -109,6 +110,7 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     }
 
     private void SetNakamaCommonParameters<T>(HttpRequestBase<T> request, RetryConfiguration? retryConfiguration)
+        where T : HttpResponseBase, new()
     {
         request.ServerInfo = serverInfo;
         request.RetrySettings = retryConfiguration == null ? null : new NakamaRetrySettings(retryConfiguration);
@@ -116,6 +118,6 @@ public sealed class GameServerClient(ServerInfo serverInfo, RetryConfiguration g
     }
 
     // A repeated trade or gift could be carried out twice, so other requests are repeated only if their caller says so.
-    private Task<T> SendRepeatedly<T>(HttpRequestBase<T> request, CallOptions options) =>
+    private Task<T> SendRepeatedly<T>(HttpRequestBase<T> request, CallOptions options) where T : HttpResponseBase, new() =>
         Send(request, options with { Retry = options.Retry ?? globalRetryConfiguration });
 }

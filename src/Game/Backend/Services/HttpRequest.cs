@@ -8,10 +8,10 @@ public sealed record ServerInfo(string Scheme, string Host, int Port, string Ser
 }
 
 /// <summary>
-/// A request whose reply is read as <typeparamref name="T"/>. Attributes on the class and its constructor parameters describe the
+/// A request whose response is a <typeparamref name="T"/>. Attributes on the class and its constructor parameters describe the
 /// HTTP message.
 /// </summary>
-public abstract record HttpRequestBase<T>
+public abstract record HttpRequestBase<T> where T : HttpResponseBase, new()
 {
     public ServerInfo? ServerInfo { get; set; }
     public CancellationToken CancellationToken { get; set; }
@@ -20,9 +20,6 @@ public abstract record HttpRequestBase<T>
     public IRetrySettings? RetrySettings { get; set; }
 
     public ISessionRefreshProvider? SessionRefreshProvider { get; set; }
-
-    /// <summary>Whether a reply of JSON null is a valid answer.</summary>
-    public virtual bool AllowsNullReply => false;
 
     /// <summary>The Authorization header, or null for none.</summary>
     public virtual string? GetAuthorization(ServerInfo server) => null;
@@ -42,6 +39,7 @@ public interface IHttpSessionRequest
 
 /// <summary>A request in the name of a logged-in player.</summary>
 public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<T>, IHttpSessionRequest
+    where T : HttpResponseBase, new()
 {
     public sealed override string GetAuthorization(ServerInfo server) => $"Bearer {Session.AuthToken}";
 
@@ -49,6 +47,4 @@ public abstract record HttpSessionRequest<T>(Session Session) : HttpRequestBase<
 }
 
 /// <summary>A session request whose reply has no content.</summary>
-public abstract record HttpSessionRequest(Session Session) : HttpSessionRequest<EmptyReply>(Session);
-
-public sealed record EmptyReply;
+public abstract record HttpSessionRequest(Session Session) : HttpSessionRequest<HttpResponseBase>(Session);

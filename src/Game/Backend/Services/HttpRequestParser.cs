@@ -13,6 +13,7 @@ namespace Skirmish.Backend.Services;
 public static partial class HttpRequestParser
 {
     public static HttpRequestMessage ParseRequest<T>(HttpRequestBase<T> request, ServerInfo server, string appKey)
+        where T : HttpResponseBase, new()
     {
         var description = request.GetType().GetCustomAttribute<HttpMethodAttribute>()
             ?? throw new InvalidOperationException($"{request} has no HTTP method.");

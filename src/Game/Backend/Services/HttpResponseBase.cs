@@ -3,28 +3,36 @@ using Newtonsoft.Json;
 namespace Skirmish.Backend.Services;
 
 /// <summary>The server's response to a request.</summary>
-public sealed class HttpResponseBase<T>(string content)
+public class HttpResponseBase
 {
-    public string Content => content;
+    public string Content { get; set; } = "";
 
+    /// <exception cref="CrvException">The response has another format.</exception>
+    public virtual Task DeconstructMessageAsync(CancellationToken canceller) => Task.CompletedTask;
+}
+
+/// <summary>A response whose body is read as <typeparamref name="T"/>.</summary>
+public abstract class HttpResponseBase<T> : HttpResponseBase
+{
     /// <summary>Valid after <see cref="DeconstructMessageAsync"/>.</summary>
-    public T Result { get; private set; } = default!;
+    public T Result { get; protected set; } = default!;
+
+    /// <summary>Whether JSON null is a valid answer.</summary>
+    protected virtual bool AllowsNull => false;
 
     /// <summary>Parses the body on a worker thread, because it can contain the whole progress.</summary>
-    /// <exception cref="CrvException">The response has another format.</exception>
-    public async Task DeconstructMessageAsync(HttpRequestBase<T> request) =>
-        Result = await Task.Run(() => Parse(request), request.CancellationToken);
+    public override async Task DeconstructMessageAsync(CancellationToken canceller) =>
+        Result = await Task.Run(Parse, canceller);
 
-    private T Parse(HttpRequestBase<T> request)
+    private T Parse()
     {
-        if (typeof(T) == typeof(EmptyReply)) return (T)(object)new EmptyReply();
-        if (typeof(T) == typeof(string)) return (T)(object)content;
+        if (typeof(T) == typeof(string)) return (T)(object)Content;
         try
         {
-            var result = JsonConvert.DeserializeObject<T>(content, WireRecord.Settings);
-            return result != null || request.AllowsNullReply ? result! : throw new JsonException("The reply is empty.");
+            var result = JsonConvert.DeserializeObject<T>(Content, WireRecord.Settings);
+            return result != null || AllowsNull ? result! : throw new JsonException("The reply is empty.");
         }
         // The message of the original exception may contain parts of the reply.
-        catch (JsonException) { throw new CrvException($"The reply to {request} cannot be read."); }
+        catch (JsonException) { throw new CrvException($"{GetType().Name} cannot be read."); }
     }
 }

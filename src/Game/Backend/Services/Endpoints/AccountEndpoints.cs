@@ -17,14 +17,19 @@ public sealed record Account(
 }
 
 /// <summary>A player as the game server sees them.</summary>
-public sealed record User(
+public record User(
     string? AppleId, string? AvatarUrl, string? CreateTime, string? DisplayName, int EdgeCount, string? FacebookId,
     string? FacebookInstantGameId, string? GoogleId, string? Id, string? LangTag, string? Location, string? Metadata, bool Online,
     string? SteamId, string? Timezone, string? UpdateTime, string? Username, long Rating) : WireRecord
 {
+    [JsonProperty("gamecenter_id")] public string? GameCenterId { get; init; }
+}
+
+public sealed record ApiUser : User
+{
     private readonly ConvertedJson deserializedMetadata = new();
 
-    [JsonProperty("gamecenter_id")] public string? GameCenterId { get; init; }
+    public ApiUser(User user) : base(user) { }
 
     public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
         deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
@@ -41,6 +46,9 @@ public sealed record UpdateCurrentAccountResult(
     [JsonProperty("metadata")] public string? MetadataJson { get; init; }
 }
 
+/// <param name="ResultMetadataJson">The whole metadata afterwards.</param>
+public sealed record MergeUserMetadataResult(string ResultMetadataJson);
+
 public sealed record UserPurchaseData : WireRecord
 {
     [JsonProperty("purchases_count")] public int Count { get; init; }
@@ -55,8 +63,29 @@ public sealed record UserPurchaseData : WireRecord
     [JsonProperty("avg_purchase_value")] public float AvgValue { get; init; }
 }
 
+public sealed class GetCurrentAccountResponse : HttpResponseBase<Account>
+{
+    public Account Account => Result;
+}
+
+public sealed class GetUsersResponse : HttpResponseBase<UserCollection>
+{
+    public UserCollection Users => Result;
+}
+
+public sealed class UpdateCurrentAccountExResponse : HttpResponseBase<UpdateCurrentAccountResult>;
+
+public sealed class MergeUserMetadataResponse : HttpResponseBase<string>;
+
+public sealed class GetUserPurchaseDataResponse : HttpResponseBase<UserPurchaseData>
+{
+    public UserPurchaseData UserPurchaseData => Result;
+}
+
+public sealed class GetBlockedUserIdsResponse : HttpResponseBase<List<string>>;
+
 [HttpGet("/v2/account")]
-public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequest<Account>(Session);
+public sealed record GetCurrentAccountRequest(Session Session) : HttpSessionRequest<GetCurrentAccountResponse>(Session);
 
 /// <summary>Null values stay as they are.</summary>
 [HttpPut("/v2/account")]
@@ -72,19 +101,18 @@ public sealed record DeleteCurrentAccountRequest(Session Session) : HttpSessionR
 public sealed record GetUsersRequest(
     Session Session, [QueryParameter("ids")] IEnumerable<string>? IDs,
     [QueryParameter("usernames")] IEnumerable<string>? Usernames = null,
-    [QueryParameter("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<UserCollection>(Session);
+    [QueryParameter("facebook_ids")] IEnumerable<string>? FacebookIDs = null) : HttpSessionRequest<GetUsersResponse>(Session);
 
 [HttpPut("/v1/user/profile")]
 public sealed record UpdateCurrentAccountExRequest(
     Session Session, [BodyParameter("avatar_url")] string? AvatarUrl, [BodyParameter("display_name")] string? DisplayName,
     [BodyParameter("lang_tag")] string? LangTag, [BodyParameter("location")] string? Location,
     [BodyParameter("timezone")] string? Timezone, [BodyParameter("username")] string? Username)
-    : HttpSessionRequest<UpdateCurrentAccountResult>(Session);
+    : HttpSessionRequest<UpdateCurrentAccountExResponse>(Session);
 
-/// <summary>The reply is the text of the merged metadata.</summary>
 [HttpPatch("/v1/user")]
 public sealed record MergeUserMetadataRequest(Session Session, [BodyParameter] object? Metadata)
-    : HttpSessionRequest<string>(Session);
+    : HttpSessionRequest<MergeUserMetadataResponse>(Session);
 
 [HttpPut("/v1/user")]
 public sealed record WriteUserMetadataRequest(Session Session, [BodyParameter] object? Metadata) : HttpSessionRequest(Session);
@@ -94,7 +122,7 @@ public sealed record UpdateCurrentUserRatingRequest(Session Session, [BodyParame
     : HttpSessionRequest(Session);
 
 [HttpGet("/v1/user/money")]
-public sealed record GetUserPurchaseDataRequest(Session Session) : HttpSessionRequest<UserPurchaseData>(Session);
+public sealed record GetUserPurchaseDataRequest(Session Session) : HttpSessionRequest<GetUserPurchaseDataResponse>(Session);
 
 [HttpPost("/v1/users/block")]
 public sealed record BlockUsersRequest(
@@ -107,4 +135,4 @@ public sealed record UnblockUsersRequest(
     [BodyParameter("usernames")] IEnumerable<string>? Usernames = null) : HttpSessionRequest(Session);
 
 [HttpGet("/v1/users/block/list")]
-public sealed record GetBlockedUserIdsRequest(Session Session) : HttpSessionRequest<List<string>>(Session);
+public sealed record GetBlockedUserIdsRequest(Session Session) : HttpSessionRequest<GetBlockedUserIdsResponse>(Session);

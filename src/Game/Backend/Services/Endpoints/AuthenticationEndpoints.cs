@@ -47,10 +47,20 @@ public sealed record WebApiSession(bool Created, string? RefreshToken, string? T
 }
 
 /// <summary>A request that no player is logged in for. The server's key authorizes it.</summary>
-public abstract record ServerKeyRequest : HttpRequestBase<WebApiSession>
+public abstract record ServerKeyRequest : HttpRequestBase<WebApiSessionResponse>
 {
     public sealed override string GetAuthorization(ServerInfo server) =>
         CrvUtil.BuildBasicAuthHeader(server.ServerKey, password: "");
+}
+
+public sealed class WebApiSessionResponse : HttpResponseBase<WebApiSession>
+{
+    public WebApiSession Session => Result;
+}
+
+public sealed class ForceLinkResponse : HttpResponseBase<string>
+{
+    public string AuthorizationToken => Result;
 }
 
 [HttpPost("/v2/account/authenticate/{AuthInfo}")]
@@ -70,12 +80,12 @@ public sealed record UnlinkRequest(Session Session, [Required, BodyParameter] Au
 [HttpPost("/v1/login/force_link")]
 public sealed record ForceLinkRequest(
     Session Session, [Required, QueryParameter("serviceName")] string ServiceName,
-    [Required, QueryParameter("serviceId")] string ServiceID) : HttpSessionRequest<string>(Session);
+    [Required, QueryParameter("serviceId")] string ServiceID) : HttpSessionRequest<ForceLinkResponse>(Session);
 
 [HttpPost("/v2/session/logout")]
 public sealed record LogoutRequest(
     [BodyParameter("refresh_token")] string RefreshToken, [Required, BodyParameter("token")] string Token)
-    : HttpRequestBase<EmptyReply>
+    : HttpRequestBase<HttpResponseBase>
 {
     public override string GetAuthorization(ServerInfo server) => $"Bearer {Token}";
 }

@@ -11,10 +11,14 @@ public sealed record GetChannelMessagesResult(string? CacheableCursor, string? N
     public List<ChannelMessage> Messages { get; init; } = [];
 }
 
+public sealed class BuildChannelResponse : HttpResponseBase<BuildChannelResult>;
+
+public sealed class GetChannelMessagesResponse : HttpResponseBase<GetChannelMessagesResult>;
+
 [HttpPost("/v1/channel/build")]
 public sealed record BuildChannelRequest(
     Session Session, [Required, BodyParameter("target")] string Target, [BodyParameter("channel_type")] int ChannelType)
-    : HttpSessionRequest<BuildChannelResult>(Session);
+    : HttpSessionRequest<BuildChannelResponse>(Session);
 
 [HttpDelete("/v1/channel/{ChannelId}/message")]
 public sealed record DeleteChannelMessageRequest(
@@ -25,4 +29,4 @@ public sealed record DeleteChannelMessageRequest(
 public sealed record GetChannelMessagesRequest(
     Session Session, [Required] string ChannelId, [QueryParameter("limit")] int? Limit = null,
     [QueryParameter("forward")] bool? Forward = null, [QueryParameter("cursor")] string? Cursor = null)
-    : HttpSessionRequest<GetChannelMessagesResult>(Session);
+    : HttpSessionRequest<GetChannelMessagesResponse>(Session);

@@ -3,20 +3,32 @@ using Newtonsoft.Json;
 namespace Skirmish.Backend.Services.Endpoints;
 
 /// <summary>The version of the publisher's server.</summary>
-public sealed record ServerVersion : WireRecord
+public sealed record ServerInfoModel : WireRecord
 {
     [JsonProperty("go")] public string? GoVersion { get; init; }
 }
 
-[HttpGet("/v1/version")]
-public sealed record GetServerInfoRequest : HttpRequestBase<ServerVersion>;
+public sealed class GetServerInfoResponse : HttpResponseBase<ServerInfoModel>;
 
-/// <summary>The reply is the text of a named configuration.</summary>
-[HttpGet("/v1/game_custom_configs/{ID}")]
-public sealed record GetCustomGameConfigRequest([Required] string ID) : HttpRequestBase<string>;
-
-[HttpGet("/v1/game_custom_configs/{ID}")]
-public sealed record GetCustomGameConfigRequest<T>([Required] string ID) : HttpRequestBase<T>
+public sealed class GetCustomGameConfigResponse : HttpResponseBase<string>
 {
-    public override bool AllowsNullReply => true;
+    /// <summary>Null if the server has no such configuration.</summary>
+    public string? Json => Result == "null" ? null : Result;
 }
+
+public sealed class GetCustomGameConfigResponse<T> : HttpResponseBase<T>
+{
+    /// <inheritdoc cref="GetCustomGameConfigResponse.Json"/>
+    public T Config => Result;
+
+    protected override bool AllowsNull => true;
+}
+
+[HttpGet("/v1/version")]
+public sealed record GetServerInfoRequest : HttpRequestBase<GetServerInfoResponse>;
+
+[HttpGet("/v1/game_custom_configs/{ID}")]
+public sealed record GetCustomGameConfigRequest([Required] string ID) : HttpRequestBase<GetCustomGameConfigResponse>;
+
+[HttpGet("/v1/game_custom_configs/{ID}")]
+public sealed record GetCustomGameConfigRequest<T>([Required] string ID) : HttpRequestBase<GetCustomGameConfigResponse<T>>;

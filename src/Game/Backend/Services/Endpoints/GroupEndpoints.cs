@@ -5,18 +5,12 @@ namespace Skirmish.Backend.Services.Endpoints;
 
 public enum GroupUserState { Superadmin, Admin, Member, JoinRequest, Banned }
 
-public sealed record Group(
+public record Group(
     string? AvatarUrl, string? CreateTime, string? CreatorId, string? Description, int EdgeCount, string? Id, string? LangTag,
     int MaxCount, string? Metadata, string? Name, bool Open, string? UpdateTime, GroupFilterList? Filters, long Rating,
-    long Level)
-    : WireRecord
+    long Level) : WireRecord
 {
-    private readonly ConvertedJson deserializedMetadata = new();
-
     [JsonProperty("exp")] public long Experience { get; init; }
-
-    public T? GetDeserializedMetadata<T>(JsonSerializerSettings? settings = null) =>
-        deserializedMetadata.As(() => JsonConvert.DeserializeObject<T>(Metadata ?? "", settings));
 }
 
 /// <summary>A user's standing in a group. A list of members sets the user, a user's list of groups sets the group.</summary>
@@ -37,6 +31,22 @@ public sealed record GetUserGroupsResult(string? Cursor) : WireRecord
     [JsonProperty("user_groups")] public List<GroupUser> Groups { get; init; } = [];
 }
 
+public sealed class GetGroupsResponse : HttpResponseBase<GetGroupsResult>;
+
+public sealed class GetGroupUsersResponse : HttpResponseBase<GetGroupUsersResult>;
+
+public sealed class GetUserGroupsResponse : HttpResponseBase<GetUserGroupsResult>;
+
+public sealed class CreateGroupResponse : HttpResponseBase<Group>
+{
+    public Group Group => Result;
+}
+
+public sealed class AddGroupUsersExclusiveResponse : HttpResponseBase<Dictionary<string, string>>
+{
+    public Dictionary<string, string> Errors => Result;
+}
+
 [HttpGet("/v1/groups")]
 public sealed record GetGroupsRequest(
     Session Session, [QueryParameter("name")] string? Name = null, [QueryParameter("subname")] string? Subname = null,
@@ -45,25 +55,25 @@ public sealed record GetGroupsRequest(
     [QueryParameter("check_users_groups")] bool? CheckUsersGroups = null, [QueryParameter("shuffle_groups")] bool? Shuffle = null,
     [QueryParameter("has_filters")] bool? HasFilters = null, [QueryParameter("limit")] int? Limit = null,
     [QueryParameter("cursor")] string? Cursor = null, [QueryParameter("filter_fields")] IEnumerable<string>? Filters = null)
-    : HttpSessionRequest<GetGroupsResult>(Session);
+    : HttpSessionRequest<GetGroupsResponse>(Session);
 
 [HttpGet("/v1/groups/acceptable")]
 public sealed record GetSuitableGroupsRequest(
     Session Session, [QueryParameter("name")] string? Name = null, [QueryParameter("lang_tag")] string? LanguageTag = null,
     [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
-    : HttpSessionRequest<GetGroupsResult>(Session);
+    : HttpSessionRequest<GetGroupsResponse>(Session);
 
 [HttpGet("/v1/groups/list")]
 public sealed record GetUserGroupsRequest(
     Session Session, [Required, QueryParameter("id")] string Id, [QueryParameter("state")] GroupUserState? State = null,
     [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
-    : HttpSessionRequest<GetUserGroupsResult>(Session);
+    : HttpSessionRequest<GetUserGroupsResponse>(Session);
 
 [HttpGet("/v1/groups/{Id}/list")]
 public sealed record GetGroupUsersRequest(
     Session Session, [Required] string Id, [QueryParameter("only_members")] bool OnlyMembers = false,
     [QueryParameter("state")] GroupUserState? State = null, [QueryParameter("limit")] int Limit = 10,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetGroupUsersResult>(Session);
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetGroupUsersResponse>(Session);
 
 /// <param name="Session">The founder.</param>
 /// <param name="Name">The group's name.</param>
@@ -79,7 +89,7 @@ public sealed record CreateGroupRequest(
     [BodyParameter("open", IsOptional = true)] bool? Open = null,
     [BodyParameter("exclusive", IsOptional = true)] bool? Exclusive = null,
     [BodyParameter("metadata", IsOptional = true)] JObject? Metadata = null,
-    [BodyParameter("filters", IsOptional = true)] JObject? Filters = null) : HttpSessionRequest<Group>(Session);
+    [BodyParameter("filters", IsOptional = true)] JObject? Filters = null) : HttpSessionRequest<CreateGroupResponse>(Session);
 
 /// <inheritdoc cref="CreateGroupRequest"/>
 /// <param name="RemoveFilters">From <see cref="GroupFiltersModifier.GetRemovedFilters"/>.</param>
@@ -127,16 +137,10 @@ public sealed record KickGroupUsersRequest(
     Session Session, [Required] string Id, [Required, QueryParameter("user_ids")] IEnumerable<string> UserIds,
     [QueryParameter("with_more_info")] bool? PostNotification = null) : HttpSessionRequest(Session);
 
-/// <param name="Errors">The server's reason for each user that was not added.</param>
-public sealed record AddGroupUsersExclusivelyResult(IReadOnlyDictionary<string, string> Errors)
-{
-    public bool IsUserAdded(string userId) => !Errors.ContainsKey(userId);
-}
-
 [HttpPost("/v1/groups/{Id}/add")]
 public sealed record AddGroupUsersExclusiveRequest(
     Session Session, [Required] string Id, [Required, BodyParameter("user_ids")] IEnumerable<string> Users)
-    : HttpSessionRequest<Dictionary<string, string>>(Session);
+    : HttpSessionRequest<AddGroupUsersExclusiveResponse>(Session);
 
 [HttpPost("/v1/groups/{Id}/join")]
 public sealed record JoinGroupExclusiveRequest(Session Session, [Required] string Id) : HttpSessionRequest(Session);

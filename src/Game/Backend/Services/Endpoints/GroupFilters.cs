@@ -64,10 +64,18 @@ public sealed class GroupFiltersModifier
     }
 }
 
+/// <summary>A condition on one filter. Its text is its JSON.</summary>
+public sealed record FilterQuery(
+    [property: JsonProperty("field")] int Id, [property: JsonProperty("comparison")] ComparisonOperation Operation,
+    [property: JsonProperty("value")] object? Value)
+{
+    public override string ToString() => JsonConvert.SerializeObject(this);
+}
+
 /// <summary>Conditions for a search of groups, at most one for each filter.</summary>
 public sealed class GroupFiltersQuery
 {
-    private readonly OrderedDictionary<int, string> filters = [];
+    private readonly OrderedDictionary<int, FilterQuery> filters = [];
 
     public GroupFiltersQuery SetFilter1(ComparisonOperation operation, int value) => SetFilter(1, operation, value);
     public GroupFiltersQuery SetFilter2(ComparisonOperation operation, int value) => SetFilter(2, operation, value);
@@ -76,11 +84,11 @@ public sealed class GroupFiltersQuery
     public GroupFiltersQuery SetFilter5(ComparisonOperation operation, string? value) => SetFilter(5, operation, value);
 
     /// <summary>The JSON of each condition.</summary>
-    public IEnumerable<string> GetSerializedFilters() => filters.Values;
+    public IEnumerable<string> GetSerializedFilters() => filters.Values.Select(filter => $"{filter}");
 
-    private GroupFiltersQuery SetFilter(int field, ComparisonOperation comparison, object? value)
+    private GroupFiltersQuery SetFilter(int id, ComparisonOperation operation, object? value)
     {
-        filters[field] = JsonConvert.SerializeObject(new { field, comparison, value });
+        filters[id] = new FilterQuery(id, operation, value);
         return this;
     }
 }

@@ -9,6 +9,10 @@ public sealed record LeaderboardRecord(
     string? OwnerId,
     int Rank, long Score, long Subscore, string? UpdateTime, string? Username) : WireRecord;
 
+public sealed record LeaderboardRecordUpdate(
+    [property: JsonProperty("operator")] LeaderboardRecordUpdateType UpdateType, string? Metadata, long Score, long Subscore)
+    : WireRecord;
+
 public sealed record GetLeaderboardRecordsResult(string? PrevCursor, string? NextCursor) : WireRecord
 {
     public List<LeaderboardRecord> OwnerRecords { get; init; } = [];
@@ -18,8 +22,8 @@ public sealed record GetLeaderboardRecordsResult(string? PrevCursor, string? Nex
 /// <summary>A league table of the publisher's services.</summary>
 public sealed record Leaderboard(string? Id, string? Name, DateTime? StartTime, DateTime? EndTime) : WireRecord
 {
-    [JsonProperty("reset")] public LeaderboardResetRules? ResetSettings { get; init; }
-    [JsonProperty("settings")] public List<LeaderboardLeagueRules> Leagues { get; init; } = [];
+    [JsonProperty("reset")] public LeaderboardResetRules? ResetRules { get; init; }
+    [JsonProperty("settings")] public List<LeaderboardLeagueRules>? LeagueRules { get; init; }
 }
 
 public sealed record GetLeaderboardsResult : WireRecord
@@ -30,33 +34,42 @@ public sealed record GetLeaderboardsResult : WireRecord
 // These three keep the names of their members.
 public sealed record LeaderboardResetRules(string? Schedule, bool ResetScore, bool Promotions, bool Shuffle);
 
-public sealed record LeaderboardLeagueRules(LeaderboardDivisionRules? Divisions, int PromoteNumber)
+public sealed record LeaderboardLeagueRules(int PromoteNumber)
 {
+    [JsonProperty("Divisions")] public LeaderboardDivisionRules? DivisionRules { get; init; }
     [JsonProperty("RewardTopN")] public int RewardTop { get; init; }
 }
 
-public sealed record LeaderboardDivisionRules(int Number, int PlayersNumber);
+public sealed record LeaderboardDivisionRules(int PlayersNumber)
+{
+    [JsonProperty("Number")] public int Amount { get; init; }
+}
+
+public sealed class GetLeaderboardRecordsResponse : HttpResponseBase<GetLeaderboardRecordsResult>;
+
+public sealed class WriteLeaderboardRecordResponse : HttpResponseBase<LeaderboardRecord>;
+
+public sealed class GetLeaderboardsResponse : HttpResponseBase<GetLeaderboardsResult>;
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}")]
 public sealed record GetLeaderboardRecordsRequest(
     Session Session, [Required] string LeaderboardId, [QueryParameter("owner_ids")] IEnumerable<string>? OwnerIDs = null,
     [QueryParameter("expiry")] long? Expiry = null, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
 
 [HttpGet("/v2/leaderboard/{LeaderboardId}/owner/{UserId}")]
 public sealed record GetLeaderboardRecordsAroundOwnerRequest(
     Session Session, [Required] string LeaderboardId, [Required] string UserId, [QueryParameter("expiry")] long? Expiry = null,
     [QueryParameter("limit")] int? Limit = null, [QueryParameter("cursor")] string? Cursor = null)
-    : HttpSessionRequest<GetLeaderboardRecordsResult>(Session);
+    : HttpSessionRequest<GetLeaderboardRecordsResponse>(Session);
 
 [HttpPost("/v2/leaderboard/{LeaderboardId}")]
 public sealed record WriteLeaderboardRecordRequest(
-    Session Session, [Required] string LeaderboardId, [BodyParameter("operator")] LeaderboardRecordUpdateType UpdateType,
-    [BodyParameter("metadata")] string? Metadata, [BodyParameter("score")] long Score, [BodyParameter("subscore")] long Subscore)
-    : HttpSessionRequest<LeaderboardRecord>(Session);
+    Session Session, [Required] string LeaderboardId, [BodyParameter] LeaderboardRecordUpdate Update)
+    : HttpSessionRequest<WriteLeaderboardRecordResponse>(Session);
 
 [HttpGet("/v1/leaderboards/list")]
-public sealed record GetLeaderboardsRequest(Session Session) : HttpSessionRequest<GetLeaderboardsResult>(Session);
+public sealed record GetLeaderboardsRequest(Session Session) : HttpSessionRequest<GetLeaderboardsResponse>(Session);
 
 [HttpPost("/v1/leaderboards/{LeaderboardName}/join")]
 public sealed record JoinLeaderboardRequest(Session Session, [Required] string LeaderboardName) : HttpSessionRequest(Session);

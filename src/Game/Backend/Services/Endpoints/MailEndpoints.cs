@@ -3,18 +3,18 @@ using Newtonsoft.Json.Linq;
 
 namespace Skirmish.Backend.Services.Endpoints;
 
-public sealed record MailLetter(
+public record MailLetter(
     string? Id, string? Title, string? Description, JToken? Attachment, DateTime ExpiredAt, JToken? Metadata,
-    MailLetterExtra? Extra,
-    bool Read, bool Claimed) : WireRecord
+    MailLetterExtra? Extra, bool Read, bool Claimed) : HashableRecord;
+
+public sealed record LetterModel : MailLetter
 {
     private readonly ConvertedJson deserializedAttachment = new();
 
-    /// <summary>Changes when the letter changes.</summary>
-    [JsonIgnore] public string Hash => field ??= CrvUtil.CalculateHash(this);
+    public LetterModel(MailLetter letter) : base(letter) { }
 
-    /// <summary>The JSON of <see cref="Extra"/> for analytics; empty if there is none.</summary>
-    [JsonIgnore] public string TrackingPayload => Extra == null ? "" : JsonConvert.SerializeObject(Extra, Settings);
+    /// <summary>The JSON of <see cref="MailLetter.Extra"/> for analytics; empty if there is none.</summary>
+    public string TrackingPayload => Extra == null ? "" : JsonConvert.SerializeObject(Extra, Settings);
 
     public T? GetDeserializedAttachment<T>(JsonSerializerSettings? settings = null) =>
         deserializedAttachment.As(() => Attachment == null ? default : Attachment.ToObject<T>(JsonSerializer.Create(settings)));
@@ -37,13 +37,19 @@ public sealed record GetNotificationsResult(string? CacheableCursor) : WireRecor
 }
 
 /// <param name="Letters">In the server's order.</param>
-/// <param name="Hash">Changes when the list changes.</param>
-public sealed record FetchLettersResult(IReadOnlyList<MailLetter> Letters, string Hash);
+public sealed record FetchLettersResult(IReadOnlyList<LetterModel> Letters, string Hash) : IHashable;
+
+public sealed class GetMailResponse : HashableListResponse<MailLetter>
+{
+    public List<MailLetter> Letters => Result;
+}
+
+public sealed class GetNotificationsResponse : HttpResponseBase<GetNotificationsResult>;
 
 [HttpGet("/v1/mails/list")]
 public sealed record GetMailRequest(
     Session Session, [Required, QueryParameter("versions")] IEnumerable<int> Versions,
-    [QueryParameter("force_locale")] bool? ForceLocale = null) : HttpSessionRequest<List<MailLetter>>(Session);
+    [QueryParameter("force_locale")] bool? ForceLocale = null) : HttpSessionRequest<GetMailResponse>(Session);
 
 [HttpPut("/v1/mails/read")]
 public sealed record ReadLettersRequest(Session Session, [Required, BodyParameter("ids")] IEnumerable<string> IDs)
@@ -64,7 +70,7 @@ public sealed record DevResetLettersRequest(Session Session) : HttpSessionReques
 [HttpGet("/v2/notification")]
 public sealed record GetNotificationsRequest(
     Session Session, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cacheable_cursor")] string? CacheableCursor = null) : HttpSessionRequest<GetNotificationsResult>(Session);
+    [QueryParameter("cacheable_cursor")] string? CacheableCursor = null) : HttpSessionRequest<GetNotificationsResponse>(Session);
 
 [HttpDelete("/v2/notification")]
 public sealed record DeleteNotificationsRequest(Session Session, [Required, QueryParameter("ids")] IEnumerable<string> IDs)

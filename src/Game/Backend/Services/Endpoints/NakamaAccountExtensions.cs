@@ -5,21 +5,21 @@ public static class NakamaAccountExtensions
     extension(GameServerClient client)
     {
         /// <summary>Null if there is no such user.</summary>
-        public async Task<User?> GetUserAsync(Session session, string userId, CallOptions options = default) =>
-            (await client.GetUsersAsync(session, [userId], options: options)).FirstOrDefault();
+        public async Task<ApiUser?> GetUserAsync(Session session, string userId, CallOptions options = default) =>
+            (await client.GetUsersAsync(session, [userId], options: options)) is [var user, ..] ? new ApiUser(user) : null;
 
-        public Task<UpdateCurrentAccountResult> UpdateAccountExAsync(
+        public async Task<UpdateCurrentAccountResult> UpdateAccountExAsync(
             Session session, string? username = null, string? displayName = null, string? avatarUrl = null,
             string? langTag = null, string? location = null, string? timezone = null, CallOptions options = default) =>
-            client.Send(new UpdateCurrentAccountExRequest(
-                session, avatarUrl, displayName, langTag, location, timezone, username), options);
+            (await client.Send(new UpdateCurrentAccountExRequest(
+                session, avatarUrl, displayName, langTag, location, timezone, username), options)).Result;
 
         public Task WriteUserMetadataAsync(Session session, object? metadata, CallOptions options = default) =>
             client.Send(new WriteUserMetadataRequest(session, metadata), options);
 
-        /// <summary>Returns the JSON of the merged metadata.</summary>
-        public Task<string> MergeUserMetadataAsync(Session session, object? metadata, CallOptions options = default) =>
-            client.Send(new MergeUserMetadataRequest(session, metadata), options);
+        public async Task<MergeUserMetadataResult> MergeUserMetadataAsync(
+            Session session, object? metadata, CallOptions options = default) =>
+            new((await client.Send(new MergeUserMetadataRequest(session, metadata), options)).Result);
 
         /// <param name="session">The player.</param>
         /// <param name="delta">Is added to the rating.</param>
@@ -27,8 +27,8 @@ public static class NakamaAccountExtensions
         public Task UpdateUserRatingAsync(Session session, long delta, CallOptions options = default) =>
             client.Send(new UpdateCurrentUserRatingRequest(session, delta), options);
 
-        public Task<UserPurchaseData> GetUserPurchaseDataAsync(Session session, CallOptions options = default) =>
-            client.Send(new GetUserPurchaseDataRequest(session), options);
+        public async Task<UserPurchaseData> GetUserPurchaseDataAsync(Session session, CallOptions options = default) =>
+            (await client.Send(new GetUserPurchaseDataRequest(session), options)).UserPurchaseData;
 
         public Task BlockUsersAsync(
             Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null, CallOptions options = default) =>
@@ -38,7 +38,7 @@ public static class NakamaAccountExtensions
             Session session, IEnumerable<string>? ids, IEnumerable<string>? usernames = null, CallOptions options = default) =>
             client.Send(new UnblockUsersRequest(session, ids, usernames), options);
 
-        public Task<List<string>> GetBlockedUserIdsAsync(Session session, CallOptions options = default) =>
-            client.Send(new GetBlockedUserIdsRequest(session), options);
+        public async Task<List<string>> GetBlockedUserIdsAsync(Session session, CallOptions options = default) =>
+            (await client.Send(new GetBlockedUserIdsRequest(session), options)).Result;
     }
 }

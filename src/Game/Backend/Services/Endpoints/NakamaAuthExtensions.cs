@@ -5,8 +5,8 @@ public static class NakamaAuthExtensions
     extension(GameServerClient client)
     {
         /// <summary>Adds a log-in even if it belongs to another account. Returns an authorization token.</summary>
-        public Task<string> ForceLinkAsync(
+        public async Task<string> ForceLinkAsync(
             Session session, string serviceName, string serviceId, CallOptions options = default) =>
-            client.Send(new ForceLinkRequest(session, serviceName, serviceId), options);
+            (await client.Send(new ForceLinkRequest(session, serviceName, serviceId), options)).AuthorizationToken;
     }
 }

@@ -4,14 +4,14 @@ public static class NakamaChannelsExtensions
 {
     extension(GameServerClient client)
     {
-        public Task<BuildChannelResult> BuildChannelAsync(
+        public async Task<BuildChannelResult> BuildChannelAsync(
             Session session, string target, int channelType, CallOptions options = default) =>
-            client.Send(new BuildChannelRequest(session, target, channelType), options);
+            (await client.Send(new BuildChannelRequest(session, target, channelType), options)).Result;
 
-        public Task<GetChannelMessagesResult> ListChannelMessagesAsync(
+        public async Task<GetChannelMessagesResult> ListChannelMessagesAsync(
             Session session, string channelId, int? limit = null, string? cursor = null, bool? forward = null,
             CallOptions options = default) =>
-            client.Send(new GetChannelMessagesRequest(session, channelId, limit, forward, cursor), options);
+            (await client.Send(new GetChannelMessagesRequest(session, channelId, limit, forward, cursor), options)).Result;
 
         public Task RemoveChannelMessageAsync(
             Session session, string channelId, string messageId, bool? persistent = null, CallOptions options = default) =>

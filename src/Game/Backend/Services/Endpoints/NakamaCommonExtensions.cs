@@ -5,7 +5,7 @@ public static class NakamaCommonExtensions
     extension(GameServerClient client)
     {
         /// <summary>Needs no logged-in player.</summary>
-        public Task<ServerVersion> GetServerInfoAsync(CallOptions options = default) =>
-            client.Send(new GetServerInfoRequest(), options);
+        public async Task<ServerInfoModel> GetServerInfoAsync(CallOptions options = default) =>
+            (await client.Send(new GetServerInfoRequest(), options)).Result;
     }
 }

@@ -7,10 +7,10 @@ public static class NakamaGameConfigExtensions
     {
         /// <summary>Null if the server has no such configuration.</summary>
         public async Task<string?> GetCustomGameConfigJsonAsync(string id, CallOptions options = default) =>
-            await client.Send(new GetCustomGameConfigRequest(id), options) is var json and not "null" ? json : null;
+            (await client.Send(new GetCustomGameConfigRequest(id), options)).Json;
 
         /// <inheritdoc cref="GetCustomGameConfigJsonAsync"/>
-        public Task<T> GetCustomGameConfigAsync<T>(string id, CallOptions options = default) =>
-            client.Send(new GetCustomGameConfigRequest<T>(id), options);
+        public async Task<T> GetCustomGameConfigAsync<T>(string id, CallOptions options = default) =>
+            (await client.Send(new GetCustomGameConfigRequest<T>(id), options)).Config;
     }
 }

@@ -7,7 +7,7 @@ public static class NakamaGroupMembersExtensions
     {
         public async Task<AddGroupUsersExclusivelyResult> AddGroupUsersExclusivelyAsync(
             Session session, string groupId, IEnumerable<string> userIds, CallOptions options = default) =>
-            new(await client.Send(new AddGroupUsersExclusiveRequest(session, groupId, userIds), options));
+            new((await client.Send(new AddGroupUsersExclusiveRequest(session, groupId, userIds), options)).Errors);
 
         /// <summary>Fails with the server's reason if the user was not added.</summary>
         public async Task AddGroupUserExclusivelyAsync(

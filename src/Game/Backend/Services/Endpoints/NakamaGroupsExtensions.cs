@@ -7,29 +7,31 @@ public static class NakamaGroupsExtensions
 
     extension(GameServerClient client)
     {
-        public Task<GetGroupsResult> ListGroupsExAsync(
+        public async Task<ListGroupsResultModel> ListGroupsExAsync(
             Session session, string? name = null, string? subname = null, string? langTag = null, int? size = null,
             bool? open = null, bool? isFull = null, bool? hasFilters = null, GroupFiltersQuery? filters = null,
             int limit = GroupsPerPage, string? cursor = null, bool? checkUsersGroups = null, bool? shuffleGroups = null,
-            CallOptions options = default) => client.Send(new GetGroupsRequest(
+            CallOptions options = default) =>
+            new((await client.Send(new GetGroupsRequest(
                 session, name, subname, langTag, size, open, isFull, checkUsersGroups, shuffleGroups, hasFilters, limit, cursor,
-                filters?.GetSerializedFilters()), options);
+                filters?.GetSerializedFilters()), options)).Result);
 
         /// <summary>Lists the groups that the player can join.</summary>
-        public Task<GetGroupsResult> ListAcceptableGroupsAsync(
+        public async Task<ListGroupsResultModel> ListAcceptableGroupsAsync(
             Session session, string? name = null, string? langTag = null, int limit = GroupsPerPage, string? cursor = null,
             CallOptions options = default) =>
-            client.Send(new GetSuitableGroupsRequest(session, name, langTag, limit, cursor), options);
+            new((await client.Send(new GetSuitableGroupsRequest(session, name, langTag, limit, cursor), options)).Result);
 
-        public Task<GetUserGroupsResult> ListUserGroupsExAsync(
+        public async Task<ListUserGroupsModel> ListUserGroupsExAsync(
             Session session, string userId, GroupUserState? state = null, int? limit = null, string? cursor = null,
             CallOptions options = default) =>
-            client.Send(new GetUserGroupsRequest(session, userId, state, limit, cursor), options);
+            new((await client.Send(new GetUserGroupsRequest(session, userId, state, limit, cursor), options)).Result);
 
-        public Task<GetGroupUsersResult> ListGroupUsersExAsync(
+        public async Task<ApiGroupUserList> ListGroupUsersExAsync(
             Session session, string groupId, bool onlyMembers = false, GroupUserState? state = null, int limit = UsersPerPage,
             string? cursor = null, CallOptions options = default) =>
-            client.Send(new GetGroupUsersRequest(session, groupId, onlyMembers, state, limit, cursor), options);
+            new((await client.Send(new GetGroupUsersRequest(
+                session, groupId, onlyMembers, state, limit, cursor), options)).Result);
 
         /// <param name="session">The founder.</param>
         /// <param name="name">The group's name.</param>
@@ -42,15 +44,16 @@ public static class NakamaGroupsExtensions
         /// <param name="metadata">JSON text or any object.</param>
         /// <param name="filters">Values that the group can be searched by.</param>
         /// <param name="options">Cancellation and retries.</param>
-        public Task<Group> CreateGroupExAsync(
+        public async Task<GroupModel> CreateGroupExAsync(
             Session session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,
             int size = 100, bool? open = null, bool? exclusive = null, object? metadata = null,
-            GroupFiltersModifier? filters = null, CallOptions options = default) => client.Send(new CreateGroupRequest(
+            GroupFiltersModifier? filters = null, CallOptions options = default) =>
+            new((await client.Send(new CreateGroupRequest(
                 session, name, description, avatarUrl, langTag, size, open, exclusive, CrvUtil.ConvertToJsonObject(metadata),
-                filters?.GetFilters()), options);
+                filters?.GetFilters()), options)).Group);
 
         /// <inheritdoc cref="CreateGroupExAsync"/>
-        public Task<Group> CreateGroupExclusivelyAsync(
+        public Task<GroupModel> CreateGroupExclusivelyAsync(
             Session session, string name, string? description = null, string? avatarUrl = null, string? langTag = null,
             int size = 100, bool? open = null, object? metadata = null, GroupFiltersModifier? filters = null,
             CallOptions options = default) => client.CreateGroupExAsync(

@@ -4,8 +4,11 @@ public static class NakamaLeaderboardsExtensions
 {
     extension(GameServerClient client)
     {
-        public async Task<List<Leaderboard>> ListLeaderboardsAsync(Session session, CallOptions options = default) =>
-            (await client.Send(new GetLeaderboardsRequest(session), options)).Leaderboards;
+        public async Task<List<LeaderboardModel>> ListLeaderboardsAsync(Session session, CallOptions options = default)
+        {
+            var response = await client.Send(new GetLeaderboardsRequest(session), options);
+            return [.. response.Result.Leaderboards.Select(leaderboard => new LeaderboardModel(leaderboard))];
+        }
 
         public Task JoinLeaderboardAsync(Session session, string name, CallOptions options = default) =>
             client.Send(new JoinLeaderboardRequest(session, name), options);

@@ -11,8 +11,8 @@ public static class NakamaMailExtensions
         public async Task<FetchLettersResult> FetchLettersAsync(
             Session session, int[] versions, bool? useDefaultLang = null, CallOptions options = default)
         {
-            var letters = await client.Send(new GetMailRequest(session, versions, useDefaultLang), options);
-            return new FetchLettersResult(letters, CrvUtil.CalculateHash(letters));
+            var response = await client.Send(new GetMailRequest(session, versions, useDefaultLang), options);
+            return new FetchLettersResult([.. response.Letters.Select(letter => new LetterModel(letter))], response.Hash);
         }
 
         public Task ReadLetterAsync(Session session, string id, CallOptions options = default) =>

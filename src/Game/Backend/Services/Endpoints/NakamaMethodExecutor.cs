@@ -33,27 +33,29 @@ public static class NakamaMethodExecutor
         /// <param name="limit">1 to 100.</param>
         /// <param name="cursor">From the previous page.</param>
         /// <param name="options">Cancellation and retries.</param>
-        public Task<GetLeaderboardRecordsResult> ListLeaderboardRecordsAsync(
+        public async Task<GetLeaderboardRecordsResult> ListLeaderboardRecordsAsync(
             Session session, string leaderboardId, IEnumerable<string>? ownerIds = null, long? expiry = null, int limit = 1,
             string? cursor = null, CallOptions options = default) =>
-            client.Send(new GetLeaderboardRecordsRequest(session, leaderboardId, ownerIds, expiry, limit, cursor), options);
+            (await client.Send(new GetLeaderboardRecordsRequest(
+                session, leaderboardId, ownerIds, expiry, limit, cursor), options)).Result;
 
         /// <inheritdoc cref="ListLeaderboardRecordsAsync"/>
         /// <param name="userId">The player in the middle of the list.</param>
-        public Task<GetLeaderboardRecordsResult> ListLeaderboardRecordsAroundOwnerAsync(
+        public async Task<GetLeaderboardRecordsResult> ListLeaderboardRecordsAroundOwnerAsync(
             Session session, string leaderboardId, string userId, long? expiry = null, int limit = 1, string? cursor = null,
-            CallOptions options = default) => client.Send(
-                new GetLeaderboardRecordsAroundOwnerRequest(session, leaderboardId, userId, expiry, limit, cursor), options);
+            CallOptions options = default) =>
+            (await client.Send(new GetLeaderboardRecordsAroundOwnerRequest(
+                session, leaderboardId, userId, expiry, limit, cursor), options)).Result;
 
-        public Task<LeaderboardRecord> WriteLeaderboardRecordAsync(
+        public async Task<LeaderboardRecord> WriteLeaderboardRecordAsync(
             Session session, string leaderboardId, long score, long subscore = 0, string? metadata = null,
             LeaderboardRecordUpdateType updateType = LeaderboardRecordUpdateType.NO_OVERRIDE, CallOptions options = default) =>
-            client.Send(
-                new WriteLeaderboardRecordRequest(session, leaderboardId, updateType, metadata, score, subscore), options);
+            (await client.Send(new WriteLeaderboardRecordRequest(
+                session, leaderboardId, new LeaderboardRecordUpdate(updateType, metadata, score, subscore)), options)).Result;
 
-        public Task<GetNotificationsResult> ListNotificationsAsync(
+        public async Task<GetNotificationsResult> ListNotificationsAsync(
             Session session, int limit, string? cacheableCursor = null, CallOptions options = default) =>
-            client.Send(new GetNotificationsRequest(session, limit, cacheableCursor), options);
+            (await client.Send(new GetNotificationsRequest(session, limit, cacheableCursor), options)).Result;
 
         public Task DeleteNotificationsAsync(Session session, IEnumerable<string> ids, CallOptions options = default) =>
             client.Send(new DeleteNotificationsRequest(session, ids), options);
@@ -64,8 +66,8 @@ public static class NakamaMethodExecutor
         /// <param name="limit">1 to 100.</param>
         /// <param name="cursor">From the previous page.</param>
         /// <param name="options">Cancellation and retries.</param>
-        public Task<StorageObjectCollection> ListUsersStorageObjectsAsync(
+        public async Task<StorageObjectCollection> ListUsersStorageObjectsAsync(
             Session session, string collection, string userId, int limit, string? cursor = null, CallOptions options = default) =>
-            client.Send(new GetStorageCollectionRequest(session, collection, userId, limit, cursor), options);
+            (await client.Send(new GetStorageCollectionRequest(session, collection, userId, limit, cursor), options)).Objects;
     }
 }

@@ -12,9 +12,9 @@ public static class NakamaOffersExtensions
             Session session, int[] versions, string? abGroup = null, CallOptions options = default)
         {
             var game = CorvaneAppInfo.Instance;
-            var offers = await client.Send(
+            var response = await client.Send(
                 new GenerateOffersRequest(session, versions, game.DeviceId, game.Idfa, abGroup), options);
-            return new FetchOffersResult(offers, CrvUtil.CalculateHash(offers));
+            return new FetchOffersResult([.. response.Offers.Select(offer => new OfferModel(offer))], response.Hash);
         }
 
         /// <summary>Restores all offers. For development.</summary>

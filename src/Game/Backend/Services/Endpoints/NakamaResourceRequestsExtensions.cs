@@ -9,25 +9,28 @@ public static class NakamaResourceRequestsExtensions
             client.GetCustomGameConfigAsync<ResourceRequestConfig?>(ResourceRequestConfig.ID, options);
 
         /// <summary>Null if the player has no open request.</summary>
-        public async Task<ResourceRequest?> GetResourceRequestAsync(Session session, CallOptions options = default) =>
-            await client.Send(new GetResourceReqRequest(session), options) is { Details: not null } request ? request : null;
+        public async Task<ResourceRequestData?> GetResourceRequestAsync(Session session, CallOptions options = default) =>
+            (await client.Send(new GetResourceReqRequest(session), options)).Result is { } request
+                ? new ResourceRequestData(request) : null;
 
-        public async Task<ResourceRequest?> CreateResourceRequestAsync(
+        /// <summary>The result is empty if the server did not open a request.</summary>
+        public async Task<ResourceRequestData> CreateResourceRequestAsync(
             Session session, string channelId, string resourceId, CallOptions options = default) =>
-            await client.Send(new CreateResourceReqRequest(session, channelId, resourceId), options)
-                is { Details: not null } request ? request : null;
+            new((await client.Send(new CreateResourceReqRequest(session, channelId, resourceId), options)).Result);
 
         /// <summary>Returns the request that is open afterwards, if any.</summary>
-        public async Task<ResourceRequest?> CloseResourceRequestAsync(Session session, CallOptions options = default)
+        public async Task<ResourceRequestData?> CloseResourceRequestAsync(Session session, CallOptions options = default)
         {
             await client.Send(new RemoveResourceReqRequest(session), options);
             return await client.GetResourceRequestAsync(session, options);
         }
 
-        public async Task<List<ResourceRequest>> GetGroupResourceRequestsAsync(
-            Session session, string groupId, CallOptions options = default) =>
-            [.. (await client.Send(new GetGroupResourceReqRequest(session, groupId), options)).OfType<ResourceRequest>()
-                .Where(request => request.Details != null)];
+        public async Task<ResorceRequestList> GetGroupResourceRequestsAsync(
+            Session session, string groupId, CallOptions options = default)
+        {
+            var response = await client.Send(new GetGroupResourceReqRequest(session, groupId), options);
+            return new ResorceRequestList([.. response.Result.Select(request => new ResourceRequestData(request))]);
+        }
 
         /// <summary>Sends nothing, and returns null, if the amount is below 1.</summary>
         public async Task<SendRequestedResourceResult?> SendRequestedResourceAsync(
@@ -36,17 +39,17 @@ public static class NakamaResourceRequestsExtensions
         {
             if (amount < 1) return null;
             var request = new FulfillResourceReqRequest(session, channelId, resourceId, amount, recipientUserId);
-            var returned = (await client.Send(request, options)).ReturnedAmount;
+            var returned = (await client.Send(request, options)).Result.ReturnedAmount;
             return new SendRequestedResourceResult(amount - returned, returned);
         }
 
-        public Task<TradeResourceResult> TradeResourceAsync(
+        public async Task<TradeResourceResultData> TradeResourceAsync(
             Session session, long itemId, long itemCount, int tradeType, CallOptions options = default) =>
-            client.Send(new TradeResourceRequest(session, itemId, itemCount, tradeType), options);
+            new((await client.Send(new TradeResourceRequest(session, itemId, itemCount, tradeType), options)).Result);
 
-        public Task<Giveaway> CreateGiveawayAsync(
+        public async Task<GiveawayData> CreateGiveawayAsync(
             Session session, string groupId, long itemId, long itemCount, CallOptions options = default) =>
-            client.Send(new CreateGiveawayRequest(session, groupId, itemId, itemCount), options);
+            new((await client.Send(new CreateGiveawayRequest(session, groupId, itemId, itemCount), options)).Result);
 
         public Task ClaimGiveawayAsync(
             Session session, string groupId, string messageId, string userId, CallOptions options = default) =>

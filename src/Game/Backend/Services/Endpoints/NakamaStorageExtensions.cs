@@ -5,9 +5,9 @@ public static class NakamaStorageExtensions
     extension(GameServerClient client)
     {
         /// <summary>Lists the player's objects without their values.</summary>
-        public Task<StorageDeclarationCollection> ListUsersStorageDeclarationsAsync(
+        public async Task<StorageDeclarationCollection> ListUsersStorageDeclarationsAsync(
             Session session, int limit, string? cursor = null, CallOptions options = default) =>
-            client.Send(new GetUserStorageDeclarationsRequest(session, cursor, limit), options);
+            (await client.Send(new GetUserStorageDeclarationsRequest(session, cursor, limit), options)).Declarations;
 
         public Task DeleteAllStorageExceptAsync(
             Session session, IReadOnlyList<StorageObjectIdentifier>? exceptions = null, CallOptions options = default) =>

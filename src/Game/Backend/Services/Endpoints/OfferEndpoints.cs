@@ -7,10 +7,8 @@ namespace Skirmish.Backend.Services.Endpoints;
 /// <summary>
 /// An offer that the publisher's server generates for one player. The game's own offers are in its configuration.
 /// </summary>
-public sealed record Offer : WireRecord
+public record Offer : HashableRecord
 {
-    private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();
-
     [JsonProperty("id")] public string? Id { get; init; }
     [JsonProperty("uniqueId")] public string? PublicationId { get; init; }
     [JsonProperty("start"), JsonConverter(typeof(UnixDateTimeConverter))] public DateTime? StartAt { get; init; }
@@ -23,10 +21,16 @@ public sealed record Offer : WireRecord
     [JsonProperty("discountValue")] public string? DiscountValue { get; init; }
     [JsonProperty("extra")] public string? TrackingPayload { get; init; }
     [JsonProperty("loot")] public JToken? Loot { get; init; }
-    [JsonProperty("customData")] public JToken? CustomData { get; init; }
+    [JsonProperty("customData")] public JToken? CustomDataJson { get; init; }
+}
 
-    /// <summary>Changes when the offer changes.</summary>
-    [JsonIgnore] public string Hash => field ??= CrvUtil.CalculateHash(this);
+public sealed record OfferModel : Offer
+{
+    private readonly ConvertedJson deserializedLoot = new(), deserializedCustomData = new();
+
+    public OfferModel(Offer offer) : base(offer) { }
+
+    public JToken? CustomData => CustomDataJson;
 
     public T? GetDeserializedLoot<T>(JsonSerializerSettings? settings = null) =>
         deserializedLoot.As(() => Loot == null ? default : Loot.ToObject<T>(JsonSerializer.Create(settings)));
@@ -36,14 +40,18 @@ public sealed record Offer : WireRecord
 }
 
 /// <param name="Offers">In the server's order.</param>
-/// <param name="Hash">Changes when the list changes.</param>
-public sealed record FetchOffersResult(IReadOnlyList<Offer> Offers, string Hash);
+public sealed record FetchOffersResult(IReadOnlyList<OfferModel> Offers, string Hash) : IHashable;
+
+public sealed class GenerateOffersResponse : HashableListResponse<Offer>
+{
+    public List<Offer> Offers => Result;
+}
 
 [HttpGet("/v1/offers/generate")]
 public sealed record GenerateOffersRequest(
     Session Session, [Required, QueryParameter("version")] IEnumerable<int> Versions,
     [QueryParameter("deviceId")] string? DeviceId, [QueryParameter("idfa")] string? Idfa,
-    [QueryParameter("abGroup")] string? ABGroup = null) : HttpSessionRequest<List<Offer>>(Session);
+    [QueryParameter("abGroup")] string? ABGroup = null) : HttpSessionRequest<GenerateOffersResponse>(Session);
 
 /// <summary>Restores all offers. For development.</summary>
 [HttpGet("/v1/offers/reset")]

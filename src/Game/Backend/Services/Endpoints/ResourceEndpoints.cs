@@ -40,10 +40,6 @@ public sealed record ResourceConfig([property: JsonProperty("maxCount")] int Max
 
 public sealed record ResourceRequestFulfillResult([property: JsonProperty("itemsReturned")] int ReturnedAmount);
 
-/// <param name="Amount">What the recipient could take.</param>
-/// <param name="ReturnedAmount">The rest, which the sender keeps.</param>
-public sealed record SendRequestedResourceResult(int Amount, int ReturnedAmount);
-
 /// <summary>Items that a player gives to a group.</summary>
 public sealed record Giveaway
 {
@@ -65,34 +61,58 @@ public sealed record GiveawayDetails
     [JsonProperty("itemMaxCount")] public long ItemMaxCount { get; init; }
 }
 
-public sealed record TradeResourceResult : WireRecord
+public record TradeResourceResult : WireRecord
 {
-    private readonly ConvertedJson deserializedReward = new();
-
     [JsonProperty("from_entity")] public long SentItemId { get; init; }
     [JsonProperty("from_quantity")] public long SentItemCount { get; init; }
     [JsonProperty("to_entity")] public long WantedItemId { get; init; }
     [JsonProperty("to_quantity")] public long WantedItemCount { get; init; }
     [JsonProperty("type")] public int TradeType { get; init; }
     [JsonProperty("client_reward")] public string? ClientRewardJson { get; init; }
-
-    public T? GetDeserializedClientReward<T>(JsonSerializerSettings? settings = null) =>
-        deserializedReward.As(() => JsonConvert.DeserializeObject<T>(ClientRewardJson ?? "", settings));
 }
+
+/// <summary>The result is null if the player has no open request.</summary>
+public abstract class ResourceRequestResponse : HttpResponseBase<ResourceRequest?>
+{
+    protected override bool AllowsNull => true;
+
+    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    {
+        await base.DeconstructMessageAsync(canceller);
+        if (Result?.Details == null) Result = null;
+    }
+}
+
+public sealed class CreateResourceReqResponse : ResourceRequestResponse;
+
+public sealed class GetResourceReqResponse : ResourceRequestResponse;
+
+/// <summary>The result contains only open requests.</summary>
+public sealed class GetGroupResourceReqResponse : HttpResponseBase<List<ResourceRequest>>
+{
+    public override async Task DeconstructMessageAsync(CancellationToken canceller)
+    {
+        await base.DeconstructMessageAsync(canceller);
+        Result.RemoveAll(request => request?.Details == null);
+    }
+}
+
+public sealed class FulfillResourceReqResponse : HttpResponseBase<ResourceRequestFulfillResult>;
+
+public sealed class CreateGiveawayResponse : HttpResponseBase<Giveaway>;
+
+public sealed class TradeResourceResponse : HttpResponseBase<TradeResourceResult>;
 
 [HttpPost("/v1/lives/request")]
 public sealed record CreateResourceReqRequest(
     Session Session, [Required, BodyParameter("channelId")] string ChannelId, [Required, BodyParameter("itemKey")] string ItemKey)
-    : HttpSessionRequest<ResourceRequest?>(Session)
-{
-    public override bool AllowsNullReply => true;
-}
+    : HttpSessionRequest<CreateResourceReqResponse>(Session);
 
 [HttpPost("/v1/lives/response")]
 public sealed record FulfillResourceReqRequest(
     Session Session, [Required, BodyParameter("channelId")] string ChannelId, [Required, BodyParameter("itemKey")] string ItemKey,
     [BodyParameter("itemCount")] int Amount, [Required, BodyParameter("userId")] string RecipientUserId)
-    : HttpSessionRequest<ResourceRequestFulfillResult>(Session)
+    : HttpSessionRequest<FulfillResourceReqResponse>(Session)
 {
     public override void ValidateRequest()
     {
@@ -102,22 +122,19 @@ public sealed record FulfillResourceReqRequest(
 }
 
 [HttpGet("/v1/lives")]
-public sealed record GetResourceReqRequest(Session Session) : HttpSessionRequest<ResourceRequest?>(Session)
-{
-    public override bool AllowsNullReply => true;
-}
+public sealed record GetResourceReqRequest(Session Session) : HttpSessionRequest<GetResourceReqResponse>(Session);
 
 [HttpPost("/v1/lives/remove")]
 public sealed record RemoveResourceReqRequest(Session Session) : HttpSessionRequest(Session);
 
 [HttpGet("/v1/groups/{GroupId}/request_resources/active")]
 public sealed record GetGroupResourceReqRequest(Session Session, [Required] string GroupId)
-    : HttpSessionRequest<List<ResourceRequest?>>(Session);
+    : HttpSessionRequest<GetGroupResourceReqResponse>(Session);
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/give")]
 public sealed record CreateGiveawayRequest(
     Session Session, [Required] string GroupId, [BodyParameter("itemId")] long ItemId,
-    [BodyParameter("itemCount")] long ItemCount) : HttpSessionRequest<Giveaway>(Session);
+    [BodyParameter("itemCount")] long ItemCount) : HttpSessionRequest<CreateGiveawayResponse>(Session);
 
 [HttpPost("/v1/groups/{GroupId}/giveaways_resources/claim")]
 public sealed record ClaimGiveawayRequest(
@@ -127,4 +144,4 @@ public sealed record ClaimGiveawayRequest(
 [HttpPost("/v1/trade/resources")]
 public sealed record TradeResourceRequest(
     Session Session, [BodyParameter("entity")] long ItemId, [BodyParameter("quantity")] long ItemCount,
-    [BodyParameter("type")] int TradeType) : HttpSessionRequest<TradeResourceResult>(Session);
+    [BodyParameter("type")] int TradeType) : HttpSessionRequest<TradeResourceResponse>(Session);

@@ -41,11 +41,26 @@ public sealed record StorageDeclarationCollection(string? Cursor) : WireRecord
     [JsonProperty("objects")] public List<StorageDeclaration> Declarations { get; init; } = [];
 }
 
+public sealed class GetStorageObjectsResponse : HttpResponseBase<StorageObjectCollection>
+{
+    public StorageObjectCollection Objects => Result;
+}
+
+public sealed class WriteStorageObjectsResponse : HttpResponseBase<StorageObjectUpdateAcknowledgements>
+{
+    public StorageObjectUpdateAcknowledgements Acknowledgments => Result;
+}
+
+public sealed class GetUserStorageDeclarationsResponse : HttpResponseBase<StorageDeclarationCollection>
+{
+    public StorageDeclarationCollection Declarations => Result;
+}
+
 /// <summary>Objects that do not exist are missing in the reply. An identifier without a user id matches nothing.</summary>
 [HttpPost("/v2/storage")]
 public sealed record GetStorageObjectsRequest(
     Session Session, [Required, BodyParameter("object_ids")] IReadOnlyList<StorageObjectIdentifier> ObjectIds)
-    : HttpSessionRequest<StorageObjectCollection>(Session);
+    : HttpSessionRequest<GetStorageObjectsResponse>(Session);
 
 /// <summary>Writes all objects or none.</summary>
 [HttpPut("/v2/storage")]
@@ -54,7 +69,7 @@ public sealed record WriteStorageObjectsRequest(
     [QueryParameter("idfa")] string? Idfa, [QueryParameter("device_id")] string DeviceId,
     [QueryParameter("app_key")] string AppKey, [QueryParameter("build_version")] string BuildVersion,
     [QueryParameter("level")] int Level, [QueryParameter("ptime")] int PTime)
-    : HttpSessionRequest<StorageObjectUpdateAcknowledgements>(Session)
+    : HttpSessionRequest<WriteStorageObjectsResponse>(Session)
 {
     public WriteStorageObjectsRequest(Session session, IReadOnlyList<StorageObjectUpdate> objects, CorvaneAppInfo game)
         : this(session, objects, game.Idfa, game.DeviceId, game.AppKey, game.AppVersion, game.GetLevel(),
@@ -77,12 +92,12 @@ public sealed record DeleteStorageObjectsRequest(
 [HttpGet("/v2/storage/{Collection}/{UserId}")]
 public sealed record GetStorageCollectionRequest(
     Session Session, [Required] string Collection, [Required] string UserId, [QueryParameter("limit")] int? Limit = null,
-    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<StorageObjectCollection>(Session);
+    [QueryParameter("cursor")] string? Cursor = null) : HttpSessionRequest<GetStorageObjectsResponse>(Session);
 
 [HttpPost("/v1/storage/keys")]
 public sealed record GetUserStorageDeclarationsRequest(
     Session Session, [BodyParameter("cursor")] string? Cursor, [BodyParameter("limit")] int Limit)
-    : HttpSessionRequest<StorageDeclarationCollection>(Session);
+    : HttpSessionRequest<GetUserStorageDeclarationsResponse>(Session);
 
 [HttpDelete("/v1/storage/except")]
 public sealed record DeleteAllStorageExceptRequest(

@@ -9,7 +9,8 @@ public abstract class BaseMiddleware
 
     protected ILogger Logger => field ??= LoggerFactory.GetServiceLogger(GetType());
 
-    public abstract Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request);
+    public abstract Task<T> InvokeAsync<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new();
 
-    protected Task<HttpResponseBase<T>> InvokeNextAsync<T>(HttpRequestBase<T> request) => NextMiddleware!.InvokeAsync(request);
+    protected Task<T> InvokeNextAsync<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() =>
+        NextMiddleware!.InvokeAsync(request);
 }

@@ -5,7 +5,7 @@ public sealed class MiddlewarePipeline
 {
     private BaseMiddleware? firstMiddleware, lastMiddleware;
 
-    public MiddlewarePipeline AddMiddleware(BaseMiddleware middleware)
+    public MiddlewarePipeline AddMiddleWare(BaseMiddleware middleware)
     {
         if (lastMiddleware == null) firstMiddleware = middleware;
         else lastMiddleware.NextMiddleware = middleware;
@@ -13,5 +13,6 @@ public sealed class MiddlewarePipeline
         return this;
     }
 
-    public Task<HttpResponseBase<T>> Run<T>(HttpRequestBase<T> request) => firstMiddleware!.InvokeAsync(request);
+    public Task<T> Run<T>(HttpRequestBase<T> request) where T : HttpResponseBase, new() =>
+        firstMiddleware!.InvokeAsync(request);
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Backend.Services.Middleware;
 /// <summary>Logs each error that reaches the caller.</summary>
 public sealed class NakamaErrorHandlingMiddleware : BaseMiddleware
 {
-    public override async Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request)
+    public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         try { return await InvokeNextAsync(request); }
         catch (Exception error) when (error is not OperationCanceledException)

@@ -3,10 +3,10 @@ namespace Skirmish.Backend.Services.Middleware;
 /// <summary>Parses the response body.</summary>
 public sealed class ResponseParseMiddleware : BaseMiddleware
 {
-    public override async Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request)
+    public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         var response = await InvokeNextAsync(request);
-        await response.DeconstructMessageAsync(request);
+        await response.DeconstructMessageAsync(request.CancellationToken);
         return response;
     }
 }

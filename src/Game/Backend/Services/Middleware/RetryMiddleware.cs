@@ -3,7 +3,7 @@ namespace Skirmish.Backend.Services.Middleware;
 /// <summary>Repeats requests with retry settings while the server cannot be reached or is overloaded.</summary>
 public sealed class RetryMiddleware : BaseMiddleware
 {
-    public override async Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request)
+    public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         if (request.RetrySettings is not { } settings) return await InvokeNextAsync(request);
         var errors = new List<Exception>();

@@ -6,7 +6,7 @@ namespace Skirmish.Backend.Services.Middleware;
 /// </summary>
 public sealed class SessionRefreshMiddleware : BaseMiddleware
 {
-    public override async Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request)
+    public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         try { return await InvokeNextAsync(request); }
         catch (ApiResponseException error) when (error.StatusCode == 401

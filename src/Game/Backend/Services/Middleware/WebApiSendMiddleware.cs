@@ -5,7 +5,7 @@ public sealed class WebApiSendMiddleware : BaseMiddleware
 {
     private const double TimeoutSeconds = 10;
 
-    public override async Task<HttpResponseBase<T>> InvokeAsync<T>(HttpRequestBase<T> request)
+    public override async Task<T> InvokeAsync<T>(HttpRequestBase<T> request)
     {
         // On a worker thread, because an upload contains the whole progress.
         using var message = await Task.Run(
@@ -13,7 +13,7 @@ public sealed class WebApiSendMiddleware : BaseMiddleware
             request.CancellationToken);
         // Queries and bodies contain ids that log a player in.
         Logger.LogDebug($"SENDING MESSAGE: {message.Method} {message.RequestUri!.AbsolutePath}");
-        return new HttpResponseBase<T>(
-            await NakamaWebRequestAdapter.SendAsync(message, TimeoutSeconds, request.CancellationToken));
+        var content = await NakamaWebRequestAdapter.SendAsync(message, TimeoutSeconds, request.CancellationToken);
+        return new T { Content = content };
     }
 }

@@ -1,0 +1,32 @@
+using Newtonsoft.Json;
+
+namespace Skirmish.Backend.Services;
+
+/// <summary>Content from the server whose hash changes when it changes.</summary>
+public interface IHashable
+{
+    string Hash { get; }
+}
+
+/// <summary>A response that calculates its hash after it was parsed.</summary>
+public interface ICalcHashable : IHashable
+{
+    void CalculateHash();
+}
+
+public abstract record HashableRecord : WireRecord, IHashable
+{
+    [JsonIgnore] public string Hash { get; set; } = "";
+}
+
+/// <summary>A list that has a hash like each of its records.</summary>
+public abstract class HashableListResponse<T> : HttpResponseBase<List<T>>, ICalcHashable where T : HashableRecord
+{
+    public string Hash { get; private set; } = "";
+
+    public void CalculateHash()
+    {
+        Hash = CrvUtil.CalculateHash(Result);
+        foreach (var record in Result) record.Hash = CrvUtil.CalculateHash(record);
+    }
+}
