@@ -9,7 +9,7 @@ namespace Skirmish.Ui.Tutorials.Steps;
 /// because screens rebuild them. While a popup covers the screen, the overlay is hidden so that the popup can be closed.
 /// If the popup leads to another screen, the step is cancelled.
 /// </summary>
-public class PressAnyButtonTutorial<T>(
+public abstract class BaseLayoutTutorial<T>(
     UiController uiController, TutorialCanvasController overlay, Func<T, IEnumerable<Button>> getButtonsToPress) : IMetaTutorial
     where T : BaseLayout
 {
@@ -63,7 +63,11 @@ public class PressAnyButtonTutorial<T>(
     }
 }
 
+public sealed class PressAnyButtonTutorial<T>(
+    UiController uiController, TutorialCanvasController overlay, Func<T, IEnumerable<Button>> getButtonsToPress)
+    : BaseLayoutTutorial<T>(uiController, overlay, getButtonsToPress) where T : BaseLayout;
+
 public sealed class PressButtonTutorial<T>(
     UiController uiController, TutorialCanvasController overlay, Func<T, Button?> getButtonToPress)
-    : PressAnyButtonTutorial<T>(uiController, overlay, screen => getButtonToPress(screen) is { } button ? [button] : [])
+    : BaseLayoutTutorial<T>(uiController, overlay, screen => getButtonToPress(screen) is { } button ? [button] : [])
     where T : BaseLayout;
