@@ -56,7 +56,7 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
         Refresh();
         arenaFacade.CycleChanged().Subscribe(_ => Refresh()).AddTo(subscriptions);
         Frames.Watch(() => HasPlayerVip).Skip(1).Subscribe(_ => Refresh()).AddTo(subscriptions);
-        SubscribeToShop();
+        SubscribeToNotification();
         ShowRewards(data).Forget();
         arenaFacade.Analytics.OpenScreen(arenaFacade.SeasonCycle.CycleNumber);
     }
@@ -150,7 +150,7 @@ public sealed class ArenaLayout : BaseLayout, IInitializableLayout<ArenaLayoutDa
     private void OpenProfile(ViewLeaderboardMemberData member) =>
         ui.UiController.LoadLayout<ArenaMemberProfile, ArenaMemberProfile.Data>(new(member, HasVip(member)));
 
-    private void SubscribeToShop()
+    private void SubscribeToNotification()
     {
         var button = view.GetInnerComponent(InnerComponentRole.BuyButton);
         var shop = ui.Services.Get<IShopsService>().Shops.GetValueOrDefault(arenaFacade.ShopId);

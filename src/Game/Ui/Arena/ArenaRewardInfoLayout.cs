@@ -36,26 +36,12 @@ public sealed class ArenaRewardInfoLayout : BaseLayout, IInitializableLayout<Are
 
     public void Initialize(ArenaRewardInfoLayoutData data, CommonUiData commonUiData)
     {
-        var (arena, texts) = (data.ArenaFacade, commonUiData.LocalizationManager);
+        var texts = commonUiData.LocalizationManager;
         view.SetText(TextRole.Header, texts.GetLocalizedString(ARENA_REWARD_INFO_HEADER));
-        AddState(InnerComponentRole.RewardDailyTab, arena.DailyCycle, ARENA_REWARD_INFO_DAILY_TAB_HEADER,
-            ARENA_REWARD_INFO_DAILY_TIMER_HEADER, ARENA_REWARD_INFO_DAILY_FOOTER);
-        AddState(InnerComponentRole.RewardSeasonTab, arena.SeasonCycle, ARENA_REWARD_INFO_SEASON_TAB_HEADER,
-            ARENA_REWARD_INFO_SEASON_TIMER_HEADER, ARENA_REWARD_INFO_SEASON_FOOTER);
+        InitStates(data, texts);
         SwitchTab(currentTab);
         subscriptions.Clear();
-        arena.CycleChanged().Subscribe(_ => SwitchTab(currentTab)).AddTo(subscriptions);
-
-        void AddState(InnerComponentRole tab, IArenaCycleFacade cycle, string tabHeader, string timerHeader, string footer)
-        {
-            view.GetInnerComponent(tab).SetText(TextRole.Header, texts.GetLocalizedString(tabHeader));
-            states[tab] = new(this, data, texts, cycle)
-            {
-                TabView = view.GetInnerComponent(tab),
-                TimerHeaderLocalizationKey = timerHeader,
-                FooterLocalizationKey = footer,
-            };
-        }
+        data.ArenaFacade.CycleChanged().Subscribe(_ => SwitchTab(currentTab)).AddTo(subscriptions);
     }
 
     public void SwitchTab(InnerComponentRole tabType)
@@ -87,4 +73,23 @@ public sealed class ArenaRewardInfoLayout : BaseLayout, IInitializableLayout<Are
     }
 
     protected override void OnDisabled() => subscriptions.Clear();
+
+    private void InitStates(ArenaRewardInfoLayoutData data, ILocalizationManager texts)
+    {
+        AddState(InnerComponentRole.RewardDailyTab, data.ArenaFacade.DailyCycle, ARENA_REWARD_INFO_DAILY_TAB_HEADER,
+            ARENA_REWARD_INFO_DAILY_TIMER_HEADER, ARENA_REWARD_INFO_DAILY_FOOTER);
+        AddState(InnerComponentRole.RewardSeasonTab, data.ArenaFacade.SeasonCycle, ARENA_REWARD_INFO_SEASON_TAB_HEADER,
+            ARENA_REWARD_INFO_SEASON_TIMER_HEADER, ARENA_REWARD_INFO_SEASON_FOOTER);
+
+        void AddState(InnerComponentRole tab, IArenaCycleFacade cycle, string tabHeader, string timerHeader, string footer)
+        {
+            view.GetInnerComponent(tab).SetText(TextRole.Header, texts.GetLocalizedString(tabHeader));
+            states[tab] = new(this, data, texts, cycle)
+            {
+                TabView = view.GetInnerComponent(tab),
+                TimerHeaderLocalizationKey = timerHeader,
+                FooterLocalizationKey = footer,
+            };
+        }
+    }
 }
