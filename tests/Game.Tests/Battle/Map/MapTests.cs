@@ -91,7 +91,7 @@ public sealed class MapTests : BattlefieldTest
     public void Scenery_grid_is_a_rectangle_around_the_land(int mapWidth, int left, int width)
     {
         var land = from row in Enumerable.Range(0, 5) from column in Enumerable.Range(0, 5) select new Hex(column - row / 2, row);
-        var rows = SurroundingGrid.Around([.. land], mapWidth).GroupBy(hex => hex.R).ToArray();
+        var rows = SurroundingGrid.GetRectangleHexGrid([.. land], mapWidth).GroupBy(hex => hex.R).ToArray();
         Assert.Equal([4, 3, 2, 1, 0, -1], rows.Select(row => row.Key));
         Assert.All(rows, row => Assert.Equal(width, row.Count()));
         Assert.Equal([left, left + 1, left + 1, left + 2, left + 2, left + 3], rows.Select(row => row.First().Q));

@@ -81,7 +81,7 @@ public sealed class LevelEnvironmentPlacer(
 
         IEnumerable<Hex> Find(int count, int width)
         {
-            var candidates = SurroundingGrid.Around(ground, width).ToList();
+            var candidates = SurroundingGrid.GetRectangleHexGrid(ground, width).ToList();
             while (count > 0 && candidates.Count > 0)
             {
                 var hex = random.Pick(candidates);

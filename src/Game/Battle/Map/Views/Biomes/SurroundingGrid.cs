@@ -9,7 +9,7 @@ internal static class SurroundingGrid
     /// Enumerates rows from the nearest to one past the farthest, each from left to right. A narrower rectangle is widened to
     /// <paramref name="mapWidth"/> hexes, or one fewer.
     /// </summary>
-    public static IEnumerable<Hex> Around(IReadOnlyCollection<Hex> ground, int mapWidth)
+    public static IEnumerable<Hex> GetRectangleHexGrid(IReadOnlyCollection<Hex> ground, int mapWidth)
     {
         var (nearest, farthest) = (ground.Max(hex => hex.R), ground.Min(hex => hex.R) - 1);
         var middleRow = (nearest - farthest) / 2 + farthest;
