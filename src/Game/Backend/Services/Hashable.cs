@@ -14,6 +14,11 @@ public interface ICalcHashable : IHashable
     void CalculateHash();
 }
 
+public static class HashableExtensions
+{
+    public static bool HasHash(this IHashable hashable) => hashable.Hash.Length > 0;
+}
+
 public abstract record HashableRecord : WireRecord, IHashable
 {
     [JsonIgnore] public string Hash { get; set; } = "";
