@@ -6,6 +6,7 @@ using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Conditions;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.Vips;
@@ -51,7 +52,17 @@ public static class UiInstaller
     private static void InstallAuthorizationControllers(IAppContainer container)
     {
         container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
+        container.Register<CloudSaveAppUpdateScreenController>().As<IScreenController>();
+        container.Register<CloudSaveUserChoiceScreenController>().As<IScreenController>();
+        container.Register<CloudSaveUserChoiceErrorScreenController>().As<IScreenController>();
+        container.Register<CloudSaveUserChoiceConfirmScreenController>().As<IScreenController>();
+
         container.Register<AccountScreens>().As<IAccountScreens>();
+        container.Register<RemoteServicesAuthScreenController>().As<IScreenController>();
+        container.Register<RemoteServicesLoggedOutScreenController>().As<IScreenController>();
+        container.Register<RemoteServicesLoginResultScreenController>().As<IScreenController>();
+        container.Register<RemoteServicesLogoutResultScreenController>().As<IScreenController>();
+        container.Register<RemoteServicesLogoutConfirmationScreenController>().As<IScreenController>();
         container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController>();
     }
 }

@@ -9,6 +9,7 @@ using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
 using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
@@ -57,8 +58,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Start();
         var choice = Game.Find<CloudSaveUserChoiceScreen>()!;
         Assert.Equal(("10", "9"), (LevelOf(choice.local), LevelOf(choice.cloud)));
-        Player.WaitFor(() => Game.IsReachable(choice.cloud.ActiveButton));
-        Game.Press(choice.cloud.ActiveButton);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.cloud.ActiveButton);
         Assert.Equal("Level 9, synced now", Game.Find<CloudSaveUserChoiceConfirmScreen>()!.keptText.Text);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() != null);
@@ -75,9 +75,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         (profile, server.Fault) = ("second", ServerFault.RefusedUploads);
         StartInMenu(level: 3);
         Player.PressSignIn();
-        Player.WaitFor(
-            () => Game.Find<CloudSaveUserChoiceScreen>() is { } screen && Game.IsReachable(screen.local.ActiveButton));
-        Game.Press(Game.Find<CloudSaveUserChoiceScreen>()!.local.ActiveButton);
+        Player.Press<CloudSaveUserChoiceScreen>(screen => screen.local.ActiveButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
         server.Fault = ServerFault.None;
         // The game restarts after the message, and would repeat the question for progress that is not stored yet.
@@ -109,15 +107,15 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
     {
         isDeveloper = true;
         Start();
-        Player.Answer<DevelopersLogsScreen>();
+        Player.Press<DevelopersLogsScreen>(screen => screen.saveButton);
         Player.WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
         var row = Game.Find<RemoteServicesDefineAuthScreen>()!.device;
         Expect(row.checkButton, "No account");
         Expect(row.loginButton, "Logged in");
         Expect(row.deleteButton, "Deleted");
         Expect(row.deleteButton, "No account");
-        Player.Answer<RemoteServicesDefineAuthScreen>();
-        Player.Answer<DateTimeOffsetLayout>();
+        Player.Press<RemoteServicesDefineAuthScreen>(screen => screen.continueButton);
+        Player.Press<DateTimeOffsetLayout>(screen => screen.closeButton);
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
 
         void Expect(Button button, string text)
@@ -155,8 +153,7 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         StartInMenu(level: 8);
         Player.WaitForUpload();
         Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget());
-        Player.WaitFor(() => Game.Find<CloudSaveAppUpdateScreen>() is { } screen && Game.IsReachable(screen.deleteAccountButton));
-        Game.Press(Game.Find<CloudSaveAppUpdateScreen>()!.deleteAccountButton);
+        Player.Press<CloudSaveAppUpdateScreen>(screen => screen.deleteAccountButton);
         Player.WaitFor(() => Game.Host.Display.IsClosing);
         Start();
         Assert.Equal(1, Me.CurrentLevelIndex);

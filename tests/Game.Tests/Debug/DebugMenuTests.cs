@@ -209,7 +209,7 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         Start();
         Game.Wait(1);
         Game.Host.Scenes.FindAll<ElementToggleView>().First(view => view.label.Text == "Analytics").toggle.Value = true;
-        Game.Press(Game.Find<DevelopersLogsScreen>()!.yesButton);
+        Game.Press(Game.Find<DevelopersLogsScreen>()!.saveButton);
         Assert.True(DevLog.Tags["Analytics"]);
 
         Game.Wait(1);
@@ -217,7 +217,7 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
         screen.hours.inputField.Value = "abc";
         screen.hours.inputField.Value = "-2";
         Game.Press(screen.days.addButton);
-        Game.Press(screen.yesButton);
+        Game.Press(screen.closeButton);
         Assert.Equal(TimeSpan.FromHours(22), Game.Get<IDatetimeService>().Offset);
     }
 

@@ -2,6 +2,7 @@ using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Widgets;
 
@@ -38,8 +39,8 @@ public sealed class CloudSaveScreensTests : ScreenTest
         var screen = Game.Host.Scenes.Find<RemoteServicesDefineConnectionScreen>()!;
         Click(screen.connectionsDropdown);
         Click(screen.connectionsDropdown.List.Object.FindAllInChildren<Button>().Last());
-        Assert.Equal("https://example.com/", screen.addressText.Text);
-        Click(screen.yesButton);
+        Assert.Equal("https://example.com/", screen.currentConnectionText.Text);
+        Click(screen.continueButton);
         Assert.Same(connections[1], Game.Host.Run(() => choice!));
     }
 
@@ -54,6 +55,6 @@ public sealed class CloudSaveScreensTests : ScreenTest
     private void Answer<T>(Func<T, Button> getButton)
     {
         Game.Wait(1);
-        Click(getButton(Assert.IsType<T>(Game.Get<INavigation>().CurrentScreen)));
+        Click(getButton(Assert.IsType<T>((Game.Get<INavigation>().CurrentScreen as IScreenController)?.ScreenView)));
     }
 }

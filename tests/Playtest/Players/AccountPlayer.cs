@@ -4,6 +4,7 @@ using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Playtest.Players;
 
@@ -24,13 +25,15 @@ public sealed class AccountPlayer(GameSession game)
     {
         game.Press(game.Find<TopPanelBehaviour>()!.SettingsButton);
         game.Press(game.Find<SettingsLayout>()!.authorizationButton);
-        Answer<AuthenticateScreen>();
+        Press<AuthenticateScreen>(screen => screen.loginButton);
     }
 
-    public void Answer<T>() where T : AnswerScreen
+    public void Answer<T>() where T : ConfirmationScreenAbstract => Press<T>(screen => screen.yesButton);
+
+    public void Press<T>(Func<T, Button> getButton) where T : Component
     {
-        WaitFor(() => game.Find<T>() is { } screen && game.IsReachable(screen.yesButton));
-        game.Press(game.Find<T>()!.yesButton);
+        WaitFor(() => game.Find<T>() is { } screen && game.IsReachable(getButton(screen)));
+        game.Press(getButton(game.Find<T>()!));
     }
 
     public void WaitForUpload()

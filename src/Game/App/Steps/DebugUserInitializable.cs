@@ -10,7 +10,8 @@ public sealed class DebugUserInitializable(INavigation navigation) : StartupStep
     protected override async Task Run()
     {
         if (!GameSettings.Current.HasDeveloperScreens) return;
-        await navigation.PushSafe<DeveloperLogsController>();
-        await navigation.WaitHideAndReleaseLazy<DeveloperLogsController>();
+        var screen = await navigation.PushSafe<DeveloperLogsController>(releaseOnHide: true);
+        await screen.Result;
+        navigation.Pop();
     }
 }

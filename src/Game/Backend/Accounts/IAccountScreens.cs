@@ -13,10 +13,10 @@ public interface IAccountScreens
     Task ShowDebugAuth();
 
     /// <summary>Returns whether the player has signed in or out.</summary>
-    Task<bool> ShowAccount(IRemoteServicesManager manager);
+    Task<bool> ShowAccount();
 
     /// <summary>
     /// Tells the player that another platform account is signed in. Returns whether the player has signed in again.
     /// </summary>
-    Task<bool> ShowLoggedOut(IRemoteServicesManager manager);
+    Task<bool> ShowLoggedOut();
 }

@@ -60,10 +60,10 @@ public sealed partial class RemoteServicesManager : IRemoteServicesManager
         remoteServices.AccountChanged -= OnAccountChanged;
     }
 
-    private async Task ShowScreen(Func<IRemoteServicesManager, Task<bool>> show)
+    private async Task ShowScreen(Func<Task<bool>> show)
     {
         var previousAccount = remoteServices.CurrentAccountId;
-        if (await show(this)) AuthSuccess?.Invoke(!remoteServices.IsAccountChanged(previousAccount));
+        if (await show()) AuthSuccess?.Invoke(!remoteServices.IsAccountChanged(previousAccount));
     }
 
     private async Task<bool> ChangeAccount(Action<bool> setRunning, Func<Task<bool>> change)

@@ -1,21 +1,26 @@
 using System.Globalization;
-using Skirmish.Ui.Accounts;
+using System.Reactive;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Debug.Startup;
 
 /// <summary>Shows the clocks without and with the prepared shift.</summary>
-public sealed class DateTimeOffsetLayout : AnswerScreen
+public sealed class DateTimeOffsetLayout : ScreenAbstract
 {
     private const int MaxDays = 3650, MaxHours = 24 * MaxDays, MaxMinutes = 60 * MaxHours;
 
     public DateTimeOffsetElement days = null!, hours = null!, minutes = null!;
-    public Button resetOffset = null!, resetOldOffset = null!;
+    public Button closeButton = null!, resetOffset = null!, resetOldOffset = null!;
     public Label currentTimeText = null!, currentTimeWithOffsetText = null!, oldOffset = null!;
     public Label currentSyncTimeText = null!, currentSyncTimeWithOffsetText = null!;
     public Label syncBack = null!;
 
     /// <summary>The colour of <see cref="syncBack"/> after an attempt to synchronize the clock.</summary>
     public Color onlineColor, offlineColor;
+
+    public IObservable<Unit> CloseButtonClick => closeButton.OnClick;
+    public IObservable<Unit> ResetButtonClick => resetOffset.OnClick;
+    public IObservable<Unit> ResetOldOffsetButtonClick => resetOldOffset.OnClick;
 
     /// <summary>The prepared shift.</summary>
     public TimeSpan Offset => TimeSpan.FromDays(Math.Clamp(days.Value, -MaxDays, MaxDays))

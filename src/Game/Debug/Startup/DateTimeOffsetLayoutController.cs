@@ -13,8 +13,9 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
     public override void OnShow()
     {
         Screen.ResetControlElements();
-        Screen.resetOffset.OnClick.Subscribe(_ => Screen.ResetControlElements()).AddTo(subscriptions);
-        Screen.resetOldOffset.OnClick.Subscribe(_ => clock.ResetOffset()).AddTo(subscriptions);
+        Screen.CloseButtonClick.Subscribe(_ => Navigation.Pop()).AddTo(subscriptions);
+        Screen.ResetButtonClick.Subscribe(_ => Screen.ResetControlElements()).AddTo(subscriptions);
+        Screen.ResetOldOffsetButtonClick.Subscribe(_ => clock.ResetOffset()).AddTo(subscriptions);
         Frames.Every.StartWith(0).Subscribe(_ => Refresh()).AddTo(subscriptions);
         syncClock.Synchronizing += OnSyncStateChanged;
         syncClock.Synchronized += OnSyncStateChanged;

@@ -1,6 +1,8 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -21,7 +23,8 @@ internal static class AccountScreens
                 Platform(screen).VisibleIn(StateRole.Style2),
                 Paragraph(Localize(AUTHENTICATION_IOS_DESCRIPTION)).VisibleIn(StateRole.Style1),
                 Paragraph(Localize(AUTHENTICATION_IOS_LOGOUT_DESCRIPTION)).VisibleIn(StateRole.Style2),
-                screen.yesButton = MainButton(screen.actionText = Text())))
+                screen.loginButton = MainButton(Localize(AUTHENTICATION_LOGIN_BUTTON_TEXT)),
+                screen.logoutButton = MainButton(Localize(AUTHENTICATION_LOGOUT_BUTTON_TEXT))))
         .WithStates(StateRole.Style1, StateRole.Style2);
 
     private static Control Player(AuthenticateScreen screen) => Showcase(Indigo, Box(ContentWidth, 320),
@@ -41,15 +44,15 @@ internal static class AccountScreens
         Dialog(Teal, "GAME SERVER", close: null,
             Showcase(Lagoon, Box(ContentWidth, 400), Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan)),
             SettingRow("Connection", screen.connectionsDropdown = Dropdown()),
-            Paragraph(screen.addressText = Text()),
-            screen.yesButton = MainButton("CONTINUE")));
+            Paragraph(screen.currentConnectionText = Text()),
+            screen.continueButton = MainButton("CONTINUE")));
 
     [Template("Accounts/RemoteServicesDefineAuthScreen")]
     private static void DefineAuth(RemoteServicesDefineAuthScreen screen) => screen.With(new ControlGroup()).Has(
         Dialog(Teal, "LOG-INS", close: null,
             Provider("Computer", "This profile", screen.device = new()),
             Provider("Gamepad", "Game platform", screen.platform = new()),
-            screen.yesButton = MainButton("START")));
+            screen.continueButton = MainButton("START")));
 
     private static Control Provider(string picture, string name, AuthProviderRow row) => Panel(RowSurface, Box(ContentWidth, 290),
         row,
@@ -63,17 +66,29 @@ internal static class AccountScreens
         row.checkButton = CompactButton(Blue, "CHECK").At(Bottom(68)).WithWidth(270),
         row.deleteButton = CompactButton(Red, "DELETE").At(BottomRight(160, 68)).WithWidth(270));
 
-    [Template("Accounts/LoggedOutScreen")]
-    private static void LoggedOut(LoggedOutScreen screen) => Message(screen);
+    [Template("Accounts/RemoteServicesOverlayScreen")]
+    private static void Overlay(RemoteServicesOverlayScreen screen) => FadeIn(screen);
 
-    [Template("Accounts/LogoutConfirmationScreen")]
-    private static void LogoutConfirmation(LogoutConfirmationScreen screen) => Message(screen);
+    [Template("Accounts/CloudSaveOverlayScreen")]
+    private static void Overlay(CloudSaveOverlayScreen screen) => FadeIn(screen);
 
-    [Template("Accounts/LoginResultScreen")]
-    private static void LoginResult(LoginResultScreen screen) => Message(screen);
+    private static void FadeIn(ScreenAbstract screen)
+    {
+        var group = new ControlGroup();
+        screen.With(group, new Timeline(_ => group.FadeTo(1, 0.3).From(0)).PlayOnEnable()).Has(Dim(), Spinner());
+    }
 
-    [Template("Accounts/LogoutResultScreen")]
-    private static void LogoutResult(LogoutResultScreen screen) => Message(screen);
+    [Template("Accounts/RemoteServicesLoggedOutScreen")]
+    private static void LoggedOut(RemoteServicesLoggedOutScreen screen) => Message(screen);
+
+    [Template("Accounts/RemoteServicesLogoutConfirmationScreen")]
+    private static void LogoutConfirmation(RemoteServicesLogoutConfirmationScreen screen) => Message(screen);
+
+    [Template("Accounts/RemoteServicesLoginResultScreen")]
+    private static void LoginResult(RemoteServicesLoginResultScreen screen) => Message(screen);
+
+    [Template("Accounts/RemoteServicesLogoutResultScreen")]
+    private static void LogoutResult(RemoteServicesLogoutResultScreen screen) => Message(screen);
 
     [Template("Accounts/CloudSaveUserChoiceErrorScreen")]
     private static void ChoiceError(CloudSaveUserChoiceErrorScreen screen) => Message(screen);
@@ -87,11 +102,11 @@ internal static class AccountScreens
             Dialog(Blue, screen.headerText = Text(), screen.closeButton = CloseButton(),
                 [Showcase(Lagoon, Box(ContentWidth, 400),
                     Hero("Cloud", Center(0, 10).Sized(420, 300), Cyan),
-                    Art("Check", Center(170, -90).Sized(150, 140)).VisibleIn(StateRole.ResultWin),
-                    Icon("CloseThick", Center(170, -90).Sized(140, 140), Negative).VisibleIn(StateRole.ResultLose)),
+                    Art("Check", Center(170, -90).Sized(150, 140)).VisibleIn(StateRole.Style1),
+                    Icon("CloseThick", Center(170, -90).Sized(140, 140), Negative).VisibleIn(StateRole.Style2)),
                 Paragraph(screen.descriptionText = Text()),
                 Row(screen.noButton = Button(Grey, screen.noText = Text()),
                     screen.yesButton = Button(Gold, screen.yesText = Text()).WithWidth(460)),
                 .. content]))
-        .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose);
+        .WithStates(StateRole.Idle, StateRole.Style1, StateRole.Style2);
 }

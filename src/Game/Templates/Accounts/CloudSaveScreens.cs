@@ -1,6 +1,6 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
-using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -13,14 +13,11 @@ namespace Skirmish.Templates.Accounts;
 internal static class CloudSaveScreens
 {
     [Template("Accounts/CloudSaveUserChoiceScreen")]
-    private static void Choice(CloudSaveUserChoiceScreen screen)
-    {
-        screen.With(new ControlGroup()).Has(Dialog(Blue, Localize(CLOUD_SAVE_HEADER_SELECT), close: null,
+    private static void Choice(CloudSaveUserChoiceScreen screen) => screen.With(new ControlGroup()).Has(
+        Dialog(Blue, Localize(CLOUD_SAVE_HEADER_SELECT), close: null,
             Text(Large, Box(860, 120), Localize(CLOUD_SAVE_HEADER_TEXT_BOT)).AcrossColumns(),
             Row(Save(screen.local = new(), Blue, "Computer", CLOUD_SAVE_HEADER_LOCAL),
                 Save(screen.cloud = new(), Violet, "Cloud", CLOUD_SAVE_HEADER_CLOUD)).AcrossColumns()));
-        (screen.noButton, screen.yesButton) = (screen.local.loadButton, screen.cloud.loadButton);
-    }
 
     private static Control Save(SavedProgressCard card, Plate color, string picture, string name) =>
         Showcase(color, Box(436, 1060), Rays(Top(160).Sized(760, 760), Color.White, 0.5f).Wide(Left(230, 130)))

@@ -1,5 +1,6 @@
 using Skirmish.Debug.Startup;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Shop.Payments;
@@ -25,10 +26,13 @@ internal static class NavigationScreens
         ScreenConfig.Of<AuthenticateScreen>("Accounts/AuthenticateScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineConnectionScreen>("Accounts/RemoteServicesDefineConnectionScreen", lazyLoad: true),
         ScreenConfig.Of<RemoteServicesDefineAuthScreen>("Accounts/RemoteServicesDefineAuthScreen", lazyLoad: true),
-        ScreenConfig.Of<LoggedOutScreen>("Accounts/LoggedOutScreen", lazyLoad: true),
-        ScreenConfig.Of<LogoutConfirmationScreen>("Accounts/LogoutConfirmationScreen", lazyLoad: true),
-        ScreenConfig.Of<LoginResultScreen>("Accounts/LoginResultScreen", lazyLoad: true),
-        ScreenConfig.Of<LogoutResultScreen>("Accounts/LogoutResultScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesOverlayScreen>("Accounts/RemoteServicesOverlayScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesLoggedOutScreen>("Accounts/RemoteServicesLoggedOutScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesLogoutConfirmationScreen>(
+            "Accounts/RemoteServicesLogoutConfirmationScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesLoginResultScreen>("Accounts/RemoteServicesLoginResultScreen", lazyLoad: true),
+        ScreenConfig.Of<RemoteServicesLogoutResultScreen>("Accounts/RemoteServicesLogoutResultScreen", lazyLoad: true),
+        ScreenConfig.Of<CloudSaveOverlayScreen>("Accounts/CloudSaveOverlayScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveUserChoiceErrorScreen>("Accounts/CloudSaveUserChoiceErrorScreen", lazyLoad: true),
         ScreenConfig.Of<CloudSaveAppUpdateScreen>("Accounts/CloudSaveAppUpdateScreen", lazyLoad: true),
         ScreenConfig.Of<DevelopersLogsScreen>("Console/DevelopersLogsScreen", lazyLoad: true),

@@ -18,7 +18,7 @@ internal static class StartupScreens
             .With(new ContentFitter { Height = true });
         screen.With(new ControlGroup()).Has(Page("Log tags", 1500,
             new ScrollView().At(Stretch(24, 88, 24, 96)).Has(screen.toggleParent),
-            screen.yesButton = SaveButton("Save")));
+            screen.saveButton = SaveButton("Save")));
     }
 
     [Template("Console/DateTimeOffsetLayout")]
@@ -34,7 +34,7 @@ internal static class StartupScreens
             screen.resetOffset = TextButton("Reset the values").At(Top(546, -236).Sized(460, LineHeight)),
             screen.resetOldOffset = TextButton("Reset the stored shift").At(Top(546, 236).Sized(460, LineHeight)),
             screen.oldOffset = Caption("", Top(620).Sized(Width - 60, 50), Muted, TextAlign.Center),
-            screen.yesButton = SaveButton("Start")));
+            screen.closeButton = SaveButton("Start")));
     }
 
     private static Image Page(string title, float height, params ReadOnlySpan<Component> parts) =>

@@ -1,11 +1,11 @@
 using Skirmish.Publisher;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
-using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Accounts;
 
 /// <summary>A message or question about the account.</summary>
-public abstract class AccountMessageScreen : AnswerScreen
+public abstract class AccountMessageScreen : ConfirmationScreenAbstract
 {
     public StatefulComponent view = null!;
     public Label headerText = null!, descriptionText = null!, yesText = null!, noText = null!;
@@ -20,14 +20,8 @@ public abstract class AccountMessageScreen : AnswerScreen
         headerText.Text = Localize(header);
         descriptionText.Text = Localize(description);
         yesText.Text = Localize(yes);
-        noButton!.Object.SetActive(no != null);
+        noButton.Object.SetActive(no != null);
         if (no != null) noText.Text = Localize(no);
-    }
-
-    protected void ShowResult(bool isSuccessful, string successDescription, string failDescription)
-    {
-        view.SetState(isSuccessful ? StateRole.ResultWin : StateRole.ResultLose);
-        Show(isSuccessful ? SUCCESS_TEXT : FAIL_TEXT, isSuccessful ? successDescription : failDescription, BUTTON_CONTINUE);
     }
 
     private static string Localize(string key) => TarnWrapper.LocalizationManager.GetLocalizedString(key);

@@ -13,51 +13,24 @@ public sealed class AccountScreens(
     public async Task<RemoteServicesConnection> ShowDebugConnection(
         RemoteServicesConnection proposed, IReadOnlyList<RemoteServicesConnection> available)
     {
-        var screen = await navigation.PushSafe<RemoteServicesDefineConnectionScreen, RemoteServicesDefineConnectionScreenData>(
-            new(proposed, available));
-        await screen.Result;
-        return screen.CurrentConnection;
+        var screen = await navigation.PushSafe<IRemoteServicesDefineConnectionScreen, RemoteServicesDefineConnectionScreenData>(
+            new(proposed, available), releaseOnHide: true);
+        return await screen.AwaitResult;
     }
 
-    public async Task ShowDebugAuth()
-    {
-        await navigation.PushSafe<RemoteServicesDefineAuthScreenController>();
-        await navigation.WaitHideAndReleaseLazy<RemoteServicesDefineAuthScreenController>();
-    }
+    public async Task ShowDebugAuth() =>
+        await (await navigation.PushSafe<IRemoteServicesDefineAuthScreen>(releaseOnHide: true)).AwaitResult;
 
-    public async Task<bool> ShowAccount(IRemoteServicesManager manager)
-    {
-        while (await navigation.Ask<AuthenticateScreen, AuthenticateScreenData>(
-            await CreateData(manager.IsPlatformAuthenticated)))
-        {
-            if (!manager.IsPlatformAuthenticated) return await Login(manager);
-            if (await navigation.Ask<LogoutConfirmationScreen>()) return await Logout(manager);
-        }
-        return false;
-    }
-
-    public async Task<bool> ShowLoggedOut(IRemoteServicesManager manager) =>
-        await navigation.Ask<LoggedOutScreen>() && await Login(manager);
-
-    private async Task<AuthenticateScreenData> CreateData(bool isAuthenticated)
+    public async Task<bool> ShowAccount()
     {
         var profile = userService.ProfileManager;
-        return new AuthenticateScreenData(
-            isAuthenticated, remoteServices.AuthProviderPlatform?.UserId ?? "", profile.Nickname ?? "", profile.Icon.Icon,
-            userService.Me().AccountLevelData.Level, await cloudSave.GetLastSyncTime());
+        var screen = await navigation.PushSafe<IRemoteServicesAuthScreen, AccountProfile>(
+            new(remoteServices.AuthProviderPlatform?.UserId ?? "", profile.Nickname ?? "", profile.Icon.Icon,
+                userService.Me().AccountLevelData.Level, await cloudSave.GetLastSyncTime()),
+            releaseOnHide: true);
+        return await screen.Result;
     }
 
-    private async Task<bool> Login(IRemoteServicesManager manager)
-    {
-        var isLoggedIn = await navigation.WithOverlay(manager.LoginManual);
-        await navigation.Ask<LoginResultScreen, bool>(isLoggedIn);
-        return isLoggedIn;
-    }
-
-    private async Task<bool> Logout(IRemoteServicesManager manager)
-    {
-        var isLoggedOut = await navigation.WithOverlay(manager.LogoutManual);
-        await navigation.Ask<LogoutResultScreen, bool>(isLoggedOut);
-        return isLoggedOut;
-    }
+    public async Task<bool> ShowLoggedOut() =>
+        await (await navigation.PushSafe<IRemoteServicesLoggedOutScreen>(releaseOnHide: true)).Result;
 }

@@ -1,10 +1,11 @@
+using Skirmish.Ui.Toolkit.Navigation.Screens;
+
 namespace Skirmish.Ui.Accounts;
 
-public sealed class RemoteServicesDefineAuthScreen : AnswerScreen
+public sealed class RemoteServicesDefineAuthScreen : ScreenAbstract
 {
     public AuthProviderRow device = null!, platform = null!;
+    public Button continueButton = null!;
 
-    public override bool BackHandler() => false;
-
-    protected override void OnUpdate() => yesButton.IsInteractable = !device.IsBusy && !platform.IsBusy;
+    protected override void OnUpdate() => continueButton.IsInteractable = !device.IsBusy && !platform.IsBusy;
 }

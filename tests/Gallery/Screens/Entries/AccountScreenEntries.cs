@@ -1,7 +1,10 @@
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Data.Users;
+using Skirmish.Publisher;
 using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Gallery.Screens.Entries;
@@ -20,11 +23,10 @@ internal static class AccountScreenEntries
 
     public static IEnumerable<ScreenEntry> All =>
     [
-        new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount(game.Get<IRemoteServicesManager>()).Forget()),
-        new("Accounts/SignedIn", game => Open<AuthenticateScreen, AuthenticateScreenData>(game, new(
-            IsAuthenticated: true, "Anna", "CaptainMaple", game.Get<Data.Users.IUserService>().ProfileManager.Icon.Icon, 12,
-            DateTime.UtcNow.AddMinutes(-2.5)))),
-        new("Accounts/Choice", game => Open<CloudSaveUserChoiceScreen, CloudSaveUserChoiceScreenData>(game, new(local, cloud))),
+        new("Accounts/SignedOut", game => game.Get<IAccountScreens>().ShowAccount().Forget()),
+        new("Accounts/SignedIn", game => ShowSignedIn(game).Forget()),
+        new("Accounts/Choice", game =>
+            game.Get<ICloudSaveScreens>().ChooseProgress(local, cloud, _ => Task.CompletedTask).Forget()),
         new("Accounts/ConfirmCloud", game => Confirm(game, cloud, local, isCloudKept: true)),
         new("Accounts/ConfirmLocal", game => Confirm(game, local, cloud, isCloudKept: false)),
         new("Accounts/Update", game => game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget()),
@@ -35,20 +37,30 @@ internal static class AccountScreenEntries
             remoteServices.Initialize(connections[0].ConnectionParams, new(true, false, false));
             game.Get<IAccountScreens>().ShowDebugAuth().Forget();
         }),
-        new("Accounts/DeveloperUpdate", game => Open<CloudSaveAppUpdateScreen, CloudSaveAppUpdateScreenData>(
-            game, new(HasStorePage: true, DeleteAccount: () => { }))),
-        new("Accounts/LoginSuccess", game => Open<LoginResultScreen, bool>(game, true)),
-        new("Accounts/LogoutFailure", game => Open<LogoutResultScreen, bool>(game, false)),
-        Message<CloudSaveUserChoiceErrorScreen>(),
-        Message<LoggedOutScreen>(),
-        Message<LogoutConfirmationScreen>(),
+        new("Accounts/DeveloperUpdate", game =>
+        {
+            GameSettings.Current = GameSettings.Current with { IsDebugUser = true, StoreUrl = "https://example.com" };
+            game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget();
+        }),
+        new("Accounts/LoginSuccess", game => Open<IRemoteServicesLoginResultScreen, bool>(game, true)),
+        new("Accounts/LogoutFailure", game => Open<IRemoteServicesLogoutResultScreen, bool>(game, false)),
+        Message<ICloudSaveUserChoiceErrorScreen>("ChoiceError"),
+        Message<IRemoteServicesLoggedOutScreen>("LoggedOut"),
+        Message<IRemoteServicesLogoutConfirmationScreen>("LogoutConfirmation"),
     ];
 
-    private static void Confirm(PreparedGame game, SavedProgress kept, SavedProgress deleted, bool isCloudKept) =>
-        Open<CloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(game, new(kept, deleted, isCloudKept));
+    private static async Task ShowSignedIn(PreparedGame game)
+    {
+        await game.Get<INavigation>().PushSafe<IRemoteServicesAuthScreen, AccountProfile>(new(
+            "Anna", "CaptainMaple", game.Get<IUserService>().ProfileManager.Icon.Icon, 12, DateTime.UtcNow.AddMinutes(-2.5)));
+        game.Host.Scenes.Find<AuthenticateScreen>()!.Setup(isAuthenticated: true);
+    }
 
-    private static ScreenEntry Message<TScreen>() where TScreen : IScreen =>
-        new($"Accounts/{typeof(TScreen).Name}", game => game.Get<INavigation>().PushSafe<TScreen>().Forget());
+    private static void Confirm(PreparedGame game, SavedProgress kept, SavedProgress deleted, bool isCloudKept) =>
+        Open<ICloudSaveUserChoiceConfirmScreen, CloudSaveUserChoiceConfirmScreenData>(game, new(kept, deleted, isCloudKept));
+
+    private static ScreenEntry Message<TScreen>(string name) where TScreen : IScreen =>
+        new($"Accounts/{name}", game => game.Get<INavigation>().PushSafe<TScreen>().Forget());
 
     private static void Open<TScreen, TData>(PreparedGame game, TData data) where TScreen : IScreen =>
         game.Get<INavigation>().PushSafe<TScreen, TData>(data).Forget();

@@ -1,10 +1,11 @@
+using System.Reactive;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
-namespace Skirmish.Ui.Accounts;
+namespace Skirmish.Ui.Accounts.CloudSave;
 
 /// <summary>One of two saves to choose from. Each value is highlighted where this save is ahead.</summary>
 public sealed class SavedProgressCard : Component
@@ -15,6 +16,8 @@ public sealed class SavedProgressCard : Component
 
     /// <summary>The visible one of the two buttons. Valid after <see cref="Show"/>.</summary>
     public Button ActiveButton => recommendedButton.Object.IsActiveSelf ? recommendedButton : loadButton;
+
+    public IObservable<Unit> Clicked => loadButton.OnClick.Merge(recommendedButton.OnClick);
 
     public void Show(SavedProgress save, SavedProgress other)
     {

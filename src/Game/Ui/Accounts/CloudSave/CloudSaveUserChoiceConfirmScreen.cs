@@ -1,16 +1,13 @@
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
-using Skirmish.Ui.Toolkit.Navigation;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using static Skirmish.Data.Constants.Localization;
 
-namespace Skirmish.Ui.Accounts;
+namespace Skirmish.Ui.Accounts.CloudSave;
 
-public sealed record CloudSaveUserChoiceConfirmScreenData(SavedProgress Kept, SavedProgress Deleted, bool IsCloudKept);
-
-/// <summary>Repeats which save continues and which one is deleted.</summary>
-public sealed class CloudSaveUserChoiceConfirmScreen : AnswerScreen, IScreenData<CloudSaveUserChoiceConfirmScreenData>
+public sealed class CloudSaveUserChoiceConfirmScreen : ConfirmationScreenAbstract
 {
     public StatefulComponent view = null!;
     public Label keptText = null!, deletedText = null!, yesText = null!;
@@ -24,4 +21,10 @@ public sealed class CloudSaveUserChoiceConfirmScreen : AnswerScreen, IScreenData
 
     private static string Describe(SavedProgress save) =>
         TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgressCard.FormatAge(save.SyncTime));
+}
+
+public sealed class CloudSaveUserChoiceConfirmScreenController
+    : ConfirmationScreenControllerAbstract<CloudSaveUserChoiceConfirmScreen>, ICloudSaveUserChoiceConfirmScreen
+{
+    public void SetData(CloudSaveUserChoiceConfirmScreenData data) => Screen.SetData(data);
 }

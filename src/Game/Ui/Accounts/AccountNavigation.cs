@@ -1,0 +1,14 @@
+using Skirmish.Ui.Toolkit.Navigation;
+
+namespace Skirmish.Ui.Accounts;
+
+internal static class AccountNavigation
+{
+    /// <summary>Covers the game until the server has answered.</summary>
+    public static async Task<bool> RunUnderOverlay(this INavigation navigation, Func<Task<bool>> work)
+    {
+        await navigation.PushSafe<IRemoteServicesOverlayScreen>(releaseOnHide: true);
+        try { return await work(); }
+        finally { navigation.Pop(); }
+    }
+}

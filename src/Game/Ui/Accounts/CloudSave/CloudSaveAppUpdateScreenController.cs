@@ -1,0 +1,46 @@
+using Skirmish.Backend.Accounts;
+using Skirmish.Backend.Accounts.Login;
+using Skirmish.Publisher;
+using Skirmish.Ui.Toolkit.Navigation.Screens;
+
+namespace Skirmish.Ui.Accounts.CloudSave;
+
+/// <summary>Opens the store page. Developers can delete the account, because they also go back to older versions.</summary>
+public sealed class CloudSaveAppUpdateScreenController(IRemoteServices remoteServices, ProgressEraser eraser)
+    : ConfirmationScreenControllerAbstract<CloudSaveAppUpdateScreen>, ICloudSaveAppUpdateScreen
+{
+    private static bool HasStorePage => GameSettings.Current.StoreUrl.Length > 0;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        Screen.Setup(HasStorePage, GameSettings.Current.IsDebugUser);
+    }
+
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        Screen.DeleteAccountButtonClick += OnDeleteAccountButtonClick;
+    }
+
+    public override void OnBlur()
+    {
+        base.OnBlur();
+        Screen.DeleteAccountButtonClick -= OnDeleteAccountButtonClick;
+    }
+
+    protected override void ResultSelectedHandler(bool result)
+    {
+        base.ResultSelectedHandler(result);
+        if (HasStorePage) TarnWrapper.RateUsManager.OpenAndroidMarket();
+    }
+
+    private void OnDeleteAccountButtonClick() => DeleteAccount().Forget();
+
+    // If the server refuses, nothing is deleted on this computer either.
+    private async Task DeleteAccount()
+    {
+        await remoteServices.Client!.DeleteAccountAsync(await remoteServices.GetSession());
+        eraser.EraseAndQuit();
+    }
+}
