@@ -16,8 +16,9 @@ public static class DebugInstaller
     {
         container.Register<DeveloperLogsController>().As<IScreenController>();
         container.Register<DateTimeOffsetLayoutController>().As<IScreenController>();
-        container.Register<DebugInfoLines>();
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
+        container.Register<DebugInitializable>();
+        InstallOverlay(container);
         container.Register<CloudSaveDeveloperConsole>().As<IDeveloperConsole>();
         container.Register<RemoteServicesDeveloperConsole>().As<IDeveloperConsole>();
         container.Register<UtilsDeveloperConsole>().As<IDeveloperConsole>();
@@ -34,5 +35,18 @@ public static class DebugInstaller
         container.Register<AutoBattleCheats>();
         container.Register<UnitCheats>();
         container.Register<DebugRenderer>();
+    }
+
+    private static void InstallOverlay(IAppContainer container)
+    {
+        container.Register<DebugInfoContainerPresenter>();
+        container.Register<MemoryInfoPresenter>().As<IDebugInfoPresenter>();
+        container.Register<GitDataInfoPresenter>().As<IDebugInfoPresenter>();
+        container.Register<FPSDebugInfoPresenter>().As<IDebugInfoPresenter>();
+        container.Register<BuildNumberInfoPresenter>().As<IDebugInfoPresenter>();
+        container.Register<ConfigVersionInfoPresenter>().As<IDebugInfoPresenter>();
+        container.Register<RemoteServicesInfoPresenter>().As<IDebugInfoPresenter>();
+        container.Register<TimeWithOffsetPresenter>().As<IDebugInfoPresenter>();
+        container.Register<TimeWithoutOffsetPresenter>().As<IDebugInfoPresenter>();
     }
 }

@@ -6,7 +6,6 @@ using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
 using Skirmish.Engine.Device;
 using Skirmish.Framework.Messages;
-using Skirmish.Framework.SceneObjects;
 using Skirmish.Publisher;
 
 namespace Skirmish.Debug;
@@ -16,14 +15,13 @@ namespace Skirmish.Debug;
 /// The switch travels with the progress, so the console reopens without the password only on a computer where it was given.
 /// </summary>
 public sealed class DebugModeObserver(
-    IDebugService debugService, IEnumerable<IDeveloperConsole> developerConsoles, DebugInfoLines infoLines, SecureStore secrets)
-    : IDisposable
+    IDebugService debugService, IEnumerable<IDeveloperConsole> developerConsoles, DebugInfoContainerPresenter overlay,
+    SecureStore secrets) : IDisposable
 {
     private const string AccessKey = "developer_access", Granted = "granted";
     private const float OpenButtonSize = 64;
 
     private readonly CompositeDisposable subscriptions = [];
-    private DebugInfoContainerView? overlay;
     private bool hasPages;
 
     // Only a Debug build skips the password.
@@ -31,34 +29,28 @@ public sealed class DebugModeObserver(
 
     public async Task Initialize()
     {
-        debugService.OnDebugStateChanged += ShowOverlay;
-        debugService.OnDebugOverlayStateChanged += ShowOverlay;
+        debugService.OnDebugStateChanged += ChangeState;
+        debugService.OnDebugOverlayStateChanged += ChangeState;
         Host.Current.Broker.Receive<ToggleDebugAccessEventData>().Subscribe(_ => ToggleDebugConsoleAccess())
             .AddTo(subscriptions);
         if (!debugService.IsEnabled) return;
         if (!IsEditor) await secrets.Load();
         if (IsEditor || secrets.Get(AccessKey) == Granted) OpenAccess(isSkipPassword: true);
         else debugService.ChangeDebugState(false);
-        ShowOverlay(true);
+        ChangeState(true);
     }
 
     public void Dispose()
     {
-        debugService.OnDebugStateChanged -= ShowOverlay;
-        debugService.OnDebugOverlayStateChanged -= ShowOverlay;
+        debugService.OnDebugStateChanged -= ChangeState;
+        debugService.OnDebugOverlayStateChanged -= ChangeState;
         subscriptions.Dispose();
     }
 
-    private void ShowOverlay(bool _)
+    private void ChangeState(bool _)
     {
-        var isShown = debugService.IsEnabled && debugService.IsOverlayEnabled;
-        if (isShown && overlay == null)
-        {
-            overlay = Host.Current.Assets.Instantiate<DebugInfoContainerView>("Console/InfoOverlay");
-            overlay.Object.KeepAcrossSceneLoads();
-            overlay.Initialize(infoLines, debugService);
-        }
-        overlay?.Object.SetActive(isShown);
+        if (debugService.IsEnabled && debugService.IsOverlayEnabled) overlay.Show();
+        else overlay.Hide();
     }
 
     private void ToggleDebugConsoleAccess()

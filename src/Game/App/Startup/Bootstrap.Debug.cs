@@ -10,6 +10,6 @@ public sealed partial class Bootstrap
         var renderer = Get<DebugRenderer>();
         renderer.Initialize();
         DisposeOnQuit(renderer);
-        Get<DebugModeObserver>().Initialize().Forget();
+        Get<DebugInitializable>().Initialize();
     }
 }

@@ -19,12 +19,12 @@ public sealed class DebugInfoContainerView : Component
     /// <summary>The duration of the last frames in milliseconds, the newest last.</summary>
     public readonly List<float> times = [];
 
-    private DebugInfoLines source = null!;
+    private IReadOnlyList<IDebugInfoPresenter> presenters = [];
     private IDebugService debugService = null!;
     private bool isCollapsed;
 
-    public void Initialize(DebugInfoLines source, IDebugService debugService) =>
-        (this.source, this.debugService) = (source, debugService);
+    public void Initialize(IReadOnlyList<IDebugInfoPresenter> presenters, IDebugService debugService) =>
+        (this.presenters, this.debugService) = (presenters, debugService);
 
     protected override void OnCreated() => collapseButton.OnClick.Subscribe(_ => ToggleCollapse());
 
@@ -45,11 +45,12 @@ public sealed class DebugInfoContainerView : Component
 
     private void Refresh()
     {
-        var shown = source.All.Where(line => !isCollapsed && debugService.IsConcreteOverlayEnabled(line.Id)).ToList();
-        frames.Object.SetActive(shown.Exists(line => line.Id == DebugInfoLines.FrameRate));
+        var shown = presenters
+            .Where(presenter => !isCollapsed && debugService.IsConcreteOverlayEnabled(presenter.Id)).ToList();
+        frames.Object.SetActive(shown.Exists(presenter => presenter is FPSDebugInfoPresenter));
         if (times.Count > 0) ShowFrameTimes();
 
-        var values = shown.SelectMany(line => line.Read()).ToList();
+        var values = shown.SelectMany(presenter => presenter.Read()).ToList();
         while (lines.Object.Children.Count < values.Count)
             Host.Current.Assets.Instantiate<DebugTextView>("Console/InfoLine", lines.Object);
         foreach (var (i, child) in lines.Object.Children.Index())
