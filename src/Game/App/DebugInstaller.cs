@@ -2,10 +2,8 @@ using Skirmish.Debug;
 using Skirmish.Debug.Menu;
 using Skirmish.Debug.Overlay;
 using Skirmish.Debug.Pages;
-using Skirmish.Debug.Startup;
 using Skirmish.Events.Race;
 using Skirmish.Framework.Container;
-using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.App;
 
@@ -14,8 +12,6 @@ public static class DebugInstaller
 {
     public static void Install(IAppContainer container)
     {
-        container.Register<DeveloperLogsController>().As<IScreenController>();
-        container.Register<DateTimeOffsetLayoutController>().As<IScreenController>();
         container.Register<DebugModeObserver>().As<DebugModeObserver, IDisposable>();
         container.Register<DebugInitializable>();
         InstallOverlay(container);

@@ -1,6 +1,7 @@
 using Skirmish.App.Observers;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
+using Skirmish.Debug.Startup;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Presenters;
 using Skirmish.Framework.Startup;
@@ -47,22 +48,32 @@ public static class UiInstaller
         container.Register<RestorePurchasesScreenController>().As<IScreenController>();
         container.Register<WithdrawConsentScreenController>().As<IScreenController>();
         InstallAuthorizationControllers(container);
+        InstallDebugControllers(container);
     }
 
     private static void InstallAuthorizationControllers(IAppContainer container)
     {
         container.Register<CloudSaveScreens>().As<ICloudSaveScreens>();
-        container.Register<CloudSaveAppUpdateScreenController>().As<IScreenController>();
-        container.Register<CloudSaveUserChoiceScreenController>().As<IScreenController>();
-        container.Register<CloudSaveUserChoiceErrorScreenController>().As<IScreenController>();
-        container.Register<CloudSaveUserChoiceConfirmScreenController>().As<IScreenController>();
+        container.Register<CloudSaveAppUpdateScreenController>().As<IScreenController, ICloudSaveAppUpdateScreen>();
+        container.Register<CloudSaveUserChoiceScreenController>().As<IScreenController, ICloudSaveUserChoiceScreen>();
+        container.Register<CloudSaveUserChoiceErrorScreenController>().As<IScreenController, ICloudSaveUserChoiceErrorScreen>();
+        container.Register<CloudSaveUserChoiceConfirmScreenController>()
+            .As<IScreenController, ICloudSaveUserChoiceConfirmScreen>();
 
         container.Register<AccountScreens>().As<IAccountScreens>();
-        container.Register<RemoteServicesAuthScreenController>().As<IScreenController>();
-        container.Register<RemoteServicesLoggedOutScreenController>().As<IScreenController>();
-        container.Register<RemoteServicesLoginResultScreenController>().As<IScreenController>();
-        container.Register<RemoteServicesLogoutResultScreenController>().As<IScreenController>();
-        container.Register<RemoteServicesLogoutConfirmationScreenController>().As<IScreenController>();
-        container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController>();
+        container.Register<RemoteServicesAuthScreenController>().As<IScreenController, IRemoteServicesAuthScreen>();
+        container.Register<RemoteServicesLoggedOutScreenController>().As<IScreenController, IRemoteServicesLoggedOutScreen>();
+        container.Register<RemoteServicesLoginResultScreenController>().As<IScreenController, IRemoteServicesLoginResultScreen>();
+        container.Register<RemoteServicesLogoutResultScreenController>()
+            .As<IScreenController, IRemoteServicesLogoutResultScreen>();
+        container.Register<RemoteServicesLogoutConfirmationScreenController>()
+            .As<IScreenController, IRemoteServicesLogoutConfirmationScreen>();
+        container.Register<RemoteServicesDefineAuthScreenController>().As<IScreenController, IRemoteServicesDefineAuthScreen>();
+    }
+
+    private static void InstallDebugControllers(IAppContainer container)
+    {
+        container.Register<DeveloperLogsController>().As<IScreenController>();
+        container.Register<DateTimeOffsetLayoutController>().As<IScreenController>();
     }
 }

@@ -35,7 +35,7 @@ public sealed class DebugModeObserver(
             .AddTo(subscriptions);
         if (!debugService.IsEnabled) return;
         if (!IsEditor) await secrets.Load();
-        if (IsEditor || secrets.Get(AccessKey) == Granted) OpenAccess(isSkipPassword: true);
+        if (IsEditor || secrets.Get(AccessKey) == Granted) SetDebugConsoleAccess(isOn: true, isSkipPassword: true);
         else debugService.ChangeDebugState(false);
         ChangeState(true);
     }
@@ -53,20 +53,16 @@ public sealed class DebugModeObserver(
         else overlay.Hide();
     }
 
-    private void ToggleDebugConsoleAccess()
-    {
-        if (debugService.IsEnabled) CloseAccess();
-        else OpenAccess(IsEditor);
-    }
+    private void ToggleDebugConsoleAccess() => SetDebugConsoleAccess(!debugService.IsEnabled, IsEditor);
 
-    private void OpenAccess(bool isSkipPassword)
+    private void SetDebugConsoleAccess(bool isOn, bool isSkipPassword = false)
     {
-        DebugConsole.TryAuthentication(null, AuthorizationResult, isSkipPassword);
-        DebugConsole.SetRectOpenButton(new Vector2(OpenButtonSize), PositionType.RightMiddle);
-    }
-
-    private void CloseAccess()
-    {
+        if (isOn)
+        {
+            DebugConsole.TryAuthentication(null, AuthorizationResult, isSkipPassword);
+            DebugConsole.SetRectOpenButton(new Vector2(OpenButtonSize), PositionType.RightMiddle);
+            return;
+        }
         debugService.ChangeDebugState(false);
         DebugConsole.SetRectOpenButton(Vector2.Zero);
         EnemiesStatsDrawer.IsShown = false;
@@ -77,7 +73,7 @@ public sealed class DebugModeObserver(
     {
         if (!isEnable)
         {
-            CloseAccess();
+            SetDebugConsoleAccess(isOn: false);
             return;
         }
         if (!IsEditor) secrets.Set(AccessKey, Granted);

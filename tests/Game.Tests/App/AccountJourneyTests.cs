@@ -13,6 +13,7 @@ using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens.Chrome;
+using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Game.Tests.App;
 
@@ -87,6 +88,24 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitForUpload();
         Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
         Game.Errors.Clear();
+    }
+
+    [Fact]
+    public void Signing_out_needs_a_confirmation()
+    {
+        StartInMenu(level: 8);
+        Player.SignIn();
+        Player.OpenAccount();
+        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Press<RemoteServicesLogoutConfirmationScreen>(screen => screen.noButton);
+        Assert.True(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
+
+        Player.Press<AuthenticateScreen>(screen => screen.logoutButton);
+        Player.Answer<RemoteServicesLogoutConfirmationScreen>();
+        Player.Answer<RemoteServicesLogoutResultScreen>();
+        Assert.False(Game.Get<IRemoteServicesManager>().IsPlatformAuthenticated);
+        Assert.Null(Game.Get<INavigation>().CurrentScreen);
+        Assert.Equal(8, Me.CurrentLevelIndex);
     }
 
     [Fact]

@@ -23,9 +23,14 @@ public sealed class AccountPlayer(GameSession game)
 
     public void PressSignIn()
     {
+        OpenAccount();
+        Press<AuthenticateScreen>(screen => screen.loginButton);
+    }
+
+    public void OpenAccount()
+    {
         game.Press(game.Find<TopPanelBehaviour>()!.SettingsButton);
         game.Press(game.Find<SettingsLayout>()!.authorizationButton);
-        Press<AuthenticateScreen>(screen => screen.loginButton);
     }
 
     public void Answer<T>() where T : ConfirmationScreenAbstract => Press<T>(screen => screen.yesButton);

@@ -48,6 +48,8 @@ public sealed class RemoteServicesController
         if (result is RemoteServicesLoginResultFail failure)
             DevLog.LogError(
                 Tag, $"Cloud Save | RemoteServices login error. PlatformType: {failure.PlatformType} Error: {failure.Error}");
-        else DevLog.Log(Tag, $"Cloud Save | RemoteServices is logged in success. {result}");
+        else if (result is RemoteServicesLoginResultSuccess success)
+            DevLog.Log(Tag, $"Cloud Save | RemoteServices is logged in success. PlatformType: {success.PlatformType} "
+                + $"IsCreated: {success.IsCreated}");
     }
 }

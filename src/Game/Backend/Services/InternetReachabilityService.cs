@@ -98,12 +98,20 @@ public sealed class InternetReachabilityService : IInternetReachabilityService
     private void PeriodicUpdate()
     {
         if (!isCheckActive) return;
-        if (NetworkReachability != DeviceReachability)
-        {
-            DevLog.Log(Tag, "Network reachability changed.");
-            NetworkReachability = DeviceReachability;
-            CheckInternetReachability().Forget();
-        }
+        UpdateCheckEngine();
+        UpdateCheckAuto();
+    }
+
+    private void UpdateCheckEngine()
+    {
+        if (NetworkReachability == DeviceReachability) return;
+        DevLog.Log(Tag, "Network reachability changed.");
+        NetworkReachability = DeviceReachability;
+        CheckInternetReachability().Forget();
+    }
+
+    private void UpdateCheckAuto()
+    {
         var interval = IsInternetReachable ? config.CheckIntervalReachable : config.CheckIntervalUnreachable;
         if (Now - lastCheckTime >= interval) CheckInternetReachability().Forget();
     }

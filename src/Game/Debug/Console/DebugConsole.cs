@@ -168,16 +168,15 @@ public sealed class DebugConsole : IDisposable
 
     public static IElement AddSlider(string label, int minValue, int maxValue, int startValue,
         Action<int>? changeValueEvent, Func<int>? enableCall = null) =>
-        Add(new ElementSliderController(minValue, maxValue, startValue, value => changeValueEvent?.Invoke((int)value),
-            enableCall == null ? null : () => enableCall(), isInteger: true)).SetLabel(label);
+        Add(new ElementSliderIntController(minValue, maxValue, startValue, changeValueEvent, enableCall)).SetLabel(label);
 
     public static IElement AddSelector(
         string label, string startValue, Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>
-        AddAsyncSelector(label, startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall);
+        Add(new ElementSelectorController(startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
 
     public static IElement AddAsyncSelector(string label, string startValue,
         Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall = null) =>
-        Add(new ElementSelectorController<ElementSelectorView>(startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
+        Add(new ElementAsyncSelectorController<ElementSelectorView>(startValue, prevFunc, nextFunc, enableCall)).SetLabel(label);
 
     public static IElement AddCurrency(string label, string startValue, Action<string>? endEditEvent,
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall = null) =>

@@ -45,7 +45,7 @@ public sealed class ElementToggleController : ElementBaseController<ElementToggl
 }
 
 /// <summary>Edits a number in a range.</summary>
-public sealed class ElementSliderController : ElementBaseController<ElementSliderView>
+public class ElementSliderController : ElementBaseController<ElementSliderView>
 {
     private readonly float startValue;
     private readonly Func<float>? enableCall;
@@ -82,14 +82,19 @@ public sealed class ElementSliderController : ElementBaseController<ElementSlide
             CultureInfo.InvariantCulture);
 }
 
+public sealed class ElementSliderIntController(
+    int minValue, int maxValue, int startValue, Action<int>? changeValueEvent, Func<int>? enableCall)
+    : ElementSliderController(minValue, maxValue, startValue, value => changeValueEvent?.Invoke((int)value),
+        enableCall == null ? null : () => enableCall(), isInteger: true);
+
 /// <summary>Switches between values with two buttons, which are disabled while the next value is being loaded.</summary>
-public class ElementSelectorController<TView> : ElementBaseController<TView> where TView : ElementSelectorView
+public class ElementAsyncSelectorController<TView> : ElementBaseController<TView> where TView : ElementSelectorView
 {
     private const string Loading = "Load";
 
     private readonly Func<string>? enableCall;
 
-    public ElementSelectorController(
+    public ElementAsyncSelectorController(
         string startValue, Func<Task<string>>? prevFunc, Func<Task<string>>? nextFunc, Func<string>? enableCall)
     {
         this.enableCall = enableCall;
@@ -125,8 +130,12 @@ public class ElementSelectorController<TView> : ElementBaseController<TView> whe
         View.prevBtn.IsInteractable = View.nextBtn.IsInteractable = isInteractable;
 }
 
+public sealed class ElementSelectorController(
+    string startValue, Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)
+    : ElementAsyncSelectorController<ElementSelectorView>(startValue, prevFunc.AsTask(), nextFunc.AsTask(), enableCall);
+
 /// <summary>A selector whose value can also be typed.</summary>
-public sealed class ElementCurrencyController : ElementSelectorController<ElementCurrencyView>
+public sealed class ElementCurrencyController : ElementAsyncSelectorController<ElementCurrencyView>
 {
     public ElementCurrencyController(string startValue, Action<string>? endEditEvent,
         Func<string>? prevFunc, Func<string>? nextFunc, Func<string>? enableCall)

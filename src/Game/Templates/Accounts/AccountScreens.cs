@@ -74,7 +74,7 @@ internal static class AccountScreens
 
     private static void FadeIn(ScreenAbstract screen)
     {
-        var group = new ControlGroup();
+        var group = new ControlGroup { Alpha = 0 };
         screen.With(group, new Timeline(_ => group.FadeTo(1, 0.3).From(0)).PlayOnEnable()).Has(Dim(), Spinner());
     }
 

@@ -38,7 +38,11 @@ public abstract class RemoteServicesAuthProviderAbstract(
         }
         Log("LOGIN SERVER | Try to authenticate...");
         (IsIdentified, IsLoggedIn) = (false, false);
-        try { Hold(await ProviderLoginServer(createAccount, canceller)); }
+        try
+        {
+            Hold(await ProviderLoginServer(createAccount, canceller));
+            Log($"LOGIN SERVER | Authenticated with result: {IsLoggedIn}");
+        }
         catch (ApiResponseException error)
         {
             IsIdentified = error.StatusCode == 404;
@@ -91,13 +95,20 @@ public abstract class RemoteServicesAuthProviderAbstract(
     }
 
     /// <summary>Signs in at the platform without a question to the player.</summary>
-    public virtual Task<bool> LoginNativeAuto() => Task.FromResult(true);
+    public Task<bool> LoginNativeAuto() => LoginNative(
+        "LOGIN NATIVE AUTO | Try to login native automatic...", "LOGIN NATIVE AUTO | Automatic native login failed",
+        ProviderLoginNativeAuto);
 
     /// <summary>Lets the player sign in at the platform.</summary>
-    public virtual Task<bool> LoginNativeManual() => Task.FromResult(true);
+    public Task<bool> LoginNativeManual() => LoginNative(
+        "LOGIN NATIVE | Try to native login...", "LOGIN NATIVE | Native login failed", ProviderLoginNativeManual);
 
     /// <summary>Whether the platform's player is the one who logged in before.</summary>
-    public virtual bool CheckNativeCredentialsState() => true;
+    public bool CheckNativeCredentialsState()
+    {
+        Log("LOGIN NATIVE | Checking native credentials state...");
+        return ProviderCheckNativeCredentialsState();
+    }
 
     public void Reset() => (Session, IsIdentified, IsLoggedIn) = (null, false, false);
 
@@ -112,7 +123,22 @@ public abstract class RemoteServicesAuthProviderAbstract(
     protected abstract Task<bool> ProviderLink(Session session, CancellationToken canceller);
     protected abstract Task ProviderUnlink(Session session, CancellationToken canceller);
 
+    protected virtual Task<bool> ProviderLoginNativeAuto() => Task.FromResult(true);
+    protected virtual Task<bool> ProviderLoginNativeManual() => Task.FromResult(true);
+    protected virtual bool ProviderCheckNativeCredentialsState() => true;
+
     protected static void Log(string message) => DevLog.Log(RemoteServices.Tag, message);
+
+    private static async Task<bool> LoginNative(string startMessage, string failMessage, Func<Task<bool>> login)
+    {
+        Log(startMessage);
+        try { return await login(); }
+        catch (Exception error)
+        {
+            Log($"{failMessage}: {error.Message}");
+            return false;
+        }
+    }
 
     private Session? RestoreSession()
     {

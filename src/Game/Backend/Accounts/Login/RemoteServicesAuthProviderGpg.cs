@@ -12,13 +12,18 @@ public sealed class RemoteServicesAuthProviderGpg(
     public override bool IsSupported => platform.IsSupported;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.GooglePlayGames;
 
-    public override Task<bool> LoginNativeAuto() => GoogleLogin("AUTO", isSilent: true);
-    public override Task<bool> LoginNativeManual() => GoogleLogin("MANUAL", isSilent: false);
+    protected override Task<bool> ProviderLoginNativeAuto() => GoogleLogin("AUTO", isSilent: true);
+    protected override Task<bool> ProviderLoginNativeManual() => GoogleLogin("MANUAL", isSilent: false);
 
-    public override bool CheckNativeCredentialsState() => UserId.Length > 0 && UserId == Storage.GetPlatformUserId(PlatformType);
+    protected override bool ProviderCheckNativeCredentialsState() =>
+        UserId.Length > 0 && UserId == Storage.GetPlatformUserId(PlatformType);
 
-    protected override async Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller) =>
-        await Client.AuthenticateGoogleAsync(await RequestServerCode(), createAccount, canceller);
+    protected override async Task<Session> ProviderLoginServer(bool createAccount, CancellationToken canceller)
+    {
+        var code = await RequestServerSideAccessToken("SERVER");
+        Log("Authenticating with GPG | SERVER | Authenticate to Nakama with Google");
+        return await Client.AuthenticateGoogleAsync(code, createAccount, canceller);
+    }
 
     /// <summary>An account can have one platform account only.</summary>
     protected override async Task<bool> ProviderLink(Session session, CancellationToken canceller)
@@ -29,16 +34,22 @@ public sealed class RemoteServicesAuthProviderGpg(
             Log("Authenticating with GPG | LINK | Cannot link, account already linked.");
             return false;
         }
+        var code = await RequestServerSideAccessToken("LINK");
         Log($"Authenticating with GPG | LINK | Linking user_id: {UserId}...");
-        await Client.LinkGoogleAsync(session, await RequestServerCode(), canceller);
+        await Client.LinkGoogleAsync(session, code, canceller);
         return true;
     }
 
     protected override async Task ProviderUnlink(Session session, CancellationToken canceller) =>
-        await Client.UnlinkGoogleAsync(session, await RequestServerCode(), canceller);
+        await Client.UnlinkGoogleAsync(session, await RequestServerSideAccessToken("UNLINK"), canceller);
 
     private async Task<bool> GoogleLogin(string mode, bool isSilent)
     {
+        if (!IsSupported)
+        {
+            DevLog.LogError(RemoteServices.Tag, "Authenticating with GPG | FAILED | Not supported, skip authorization");
+            return false;
+        }
         Log($"Authenticating with GPG | {mode} | Starting...");
         string error;
         try { error = !await platform.SignIn(isSilent) ? "Unknown error!" : UserId.Length == 0 ? "user_id is empty" : ""; }
@@ -49,6 +60,12 @@ public sealed class RemoteServicesAuthProviderGpg(
         return false;
     }
 
-    private async Task<string> RequestServerCode() => await platform.RequestServerCode() is { Length: > 0 } code
-        ? code : throw new InvalidOperationException("Token is empty or invalid");
+    private async Task<string> RequestServerSideAccessToken(string step)
+    {
+        Log($"Authenticating with GPG | {step} | Refreshing server side token...");
+        if (await platform.RequestServerCode() is not { Length: > 0 } code)
+            throw new InvalidOperationException("Token is empty or invalid");
+        Log("Authenticating with GPG | TOKEN | SUCCESS");
+        return code;
+    }
 }

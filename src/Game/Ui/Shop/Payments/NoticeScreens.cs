@@ -12,10 +12,14 @@ public abstract class NoticeScreen : ScreenAbstract
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        backButton?.OnClick.Subscribe(_ => BackButtonClicked?.Invoke()).UntilDisabled(this);
-        closeButton?.OnClick.Subscribe(_ => CloseButtonClicked?.Invoke()).UntilDisabled(this);
-        continueButton?.OnClick.Subscribe(_ => ContinueButtonClicked?.Invoke()).UntilDisabled(this);
+        backButton?.OnClick.Subscribe(_ => BackButtonListener()).UntilDisabled(this);
+        closeButton?.OnClick.Subscribe(_ => CloseButtonListener()).UntilDisabled(this);
+        continueButton?.OnClick.Subscribe(_ => ContinueButtonListener()).UntilDisabled(this);
     }
+
+    protected virtual void BackButtonListener() => BackButtonClicked?.Invoke();
+    protected virtual void CloseButtonListener() => CloseButtonClicked?.Invoke();
+    protected virtual void ContinueButtonListener() => ContinueButtonClicked?.Invoke();
 }
 
 public class NoConnectionScreen : NoticeScreen;

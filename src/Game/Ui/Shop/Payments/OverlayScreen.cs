@@ -7,7 +7,7 @@ public sealed class OverlayScreen : ScreenAbstract, IOverlayScreen
 {
     public Control spinner = null!;
 
-    private float elapsed;
+    private Tween? fade;
 
     public OverlayScreenData? Data { get; private set; }
 
@@ -16,19 +16,21 @@ public sealed class OverlayScreen : ScreenAbstract, IOverlayScreen
     public override void OnShow()
     {
         base.OnShow();
+        fade?.Kill();
         Data ??= OverlayScreenData.Default;
         spinner.Object.SetActive(Data.ShowSpinner);
-        elapsed = 0;
-        AdvanceFade();
+        CanvasGroup!.Alpha = Data.AnimationDuration > 0 ? 0 : 1;
+        if (Data.AnimationDuration > 0) fade = AlphaAnimation(CanvasGroup, 0, 1, Data.AnimationDuration);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        fade?.Kill();
     }
 
     public override bool BackHandler() => false;
 
-    protected override void OnUpdate() => AdvanceFade();
-
-    private void AdvanceFade()
-    {
-        elapsed += RealTime.Delta;
-        CanvasGroup!.Alpha = Data is { AnimationDuration: > 0 and var duration } ? Math.Min(elapsed / duration, 1) : 1;
-    }
+    private static Tween AlphaAnimation(ControlGroup canvasGroup, float from, float to, float duration) =>
+        canvasGroup.FadeTo(to, duration).From(from);
 }
