@@ -31,6 +31,6 @@ public sealed class AuthenticateScreen : RemoteServicesAuthScreen
         (nicknameText.Text, accountLevelText.Text) = (profile.Nickname, $"{profile.AccountLevel}");
         platformText.Text = profile.PlatformName;
         lastSyncText.Text =
-            TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgressCard.FormatAge(profile.LastSync));
+            TarnWrapper.LocalizationManager.Format("cloud_save_last_sync", SavedProgressCard.GetDisplayTime(profile.LastSync));
     }
 }

@@ -9,12 +9,12 @@ namespace Skirmish.Ui.Accounts.CloudSave;
 public sealed class CloudSaveAppUpdateScreenController(IRemoteServices remoteServices, ProgressEraser eraser)
     : ConfirmationScreenControllerAbstract<CloudSaveAppUpdateScreen>, ICloudSaveAppUpdateScreen
 {
-    private static bool HasStorePage => GameSettings.Current.StoreUrl.Length > 0;
+    private static string AppUrl => GameSettings.Current.StoreUrl;
 
     public override void OnShow()
     {
         base.OnShow();
-        Screen.Setup(HasStorePage, GameSettings.Current.IsDebugUser);
+        Screen.Setup(hasStorePage: AppUrl.Length > 0, GameSettings.Current.IsDebugUser);
     }
 
     public override void OnFocus()
@@ -32,7 +32,7 @@ public sealed class CloudSaveAppUpdateScreenController(IRemoteServices remoteSer
     protected override void ResultSelectedHandler(bool result)
     {
         base.ResultSelectedHandler(result);
-        if (HasStorePage) TarnWrapper.RateUsManager.OpenAndroidMarket();
+        if (result && AppUrl.Length > 0) Host.Current.DeviceInfo.Open(AppUrl);
     }
 
     private void OnDeleteAccountButtonClick() => DeleteAccount().Forget();

@@ -20,7 +20,7 @@ public sealed class CloudSaveUserChoiceConfirmScreen : ConfirmationScreenAbstrac
     }
 
     private static string Describe(SavedProgress save) =>
-        TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgressCard.FormatAge(save.SyncTime));
+        TarnWrapper.LocalizationManager.Format(CLOUD_SAVE_LEVEL_TEXT, save.Level, SavedProgressCard.GetDisplayTime(save.SyncTime));
 }
 
 public sealed class CloudSaveUserChoiceConfirmScreenController

@@ -25,7 +25,7 @@ public sealed class SavedProgressCard : Component
         Set(accountLevel, $"{save.AccountLevel}", save.AccountLevel > other.AccountLevel);
         Set(coins, $"{save.Coins:# ##0}", save.Coins > other.Coins);
         Set(diamonds, $"{save.Diamonds:# ##0}", save.Diamonds > other.Diamonds);
-        Set(syncTime, FormatAge(save.SyncTime), save.SyncTime > other.SyncTime);
+        Set(syncTime, GetDisplayTime(save.SyncTime), save.SyncTime > other.SyncTime);
         var isRecommended = save.Level > other.Level;
         moreProgress.Object.SetActive(isRecommended);
         recommendedButton.Object.SetActive(isRecommended);
@@ -34,7 +34,7 @@ public sealed class SavedProgressCard : Component
 
     /// <summary>The time since the save was uploaded. One that never was is being played now.</summary>
     /// <param name="syncTime">UTC.</param>
-    internal static string FormatAge(DateTime? syncTime)
+    internal static string GetDisplayTime(DateTime? syncTime)
     {
         var texts = TarnWrapper.LocalizationManager;
         var age = DateTime.UtcNow - syncTime ?? TimeSpan.Zero;

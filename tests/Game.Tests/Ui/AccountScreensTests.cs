@@ -8,7 +8,7 @@ using Skirmish.Ui.Toolkit.Widgets;
 
 namespace Skirmish.Game.Tests.Ui;
 
-public sealed class CloudSaveScreensTests : ScreenTest
+public sealed class AccountScreensTests : ScreenTest
 {
     [Fact]
     public void Without_the_server_only_the_save_on_this_computer_leads_back_to_the_game()
@@ -24,6 +24,20 @@ public sealed class CloudSaveScreensTests : ScreenTest
         Assert.False(Game.Host.Run(() => choice));
         Assert.Null(Game.Get<INavigation>().CurrentScreen);
         Game.Errors.Clear();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Player_who_was_signed_out_can_sign_in_again_or_go_on(bool isSigningIn)
+    {
+        Task<bool>? answer = null;
+        Game.Host.Post(() => answer = Game.Get<IAccountScreens>().ShowLoggedOut());
+        Answer<RemoteServicesLoggedOutScreen>(screen => isSigningIn ? screen.yesButton : screen.closeButton);
+        // Without a server, signing in fails.
+        if (isSigningIn) Answer<RemoteServicesLoginResultScreen>(screen => screen.yesButton);
+        Assert.False(Game.Host.Run(() => answer!));
+        Assert.Null(Game.Get<INavigation>().CurrentScreen);
     }
 
     [Fact]
