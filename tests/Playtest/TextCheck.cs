@@ -15,12 +15,15 @@ public static partial class TextCheck
 
     public static string Describe(Label label) => $"label \"{label.Text}\" ({label.Object.Path})";
 
-    public static IEnumerable<string> Run(Label label)
+    public static IEnumerable<string> Run(Label label) =>
+        Run(label.Text, Describe(label), mayShowKeys: !label.IsRichText || IsDeveloperTool(label));
+
+    /// <param name="name">Starts the messages.</param>
+    public static IEnumerable<string> Run(string text, string name, bool mayShowKeys = false)
     {
-        if (label.IsRichText && !IsDeveloperTool(label)
-            && TextKey().IsMatch(label.Text) && !englishTexts.Value.Contains(label.Text))
-            yield return $"{Describe(label)} shows a key that has no text";
-        if (Placeholder().IsMatch(label.Text)) yield return $"{Describe(label)} has an unfilled placeholder";
+        if (!mayShowKeys && TextKey().IsMatch(text) && !englishTexts.Value.Contains(text))
+            yield return $"{name} shows a key that has no text";
+        if (Placeholder().IsMatch(text)) yield return $"{name} has an unfilled placeholder";
     }
 
     // Developers read ids.

@@ -12,7 +12,10 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     private readonly List<Component> handlers = [];
     private (SceneObject? Target, Vector2 Position, double Time) lastClick = (null, default, double.NegativeInfinity);
 
+    /// <summary>The hit object, or the nearest one above it that reacts to the mouse.</summary>
     public SceneObject? Hovered { get; private set; }
+
+    public SceneObject? UnderMouse { get; private set; }
 
     public void Press(Finger finger)
     {
@@ -48,7 +51,8 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     /// <summary>Updates the hovered object; null means that the mouse is outside the window.</summary>
     public void Hover(Vector2? mouse)
     {
-        var target = mouse is { } pixels ? FindTarget<IHoverHandler>(Hit(pixels, out _)) : null;
+        UnderMouse = mouse is { } pixels ? Hit(pixels, out _) : null;
+        var target = FindTarget<IHoverHandler>(UnderMouse);
         if (target == Hovered) return;
         var previous = Hovered;
         Hovered = target;

@@ -54,6 +54,11 @@ public sealed class Pointers
     /// <summary>Whether the mouse is in the window, and neither a control nor the gate is between it and the world.</summary>
     public bool IsOverWorld => isMouseInWindow && router.IsWorldAt(MousePosition);
 
+    /// <summary>
+    /// The object on a canvas that the mouse points at; null while the keyboard is in use. It does not change during a press.
+    /// </summary>
+    public SceneObject? UnderMouse => router.UnderMouse;
+
     internal SceneObject? Hovered => router.Hovered;
 
     /// <summary>Includes presses on controls; check <see cref="Finger.IsOverUi"/>.</summary>

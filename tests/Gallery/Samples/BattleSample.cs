@@ -1,3 +1,4 @@
+using Skirmish.Engine.Input;
 using Skirmish.Templates;
 using static Skirmish.Templates.Kit.Style.Places;
 using static Skirmish.Templates.Kit.Style.Theme;
@@ -16,7 +17,8 @@ internal static class BattleSample
         Airstrike().At(BottomRight(170, 190).AtWindow()).Wide(BottomRight(140, 140).AtWindow(), 0.9f));
 
     public static Button Airstrike() =>
-        AbilityButton(Icon("AirplaneTakeoff"), new Image { FillAmount = 0 }, Amount("Coin", "120", Large));
+        AbilityButton(Icon("AirplaneTakeoff"), new Image { FillAmount = 0 }, Amount("Coin", "120", Large))
+            .Has(KeyCap(Key.Digit1));
 
     private static Image Share(int owner, float fill) =>
         new Image { Color = Palette.Owners[owner], FillMode = FillMode.Bar, FillAmount = fill }.At(Stretch());

@@ -1,5 +1,7 @@
 using Skirmish.Templates.Kit;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 using static Skirmish.Templates.Kit.Style.Places;
@@ -20,7 +22,7 @@ internal static class KitSample
         SectionTitle(Blue, "BUTTONS"),
         MainButton("CLAIM x3", "Ad"),
         Row(TwoLineButton(Green, "UPGRADE", "2 400", "Coin"), BattleSample.Airstrike()),
-        Row(Button(Blue, "MEDIUM"), Button(Green, "A VERY LONG LABEL")),
+        Row(Button(Blue, "TOOLTIP").Explained(() => "Appears when the mouse rests here"), Button(Green, "A VERY LONG LABEL")),
         Row(CompactButton(Green, "240", "Diamond"), CompactButton(Blue, "GO").Has(Badge("3")),
             CloseButton(), HelpButton(), AddButton()),
         SectionTitle(Grey, "DISABLED"),
@@ -104,6 +106,9 @@ internal static class KitSample
     private static Row EachState<TState>(Func<TState, Control> create) where TState : struct, Enum =>
         Row([.. Enum.GetValues<TState>().Select(create)]);
 
-    private static void Sheet(CanvasRoot page, params ReadOnlySpan<Component> rows) =>
-        page.Has(Page(BluePage, Column(rows).WithWidth(1040)));
+    private static void Sheet(CanvasRoot page, params ReadOnlySpan<Component> rows)
+    {
+        TextPopup.Preload();
+        page.With(new ExplanationTrigger()).Has(Page(BluePage, Column(rows).WithWidth(1040)));
+    }
 }

@@ -1,6 +1,7 @@
 using Skirmish.Framework;
 using Skirmish.Playtest;
 using Skirmish.Templates.Kit.Style;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
 
@@ -45,6 +46,8 @@ internal static class ScreenCheck
             .. controls.OfType<Label>().SelectMany(CheckLabel),
             .. controls.OfType<InteractiveControl>().SelectMany(CheckButton),
             .. CheckTextSizes(game, controls.OfType<Label>()),
+            .. game.Host.Scenes.FindAll<Explanation>()
+                .SelectMany(explanation => TextCheck.Run(explanation.Text, $"explanation of {explanation.Object.Path}")),
         ];
         return [.. problems.Select(problem => $"{name}: {problem}")];
     }

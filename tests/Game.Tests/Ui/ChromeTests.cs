@@ -8,6 +8,7 @@ using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Stateful;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Game.Tests.Ui;
 
@@ -133,6 +134,49 @@ public sealed class ChromeTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(-460, 900)]
+    [InlineData(460, -900)]
+    public void An_explanation_is_visible_inside_the_window_while_the_mouse_rests_on_its_control(float x, float y)
+    {
+        var button = Game.Open<Home>().button.Explained(() => "An explanation that is long enough for two lines");
+        button.Transform.AnchoredPosition = new Vector2(x, y);
+        Point(button.Transform.ToScreen(Vector2.Zero), seconds: 0.4);
+        Assert.Null(FindPanel());
+        Point(button.Transform.ToScreen(Vector2.One), seconds: 0.4);
+        Assert.Null(FindPanel());
+        Game.Wait(0.4);
+        var panel = FindPanel()!;
+        Assert.True(Vector2.LessThanOrEqualAll(Vector2.Abs(panel.AnchoredPosition) + panel.Size / 2, CanvasList.PageSize / 2));
+        Assert.False(panel.ContainsScreenPoint(button.Transform.ToScreen(Vector2.Zero)));
+        Point(Game.Host.Canvases.WindowSize / 2, seconds: 0.02);
+        Assert.Null(FindPanel());
+
+        Point(button.Transform.ToScreen(Vector2.Zero), seconds: 0.6);
+        Assert.NotNull(FindPanel());
+        Click(button);
+        Game.Wait(1);
+        Assert.Null(FindPanel());
+
+        void Point(Vector2 pixels, double seconds)
+        {
+            Game.Host.Pointers.Move(0, pixels);
+            Game.Wait(seconds);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_keyboard_focus_shows_an_explanation_unless_a_tutorial_points_at_the_control(bool hasTutorial)
+    {
+        var button = Game.Open<Home>().button.Explained(() => "Explanation");
+        Game.Host.KeyboardFocus.MoveTo(button);
+        Game.Host.KeyboardFocus.Suggested = hasTutorial ? button : null;
+        Game.Wait(0.6);
+        Assert.Equal(hasTutorial, FindPanel() == null);
+    }
+
+    [Theory]
     [InlineData("SHOP/diamond/more", ProductType.HardCurrency)]
     [InlineData("shop/arenacoins", ProductType.ArenaCoins)]
     [InlineData("shop/summon_spark", ProductType.SummonSpark)]
@@ -153,6 +197,8 @@ public sealed class ChromeTests : ScreenTest
         Game.Host.Run(() => command.Execute(Ui, CancellationToken.None));
         Assert.False(Assert.IsType<MainLayout>(Ui.GetTopLayout()).IsActive);
     }
+
+    private RectTransform? FindPanel() => Game.Host.Scenes.Find<TextPopup>()?.popup.Transform;
 
     private int CountFlyingIcons() => Ui.TopPanel.Object.SelfAndDescendants().Count(part => part.Name == "FlyingIcon");
 }

@@ -8,6 +8,7 @@ using Skirmish.Framework.Tools;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Offers.Periodic;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Navigation;
 using Skirmish.Ui.Toolkit.Waiting;
 
@@ -22,7 +23,7 @@ internal static class Root
         {
             StartSettingsButtonPosition = new Vector2(-66, -64),
             EndSettingsButtonPosition = new Vector2(-76, -72),
-        }),
+        }, new ExplanationTrigger()),
         new CanvasRoot { Layer = CanvasLayers.Navigation }.Named("Navigation").With(new UiNavigationParameters()),
         Focus.Canvas(),
         new ScopeRoot

@@ -29,11 +29,12 @@ public static partial class UiKit
     /// <param name="width">Null fits the panel to its content.</param>
     public static T Tooltip<T>(this T tooltip, float? width, Control content) where T : BasePopup<T>
     {
+        var group = new ControlGroup { ReceivesPointer = false };
         tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).Cancels();
         tooltip.arrow = Group(Box(120, 0), BubbleArrow().At(Center(0, 28)));
         tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width ?? 0, 0))
-            .With(new ContentFitter { Width = width == null, Height = true }, new ControlGroup { ReceivesPointer = false },
-                TimelinePresets.Pop().PlayOnEnable())
+            .With(new ContentFitter { Width = width == null, Height = true }, group, new Timeline(timeline => new Sequence()
+                .Then(timeline.Transform.PopIn()).Join(group.FadeTo(1, 0.12).From(0f))).PlayOnEnable())
             .Has(tooltip.arrow.IgnoreLayout(), Decoration(BubbleSurface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content);
         return tooltip.At(Stretch().AtWindow()).With(new DrawOrder { Order = ScreenOrders.Tooltip })
             .Has(tooltip.closeButton, tooltip.popup);

@@ -28,5 +28,6 @@ internal static class CommonPopups
             Button(Gold, Localize("message_ok")).As(ButtonRole.Close)));
 
     [Template("TextPopup")]
-    private static void TextTooltip(TextPopup tooltip) => tooltip.Tooltip(640, tooltip.textComponent = Text(Medium, ""));
+    private static void TextTooltip(TextPopup tooltip) => tooltip.Tooltip(null,
+        (tooltip.textComponent = Text(Small, "")).With(tooltip.textWidth = new LayoutOverride()));
 }

@@ -57,6 +57,11 @@ internal static class CommonScreens
             OpenMenu(game);
             TextPopup.Show(game.Ui.TopPanel.SettingsButton.Transform, "Sound, music and language", true, TextAlign.Center);
         }),
+        new("Tooltip/Explanation", game =>
+        {
+            OpenMenu(game);
+            game.Host.Pointers.Move(0, game.Ui.TopPanel.AccountLevelCounter.profileImage.Transform.ToScreen(Vector2.Zero));
+        }),
         new("Message", _ => ExceptionMessageView.Message("not_enough_currency")) { Seconds = 0.4 },
         new("Confirmation/Question", game =>
         {

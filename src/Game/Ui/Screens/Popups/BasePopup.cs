@@ -3,7 +3,7 @@ namespace Skirmish.Ui.Screens.Popups;
 /// <summary>A tooltip that points at a control. Each type has one instance, which is reused.</summary>
 public abstract class BasePopup<T> : Control where T : BasePopup<T>
 {
-    private const float SideMarginPerWidth = 0.55f;
+    private const float SideMarginPerWidth = 0.55f, Gap = 10;
 
     private static readonly HostLocal<T?> template = new(() => null), instance = new(() => null);
 
@@ -42,8 +42,8 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
     // This control fills the window, so its local space has the origin at the window's centre.
     private void SetPosition(RectTransform anchor)
     {
-        var point = Transform.FromScreen(anchor.ToScreen(anchor.Rect.Center));
-        var offset = (popup.Size.Y + anchor.Size.Y) / 2;
+        var area = Transform.RectOf(anchor);
+        var (point, offset) = (area.Center, (popup.Size.Y + area.Size.Y) / 2 + Gap);
         var reach = offset + popup.Size.Y / 2;
         var isUp = isPreferredUp ? point.Y + reach < Size.Y / 2 : point.Y - reach <= -Size.Y / 2;
         var limit = Size.X / 2 - SideMarginPerWidth * popup.Size.X;
