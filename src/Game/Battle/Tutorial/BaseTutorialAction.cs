@@ -1,6 +1,8 @@
 using System.Reactive.Disposables;
 using Skirmish.Battle.Map.Levels;
+using Skirmish.Data;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 
 namespace Skirmish.Battle.Tutorial;
 
@@ -26,7 +28,9 @@ public abstract class BaseTutorialAction(ITutorialActionData record)
     {
         var popup = Show<TutorialPopup>(null, "TutorialPopup", canvas.Object, views);
         popup.Title.Text = TarnWrapper.LocalizationManager.GetLocalizedString(texts.Title ?? "");
-        popup.Body.Text = TarnWrapper.LocalizationManager.GetLocalizedString(texts.Body ?? "");
+        // The text of the airstrike contains its numbers.
+        var (ability, data) = Db.Instance.AbilitiesStorage.Abilities.FirstOrDefault();
+        popup.Body.Text = TarnWrapper.LocalizationManager.Format(texts.Body ?? "", data.Damage, ability?.Price);
         return popup;
     }
 }

@@ -30,17 +30,18 @@ internal static class FightScreens
         screen.component = screen.At(Stretch()).With(screen.unitsView, new Toolbar()).AsView(
             VersusBar(Text().As(TextRole.Level),
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
-                EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
+                EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance())
+                .Explained("explain_versus"),
             IconButton(Grey, "Pause", 112).As(ButtonRole.Close).Cancels().OnKey(Key.Space)
-                .At(TopRight(86, 268).AtWindow()).Wide(TopRight(66, 66).AtWindow(), HudScale),
+                .Explained("explain_pause").At(TopRight(86, 268).AtWindow()).Wide(TopRight(66, 66).AtWindow(), HudScale),
             cards,
-            Toggle("Autorenew", "auto_battler_auto").As(InnerComponentRole.Inner1).At(BottomLeft(100, 350).AtWindow())
-                .Wide(BottomRight(190, 72).AtWindow(), HudScale),
-            Toggle("FastForward", "auto_battler_double_speed").As(InnerComponentRole.Inner2).At(BottomRight(100, 350).AtWindow())
-                .Wide(BottomRight(78, 72).AtWindow(), HudScale));
+            Toggle("Autorenew", "auto_battler_auto", "explain_auto").As(InnerComponentRole.Inner1)
+                .At(BottomLeft(100, 350).AtWindow()).Wide(BottomRight(190, 72).AtWindow(), HudScale),
+            Toggle("FastForward", "auto_battler_double_speed", "explain_double_speed").As(InnerComponentRole.Inner2)
+                .At(BottomRight(100, 350).AtWindow()).Wide(BottomRight(78, 72).AtWindow(), HudScale));
 
-        static StatefulComponent Toggle(string icon, string text) =>
-            View(Box(148, 124), HudToggle(icon, Localize(text)).As(ButtonRole.Action))
+        static StatefulComponent Toggle(string icon, string text, string explanation) =>
+            View(Box(148, 124), HudToggle(icon, Localize(text)).Explained(explanation).As(ButtonRole.Action))
                 .WithStates(StateRole.Disabled, StateRole.Active, StateRole.Unavailable);
     }
 
@@ -56,7 +57,9 @@ internal static class FightScreens
         var ability = Group(Box(96, 96), Glow(Stretch(-24), WarmLight).As(ImageRole.Frame),
             EmptyImage(Stretch()).As(ImageRole.Icon)).As(InnerComponentRole.Ability);
         card.component = card.At(Box(162, 214)).AsView(UnitAbilityCard(EmptyImage().As(ImageRole.Icon), ability,
-                EmptyImage().As(ImageRole.Cooldown), Text().As(TextRole.Description), health).As(ButtonRole.Action))
+                    EmptyImage().As(ImageRole.Cooldown), Text().As(TextRole.Description), health)
+                .Has(KeyCap(card.keyText = Text()).At(TopRight(8, 8)).VisibleIn(StateRole.Idle, StateRole.Active))
+                .Explained(() => card.Explanation, ability).As(ButtonRole.Action))
             .WithStates(StateRole.Disabled, StateRole.Idle, StateRole.Active, StateRole.Dead).WithStates(RarityStates);
     }
 

@@ -21,7 +21,8 @@ internal static class SquadScreen
         screen.component = screen.At(Stretch()).AsView(
             VersusBar(Text().As(TextRole.Level),
                 EmptyImage().As(ImageRole.Icon1), Text().As(TextRole.CombatPower),
-                EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance()),
+                EmptyImage().As(ImageRole.Icon2), Text().As(TextRole.CombatPower), screen.progressBar = HealthBalance())
+                .Explained("explain_versus"),
             CloseButton().As(ButtonRole.Close).At(TopRight(80, 262).AtWindow()).Wide(TopRight(60, 60).AtWindow(), 0.8f),
             HelpButton().As(ButtonRole.Info).At(TopLeft(80, 262).AtWindow()).Wide(TopLeft(60, 60).AtWindow()),
             IconButton(Grey, "Bug", 92).As(ButtonRole.Debug).At(TopLeft(190, 262).AtWindow())

@@ -17,27 +17,31 @@ internal static class BattleHud
         (screen.openAudioKey, screen.restartLevelSoundKey) = ("", "ui_menu_close");
         screen.abilityButtonTemplate = Host.Current.Assets.Get<AbilityButton>("Battle/AbilityButton");
         screen.At(Stretch()).With(new Toolbar()).Has(
-            BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()),
+            BattleBar(screen.levelNameText = Text(), screen.sharesBar = SharesBar()).Explained("explain_shares"),
             screen.threatsView = Threats(),
             screen.versionText = Text(Small, Bottom(60).Sized(500, 90).AtWindow()),
             screen.restartButton = CustomButton(Grey, 150, 130,
                     screen.menuLook = HudCaption("Home", Localize("battle_to_menu")),
                     screen.restartLook = HudCaption("Restart", Localize("battle_restart"))).At(BottomLeft(125, 135).AtWindow())
+                .Explained(() => screen.RestartExplanation)
                 .Wide(BottomLeft(90, 90).AtWindow(), HudScale),
             screen.abilitiesParent = Group(BottomRight(170, 190).Sized(220, 220).AtWindow())
                 .Wide(BottomRight(140, 140).AtWindow(), 0.9f));
     }
 
     [Template("Battle/AbilityButton")]
-    private static void Ability(AbilityButton view) => view.At(Center().Sized(220, 220)).Has(
-        view.abilityButton = AbilityButton(
-            view.icon = EmptyImage(),
-            view.background = EmptyImage(),
-            view.priceParent = Amount("Coin", view.priceText = Text(), Large),
-            view.freeUseParent = Group(Stretch(),
-                view.freeText = Text(Large, Stretch()),
-                view.useText = Text(Heading, Center(-170, 240).Sized(560, 76)))).OnKey(Key.Digit1))
-            .notEnoughCoinsColor = Negative;
+    private static void Ability(AbilityButton view)
+    {
+        view.notEnoughCoinsColor = Negative;
+        view.At(Center().Sized(220, 220)).Has(view.abilityButton = AbilityButton(
+                view.icon = EmptyImage(),
+                view.background = EmptyImage(),
+                view.priceParent = Amount("Coin", view.priceText = Text(), Large),
+                view.freeUseParent = Group(Stretch(),
+                    view.freeText = Text(Large, Stretch()),
+                    view.useText = Text(Heading, Center(-170, 240).Sized(560, 76))))
+            .OnKey(Key.Digit1).Has(KeyCap(Key.Digit1)).Explained(() => view.Explanation));
+    }
 
     [Asset("Abilities/AirstrikeIcon")]
     private static Sprite AirstrikeIcon() => Artwork.Plane.Render(new Vector2(200, 150));

@@ -29,7 +29,8 @@ public sealed class AutoBattlerUnitViewFactory(
         var looks = service.GetUnit(unit.Id)!.AutoBattlerUnitViewAbilityData.Value;
         var look = unit.Abilities.Zip(looks).First(pair => pair.First == ability).Second;
         return new AbilityData(new UseAbilityCommand(ability, canUseAbilities), Frames.Watch(GetState),
-            Frames.Watch(() => ability.IsAlive ? (ability.Cooldown, ability.MaxCooldown) : (1, 1)), look.Icon, look.FrameColor);
+            Frames.Watch(() => ability.IsAlive ? (ability.Cooldown, ability.MaxCooldown) : (1, 1)),
+            look.Icon, look.FrameColor, look.DescriptionKey);
 
         AbilityState GetState() => !ability.IsAlive ? AbilityState.Disabled
             : ability.IsReady ? AbilityState.ReadyToUse : AbilityState.Cooldown;

@@ -4,6 +4,7 @@ using Skirmish.Data;
 using Skirmish.Data.Commanders;
 using Skirmish.Framework.Messages;
 using Skirmish.Publisher;
+using Skirmish.Publisher.Languages;
 using static Skirmish.Data.Constants.Localization;
 
 namespace Skirmish.Ui.Battle;
@@ -24,6 +25,10 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
     public Color notEnoughCoinsColor;
 
     public CommanderAbility CommanderAbility { get; private set; } = null!;
+
+    /// <summary>Localized, with the ability's effect and price.</summary>
+    public string Explanation { get; private set; } = "";
+
     public bool IsCoolingDown { get; private set; }
 
     public bool IsFreeUse
@@ -37,9 +42,11 @@ public sealed class AbilityButton : Control, ITutorialAbilityButton, IObservable
         }
     }
 
-    public void Render(AbilityViewData view, CommanderAbility ability)
+    public void Render(AbilityData data, CommanderAbility ability)
     {
+        var view = data.View;
         CommanderAbility = ability;
+        Explanation = TarnWrapper.LocalizationManager.Format("explain_airstrike", data.Damage, ability.Price);
         icon.Sprite = Host.Current.Assets.Get<Sprite>(view.Icon);
         if (view.Background != "") background.Sprite = Host.Current.Assets.Get<Sprite>(view.Background);
         background.FillAmount = 0;

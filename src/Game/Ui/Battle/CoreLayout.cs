@@ -46,6 +46,12 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     private bool isAnimated;
 
     public override bool IsIndividual => false;
+
+    /// <summary>Localized. Says what <see cref="restartButton"/> does.</summary>
+    public string RestartExplanation => restartLook.Object.IsActiveSelf
+        ? TarnWrapper.LocalizationManager.GetLocalizedString("explain_restart")
+        : TarnWrapper.LocalizationManager.Format("explain_leave", SecondsUntilRestartIsDefeat);
+
     public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;
     private bool IsRestartDefeat => RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat;
 
@@ -115,7 +121,7 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
         foreach (var (ability, abilityData) in Db.Instance.AbilitiesStorage.Abilities)
         {
             var button = abilityButtonTemplate.Instantiate(abilitiesParent.Object).Named(ability.Name);
-            button.Render(abilityData.View, ability);
+            button.Render(abilityData, ability);
             button.Object.SetActive(CanShowAbility());
             button.Subscribe(_ => useAbility.OnNext(button)).AddTo(subscriptions);
             abilitiesButtons.Add(button);

@@ -10,6 +10,12 @@ internal static class BattleScreens
         Battle("Hud", "bonus_turtle", seconds: 1),
         Battle("SwipeTutorial", "joint_attack", seconds: 1.2),
         Battle("AirstrikeTutorial", "air_strike", seconds: 5),
+        new("Battle/AirstrikeExplanation", game =>
+        {
+            game.Host.Run(() => game.Get<PracticeSession>().Start("air_strike", "meadow"));
+            game.Wait(5);
+            game.Host.Scenes.Find<AbilityButton>()!.abilityButton.Click();
+        }),
         new("Battle/BossWarning", game =>
         {
             game.Host.Run(() => game.Get<PracticeSession>().Start("boss_skull", "meadow"));

@@ -29,7 +29,7 @@ public interface IAutoBattlerCoreUnitView : IObservable<IAutoBattlerCoreUnitView
     /// <param name="Cooldown">The part that is left, from 1 to 0, and the seconds of the whole cooldown.</param>
     public sealed record AbilityData(
         IReactiveCommand<System.Reactive.Unit> UseCommand, IObservable<AbilityState> State,
-        IObservable<(float Part, float Seconds)> Cooldown, Sprite? Icon, Color FrameColor);
+        IObservable<(float Part, float Seconds)> Cooldown, Sprite? Icon, Color FrameColor, string DescriptionKey);
 }
 
 /// <summary>A unit's health, and the button of its active ability.</summary>
@@ -38,6 +38,7 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
     private const float LowHealth = 0.35f;
 
     public StatefulComponent component = null!;
+    public Label keyText = null!;
     public Image healthProgress = null!;
     public Sprite fullHealth = null!, lowHealth = null!;
     public AudioKey useAbilityAudio, abilityReadyAudio;
@@ -47,14 +48,25 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
     private CompositeDisposable subscriptions = [];
     private StateRole currentState;
     private float maxHealth;
+    private string abilityKey = "";
 
     public UiUnitData? Data { get; private set; }
     public IObservable<System.Reactive.Unit> OnUseButtonClicked => component.GetButton(ButtonRole.Action).OnClick;
 
     public bool IsAbilityReady => currentState == StateRole.Active;
 
+    /// <summary>Localized: the unit and what a click on its card does.</summary>
+    public string Explanation => Localize(Data!.UnitData.Value.Name) + "\n" + Localize(abilityKey);
+
     /// <summary>The key that uses the ability.</summary>
-    public Key UseKey { set => component.GetButton(ButtonRole.Action).Button.ShortcutKey = value; }
+    public Key UseKey
+    {
+        set
+        {
+            component.GetButton(ButtonRole.Action).Button.ShortcutKey = value;
+            keyText.Text = value.Caption();
+        }
+    }
 
     public void SetUnit(UiUnitData data)
     {
@@ -70,6 +82,7 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
         Object.Name = data.Id;
         component.SetText(TextRole.Description, "");
         SetState(StateRole.Disabled);
+        abilityKey = "explain_no_ability";
         data.MaxHealth.Where(value => value > 0).Subscribe(value => maxHealth = value).AddTo(subscriptions);
         data.Health.Subscribe(RefreshHealth).AddTo(subscriptions);
         data.State.Subscribe(RefreshUnitState).AddTo(subscriptions);
@@ -82,6 +95,7 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
         ability.GetImage(ImageRole.Frame).Image.Color = data.FrameColor;
         component.GetImage(ImageRole.Cooldown).Image.FillAmount = 1;
         SetState(StateRole.Idle);
+        abilityKey = data.DescriptionKey;
         data.State.Subscribe(RefreshAbilityState).AddTo(subscriptions);
         data.Cooldown.Subscribe(RefreshCooldown).AddTo(subscriptions);
         OnUseButtonClicked.Subscribe(_ => Use(data.UseCommand)).AddTo(subscriptions);
@@ -99,6 +113,8 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
         useAbilityAudio.Play();
         HapticFeedback.Play(isUsed ? useAbilityHaptic : failUseAbilityHaptic);
     }
+
+    private static string Localize(string key) => TarnWrapper.LocalizationManager.GetLocalizedString(key);
 
     private void RefreshHealth(float health)
     {
@@ -134,7 +150,7 @@ public sealed class AutoBattlerCoreUnitView : Control, IUnitView, IAutoBattlerCo
     {
         if (state != IAutoBattlerCoreUnitView.UnitState.Dead) return;
         SetState(StateRole.Dead);
-        component.SetText(TextRole.Description, TarnWrapper.LocalizationManager.GetLocalizedString("auto_battler_unit_dead"));
+        component.SetText(TextRole.Description, Localize("auto_battler_unit_dead"));
         subscriptions.Dispose();
     }
 

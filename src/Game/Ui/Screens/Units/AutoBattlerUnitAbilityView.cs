@@ -3,7 +3,7 @@ using Skirmish.Data.Units;
 
 namespace Skirmish.Ui.Screens.Units;
 
-public readonly record struct AutoBattlerUnitViewAbilityData(Color FrameColor, Sprite? Icon);
+public readonly record struct AutoBattlerUnitViewAbilityData(Color FrameColor, Sprite? Icon, string DescriptionKey);
 
 public sealed class AutoBattlerUnitAbilityView(UnitRaritiesData raritiesData, SpriteAtlas icons)
 {
@@ -11,6 +11,7 @@ public sealed class AutoBattlerUnitAbilityView(UnitRaritiesData raritiesData, Sp
     {
         var frameColor = raritiesData.Get(rareType).AbilityFrameColor;
         return [.. abilities.OfType<IAutoBattlerAbility>()
-            .Select(ability => new AutoBattlerUnitViewAbilityData(frameColor, icons[ability.IconId]))];
+            .Select(ability => new AutoBattlerUnitViewAbilityData(frameColor, icons[ability.IconId],
+                $"auto_battler_ability_{ability.IconId}"))];
     }
 }
