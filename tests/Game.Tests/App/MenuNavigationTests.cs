@@ -8,6 +8,7 @@ using Skirmish.Ui.Menu;
 using Skirmish.Ui.Profile;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Commands;
+using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Shop;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Toolkit.Widgets;
@@ -125,6 +126,29 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Game.Tap(Ui.TopPanel.CoinCounter);
         Game.Wait(2);
         Assert.IsType<ShopLayout>(Assert.Single(opened));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_or_Enter_on_a_locked_mode_says_when_it_unlocks_and_opens_nothing(bool isByKey)
+    {
+        StartInMenu(level: 5);
+        var menu = Game.Find<MainLayout>()!;
+        foreach (var button in new[] { menu.arenaButton.button, menu.autoBattlerButton.button })
+        {
+            if (isByKey)
+            {
+                Game.Host.KeyboardFocus.MoveTo(button);
+                Game.Wait(0.1);
+                Game.PressKey(Key.Enter);
+            }
+            else Game.Tap(button);
+            Assert.Contains("Unlocks after level", Game.Find<TextPopup>()!.textComponent.Text);
+            Assert.IsType<MainLayout>(Ui.GetTopLayout());
+            Game.Wait(3);
+            Assert.Null(Game.Find<TextPopup>());
+        }
     }
 
     [Fact]

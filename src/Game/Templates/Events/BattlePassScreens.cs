@@ -110,7 +110,7 @@ internal static class BattlePassScreens
         var badge = Badge();
         button.notificationGo = badge.Object;
         button.AsSideButton(Violet, button.icon = EmptyImage(), Localize("bp_menu_button"), button.timerView = SideTimer(),
-            badge);
+            badge).Explained("explain_pass", badge, "explain_reward_notice");
     }
 
     /// <summary>In a wide window, the line stands below the ribbon.</summary>

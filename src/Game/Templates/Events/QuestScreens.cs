@@ -65,7 +65,8 @@ internal static class QuestScreens
 
     [Template("MenuButtons/QuestsMainButton")]
     private static void MenuButton(QuestsMainButton view) => view.AsSideButton(
-        Teal, "QuestPoint", Localize("quests_menu_button"), view.notification = Badge(view.notificationText = Text()));
+            Teal, "QuestPoint", Localize("quests_menu_button"), view.notification = Badge(view.notificationText = Text()))
+        .Explained("explain_quests", view.notification, "explain_quests_notice");
 
     // Disabled once the quest is claimed, so that the second click of a double click does not leave the screen.
     private static StatefulComponent ActionButton() => View(Right(132, 2).Sized(216, 100),

@@ -76,7 +76,7 @@ internal static class RaceScreens
             (Ornaments.Hexagon(Gold), Ornaments.Hexagon(Common), Ornaments.Hexagon(Orange));
         var button = Shortcut(Orange, Art(RaceArt.PlayerCopter).With(root.buttonViewBounce = Bounce(1.3f, 0.12f, loops: 2)),
             Localize("race_event_main_button_name"));
-        root.view = root.AsSideButton(button).AsView();
+        root.view = root.AsSideButton(button).Explained("explain_race").AsView();
         button.Has(
             root.buttonView = Group(Box(0, 0)),
             root.timerView = SideTimer(),

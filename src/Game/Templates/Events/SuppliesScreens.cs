@@ -76,9 +76,13 @@ internal static class SuppliesScreens
     }
 
     [Template("MenuButtons/FrontLineSuppliesMainButton")]
-    private static void MenuButton(FrontLineSuppliesMainButton button) => button.view = button.AsSideButton(
-        Orange, Airdrop, Localize("front_line_supplies_menu_button"),
-        Badge().As(ObjectRole.Notification), button.timerView = SideTimer()).AsView();
+    private static void MenuButton(FrontLineSuppliesMainButton button)
+    {
+        var badge = Badge();
+        button.view = button.AsSideButton(Orange, Airdrop, Localize("front_line_supplies_menu_button"),
+            badge.As(ObjectRole.Notification), button.timerView = SideTimer())
+            .Explained("explain_supplies", badge, "explain_reward_notice").AsView();
+    }
 
     private static Control Board(FrontLineSuppliesLayout screen)
     {

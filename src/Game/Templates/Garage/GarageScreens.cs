@@ -46,7 +46,7 @@ internal static class GarageScreens
                             .WhenWide((grid, isWide) => grid.Columns = isWide ? 2 : 4))
                     .Wide(Box(2 * CardWidth + 80, 2 * CardHeight + 64)),
                 Group(Box(1000, 84),
-                        Amount("Power", screen.powerText = Text(), Heading).Wide(Left(150)),
+                        Amount("Power", screen.powerText = Text(), Heading).Explained("explain_power").Wide(Left(150)),
                         screen.collectedCardsText = Text(Small, Right(130).Sized(260, 50)).Colored(Muted))
                     .Wide(Box(2 * CardWidth + 80, 84))).BetweenBars()));
 
@@ -61,13 +61,15 @@ internal static class GarageScreens
         (view.powerColor, view.biggerPowerColor) = (Color.White, Positive);
         view.At(Box(CardWidth, CardHeight)).Has(view.card = UnitCard(Common, EmptyImage(), Text(), Text()).At(Stretch()).Has(
             view.unitTypeImage = EmptyImage(BottomLeft(38, 130).Sized(56, 56)),
-            Chip("Power", view.powerText = Text(), Small).At(Bottom(130, 34).Sized(140, 44)).HiddenIn(UnitCardState.Locked),
+            Chip("Power", view.powerText = Text(), Small).Explained("explain_unit_power").At(Bottom(130, 34).Sized(140, 44))
+                .HiddenIn(UnitCardState.Locked),
             Text(Small, Bottom(128, 24).Sized(160, 44), Localize(LOCK_UNITS_BODY)).VisibleIn(UnitCardState.Locked),
             // The colour of an owned card shows its rarity.
             view.rareTypeText = Text(Small, TopLeft(88, 30).Sized(164, 44)).VisibleIn(UnitCardState.Locked),
             view.biggerPowerParent = Art("Up", BottomRight(28, 170).Sized(34, 38)).With(TimelinePresets.Pulse().PlayOnEnable()),
             view.newParent = Tag(Red, Localize(NEW_UNITS_HEADER), Small).At(TopLeft(56, 72)).WithWidth(130).Tilted(8)));
         view.card.Picture.At(Stretch(14, 40, 14, 146));
+        view.card.Tokens.Explained("explain_tokens");
     }
 
     [Template("Layouts/CardLayout")]
@@ -97,19 +99,20 @@ internal static class GarageScreens
                         Text(Localize(BUTTON_UPGRADE)).GreyIn(StateRole.Locked), screen.costText = Text(), "Coin")
                     .GreySurfaceIn(StateRole.Locked).WithWidth(580).Named("Upgrade")
                     .Has(screen.accountLevelExperienceParent =
-                        Chip("Experience", screen.addExpText = Text(), Small).At(TopRight(50, 6)).WithWidth(164))),
+                        Chip("Experience", screen.addExpText = Text(), Small).Explained("explain_experience")
+                            .At(TopRight(50, 6)).WithWidth(164))),
         ]));
     }
 
     private static Control Preview(CardLayout screen) => Group(Box(ContentWidth, 600),
         RarityShowcase(Stretch(0, 0, 0, 34),
             Hero(screen.unitPreview = EmptyImage(), Center(0, 8).Sized(620, 480), Cream.WithAlpha(0.6f)),
-            LevelBadge(Blue, screen.levelText = Text(), size: 140).At(TopLeft(100, 100)),
+            LevelBadge(Blue, screen.levelText = Text(), size: 140).Explained("explain_unit_level").At(TopLeft(100, 100)),
             Text(Small, TopLeft(100, 188).Sized(180, 40), Localize("unit_level_caption")),
             RarityTag(screen.unitRarityTypeText = Text()).At(TopRight(140, 58)),
             Chip(screen.unitTypeImage = EmptyImage(), screen.unitTypeText = Text(), Small).At(TopRight(132, 136)).WithWidth(224),
-            Chip("Power", screen.powerText = Text()).At(BottomLeft(128, 84)).WithWidth(190)),
-        screen.cardsProgress = ProgressBar(Green, height: 60).At(Bottom(30))
+            Chip("Power", screen.powerText = Text()).Explained("explain_unit_power").At(BottomLeft(128, 84)).WithWidth(190)),
+        screen.cardsProgress = ProgressBar(Green, height: 60).Explained("explain_tokens").At(Bottom(30))
             .Has(Art("Token", Left(0)), screen.levelUpCompleteImage = Art("Up", Right(4, 6))));
 
     private static GarageLayout.SquadSlot Slot(UnitType type)
@@ -128,6 +131,7 @@ internal static class GarageScreens
         var stat = new CardParameter();
         var tile = StatTile(color, icon, Localize(titleKey), stat.valueText = Text(), stat.addValueText = Text(),
             stat.effectText = Text());
+        stat.addValueText.Explained("explain_stat_gain");
         return stat.At(Box(tile.Size.X, tile.Size.Y)).Has(tile);
     }
 

@@ -44,14 +44,16 @@ internal static class MainMenu
     {
         var view = new ArenaMenuButton();
         return view.Has(view.button = Shortcut(Red, "Trophy", view.label = Text()).Named("Arena").Has(
-            view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62))));
+                view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62)))
+            .Explained("explain_arena", view.notificationDot, "explain_arena_notice", () => view.LockedHint));
     }
 
     private static AutoBattlerMenuButton AutoBattlerButton()
     {
         var view = new AutoBattlerMenuButton();
         return view.Has(view.button = Shortcut(Blue, Artwork.EnemyUnit("Titan"), view.label = Text()).Named("AutoBattle").Has(
-            view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62))));
+                view.notificationDot = Badge(), view.lockMark = Art("Lock", TopRight(20, 24).Sized(62, 62)))
+            .Explained("explain_auto_battle", view.notificationDot, "explain_auto_battle_notice", () => view.LockedHint));
     }
 
     [Template("Layouts/SettingsLayout")]
@@ -150,7 +152,7 @@ internal static class MainMenu
         var map = new ProgressionMapBehaviour { points = [Point(), Point(), Point()] };
         return map.At(Bottom(640).Sized(860, 270)).Wide(BottomLeft(208, 122).Sized(500, 270).AtWindow(), BarScale).Has(
             Frame(Stretch(), map.track = MilestoneTrack(ProgressBar(Green, height: 36), map.points)
-                .At(Bottom(72, -36)).WithWidth(680).Wide(Bottom(72, -34).Sized(400, 36))));
+                .At(Bottom(72, -36)).WithWidth(680).Wide(Bottom(72, -34).Sized(400, 36)))).Explained("explain_level_chests");
     }
 
     private static ProgressionPointBehaviour Point()
@@ -159,7 +161,8 @@ internal static class MainMenu
         var closed = Art("WoodChest", Stretch()).HiddenIn(RewardState.Taken);
         var chest = EmptyImage().Has(closed, Art("EmptyChest", Stretch()).VisibleIn(RewardState.Taken));
         point.chest = chest;
-        return point.At(Box(140, 190)).With(point.readyToOpenAnimation = TimelinePresets.Pulse(closed)).Has(
+        return point.At(Box(140, 190)).With(point.readyToOpenAnimation = TimelinePresets.Pulse(closed))
+            .Explained(() => point.Hint).Has(
             point.view = Milestone(chest, point.levelIndexText = Text()),
             point.hintButton = new Button().At(Stretch(4, 0, 4, 0)),
             point.takeButton = new Button().At(Stretch(4, -4, 4, -4)).Named("Chest").Has(HoverHighlight()));

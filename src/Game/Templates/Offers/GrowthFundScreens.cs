@@ -75,5 +75,6 @@ internal static class GrowthFundScreens
 
     [Template("MenuButtons/GrowthFundOfferButton")]
     private static void MenuButton(GrowthFundOfferButton button) =>
-        button.AsSideButton(Teal, "Vault", button.headerText = Text(), button.notification = Badge());
+        button.AsSideButton(Teal, "Vault", button.headerText = Text(), button.notification = Badge())
+            .Explained("explain_fund", button.notification, "explain_reward_notice");
 }

@@ -63,5 +63,6 @@ internal static class ProgressiveOfferScreens
 
     [Template("MenuButtons/ProgressiveOfferButton")]
     private static void MenuButton(ProgressiveOfferButton button) => button.AsSideButton(
-        Pink, "Gift", Localize("progressive_offer_button"), button.notification = Badge(), button.timerView = SideTimer());
+            Pink, "Gift", Localize("progressive_offer_button"), button.notification = Badge(), button.timerView = SideTimer())
+        .Explained("explain_gift_trail", button.notification, "explain_reward_notice");
 }

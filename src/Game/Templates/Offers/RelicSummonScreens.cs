@@ -54,7 +54,8 @@ internal static class RelicSummonScreens
 
     [Template("MenuButtons/RelicSummonButton")]
     private static void MenuButton(PlainOfferButton button) =>
-        button.AsSideButton(Red, "Spark", Localize("relic_summon_button"), button.timerView = SideTimer());
+        button.AsSideButton(Red, "Spark", Localize("relic_summon_button"), button.timerView = SideTimer())
+            .Explained("explain_summon");
 
     private static Control SummonButton(Plate color) => Group(Box(458, 168),
         TwoLineButton(color, Text().As(TextRole.Description), Text().As(TextRole.Price), "Spark").At(Stretch())

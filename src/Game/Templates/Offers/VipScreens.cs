@@ -59,7 +59,7 @@ internal static class VipScreens
 
     [Template("MenuButtons/VipMenuButton")]
     private static void MenuButton(PlainOfferButton button) =>
-        button.AsSideButton(Violet, "Crown", Localize(Constants.Localization.VIP_OFFER_BUTTON_TEXT));
+        button.AsSideButton(Violet, "Crown", Localize(Constants.Localization.VIP_OFFER_BUTTON_TEXT)).Explained("explain_vip");
 
     [Template("Layouts/PeriodicRewardsLayout")]
     private static void DailyRewards(PeriodicRewardsLayout screen)

@@ -17,9 +17,12 @@ internal static class BottomButtons
         .Has(buttons.bar = Group(Stretch(), buttons.strip = BottomBar(
             new Row { Spacing = 20, StretchesChildren = true, Padding = new Padding(24, 0, 24, 0) }.At(Stretch())
                 .WhenWide((row, isWide) => row.Padding = isWide ? 0 : new Padding(24, 0, 24, 0)).Has(
-                Item(MenuButtonType.Shop, "WoodChest"),
+                Item(MenuButtonType.Shop, "WoodChest").Explained("explain_shop", "explain_shop_notice"),
                 Item(MenuButtonType.Main, "Swords"),
-                Item(MenuButtonType.Garage, Artwork.Unit("Tank"))))));
+                Item(MenuButtonType.Garage, Artwork.Unit("Tank")).Explained("explain_garage", "explain_garage_notice")))));
+
+    private static MenuButton Explained(this MenuButton item, string key, string badgeKey) =>
+        item.Explained(key, item.notification, badgeKey, () => item.LockedHint);
 
     private static MenuButton Item(MenuButtonType type, Artwork picture)
     {

@@ -23,7 +23,8 @@ internal static class TopPanel
         panel.content = Group(Stretch(),
                 panel.countersRow = Counters(panel),
                 panel.SettingsButton = IconButton(Grey, "Cog", 84).At(TopRight(0, 0))
-                    .Has(panel.SettingsButtonNotification = Badge().Inactive()))
+                    .Has(panel.SettingsButtonNotification = Badge().Inactive())
+                    .Explained("explain_settings", panel.SettingsButtonNotification, "explain_settings_notice"))
             .With(new DrawOrder { Order = ScreenOrders.TopPanel }, new Toolbar()).Wide(Shrunk(BarScale).AtWindow(), BarScale),
         panel.background = TopBar().With(new DrawOrder { Order = ScreenOrders.Bars }));
 
@@ -34,10 +35,10 @@ internal static class TopPanel
                 panel.AccountLevelCounter = Account(),
                 panel.menuArea = Group(Box(0, 0)).OnlyInWide()
                     .With(new LayoutOverride { MinWidth = 760, Width = 1200, FlexibleWidth = 1 }),
-                panel.CoinCounter = Currency("Coin", 310),
-                panel.DiamondCounter = Currency("Diamond", 270),
-                panel.ArenaCoinsCounter = Currency("Medal", 270),
-                panel.EventCoinsCounter = Currency("Star", 270),
+                panel.CoinCounter = Currency("Coin", 310).Explained("explain_coins"),
+                panel.DiamondCounter = Currency("Diamond", 270).Explained("explain_diamonds"),
+                panel.ArenaCoinsCounter = Currency("Medal", 270).Explained("explain_arena_coins"),
+                panel.EventCoinsCounter = Currency("Star", 270).Explained("explain_event_coins"),
                 panel.KeyCounter = FlyTarget("RareKey"),
                 panel.SummonSparkCounter = FlyTarget("Spark"));
 
@@ -79,15 +80,16 @@ internal static class TopPanel
             .WhenWide(isWide => width.Width = isWide ? WideAccountWidth : AccountWidth)
             .With(new ControlGroup(), counter.button = new Button(), width,
                 counter.levelUpVfx = TimelinePresets.ShowFor(burst, 1.2))
+            .Explained("explain_profile", counter.notificationDot = Badge(), "explain_profile_notice")
             .Has(
-                Avatar(counter.profileImage = EmptyImage()).At(Left(50)).Has(counter.notificationDot = Badge()),
+                Avatar(counter.profileImage = EmptyImage()).At(Left(50)).Has(counter.notificationDot),
                 counter.accountNameText,
                 counter.progressBar = ProgressBar(Blue).At(BottomLeft(232, 32).Sized(196, 42)),
                 counter.endFlyPoint = Group(BottomLeft(110, 36).Sized(76, 76), burst, Art("Experience", Stretch()),
                         counter.accountLevelText = Text(Small, Center(0, -5).Sized(60, 44)))
                     .With(counter.levelUpScaleAnimation = Bounce()),
                 Chip("Power", counter.powerText = Text(), Small).At(BottomLeft(88, -50).Sized(160, 52))
-                    .Wide(Left(420)),
+                    .Wide(Left(420)).Explained("explain_power"),
                 counter.vipTimerView = Vip().At(BottomLeft(952, -50).Sized(224, 52)).Wide(Left(628)));
     }
 

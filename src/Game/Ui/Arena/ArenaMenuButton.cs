@@ -21,6 +21,9 @@ public sealed class ArenaMenuButton : Control
     public Label label = null!;
     public Control notificationDot = null!, lockMark = null!;
 
+    /// <summary>Says when the arena unlocks; null once it has started.</summary>
+    public string? LockedHint { get; private set; }
+
     /// <summary>Without data, or if the arena is switched off, the button is hidden.</summary>
     /// <returns>Ends the reaction to clicks.</returns>
     public IDisposable Initialize(ArenaMenuData? data, CommonUiData ui)
@@ -37,6 +40,7 @@ public sealed class ArenaMenuButton : Control
     {
         button.IsInteractable = isStarted;
         lockMark.Object.SetActive(!isStarted);
+        LockedHint = isStarted ? null : texts.Format("unlocks_after_level", arena.AfterLevel);
         label.Text = isStarted
             ? texts.GetLocalizedString(BUTTON_ARENA).ToUpperInvariant()
             : texts.Format(BUTTON_ARENA_LOCKED, arena.AfterLevel + 1);

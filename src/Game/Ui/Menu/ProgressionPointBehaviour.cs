@@ -19,7 +19,9 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
     public Timeline readyToOpenAnimation = null!;
 
     private double readyTime;
-    private string hint = "";
+
+    /// <summary>Localized. Says when the chest can be opened.</summary>
+    public string Hint { get; private set; } = "";
 
     /// <summary>Null unless the chest has been earned and is still closed.</summary>
     public UserLevelChest? LevelChest { get; private set; }
@@ -33,7 +35,7 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
         (LevelChest, readyTime) = (data.LevelChest, GameTime.Now + readyDelay);
         view.State = LevelChest != null ? RewardState.Ready : data.IsClosed ? RewardState.Plain : RewardState.Taken;
         levelIndexText.Text = Format(BOX_LEVEL_SHORT);
-        hint = Format(data.IsClosed ? "level_chest_locked" : "level_chest_opened");
+        Hint = Format(LevelChest != null ? "level_chest_ready" : data.IsClosed ? "level_chest_locked" : "level_chest_opened");
         hintButton.Object.SetActive(LevelChest == null);
         takeButton.Object.SetActive(LevelChest != null);
         readyToOpenAnimation.StopAt(0);
@@ -43,7 +45,7 @@ public sealed class ProgressionPointBehaviour : Control, IObservable<UserLevelCh
 
     protected override void OnCreated()
     {
-        hintButton.OnClick.Subscribe(_ => LockedFeedback.Play(chest, hint)).UntilDestroyed(this);
+        hintButton.OnClick.Subscribe(_ => LockedFeedback.Play(chest, Hint)).UntilDestroyed(this);
         Frames.Every.Where(_ => IsActive && LevelChest != null && GameTime.Now >= readyTime && !readyToOpenAnimation.IsPlaying)
             .Subscribe(_ => readyToOpenAnimation.Play()).UntilDestroyed(this);
     }

@@ -24,6 +24,9 @@ public sealed class AutoBattlerMenuButton : Control
     public Label label = null!;
     public Control notificationDot = null!, lockMark = null!;
 
+    /// <summary>Says when the mode unlocks; null once it has started.</summary>
+    public string? LockedHint { get; private set; }
+
     /// <summary>Without data, or if the mode cannot run, the button is hidden.</summary>
     /// <returns>Ends the reaction to clicks and notifications.</returns>
     public IDisposable Initialize(AutoBattlerMenuData? data, CommonUiData ui)
@@ -33,6 +36,7 @@ public sealed class AutoBattlerMenuButton : Control
         var isStarted = service.IsStarted;
         button.IsInteractable = isStarted;
         lockMark.Object.SetActive(!isStarted);
+        LockedHint = isStarted ? null : ui.LocalizationManager.Format("unlocks_after_level", service.EnableAfterLevel);
         label.Text = isStarted
             ? ui.LocalizationManager.GetLocalizedString(AUTO_BATTLER_BUTTON)
             : ui.LocalizationManager.Format(AUTO_BATTLER_BUTTON_LOCKED, service.EnableAfterLevel + 1);

@@ -33,16 +33,18 @@ public sealed class MenuButton : Control, IObservable<Unit>
     private Tween? transition;
     private float highlight;
     private bool isLocked;
-    private string? lockedHint;
 
     public Button Button => button;
+
+    /// <summary>Says when the button unlocks; null once it is unlocked.</summary>
+    public string? LockedHint { get; private set; }
 
     public IDisposable Subscribe(IObserver<Unit> observer) => click.Subscribe(observer);
 
     /// <param name="lockedHint">Localized text, shown when the locked button is clicked.</param>
     public void SetLocked(bool isLocked, string? lockedHint = null)
     {
-        (this.isLocked, this.lockedHint) = (isLocked, lockedHint);
+        (this.isLocked, LockedHint) = (isLocked, isLocked ? lockedHint : null);
         iconImage.Color = isLocked ? lockColor : Color.White;
         lockIcon.Object.SetActive(isLocked);
         if (!isLocked) return;
@@ -87,7 +89,7 @@ public sealed class MenuButton : Control, IObservable<Unit>
     {
         if (isLocked)
         {
-            LockedFeedback.Play(iconImage, lockedHint);
+            LockedFeedback.Play(iconImage, LockedHint);
             return;
         }
 
