@@ -20,7 +20,7 @@ public sealed class CameraFactory
 
     public TouchCamera? CurrentCamera { get; private set; }
 
-    /// <summary>From the camera's position in the battle to the one before it. Zero except in a wide window.</summary>
+    /// <summary>From the camera's position in the battle to the one before it.</summary>
     public Vector3 IdleOffset { get; private set; }
 
     /// <summary>
@@ -37,9 +37,9 @@ public sealed class CameraFactory
         // The map is fitted to the whole window, even while a dialog stands beside it.
         CurrentCamera.camera.PictureShift = 0;
         var settings = assets.Get<CameraFitSettings>(FitSettingsKey);
-        var isFitted = CameraFit.TryApply(CurrentCamera, template.Transform, map, settings);
-        if (!isFitted) SetUpScrolling(CurrentCamera, template.Transform, map, settings);
-        IdleOffset = isFitted ? CameraFit.IdleOffset(CurrentCamera, settings) : Vector3.Zero;
+        if (!CameraFit.TryApply(CurrentCamera, template.Transform, map, settings))
+            SetUpScrolling(CurrentCamera, template.Transform, map, settings);
+        IdleOffset = CameraFit.IdleOffset(CurrentCamera, map, settings);
         return CurrentCamera;
     }
 
@@ -71,7 +71,9 @@ public sealed class CameraFactory
         if (touch.zoom.zoomMax <= widest) touch.camera.FieldOfView = touch.zoom.zoomMax;
         touch.SetLimits(first, last);
         // A map that is shorter than the view is centred.
-        if (near.Z >= far.Z) touch.Transform.Position = Vector3.Clamp(start, first, last);
+        if (near.Z < far.Z) return;
+        touch.Transform.Position = Vector3.Clamp(start, first, last);
+        CameraFit.ClearTopBar(touch, map, settings);
     }
 
     // Looks at the player's buildings, or at the middle of the map if there are none.

@@ -11,6 +11,7 @@ using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Battle.Units;
 using Skirmish.Battle.Units.Bosses;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Data;
 using Skirmish.Data.Battles;
 using Skirmish.Data.Events;
@@ -96,7 +97,10 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Pathfinding.SetMap(map);
         Input = new PlayerInput(map, Pathfinding, camera, new TouchInput(), new Owner(PlayersSettings.Current.PlayerId));
         (UnitsObserver, ownersObserver) = (new UnitsObserver(unitFactories), new OwnersObserver(map.Buildings.Values));
-        LevelDisposable = [Input, ownersObserver, UnitsObserver, connectionViewBehaviour.Initialize(Input)];
+        LevelDisposable =
+        [
+            Input, ownersObserver, UnitsObserver, connectionViewBehaviour.Initialize(Input), new SquadPlates(map, UnitsObserver),
+        ];
         progress?.Report(0.8f);
         WatchBattle();
         abilities = new CommanderAbilities(new AbilityLevelData(UnitsObserver, CreateLevelToken()));

@@ -23,7 +23,7 @@ internal static class ArenaHud
                     SmallSide(-1).As(InnerComponentRole.Player),
                     SmallSide(1).As(InnerComponentRole.Enemy),
                     Art("Swords", Top(44).Sized(84, 84)))
-                .Wide(Top(96 * BarScale).AtWindow(), BarScale),
+                .Wide(Top(80 * BarScale).AtWindow(), BarScale),
             IconButton(Grey, "Pause", 84).Cancels().As(ButtonRole.Close).At(TopRight(70, 64).AtWindow())
                 .Wide(TopRight(50, 44).AtWindow(), 0.8f),
             screen.threatsView = BattleHud.Threats(top: 216),

@@ -53,7 +53,8 @@ internal static class BattleHud
     private static void Boss(BossBar view) => view.At(Box(340, 72)).Has(
         view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(38, 12, 0, 12)), BossBadge(62).At(Left(31)));
 
-    /// <param name="top">The place of the boss bars and of the last targets below the window's edge.</param>
+    /// <param name="top">The distance of the boss bars and the last targets from the top. In a wide window they are in the corner,
+    /// where there is no map.</param>
     public static ThreatsView Threats(float top = 160)
     {
         var assets = Host.Current.Assets;
@@ -66,7 +67,8 @@ internal static class BattleHud
         };
         return view.At(Stretch()).With(new ControlGroup { ReceivesPointer = false }).Has(
             view.barsParent = Row(view.targetsPanel = StatusChip("Crosshairs", view.targetsText = Text()).Inactive())
-                .At(Top(top).Sized(1080, 72).AtWindow()).Wide(Top(top * HudScale).AtWindow(), HudScale),
+                .At(Top(top).Sized(1000, 72).AtWindow()).Wide(TopLeft(360, 52).AtWindow(), HudScale)
+                .WhenWide((row, isWide) => row.Alignment = new Vector2(isWide ? 0 : 0.5f, 0.5f)),
             WarningBanner(Localize("battle_boss_warning"), view.warningText = Text(), out view.warningAnimation));
     }
 

@@ -26,10 +26,12 @@ internal static class Level
     private static CameraFitSettings CameraFit() => new()
     {
         MinAspect = 0.65f,
-        Margin = (Top: 178, Side: 30),
+        SideMargin = 30,
+        BuildingSideMargin = 68,
+        TopMargin = (Landscape: 178, Portrait: 250),
         BottomMargin = (Landscape: 56, Portrait: 320),
-        IdleBottomMargin = 290,
-        TilesAcross = (Min: 4.2f, Max: 10),
+        IdleBottomMargin = (Landscape: 290, Portrait: 790),
+        TilesAcross = (Min: 4.2f, Max: 10.7f),
         LandscapePitch = 48,
         Headroom = (Building: new Vector3(0, 2.6f, -0.6f), Obstacle: new Vector3(0, 1.8f, 0)),
     };

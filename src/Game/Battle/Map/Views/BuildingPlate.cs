@@ -9,8 +9,6 @@ namespace Skirmish.Battle.Map.Views;
 /// </summary>
 public sealed class BuildingPlate : Component
 {
-    private const float SignUnitsPerWorldUnit = 100;
-
     /// <summary>The fraction of a plate that may overlap before the next anchor is preferred.</summary>
     private const float OverlapTolerance = 0.04f;
 
@@ -25,6 +23,9 @@ public sealed class BuildingPlate : Component
 
     /// <summary>In sign units.</summary>
     public required Vector2 PlateSize { get; init; }
+
+    /// <summary>Of a bar above the plate, in sign units.</summary>
+    public float BarHeight { get; set; }
 
     /// <summary>Width and height of the building as the camera sees it, in world units.</summary>
     public required Vector2 BodySize { get; init; }
@@ -42,25 +43,32 @@ public sealed class BuildingPlate : Component
         var connectors = map.BridgedHexes().Concat(map.Ramps.Keys)
             .Concat(map.Obstacles.Where(obstacle => obstacle.Value is MineObstacle).Select(mine => mine.Key))
             .Concat(bossLegs.SelectMany(leg => HexesAlong(leg.From, leg.To)).Distinct())
-            .Select(hex => WorldBounds(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
+            .Select(hex => PlateBounds.OfObject(camera, hex.ToVector(true) + connectorCenter, connectorSize)).ToArray();
         var bonuses = map.CollectableBonuses.Keys
-            .Select(hex => WorldBounds(camera, hex.ToVector(true) + bonusCenter, bonusSize)).ToArray();
+            .Select(hex => PlateBounds.OfObject(camera, hex.ToVector(true) + bonusCenter, bonusSize)).ToArray();
         var occupied = plates.ToDictionary(plate => plate, plate => (List<RectangleF>)[plate.BodyBounds(camera)]);
         foreach (var plate in plates.OrderBy(plate => plate.Transform.Position.Z))
         {
             var others = occupied.Where(other => other.Key != plate).SelectMany(other => other.Value).Concat(bonuses).ToArray();
             var best = plate.Anchors.Index().MinBy(anchor =>
             {
-                var bounds = plate.PlateBounds(camera, anchor.Item);
+                var bounds = PlateBounds.OfSign(camera, plate.Sign, plate.Transform.Position + anchor.Item, plate.PlateSize);
                 return Overlap(bounds, others) + Overlap(bounds, connectors) * ConnectorWeight + anchor.Index * OverlapTolerance;
             }).Item;
             plate.Sign.Transform.Position = plate.Transform.Position + best;
-            occupied[plate].Add(plate.PlateBounds(camera, best));
+            occupied[plate].Add(plate.BoundsOn(camera));
         }
     }
 
-    public bool Contains(Camera camera, Vector2 pixels) =>
-        PlateBounds(camera, Sign.Transform.Position - Transform.Position).Contains(pixels.X, pixels.Y);
+    public bool Contains(Camera camera, Vector2 pixels) => BoundsOn(camera).Contains(pixels.X, pixels.Y);
+
+    /// <summary>Of the plate and its bar, in pixels of the window.</summary>
+    public RectangleF BoundsOn(Camera camera)
+    {
+        var plate = PlateBounds.OfSign(camera, Sign, Sign.Transform.Position, PlateSize);
+        var barHeight = BarHeight / PlateSize.Y * plate.Height;
+        return new RectangleF(plate.X, plate.Y - barHeight, plate.Width, plate.Height + barHeight);
+    }
 
     // A straight line is close enough to the path that a boss takes.
     private static IEnumerable<Hex> HexesAlong(Hex from, Hex to)
@@ -70,27 +78,7 @@ public sealed class BuildingPlate : Component
         return Enumerable.Range(0, steps + 1).Select(step => Vector3.Lerp(start, end, step / (float)steps).ToHex());
     }
 
-    private RectangleF BodyBounds(Camera camera) => WorldBounds(camera, Transform.Position + BodyCenter, BodySize);
-
-    private RectangleF PlateBounds(Camera camera, Vector3 anchor)
-    {
-        var center = Transform.Position + anchor;
-        var minScale = Sign.MinScale * Host.Current.Canvases.PixelsPerUnit;
-        var scale = Math.Max(PixelsPerWorldUnit(camera, center) / SignUnitsPerWorldUnit, minScale);
-        return PixelBounds(camera, center, PlateSize * scale);
-    }
-
-    private static RectangleF WorldBounds(Camera camera, Vector3 center, Vector2 worldSize) =>
-        PixelBounds(camera, center, worldSize * PixelsPerWorldUnit(camera, center));
-
-    private static RectangleF PixelBounds(Camera camera, Vector3 center, Vector2 pixelSize)
-    {
-        var min = camera.WorldToScreen(center).AsVector2() - pixelSize / 2;
-        return new RectangleF(min.X, min.Y, pixelSize.X, pixelSize.Y);
-    }
-
-    private static float PixelsPerWorldUnit(Camera camera, Vector3 position) =>
-        Vector3.Distance(camera.WorldToScreen(position + camera.Transform.Up), camera.WorldToScreen(position));
+    private RectangleF BodyBounds(Camera camera) => PlateBounds.OfObject(camera, Transform.Position + BodyCenter, BodySize);
 
     // The covered fraction of the bounds.
     private static float Overlap(RectangleF bounds, RectangleF[] others) =>

@@ -21,7 +21,7 @@ internal static class CameraFit
         var (camera, window) = (touch.camera, Host.Current.Canvases.WindowSize);
         if (window.X / window.Y < settings.MinAspect) return false;
 
-        var (areaMin, areaMax) = FreeArea(settings);
+        var (areaMin, areaMax) = FreeArea(settings, settings.SideMargin);
         var points = BoundingPoints(map, settings);
 
         touch.Rotated(template.EulerAngles.Y, window.X > window.Y ? settings.LandscapePitch : template.EulerAngles.X);
@@ -46,19 +46,19 @@ internal static class CameraFit
         Vector3 GroundAt(Vector2 pixel) => camera.ScreenPointToRay(pixel).GetPointAtHeight(0);
     }
 
-    /// <summary>
-    /// The camera's movement from the fitted view to one that has the map above <see cref="CameraFitSettings.IdleBottomMargin"/>.
-    /// </summary>
-    public static Vector3 IdleOffset(TouchCamera touch, CameraFitSettings settings)
+    /// <summary>The camera's movement from the view in the battle to one that has the map above the menu's buttons.</summary>
+    public static Vector3 IdleOffset(TouchCamera touch, MapBehaviour map, CameraFitSettings settings)
     {
         var canvases = Host.Current.Canvases;
-        if (!canvases.IsWide) return Vector3.Zero;
-        // In fractions of the window's height.
+        var bottomMargin = canvases.IsWide ? settings.IdleBottomMargin.Landscape : settings.IdleBottomMargin.Portrait;
+        // All in fractions of the window's height, from its middle.
         var unit = canvases.PixelsPerUnit / canvases.WindowSize.Y;
-        var (top, bottom) = (settings.Margin.Top * unit, settings.BottomMargin.Landscape * unit);
-        var idleBottom = settings.IdleBottomMargin * unit;
-        var scale = (1 - top - idleBottom) / (1 - top - bottom);
-        var rise = (idleBottom - top - (bottom - top) * scale) / 2;
+        var (areaTop, areaBottom) = (settings.TopMargin.Landscape * unit - 0.5f, 0.5f - bottomMargin * unit);
+        var heights = BoundingPoints(map, settings)
+            .Select(point => Math.Clamp(touch.camera.WorldToScreen(point).Y / canvases.WindowSize.Y - 0.5f, -0.5f, 0.5f)).ToArray();
+        var (mapTop, mapBottom) = (heights.Min(), heights.Max());
+        var scale = Math.Min(1, (areaBottom - areaTop) / (mapBottom - mapTop));
+        var rise = ((mapTop + mapBottom) * scale - areaTop - areaBottom) / 2;
 
         var distance = touch.Transform.Position.Y / -touch.Transform.Forward.Y;
         return touch.Transform.Forward * distance * (1 - 1 / scale)
@@ -69,7 +69,7 @@ internal static class CameraFit
     public static float FieldOfViewOfBuildings(Camera camera, MapBehaviour map, CameraFitSettings settings)
     {
         var center = Host.Current.Canvases.WindowSize / 2;
-        var (areaMin, areaMax) = FreeArea(settings);
+        var (areaMin, areaMax) = FreeArea(settings, settings.BuildingSideMargin);
         var scale = map.Buildings.Keys.Select(hex => hex.ToVector(true))
             .SelectMany(ground => new[] { ground, ground + settings.Headroom.Building })
             .Select(point => camera.WorldToScreen(point).AsVector2() - center)
@@ -79,13 +79,25 @@ internal static class CameraFit
         return float.RadiansToDegrees(2 * MathF.Atan(halfAngle));
     }
 
+    /// <summary>Scrolls the map down if the bar at the top covers a building's plate.</summary>
+    public static void ClearTopBar(TouchCamera touch, MapBehaviour map, CameraFitSettings settings)
+    {
+        var free = new Vector2(0, settings.TopMargin.Landscape * Host.Current.Canvases.PixelsPerUnit);
+        var plateTops = map.Buildings.Keys
+            .Select(hex => touch.camera.WorldToScreen(hex.ToVector(true) + settings.Headroom.Building).Y);
+        var covered = free with { Y = plateTops.Where(top => top >= 0).Append(free.Y).Min() };
+        touch.MoveBy(touch.GroundUnder(covered) - touch.GroundUnder(free));
+    }
+
     /// <summary>The part of the window without controls, in pixels.</summary>
-    private static (Vector2 Min, Vector2 Max) FreeArea(CameraFitSettings settings)
+    private static (Vector2 Min, Vector2 Max) FreeArea(CameraFitSettings settings, float sideMargin)
     {
         var (window, scale) = (Host.Current.Canvases.WindowSize, Host.Current.Canvases.PixelsPerUnit);
-        var bottomMargin = window.X > window.Y ? settings.BottomMargin.Landscape : settings.BottomMargin.Portrait;
-        return (new Vector2(settings.Margin.Side, settings.Margin.Top) * scale,
-            window - new Vector2(settings.Margin.Side, bottomMargin) * scale);
+        var (top, bottom) = window.X > window.Y
+            ? (settings.TopMargin.Landscape, settings.BottomMargin.Landscape)
+            : (settings.TopMargin.Portrait, settings.BottomMargin.Portrait);
+        return (new Vector2(sideMargin, top) * scale,
+            window - new Vector2(sideMargin, bottom) * scale);
     }
 
     private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)

@@ -5,16 +5,21 @@ public sealed record CameraFitSettings
     /// <summary>Windows with a smaller width-to-height ratio count as phones and get the scrolling view.</summary>
     public required float MinAspect { get; init; }
 
-    /// <summary>Free space between the map and the window's edges, in page units.</summary>
-    public required (float Top, float Side) Margin { get; init; }
+    /// <summary>Free space between the map and the sides of the window, in page units.</summary>
+    public required float SideMargin { get; init; }
 
-    /// <summary>In page units. A portrait window needs more, because its buttons are below the map and not beside it.</summary>
-    public required (float Landscape, float Portrait) BottomMargin { get; init; }
+    /// <summary>The smallest distance between a building and the sides of the fully zoomed out view, in page units.</summary>
+    public required float BuildingSideMargin { get; init; }
 
     /// <summary>
-    /// The bottom margin before the battle in a wide window, in page units. The menu's buttons are in the lower corners.
+    /// In page units. A portrait window needs more, because its boss bars and buttons are above and below the map, not beside it.
     /// </summary>
-    public required float IdleBottomMargin { get; init; }
+    public required (float Landscape, float Portrait) TopMargin { get; init; }
+
+    public required (float Landscape, float Portrait) BottomMargin { get; init; }
+
+    /// <summary>The height of the menu's buttons, which are below the map before the battle. In page units.</summary>
+    public required (float Landscape, float Portrait) IdleBottomMargin { get; init; }
 
     /// <summary>Zoom limits, in tiles across the page. A map that needs more than the maximum scrolls.</summary>
     public required (float Min, float Max) TilesAcross { get; init; }

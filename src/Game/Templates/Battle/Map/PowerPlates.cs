@@ -13,8 +13,8 @@ namespace Skirmish.Templates.Battle.Map;
 
 public static class PowerPlates
 {
-    /// <summary>Moving plates are drawn in front of the plates of buildings.</summary>
-    private const int SquadOrder = 1, BossOrder = 2;
+    /// <summary>The plates of buildings are drawn in front of moving ones.</summary>
+    private const int SquadOrder = 1, BossOrder = 2, BuildingOrder = 3;
 
     private const string ChargeGlyph = "BatteryCharging";
 
@@ -35,7 +35,7 @@ public static class PowerPlates
         growth.FillMode = FillMode.Clockwise;
         var (number, full) = (Text(PlateNumber with { Size = 46 }, Stretch(50, 0, 6, 0)),
             Panel(gold, Center().Sized(137, 71)).Inactive());
-        var sign = new Sign { MinScale = 0.85f }.At(0, height, -0.6f)
+        var sign = new Sign { MinScale = 0.85f, Order = BuildingOrder }.At(0, height, -0.6f)
             .Has(Panel(frame, Center().Sized(142, 76)), growth, full,
                 background.Has(Icon(glyph, Left(30).Sized(42, 42)), number));
         return building.Has(sign).With(
@@ -66,7 +66,7 @@ public static class PowerPlates
         var (background, number) = (Panel(plate, Center().Sized(62, 42)), Text(PlateNumber with { Size = 36 }, Stretch(2)));
         var sign = new Sign { MinScale = 1.05f, Order = SquadOrder }.At(0, height, 0)
             .Has(Panel(frame, Center().Sized(70, 50)), background.Has(number));
-        return squad.WithPower(sign, background, number, view ?? new KilledPowerView());
+        return squad.WithPower(sign, new Vector2(70, 50), background, number, view ?? new KilledPowerView());
     }
 
     /// <summary>Like <see cref="WithSquadPower"/>, with a large plate that has a skull badge.</summary>
@@ -75,11 +75,11 @@ public static class PowerPlates
         var (background, number) = (Panel(plate, Box(132, 62)), Text(PlateNumber with { Size = 54 }, Stretch(36, 0, 6, 0)));
         var sign = new Sign { MinScale = 1.05f, Order = BossOrder }.At(0, height, 0).Has(
             Panel(frame, Box(152, 82)), Panel(rim, Box(142, 72)), background.Has(number), BossBadge(92).At(Center(-74)));
-        return boss.WithPower(sign, background, number, view);
+        return boss.WithPower(sign, new Vector2(152, 82), background, number, view);
     }
 
-    private static T WithPower<T>(this T squad, Sign sign, Image background, Label number, KilledPowerView view)
-        where T : Component
+    private static T WithPower<T>(
+        this T squad, Sign sign, Vector2 size, Image background, Label number, KilledPowerView view) where T : Component
     {
         var collider = new SphereCollider { Radius = 0.6f };
         foreach (var model in squad.Object.FindAllInChildren<Model>().Where(model => model.Mesh != null))
@@ -87,7 +87,7 @@ public static class PowerPlates
         (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
         (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
         return squad.Has(sign).With(
-            collider, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
+            collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
             new DamageEffects(), view);
     }
 
@@ -110,10 +110,11 @@ public static class PowerPlates
             fillSprite = new Image { Sprite = rim, FillMode = FillMode.Bar }.At(Bottom(5).Sized(108, 4)),
             accumulationText = Text(PlateNumber with { Size = 30 }, Stretch(32, 0, 6, 0), "{0}/{1}"),
         };
-        var sign = tower.GetComponent<BuildingPlate>()!.Sign;
+        var tag = tower.GetComponent<BuildingPlate>()!;
         var popupAnchor = new Model().At(2.5f, 0.4f, -0.6f);
         (view.parent, view.popupAccent) = (popupAnchor.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
-        sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
+        tag.BarHeight = 36;
+        tag.Sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
             view.progressSprite, view.fillSprite, Icon(ChargeGlyph, Left(20).Sized(32, 32), Yellow), view.accumulationText));
         tower.Has(popupAnchor).With(view);
     }

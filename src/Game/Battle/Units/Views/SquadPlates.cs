@@ -1,0 +1,48 @@
+using System.Reactive.Disposables;
+using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Views;
+using RectangleF = System.Drawing.RectangleF;
+
+namespace Skirmish.Battle.Units.Views;
+
+/// <summary>Keeps the power plates of all squads clear of each other and of the buildings' plates.</summary>
+internal sealed class SquadPlates : IDisposable
+{
+    private readonly CompositeDisposable subscriptions = [];
+    private readonly List<SquadPlate> plates = [], visible = [];
+    private readonly List<BuildingPlate> buildings;
+    private readonly List<RectangleF> buildingBounds = [];
+
+    public SquadPlates(MapBehaviour map, UnitsObserver units)
+    {
+        buildings = [.. map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>()).OfType<BuildingPlate>()];
+        units.Subscribe<int>(_ => FindPlates(units)).AddTo(subscriptions);
+        Frames.Every.Subscribe(_ => Arrange()).AddTo(subscriptions);
+    }
+
+    public void Dispose() => subscriptions.Dispose();
+
+    private void FindPlates(UnitsObserver units)
+    {
+        plates.Clear();
+        foreach (var unit in units.Units)
+            if (unit.GetComponent<SquadPlate>() is { } plate) plates.Add(plate);
+    }
+
+    private void Arrange()
+    {
+        if (plates.Count == 0 || Camera.Main is not { } camera) return;
+        buildingBounds.Clear();
+        foreach (var building in buildings) buildingBounds.Add(building.BoundsOn(camera));
+        visible.Clear();
+        foreach (var plate in plates)
+        {
+            if (!plate.IsVisible) continue;
+            plate.Locate(camera);
+            visible.Add(plate);
+        }
+        for (var i = 0; i < visible.Count; i++)
+            for (var j = i + 1; j < visible.Count; j++) visible[i].KeepClearOf(visible[j]);
+        foreach (var plate in visible) plate.Move(camera, buildingBounds);
+    }
+}
