@@ -50,6 +50,7 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
     private Opponents opponents = null!;
     private CommanderAbilities abilities = null!;
     private DefeatAnalysis defeat = null!;
+    private SquadPlates? squadPlates;
     private Armies armies = new();
     private InputCounters counters = new();
     private bool isIdle;
@@ -97,10 +98,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
         Pathfinding.SetMap(map);
         Input = new PlayerInput(map, Pathfinding, camera, new TouchInput(), new Owner(PlayersSettings.Current.PlayerId));
         (UnitsObserver, ownersObserver) = (new UnitsObserver(unitFactories), new OwnersObserver(map.Buildings.Values));
-        LevelDisposable =
-        [
-            Input, ownersObserver, UnitsObserver, connectionViewBehaviour.Initialize(Input), new SquadPlates(map, UnitsObserver),
-        ];
+        squadPlates = new SquadPlates(map, UnitsObserver);
+        LevelDisposable = [Input, ownersObserver, UnitsObserver, squadPlates, connectionViewBehaviour.Initialize(Input)];
         progress?.Report(0.8f);
         WatchBattle();
         abilities = new CommanderAbilities(new AbilityLevelData(UnitsObserver, CreateLevelToken()));
@@ -161,6 +160,8 @@ public sealed class LevelBehaviour : Component, IMainCoreLevelManager, IDisposab
 
     protected override void OnCreated() => Frames.Watch(() => Host.Current.Canvases.WindowSize).Skip(1)
         .Where(_ => map.Tiles.Count > 0).Subscribe(_ => OnWindowResized()).UntilDestroyed(this);
+
+    protected override void OnLateUpdate() => squadPlates?.Arrange();
 
     protected override void OnDisabled() => Dispose();
 

@@ -53,8 +53,10 @@ internal static class BattleHud
     private static void Boss(BossBar view) => view.At(Box(340, 72)).Has(
         view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(38, 12, 0, 12)), BossBadge(62).At(Left(31)));
 
-    /// <param name="top">The distance of the boss bars and the last targets from the top. In a wide window they are in the corner,
-    /// where there is no map.</param>
+    /// <param name="top">
+    /// The place of the boss bars and of the last targets below the window's edge. In a wide window they are in the corner, so that
+    /// they cover neither the map nor a hint.
+    /// </param>
     public static ThreatsView Threats(float top = 160)
     {
         var assets = Host.Current.Assets;

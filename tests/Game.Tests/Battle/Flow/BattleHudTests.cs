@@ -6,7 +6,9 @@ using Skirmish.Battle.Units.Damage;
 using Skirmish.Data;
 using Skirmish.Engine.Device;
 using Skirmish.Playtest;
+using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
+using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Game.Tests.Battle.Flow;
 
@@ -57,6 +59,27 @@ public sealed class BattleHudTests
 
         bool HasHint(string name) =>
             File.ReadAllText(Path.Combine(Program.Options.ContentFolder!, "levels", $"{name}.json")).Contains("\"pd\"");
+    }
+
+    [Theory]
+    [InlineData("arena_hill", 1366, 768)]
+    [InlineData("arena_woods", 1366, 768)]
+    [InlineData("arena_woods", 900, 1200)]
+    public void Bars_cover_no_power_plate_in_the_arena(string map, int width, int height)
+    {
+        using var game = new GameSession(Program.PracticeOptions(map), width: width, height: height);
+        var screens = game.Find<CoreLayout>()!.Object.Parent!;
+        var hud = game.Host.Assets.Instantiate<ArenaCoreLayout>("Layouts/ArenaCoreLayout", screens);
+        hud.threatsView.targetsPanel.Object.SetActive(true);
+        game.Wait(1);
+        var plates = game.Host.Scenes.FindAll<BuildingPlate>().Select(plate => plate.BoundsOn(Camera.Main!)).ToArray();
+        foreach (var bar in new[] { hud.threatsView.targetsPanel, hud.progressBar.Object.Parent!.GetComponent<Control>()! })
+        {
+            var rect = bar.Transform.Rect;
+            var (start, end) = (bar.Transform.ToScreen(rect.Min), bar.Transform.ToScreen(rect.Min + rect.Size));
+            var bounds = RectangleF.FromLTRB(start.X, end.Y, end.X, start.Y);
+            Assert.DoesNotContain(plates, bounds.IntersectsWith);
+        }
     }
 
     [Fact]

@@ -85,16 +85,21 @@ public sealed class CameraTests : BattlefieldTest
     public void Reused_camera_starts_at_the_same_position_as_a_new_one()
     {
         var (home, pools) = (CameraTransform.Position, CreatePools());
-        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("islet", "A: TankFactory player 1\n\n. A").ToLevel(), pools))
-            .Forget();
+        Open("land", longMap);
+        Host.Step();
+        var idle = CameraTransform.Position;
+        Open("islet", "A: TankFactory player 1\n\n. A");
         Level.StartLevel(new StartLevelData(0, new(""))).Forget();
         Host.Step(10);
-        Level.Initialize(new LevelBehaviour.Data(new LevelDrawing("land", longMap).ToLevel(), pools)).Forget();
+        Open("land", longMap);
         Host.Step();
-        Assert.Equal(home, CameraTransform.Position);
+        Assert.Equal(idle, CameraTransform.Position);
         Host.Run(() => Level.StartLevel(new StartLevelData(0, new(""))));
         Host.Step();
         Assert.Equal(home, CameraTransform.Position);
+
+        void Open(string name, string drawing) =>
+            Level.Initialize(new LevelBehaviour.Data(new LevelDrawing(name, drawing).ToLevel(), pools)).Forget();
     }
 
     [Theory]
@@ -117,16 +122,18 @@ public sealed class CameraTests : BattlefieldTest
         Assert.InRange(Math.Max(max.X - min.X, max.Y - min.Y), 0.6f, 1);
     }
 
-    [Fact]
-    public void Menu_leaves_room_for_its_buttons_below_the_map_in_a_wide_window()
+    [Theory]
+    [InlineData(1366, 768, 500, 640, 745)]
+    [InlineData(1080, 1920, 950, 1130, 1600)]
+    public void Menu_leaves_room_for_its_buttons_below_the_map(int width, int height, int minIdle, int maxIdle, int max)
     {
-        ((HeadlessDisplay)Host.Display).Resize(1366, 768);
+        ((HeadlessDisplay)Host.Display).Resize(width, height);
         Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>("levels/showcase"), CreatePools())).Forget();
         Host.Step();
-        Assert.InRange(TileScreenYs.Max(), 500, 640);
+        Assert.InRange(TileScreenYs.Max(), minIdle, maxIdle);
         Host.Run(() => Level.StartLevel(new StartLevelData(0, new(""))));
         Host.Step();
-        Assert.InRange(TileScreenYs.Max(), 660, 745);
+        Assert.InRange(TileScreenYs.Max(), maxIdle + 20, max);
     }
 
     [Fact]

@@ -3,6 +3,8 @@ using Skirmish.Battle.Map.Hexes;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
 using Skirmish.Battle.Units.Damage;
+using Skirmish.Battle.Units.Views;
+using RectangleF = System.Drawing.RectangleF;
 
 namespace Skirmish.Game.Tests.Battle.Map;
 
@@ -47,6 +49,34 @@ public sealed class ReadabilityTests : BattlefieldTest
         float PlateOffset(int index) =>
             ToScreen(Building(index).GetComponent<BuildingPlate>()!.Sign.Transform.Position).Y
             - ToScreen(Building(index).Transform.Position).Y;
+    }
+
+    [Fact]
+    public void Plates_of_squads_move_off_the_plates_of_buildings_and_other_squads()
+    {
+        OpenLevel("A: TankFactory player 10\nB: TankFactory player 10\nE: TankFactory red 50\nN: TankFactory neutral 50\n\n" + """
+            A . . . . . .
+             . . N . . . E
+            B . . . . . .
+            """);
+        foreach (var home in new[] { 0, 3 })
+        {
+            Press(Building(home).Transform.Position);
+            Move(Building(2).Transform.Position);
+            Release();
+        }
+        var overlap = 0f;
+        for (var frame = 0; frame < 600; frame++)
+        {
+            Host.Step();
+            var squads = Host.Scenes.FindAll<SquadPlate>().Where(plate => plate.IsVisible).Select(plate =>
+                PlateBounds.OfSign(Camera.Main!, plate.Sign, plate.Sign.Transform.Position, plate.Size)).ToArray();
+            var buildings = Host.Scenes.FindAll<BuildingPlate>().Select(plate => plate.BoundsOn(Camera.Main!)).ToArray();
+            foreach (var (index, squad) in squads.Index())
+                overlap = squads[..index].Concat(buildings).Select(other => RectangleF.Intersect(squad, other))
+                    .Select(area => area.Width * area.Height / (squad.Width * squad.Height)).Append(overlap).Max();
+        }
+        Assert.InRange(overlap, 0.001f, 0.1f);
     }
 
     [Fact]

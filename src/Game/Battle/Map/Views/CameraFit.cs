@@ -96,8 +96,7 @@ internal static class CameraFit
         var (top, bottom) = window.X > window.Y
             ? (settings.TopMargin.Landscape, settings.BottomMargin.Landscape)
             : (settings.TopMargin.Portrait, settings.BottomMargin.Portrait);
-        return (new Vector2(sideMargin, top) * scale,
-            window - new Vector2(sideMargin, bottom) * scale);
+        return (new Vector2(sideMargin, top) * scale, window - new Vector2(sideMargin, bottom) * scale);
     }
 
     private static Vector3[] BoundingPoints(MapBehaviour map, CameraFitSettings settings)

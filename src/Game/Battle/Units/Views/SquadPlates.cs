@@ -1,4 +1,3 @@
-using System.Reactive.Disposables;
 using Skirmish.Battle.Map;
 using Skirmish.Battle.Map.Views;
 using RectangleF = System.Drawing.RectangleF;
@@ -8,7 +7,7 @@ namespace Skirmish.Battle.Units.Views;
 /// <summary>Keeps the power plates of all squads clear of each other and of the buildings' plates.</summary>
 internal sealed class SquadPlates : IDisposable
 {
-    private readonly CompositeDisposable subscriptions = [];
+    private readonly IDisposable subscription;
     private readonly List<SquadPlate> plates = [], visible = [];
     private readonly List<BuildingPlate> buildings;
     private readonly List<RectangleF> buildingBounds = [];
@@ -16,20 +15,17 @@ internal sealed class SquadPlates : IDisposable
     public SquadPlates(MapBehaviour map, UnitsObserver units)
     {
         buildings = [.. map.Buildings.Values.Select(building => building.GetComponent<BuildingPlate>()).OfType<BuildingPlate>()];
-        units.Subscribe<int>(_ => FindPlates(units)).AddTo(subscriptions);
-        Frames.Every.Subscribe(_ => Arrange()).AddTo(subscriptions);
+        subscription = units.Subscribe<int>(_ => FindPlates(units));
     }
 
-    public void Dispose() => subscriptions.Dispose();
-
-    private void FindPlates(UnitsObserver units)
+    public void Dispose()
     {
+        subscription.Dispose();
         plates.Clear();
-        foreach (var unit in units.Units)
-            if (unit.GetComponent<SquadPlate>() is { } plate) plates.Add(plate);
     }
 
-    private void Arrange()
+    /// <summary>Call it once a frame, after all squads have moved.</summary>
+    public void Arrange()
     {
         if (plates.Count == 0 || Camera.Main is not { } camera) return;
         buildingBounds.Clear();
@@ -44,5 +40,12 @@ internal sealed class SquadPlates : IDisposable
         for (var i = 0; i < visible.Count; i++)
             for (var j = i + 1; j < visible.Count; j++) visible[i].KeepClearOf(visible[j]);
         foreach (var plate in visible) plate.Move(camera, buildingBounds);
+    }
+
+    private void FindPlates(UnitsObserver units)
+    {
+        plates.Clear();
+        foreach (var unit in units.Units)
+            if (unit.GetComponent<SquadPlate>() is { } plate) plates.Add(plate);
     }
 }

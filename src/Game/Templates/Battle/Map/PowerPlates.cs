@@ -87,8 +87,8 @@ public static class PowerPlates
         (view.current, view.sizeCollider, view.powerText) = (squad.Object, collider, number);
         (view.destroyAudio, view.disableObjects) = ("explosion", [sign.Object]);
         return squad.Has(sign).With(
-            collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(), new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(),
-            new DamageEffects(), view);
+            collider, new SquadPlate { Sign = sign, Size = size }, new OwnerComponent(),
+            new UnitOwnerRenderer { backgroundPowerSprite = background }, new PowerComponent(), new DamageEffects(), view);
     }
 
     /// <summary>The plate above a bonus that shows its value.</summary>
@@ -110,11 +110,11 @@ public static class PowerPlates
             fillSprite = new Image { Sprite = rim, FillMode = FillMode.Bar }.At(Bottom(5).Sized(108, 4)),
             accumulationText = Text(PlateNumber with { Size = 30 }, Stretch(32, 0, 6, 0), "{0}/{1}"),
         };
-        var tag = tower.GetComponent<BuildingPlate>()!;
+        var buildingPlate = tower.GetComponent<BuildingPlate>()!;
         var popupAnchor = new Model().At(2.5f, 0.4f, -0.6f);
         (view.parent, view.popupAccent) = (popupAnchor.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
-        tag.BarHeight = 36;
-        tag.Sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
+        buildingPlate.BarHeight = 36;
+        buildingPlate.Sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
             view.progressSprite, view.fillSprite, Icon(ChargeGlyph, Left(20).Sized(32, 32), Yellow), view.accumulationText));
         tower.Has(popupAnchor).With(view);
     }
