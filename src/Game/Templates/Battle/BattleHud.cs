@@ -54,8 +54,8 @@ internal static class BattleHud
         view.bar = ProgressBar(Tintable, 1, height: 48).At(Stretch(38, 12, 0, 12)), BossBadge(62).At(Left(31)));
 
     /// <param name="top">
-    /// The place of the boss bars and of the last targets below the window's edge. In a wide window they are in the corner, so that
-    /// they cover neither the map nor a hint.
+    /// The place of the boss bars and of the last targets below the window's edge. In a wide window they are in the corner, where
+    /// neither the map nor a hint is.
     /// </param>
     public static ThreatsView Threats(float top = 160)
     {

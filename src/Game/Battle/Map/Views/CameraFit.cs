@@ -55,7 +55,8 @@ internal static class CameraFit
         var unit = canvases.PixelsPerUnit / canvases.WindowSize.Y;
         var (areaTop, areaBottom) = (settings.TopMargin.Landscape * unit - 0.5f, 0.5f - bottomMargin * unit);
         var heights = BoundingPoints(map, settings)
-            .Select(point => Math.Clamp(touch.camera.WorldToScreen(point).Y / canvases.WindowSize.Y - 0.5f, -0.5f, 0.5f)).ToArray();
+            .Select(point => touch.camera.WorldToScreen(point).Y / canvases.WindowSize.Y - 0.5f)
+            .Select(height => Math.Clamp(height, -0.5f, 0.5f)).ToArray();
         var (mapTop, mapBottom) = (heights.Min(), heights.Max());
         var scale = Math.Min(1, (areaBottom - areaTop) / (mapBottom - mapTop));
         var rise = ((mapTop + mapBottom) * scale - areaTop - areaBottom) / 2;

@@ -9,14 +9,17 @@ namespace Skirmish.Battle.Units.Views;
 /// </summary>
 public sealed class SquadPlate : Component
 {
-    /// <summary>How fast a plate moves aside and back, and away from another plate, as a share of the distance per second.</summary>
-    private const float GlideRate = 10, ReturnRate = 4, PushRate = 20;
+    /// <summary>
+    /// Shares of the remaining distance per second: past a building's plate, away from another squad's, and back from there.
+    /// </summary>
+    private const float GlideRate = 10, PushRate = 20, ReturnRate = 4;
 
     /// <summary>Starts the movement before the plates touch. In plate widths.</summary>
     private const float LookAhead = 0.3f;
 
     /// <summary>
-    /// How far a plate has to be past the middle of a building's plate before it changes from below to above, or back. In heights.
+    /// How far a plate has to be past the middle of a building's plate before it changes from below to above, or back. A fraction
+    /// of the distance at which both touch.
     /// </summary>
     private const float SideTolerance = 0.25f;
 
