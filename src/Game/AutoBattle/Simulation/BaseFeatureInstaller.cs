@@ -4,5 +4,5 @@ namespace Skirmish.AutoBattle.Simulation;
 internal abstract class BaseFeatureInstaller
 {
     /// <summary>Adds the systems in the order in which they run.</summary>
-    public abstract void Install(BattleContext battle);
+    public abstract void Install(EcsSharedData battle);
 }

@@ -4,7 +4,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>Removes the units without health. Their abilities end in the next step.</summary>
-internal sealed class DeathSystem(BattleContext battle) : ISystem
+internal sealed class DeathSystem(EcsSharedData battle) : ISystem
 {
     private readonly Filter units = battle.World.With<UnitComponent>().ToFilter();
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();

@@ -11,7 +11,7 @@ namespace Skirmish.AutoBattle.Simulation;
 /// </summary>
 public sealed class EcsManager
 {
-    private readonly BattleContext battle;
+    private readonly EcsSharedData battle;
     private readonly UnitFactory unitsFactory;
     private readonly List<UnitWrapper> units = [];
     private readonly LevelSystem levelSystem;
@@ -22,7 +22,7 @@ public sealed class EcsManager
     /// <param name="log">Receives faults in the units' data.</param>
     public EcsManager(long seed, Log log)
     {
-        battle = new BattleContext(seed, log);
+        battle = new EcsSharedData(seed, log);
         unitsFactory = new UnitFactory(battle);
         levelSystem = new LevelSystem(units);
         foreach (var feature in FeatureContainer.Installers) feature.Install(battle);
@@ -42,12 +42,11 @@ public sealed class EcsManager
     public IReadOnlyList<UnitWrapper> Units => units;
 
     /// <summary>Seconds of battle.</summary>
-    public float Time => levelSystem.Steps * BattleContext.StepDuration;
+    public float Time => levelSystem.Steps * EcsSharedData.StepDuration;
 
     /// <summary>How far the time is between the last two steps, from 0 to 1. Poses are blended by it.</summary>
     public float StepProgress { get; private set; } = 1;
 
-    internal BattleContext Context => battle;
     internal World World => battle.World;
 
     /// <summary>Places a unit. Its side faces the other one.</summary>
@@ -98,12 +97,12 @@ public sealed class EcsManager
     {
         if (!canUpdate) return;
         unsimulatedTime += deltaTime;
-        while (canUpdate && unsimulatedTime >= BattleContext.StepDuration)
+        while (canUpdate && unsimulatedTime >= EcsSharedData.StepDuration)
         {
-            unsimulatedTime -= BattleContext.StepDuration;
+            unsimulatedTime -= EcsSharedData.StepDuration;
             Step();
         }
-        StepProgress = canUpdate ? unsimulatedTime / BattleContext.StepDuration : 1;
+        StepProgress = canUpdate ? unsimulatedTime / EcsSharedData.StepDuration : 1;
     }
 
     /// <summary>Runs one step of 1/60 s. Returns false when the battle is decided.</summary>
@@ -113,6 +112,7 @@ public sealed class EcsManager
         foreach (var system in battle.Systems) system.Run();
         if (levelSystem.IsWin is not { } result) return true;
         canUpdate = false;
+        foreach (var system in battle.Systems) system.Destroy();
         isWin.OnNext(result);
         return false;
     }

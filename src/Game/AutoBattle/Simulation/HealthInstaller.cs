@@ -2,5 +2,5 @@ namespace Skirmish.AutoBattle.Simulation;
 
 internal sealed class HealthInstaller : BaseFeatureInstaller
 {
-    public override void Install(BattleContext battle) => battle.Systems.Add(new DeathSystem(battle));
+    public override void Install(EcsSharedData battle) => battle.Systems.Add(new DeathSystem(battle));
 }

@@ -34,7 +34,7 @@ public sealed class UnitAbility
     public bool Use()
     {
         if (!IsReady) return false;
-        world.GetPool<UseAbility>().Set(holder.Id, default);
+        world.GetPool<UseAbility>().AddIfNotExists(holder.Id);
         return true;
     }
 
@@ -43,7 +43,7 @@ public sealed class UnitAbility
     internal void SetAutoUse(bool isAutoUse)
     {
         if (!IsAlive) return;
-        if (isAutoUse) world.GetPool<AutoUseAbilityComponent>().Set(holder.Id, default);
-        else world.GetPool<AutoUseAbilityComponent>().Delete(holder.Id);
+        if (isAutoUse) world.GetPool<AutoUseAbilityComponent>().AddIfNotExists(holder.Id);
+        else world.GetPool<AutoUseAbilityComponent>().DelIfExists(holder.Id);
     }
 }

@@ -8,7 +8,7 @@ using Skirmish.AutoBattle.Simulation.Movement;
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>Creates the entities of units and of their abilities.</summary>
-internal sealed class UnitFactory(BattleContext battle)
+internal sealed class UnitFactory(EcsSharedData battle)
 {
     private const float RotationSpeed = 5;
 
@@ -27,6 +27,7 @@ internal sealed class UnitFactory(BattleContext battle)
         Add(new ColliderComponent(body.Size, IsFlying: body.FlightHeight > 0));
         Add(new ViewCenterComponent(body.ViewCenter + new Vector3(0, body.FlightHeight, 0)));
         Add(new ProjectileLinkComponent(body));
+        Add(new SpawnIndexComponent());
         Add(CreateAttributes(unit));
         Add(new PathComponent());
         Add(new MovementDirectionComponent());

@@ -2,6 +2,6 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 
 internal sealed class AbilitiesInstaller : BaseFeatureInstaller
 {
-    public override void Install(BattleContext battle) => battle.Systems.AddRange(
+    public override void Install(EcsSharedData battle) => battle.Systems.AddRange(
         [new AbilityCooldownSystem(battle), new AbilitySystem(battle), new ProjectileRequestAbilitySystem(battle.World)]);
 }

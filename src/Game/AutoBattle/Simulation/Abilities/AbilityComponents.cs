@@ -38,7 +38,7 @@ internal struct AbilityApplication(AbilitySourceEntityComponent use)
     public readonly AbilitySourceEntityComponent Use = use;
 
     /// <summary>Seconds until the next application.</summary>
-    public float ApplyIntervalRemainingTime;
+    public float AbilityApplyIntervalRemainingTime;
 
     /// <summary>Seconds left, counted from the first application.</summary>
     public float Duration = use.Ability.Duration;

@@ -5,7 +5,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Abilities;
 
 /// <summary>Counts the cooldowns down, and starts the abilities that are due. A stunned unit uses none.</summary>
-internal sealed class AbilityCooldownSystem(BattleContext battle) : ISystem
+internal sealed class AbilityCooldownSystem(EcsSharedData battle) : ISystem
 {
     private readonly Filter entities = battle.World.With<AbilityCooldownComponent>().ToFilter();
     private readonly ComponentPool<AbilityOwner> owners = battle.World.GetPool<AbilityOwner>();
@@ -29,18 +29,18 @@ internal sealed class AbilityCooldownSystem(BattleContext battle) : ISystem
                 continue;
             }
             ref var cooldown = ref cooldowns.Get(entity);
-            cooldown.Cooldown = Math.Max(cooldown.Cooldown - BattleContext.StepDuration, 0);
+            cooldown.Cooldown = Math.Max(cooldown.Cooldown - EcsSharedData.StepDuration, 0);
             if (cooldown.Cooldown > 0 || attributes.Get(owner).IsStunned) continue;
             var isPassive = cooldown.Wrapper.Ability.AbilityType == AbilityType.Passive;
             if (!isPassive && !autoUses.Has(entity) && !requests.Has(entity))
             {
-                readyToUse.Set(entity, default);
+                readyToUse.AddIfNotExists(entity);
                 continue;
             }
             Use(owner, cooldown.Wrapper);
             cooldown.Cooldown = cooldown.MaxCooldown;
-            requests.Delete(entity);
-            readyToUse.Delete(entity);
+            requests.DelIfExists(entity);
+            readyToUse.DelIfExists(entity);
         }
     }
 

@@ -1,3 +1,4 @@
+using Skirmish.AutoBattle.Simulation.Abilities.Targets;
 using Skirmish.AutoBattle.Simulation.Attacks;
 using Skirmish.AutoBattle.Simulation.Attributes;
 using Skirmish.AutoBattle.Simulation.Effects;
@@ -9,12 +10,12 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 /// Applies the abilities in use to their targets. Nested and repeated uses become applications of their own, which begin in the
 /// next step.
 /// </summary>
-internal sealed class AbilitySystem(BattleContext battle) : ISystem
+internal sealed class AbilitySystem(EcsSharedData battle) : ISystem
 {
     private readonly World world = battle.World;
     private readonly ProjectileFactory projectiles = new(battle);
     private readonly EffectRequestHandler<AttributeModifyRequestComponent> effects = new(battle.World);
-    private readonly TargetsFinder finder = new(battle.World);
+    private readonly Dictionary<SortingType, ITargetsFinder> targetFinders = CreateTargetFinders(battle.World);
     private readonly AbilityViews views = new(battle);
     private readonly Filter entities = battle.World.With<AbilityApplication>().ToFilter();
     private readonly ComponentPool<AbilityApplication> applications = battle.World.GetPool<AbilityApplication>();
@@ -28,14 +29,25 @@ internal sealed class AbilitySystem(BattleContext battle) : ISystem
             if (!Continue(ref applications.Get(entity))) world.DeleteEntity(entity);
     }
 
+    private static Dictionary<SortingType, ITargetsFinder> CreateTargetFinders(World world)
+    {
+        ITargetValidator[] validators =
+            [new SourceEntityValidator(), new GroupValidator(world), new ExcludeValidator(world), new ScopeValidator(world)];
+        return new Dictionary<SortingType, ITargetsFinder>
+        {
+            [SortingType.Distance] = new ConcreteTargetsFinder(world, new DistanceTargetsFinder(world, validators)),
+            [SortingType.Attribute] = new ConcreteTargetsFinder(world, new AttributeTargetsFinder(world, validators)),
+        };
+    }
+
     /// <summary>Returns false when the application has ended.</summary>
     private bool Continue(ref AbilityApplication application)
     {
         if (!world.TryUnpack(application.Use.Source, out var source)) return false;
         var ability = application.Use.Ability;
-        application.ApplyIntervalRemainingTime -= BattleContext.StepDuration;
-        var mustWait = application.ApplyIntervalRemainingTime > 0;
-        if (application.CountAbilityUsed > 0 || !mustWait) application.Duration -= BattleContext.StepDuration;
+        application.AbilityApplyIntervalRemainingTime -= EcsSharedData.StepDuration;
+        var mustWait = application.AbilityApplyIntervalRemainingTime > 0;
+        if (application.CountAbilityUsed > 0 || !mustWait) application.Duration -= EcsSharedData.StepDuration;
         if (mustWait) return true;
         if (application.CountUse > 1)
         {
@@ -45,7 +57,7 @@ internal sealed class AbilitySystem(BattleContext battle) : ISystem
         var acting = world.TryUnpack(application.UseAbilityFromEntity, out var entity) ? entity : source;
         Apply(application, source, acting);
         application.CountAbilityUsed++;
-        application.ApplyIntervalRemainingTime = ability.ApplyInterval;
+        application.AbilityApplyIntervalRemainingTime = ability.ApplyInterval;
         return application.Duration > 0 && !ability.IsApplyOnce;
     }
 
@@ -55,14 +67,14 @@ internal sealed class AbilitySystem(BattleContext battle) : ISystem
             Request(new AbilityApplication(application.Use)
             {
                 CountUse = 1,
-                ApplyIntervalRemainingTime = application.Use.Ability.UseInterval * i,
+                AbilityApplyIntervalRemainingTime = application.Use.Ability.UseInterval * i,
             });
     }
 
     private void Apply(in AbilityApplication application, int source, int acting)
     {
         var ability = application.Use.Ability;
-        finder.Find(application, source, acting, targets);
+        targetFinders[ability.SortingType].Find(application, source, acting, targets);
         foreach (var target in targets)
         {
             if (application.CountAbilityUsed == 0) views.Play(ability, ApplyViewEffectType.Once, acting, target);

@@ -8,7 +8,7 @@ namespace Skirmish.AutoBattle.Simulation.Abilities;
 /// Reports the views that accompany an ability. Three of them change the look of the unit itself, so the simulation keeps their
 /// time.
 /// </summary>
-internal sealed class AbilityViews(BattleContext battle)
+internal sealed class AbilityViews(EcsSharedData battle)
 {
     private readonly EffectRequestHandler<ViewEffectComponent> viewEffects = new(battle.World);
 

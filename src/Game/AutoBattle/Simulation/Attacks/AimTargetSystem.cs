@@ -12,7 +12,7 @@ internal sealed class AimTargetSystem(World world) : ISystem
     public void Run()
     {
         foreach (var entity in entities)
-            if (movements.Get(entity).MoveTime + BattleContext.StepDuration >= movements.Get(entity).FlightTime)
+            if (movements.Get(entity).MoveTime + EcsSharedData.StepDuration >= movements.Get(entity).FlightTime)
                 arrivals.Add(entity);
     }
 }

@@ -16,13 +16,10 @@ internal struct AttackCooldownComponent
 }
 
 /// <summary>The projectiles that a unit fires, and where they start.</summary>
-internal struct ProjectileLinkComponent(AutoBattlerBody body)
-{
-    public readonly AutoBattlerBody Body = body;
+internal readonly record struct ProjectileLinkComponent(AutoBattlerBody Body);
 
-    /// <summary>The muzzle of the next projectile.</summary>
-    public int SpawnIndex;
-}
+/// <summary>The muzzle of a unit's next projectile.</summary>
+internal record struct SpawnIndexComponent(int Index);
 
 /// <summary>The point of a unit at which projectiles aim, relative to its place.</summary>
 internal readonly record struct ViewCenterComponent(Vector3 LocalOffset);
@@ -30,15 +27,18 @@ internal readonly record struct ViewCenterComponent(Vector3 LocalOffset);
 /// <summary>A projectile. What it causes at its target is another component of its entity.</summary>
 internal readonly record struct ProjectileComponent(PackedEntity Source, PackedEntity Target);
 
-/// <summary>The way of a projectile, which ends where its target was when it was fired.</summary>
+/// <summary>Where a projectile was fired.</summary>
+internal readonly record struct StartPositionComponent(Vector3 Value);
+
+/// <summary>Where a projectile arrives: the place of its target when it was fired.</summary>
+internal readonly record struct TargetPositionComponent(Vector3 Position);
+
 internal struct ParabolaMovementComponent
 {
-    public Vector3 StartPosition, TargetPosition;
-    public ProjectileMovementType MovementType;
-
-    /// <summary>Height of an arc above the straight line between its ends, in the middle.</summary>
+    /// <summary>Height of the arc above the straight line between its ends, in the middle; 0 for a straight shot.</summary>
     public float PeakHeight;
 
+    /// <summary>Seconds.</summary>
     public float FlightTime, MoveTime;
 }
 

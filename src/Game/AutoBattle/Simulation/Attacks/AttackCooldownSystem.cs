@@ -10,6 +10,6 @@ internal sealed class AttackCooldownSystem(World world) : ISystem
 
     public void Run()
     {
-        foreach (var entity in units) cooldowns.Get(entity).Value += BattleContext.StepDuration;
+        foreach (var entity in units) cooldowns.Get(entity).Value += EcsSharedData.StepDuration;
     }
 }

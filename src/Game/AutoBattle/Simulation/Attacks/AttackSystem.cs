@@ -4,7 +4,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 /// <summary>Fires a projectile after each attack interval.</summary>
-internal sealed class AttackSystem(BattleContext battle) : ISystem
+internal sealed class AttackSystem(EcsSharedData battle) : ISystem
 {
     private readonly ProjectileFactory projectiles = new(battle);
     private readonly Filter units = battle.World.With<AttackCooldownComponent>().ToFilter();

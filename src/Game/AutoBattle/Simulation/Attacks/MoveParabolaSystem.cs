@@ -7,6 +7,8 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 internal sealed class MoveParabolaSystem(World world) : ISystem
 {
     private readonly Filter entities = world.With<ParabolaMovementComponent>().Without<AimTargetComponent>().ToFilter();
+    private readonly ComponentPool<StartPositionComponent> starts = world.GetPool<StartPositionComponent>();
+    private readonly ComponentPool<TargetPositionComponent> targets = world.GetPool<TargetPositionComponent>();
     private readonly ComponentPool<ParabolaMovementComponent> movements = world.GetPool<ParabolaMovementComponent>();
     private readonly ComponentPool<TransformComponent> transforms = world.GetPool<TransformComponent>();
 
@@ -22,18 +24,12 @@ internal sealed class MoveParabolaSystem(World world) : ISystem
         foreach (var entity in entities)
         {
             ref var movement = ref movements.Get(entity);
-            movement.MoveTime += BattleContext.StepDuration;
-            Move(ref transforms.Get(entity), movement);
+            movement.MoveTime += EcsSharedData.StepDuration;
+            var progress = movement.MoveTime / movement.FlightTime;
+            var position = Vector3.Lerp(starts.Get(entity).Value, targets.Get(entity).Position, progress);
+            position.Y += 4 * movement.PeakHeight * progress * (1 - progress);
+            ref var transform = ref transforms.Get(entity);
+            (transform.Position, transform.Rotation) = (position, LookRotation(position - transform.Position));
         }
-    }
-
-    private static void Move(ref TransformComponent transform, in ParabolaMovementComponent movement)
-    {
-        var progress = movement.MoveTime / movement.FlightTime;
-        var position = Vector3.Lerp(movement.StartPosition, movement.TargetPosition, progress);
-        position.Y += 4 * movement.PeakHeight * progress * (1 - progress);
-        if (movement.MovementType == ProjectileMovementType.Parabola)
-            transform.Rotation = LookRotation(position - transform.Position);
-        transform.Position = position;
     }
 }

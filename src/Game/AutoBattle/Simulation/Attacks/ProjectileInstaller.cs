@@ -2,5 +2,6 @@ namespace Skirmish.AutoBattle.Simulation.Attacks;
 
 internal sealed class ProjectileInstaller : BaseFeatureInstaller
 {
-    public override void Install(BattleContext battle) => battle.Systems.Add(new ProjectileDamageRequestSystem(battle.World));
+    public override void Install(EcsSharedData battle) => battle.Systems.AddRange(
+        [new ProjectileDamageRequestSystem(battle.World), new ProjectileDestroySystem(battle.World)]);
 }

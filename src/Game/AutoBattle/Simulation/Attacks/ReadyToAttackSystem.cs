@@ -16,8 +16,8 @@ internal sealed class ReadyToAttackSystem(World world) : ISystem
         foreach (var entity in units)
             if (directions.Get(entity).Value == Vector3.Zero && lookRotations.Get(entity).IsCompleteRotate
                 && targets.TryGetWayInRange(entity, out _))
-                readyToAttack.Set(entity, default);
+                readyToAttack.AddIfNotExists(entity);
             else
-                readyToAttack.Delete(entity);
+                readyToAttack.DelIfExists(entity);
     }
 }

@@ -4,7 +4,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
 /// <summary>Applies the attribute changes that were neither dodged nor blocked.</summary>
-internal sealed class ApplyModifiersSystem(BattleContext battle) : ISystem
+internal sealed class ApplyModifiersSystem(EcsSharedData battle) : ISystem
 {
     private readonly Filter entities = battle.World.With<EffectComponent>().With<AttributeModifyRequestComponent>().ToFilter();
     private readonly ComponentPool<EffectComponent> effects = battle.World.GetPool<EffectComponent>();
@@ -45,11 +45,11 @@ internal sealed class ApplyModifiersSystem(BattleContext battle) : ISystem
     }
 
     /// <summary>Without a free slot, the request has no effect.</summary>
-    private static void AddModifier(AttributeModifierValueComponent[] modifiers, AttributeModifyRequestComponent request)
+    private static void AddModifier(AttributeModifierComponent modifiers, AttributeModifyRequestComponent request)
     {
-        foreach (ref var modifier in modifiers.AsSpan())
+        foreach (ref var modifier in modifiers.Values.AsSpan())
         {
-            if (!modifier.IsExpired) continue;
+            if (!modifier.IsExpired()) continue;
             modifier = new AttributeModifierValueComponent
             {
                 ModifierType = request.ModifierType,

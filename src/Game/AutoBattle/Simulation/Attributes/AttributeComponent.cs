@@ -3,18 +3,24 @@ namespace Skirmish.AutoBattle.Simulation.Attributes;
 /// <summary>One attribute of an entity.</summary>
 public struct AttributeComponent()
 {
-    private const int ModifierSlots = 20;
-
     /// <summary>The full value, which healing cannot exceed.</summary>
     public float Primary;
 
     /// <summary>The value that is left, without modifiers.</summary>
     public float Current;
 
-    public readonly AttributeModifierValueComponent[] Modifiers = new AttributeModifierValueComponent[ModifierSlots];
+    public readonly AttributeModifierComponent Modifiers = new();
 }
 
-/// <summary>A temporary change of an attribute. Slots without a change are free.</summary>
+/// <summary>The temporary changes of an attribute, in a fixed number of slots.</summary>
+public readonly struct AttributeModifierComponent()
+{
+    private const int Slots = 20;
+
+    public readonly AttributeModifierValueComponent[] Values = new AttributeModifierValueComponent[Slots];
+}
+
+/// <summary>A slot for a temporary change of an attribute.</summary>
 public struct AttributeModifierValueComponent
 {
     public ModifierType ModifierType;
@@ -22,6 +28,4 @@ public struct AttributeModifierValueComponent
 
     /// <summary>Seconds.</summary>
     public float RemainingTime;
-
-    public readonly bool IsExpired => Value == 0 && RemainingTime <= 0;
 }

@@ -3,7 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
 /// <summary>A block charge absorbs a whole hit. Charges from modifiers are spent before the unit's own.</summary>
-internal sealed class BlockDamageSystem(BattleContext battle) : ISystem
+internal sealed class BlockDamageSystem(EcsSharedData battle) : ISystem
 {
     private readonly DamageReader damage = new(battle);
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();
@@ -18,7 +18,7 @@ internal sealed class BlockDamageSystem(BattleContext battle) : ISystem
 
     private static bool TrySpendCharge(ref AttributeComponent charges)
     {
-        foreach (ref var modifier in charges.Modifiers.AsSpan())
+        foreach (ref var modifier in charges.Modifiers.Values.AsSpan())
         {
             if (modifier.Value <= 0) continue;
             modifier.Value--;

@@ -4,7 +4,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
 /// <summary>Finds the effects that damage a unit, and averts them.</summary>
-internal sealed class DamageReader(BattleContext battle)
+internal sealed class DamageReader(EcsSharedData battle)
 {
     private readonly ComponentPool<EffectComponent> effects = battle.World.GetPool<EffectComponent>();
     private readonly ComponentPool<AttributeModifyRequestComponent> requests =

@@ -3,7 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Attributes;
 
 /// <summary>Lets units avoid hits.</summary>
-internal sealed class DodgeDamageSystem(BattleContext battle) : ISystem
+internal sealed class DodgeDamageSystem(EcsSharedData battle) : ISystem
 {
     private readonly DamageReader damage = new(battle);
     private readonly ComponentPool<AttributesComponent> attributes = battle.World.GetPool<AttributesComponent>();

@@ -11,10 +11,10 @@ internal sealed class UpdateModifiersSystem(World world) : ISystem
     {
         foreach (var entity in entities)
             foreach (ref readonly var attribute in attributes.Get(entity).All)
-                foreach (ref var modifier in attribute.Modifiers.AsSpan())
+                foreach (ref var modifier in attribute.Modifiers.Values.AsSpan())
                 {
-                    if (modifier.IsExpired) continue;
-                    modifier.RemainingTime -= BattleContext.StepDuration;
+                    if (modifier.IsExpired()) continue;
+                    modifier.RemainingTime -= EcsSharedData.StepDuration;
                     if (modifier.RemainingTime <= 0) modifier = default;
                 }
     }

@@ -13,7 +13,7 @@ internal sealed class CleanEffectSystem(World world) : ISystem
     {
         foreach (var entity in entities)
             if (!world.IsAlive(effects.Get(entity).Target) || !durations.Has(entity)
-                || (durations.Get(entity).Value -= BattleContext.StepDuration) <= 0)
+                || (durations.Get(entity).Value -= EcsSharedData.StepDuration) <= 0)
                 world.DeleteEntity(entity);
     }
 }

@@ -4,7 +4,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation.Effects;
 
 /// <summary>Counts the states of the units down, and reports those that begin and end.</summary>
-internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
+internal sealed class UpdateViewEffectsSystem(EcsSharedData battle) : ISystem
 {
     private readonly Filter units = battle.World.With<ViewEffectsComponent>().ToFilter();
     private readonly ComponentPool<ViewEffectsComponent> states = battle.World.GetPool<ViewEffectsComponent>();
@@ -31,7 +31,7 @@ internal sealed class UpdateViewEffectsSystem(BattleContext battle) : ISystem
         var status = UnitStatus.None;
         for (var i = 0; i < remainingTimes.Length; i++)
         {
-            remainingTimes[i] = Math.Max(remainingTimes[i] - BattleContext.StepDuration, 0);
+            remainingTimes[i] = Math.Max(remainingTimes[i] - EcsSharedData.StepDuration, 0);
             if (remainingTimes[i] > 0) status |= (UnitStatus)(1 << i);
         }
         return status;

@@ -53,10 +53,10 @@ public sealed class ComponentPool<T> : IComponentPool where T : struct
         else Add(entity, value);
     }
 
-    /// <summary>Does nothing if the entity has no such component. Deletes the entity with its last component.</summary>
+    /// <summary>Deletes the entity with its last component.</summary>
     public void Delete(int entity)
     {
-        if (!Has(entity)) return;
+        if (!Has(entity)) World.ThrowMissing(entity, typeof(T));
         ((IComponentPool)this).Clear(entity);
         world.RemoveComponent(entity, bit);
     }

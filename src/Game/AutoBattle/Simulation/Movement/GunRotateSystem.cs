@@ -18,7 +18,7 @@ internal sealed class GunRotateSystem(World world) : ISystem
             ref var gun = ref guns.Get(entity);
             var goal = RotateSystem.LookRotation(way);
             var angle = 2 * MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(gun.Rotation, goal)), 1)) * 180 / MathF.PI;
-            var step = gun.RotateSpeed * BattleContext.StepDuration;
+            var step = gun.RotateSpeed * EcsSharedData.StepDuration;
             gun.Rotation = angle <= step ? goal : Quaternion.Slerp(gun.Rotation, goal, step / angle);
         }
     }

@@ -21,7 +21,7 @@ internal sealed class InvalidatePathSystem(World world) : ISystem
         foreach (var entity in units)
         {
             ref var path = ref paths.Get(entity);
-            path.SearchDelay -= BattleContext.StepDuration;
+            path.SearchDelay -= EcsSharedData.StepDuration;
             if (path.IsFinished || path.SearchDelay > 0 || readyToAttack.Has(entity)) continue;
             if (!world.TryUnpack(targets.Get(entity).Entity, out var target)) continue;
             if (HasTargetLeft(entity, target, path) || IsBlocked(entity, path)) path.Points.Clear();

@@ -17,7 +17,7 @@ internal sealed class MoveSystem(World world) : ISystem
             var (direction, values) = (directions.Get(entity).Value, attributes.Get(entity));
             if (direction == Vector3.Zero || values.IsStunned) continue;
             transforms.Get(entity).Position +=
-                direction * values.GetAttribute(AttributeType.MovementSpeed) * BattleContext.StepDuration;
+                direction * values.GetAttribute(AttributeType.MovementSpeed) * EcsSharedData.StepDuration;
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Skirmish.AutoBattle.Simulation.Movement;
 
 internal sealed class MovementInstaller : BaseFeatureInstaller
 {
-    public override void Install(BattleContext battle)
+    public override void Install(EcsSharedData battle)
     {
         var world = battle.World;
         battle.Systems.AddRange(

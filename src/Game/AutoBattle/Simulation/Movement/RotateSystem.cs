@@ -21,7 +21,7 @@ internal sealed class RotateSystem(World world) : ISystem
             var (look, values) = (lookRotations.Get(entity), attributes.Get(entity));
             if (look.IsCompleteRotate || values.IsStunned) continue;
             ref var rotation = ref transforms.Get(entity).Rotation;
-            var share = Math.Clamp(values.GetAttribute(AttributeType.RotationSpeed) * BattleContext.StepDuration, 0, 1);
+            var share = Math.Clamp(values.GetAttribute(AttributeType.RotationSpeed) * EcsSharedData.StepDuration, 0, 1);
             rotation = Quaternion.Slerp(rotation, look.Value, share);
         }
     }

@@ -3,7 +3,7 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>What the systems of one battle share.</summary>
-internal sealed class BattleContext(long seed, Log log)
+internal sealed class EcsSharedData(long seed, Log log)
 {
     /// <summary>Seconds of game time per step.</summary>
     public const float StepDuration = 1f / 60;
@@ -22,5 +22,8 @@ internal sealed class BattleContext(long seed, Log log)
 /// <summary>One rule of the battle. All systems run once per step, in the order of <see cref="FeatureContainer"/>.</summary>
 internal interface ISystem
 {
-    void Run();
+    void Run() { }
+
+    /// <summary>Called once, when the battle is decided.</summary>
+    void Destroy() { }
 }
