@@ -174,15 +174,20 @@ public sealed class AutoBattlerPreviewPresenter(
     {
         layout.ForcePlayAnimationClicked.Subscribe(_ => Animate(layout, _ => Preview.ForceShowAnimation()).Forget())
             .AddTo(compositeDisposable);
-        layout.PreviousLevelClicked.Subscribe(_ => ChangeLevel(currentAutoBattlerService.DecreaseLevel))
-            .AddTo(compositeDisposable);
-        layout.NextLevelClicked.Subscribe(_ => ChangeLevel(currentAutoBattlerService.CompleteLevel)).AddTo(compositeDisposable);
+        layout.PreviousLevelClicked.Subscribe(_ => ToPrefLevel()).AddTo(compositeDisposable);
+        layout.NextLevelClicked.Subscribe(_ => ToNextLevel()).AddTo(compositeDisposable);
+    }
 
-        void ChangeLevel(Action change)
-        {
-            change();
-            Preview.PreviewEnter();
-        }
+    private void ToPrefLevel()
+    {
+        currentAutoBattlerService.DecreaseLevel();
+        Preview.PreviewEnter();
+    }
+
+    private void ToNextLevel()
+    {
+        currentAutoBattlerService.CompleteLevel();
+        Preview.PreviewEnter();
     }
 
     private void SetupIdleIncomeNotification(AutoBattlerPreviewLayout layout)

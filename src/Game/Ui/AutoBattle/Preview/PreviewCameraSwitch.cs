@@ -15,11 +15,7 @@ internal sealed class PreviewCameraSwitch
     /// <summary>Waits until the start-up has created the world.</summary>
     public async Task Initialize()
     {
-        while (Preview?.IsAlive() != true)
-        {
-            if (Host.Current.Scenes.Find<AutoBattlerPreview>(includeInactive: true) is { } found) Preview = found;
-            else await Frames.Next();
-        }
+        if (Preview?.IsAlive() != true) Preview = await GetAutoBattlerPreview();
     }
 
     public void SwitchToAutoBattlerCamera()
@@ -37,5 +33,12 @@ internal sealed class PreviewCameraSwitch
         Preview.SetCameraObjectsActive(false);
         if (coreCamera?.IsAlive() == true) coreCamera.IsEnabled = true;
         return true;
+    }
+
+    private static async Task<AutoBattlerPreview> GetAutoBattlerPreview()
+    {
+        AutoBattlerPreview? preview;
+        while ((preview = Host.Current.Scenes.Find<AutoBattlerPreview>(includeInactive: true)) == null) await Frames.Next();
+        return preview;
     }
 }

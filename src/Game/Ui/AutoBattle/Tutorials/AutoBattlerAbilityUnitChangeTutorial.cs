@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Presenters;
@@ -21,11 +22,21 @@ public sealed class AutoBattlerAbilityUnitChangeTutorial(
     /// <summary>The player knows how to use an ability.</summary>
     private bool CanSkipTutorial => IsTutorialCompleted(IS_AUTO_BATTLER_USE_ABILITY_TUTORIAL_COMPLETED_KEY);
 
-    protected override bool CanTeach(IReadOnlyList<UiUnitData> selected) => !CanSkipTutorial && !selected.Any(HasActiveAbility);
+    protected override void TryStartTutorial(MainAutoBattlerLayout screen)
+    {
+        if (CanSkipTutorial || HasSelectedUnitWithAbility()) return;
+        if (CanForceComplete) ForceComplete();
+        else if (TryGetUnselectedUnitWithAbility(out var unit)) ChangeSquad(screen, unit);
+    }
 
-    protected override UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others) =>
-        others.Where(HasActiveAbility).OrderByDescending(unit => unit.UnitData.Value.RareType)
-            .ThenByDescending(unit => unit.CombatPower.Value).FirstOrDefault();
+    private bool HasSelectedUnitWithAbility() => SelectedUnits.Any(HasActiveAbility);
+
+    private bool TryGetUnselectedUnitWithAbility([NotNullWhen(true)] out UiUnitData? unit)
+    {
+        unit = UnselectedUnits.Where(HasActiveAbility).OrderByDescending(other => other.UnitData.Value.RareType)
+            .ThenByDescending(other => other.CombatPower.Value).FirstOrDefault();
+        return unit != null;
+    }
 
     private static bool HasActiveAbility(UiUnitData unit) => unit.UnitData.Value.FindActiveAbility() != null;
 }

@@ -44,18 +44,27 @@ public sealed class AutoBattlerMainTutorial(
 
     private async Task ProcessAutoBattlerMain(MainAutoBattlerPresenter squad, CancellationToken token)
     {
+        await PointOnceOnUnitCard(squad, token);
+        await OnUnitsPlacementComplete(token);
+    }
+
+    /// <summary>Points at the first card until the squad is complete.</summary>
+    private Task PointOnceOnUnitCard(MainAutoBattlerPresenter squad, CancellationToken token)
+    {
         var unitsToSelect = Math.Min(userService.Me().UserUnits.Count, MaxUnits);
-        int CountMissing() => unitsToSelect - squad.PlayerSelectCommand.Selected.Count;
-        await new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, screen => GetDeployButtons(squad, screen))
+        return new PressAnyButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, screen => GetDeployButtons(squad, screen))
         {
             EndsOnPress = false,
             GetIsComplete = () => CountMissing() <= 0,
             GetHint = () => localizationManager.Format("auto_battler_tutorial_select_units", CountMissing()),
             IsDimmed = false,
         }.Start(token);
-        await new PressButtonTutorial<MainAutoBattlerLayout>(
-            uiController, Overlay, screen => screen.StartFightButtonGO.GetComponent<Button>()).Start(token);
+
+        int CountMissing() => unitsToSelect - squad.PlayerSelectCommand.Selected.Count;
     }
+
+    private Task OnUnitsPlacementComplete(CancellationToken token) => new PressButtonTutorial<MainAutoBattlerLayout>(
+        uiController, Overlay, screen => screen.StartFightButtonGO.GetComponent<Button>()).Start(token);
 
     private static IEnumerable<Button> GetDeployButtons(MainAutoBattlerPresenter squad, MainAutoBattlerLayout screen) =>
         screen.PlayerUnitsView.Views.OfType<AutoBattlerMainUnitView>()

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Presenters;
 using Skirmish.Publisher.Languages;
@@ -20,14 +21,23 @@ public sealed class AutoBattlerRemoveUnitTutorial(
     public override void Initialize()
     {
         base.Initialize();
-        // A player who takes a unit back needs no help.
-        Squad.Opened.Select(_ => Squad.PlayerSelectCommand.Where(id => !Squad.PlayerSelectCommand.IsSelected(id))).Switch()
-            .Where(_ => CanStartTutorial).Subscribe(_ => Complete()).AddTo(Subscriptions);
+        SubscribeToUnselectUnits();
     }
 
-    protected override UiUnitData? FindBetterUnit(IReadOnlyList<UiUnitData> selected, IReadOnlyList<UiUnitData> others)
+    protected override void TryStartTutorial(MainAutoBattlerLayout screen)
     {
-        var strongest = others.OrderBy(unit => unit.CombatPower.Value).Last();
-        return strongest.CombatPower.Value > selected.Max(unit => unit.CombatPower.Value) ? strongest : null;
+        if (CanForceComplete) ForceComplete();
+        else if (TryGetUnitWithBiggerCp(out var unit)) ChangeSquad(screen, unit);
+    }
+
+    /// <summary>A player who takes a unit back needs no help.</summary>
+    private void SubscribeToUnselectUnits() =>
+        Squad.Opened.Select(_ => Squad.PlayerSelectCommand.Where(id => !Squad.PlayerSelectCommand.IsSelected(id))).Switch()
+            .Where(_ => CanStartTutorial).Subscribe(_ => ForceComplete()).AddTo(Subscriptions);
+
+    private bool TryGetUnitWithBiggerCp([NotNullWhen(true)] out UiUnitData? unit)
+    {
+        unit = UnselectedUnits.OrderBy(other => other.CombatPower.Value).LastOrDefault();
+        return unit?.CombatPower.Value > SelectedUnits.Max(selected => selected.CombatPower.Value);
     }
 }

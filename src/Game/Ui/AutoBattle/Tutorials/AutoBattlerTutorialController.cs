@@ -1,9 +1,12 @@
 using System.Reactive.Disposables;
+using Skirmish.AutoBattle.Squads;
 using Skirmish.Framework.Meta;
+using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
+using Skirmish.Ui.Tutorials.Steps;
 using static Skirmish.Data.Constants.TutorialConstants;
 
 namespace Skirmish.Ui.AutoBattle.Tutorials;
@@ -12,6 +15,8 @@ namespace Skirmish.Ui.AutoBattle.Tutorials;
 public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRepositoryService, UiController uiController)
     : TutorialControllerBase, IDisposable
 {
+    private const float SpotSize = 150;
+
     private readonly Dictionary<string, CompositeDisposable> phaseSubscriptions = [];
     private IDisposable menuSubscription = Disposable.Empty;
 
@@ -33,7 +38,7 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
         {
             phaseSubscriptions[phase.Id] =
             [
-                phase.Started.Subscribe(_ => CurrentTutorialPhase = phase),
+                phase.Started.Subscribe(_ => OnTutorialStarted(phase)),
                 phase.Completed.Subscribe(_ => OnTutorialCompleted(phase)),
                 phase.Canceled.Subscribe(_ => OnTutorialCancelled(phase)),
             ];
@@ -43,6 +48,33 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
 
     public bool IsTutorialCompleted(string key) => metaRepositoryService.Load<bool>(key);
 
+    /// <summary>Returns the weakest of some units.</summary>
+    public static string GetUnitIdWithMinCp(IEnumerable<string> ids, IUnitsViewService unitsViewService) =>
+        ids.MinBy(id => unitsViewService.GetUserUnit(id, isPreview: false).CombatPower.Value)!;
+
+    /// <summary>Makes room in a full squad: the player takes the weakest unit back from the field.</summary>
+    public async Task UnselectMinCpUnitProcess(
+        MainAutoBattlerLayout screen, ISelectCommand selectCommand, ScreenInputUnselector unselector, CancellationToken token)
+    {
+        var ui = uiController.CommonUiData;
+        var id = GetUnitIdWithMinCp(selectCommand.Selected, ui.UnitsViewService);
+        var spot = CreateInvisibleButton(screen, default, new Vector2(SpotSize), anchors: new Vector2(0.5f));
+        using var position = Frames.Every.Subscribe(_ => spot.Transform.AnchoredPosition =
+            screen.Transform.FromScreen(unselector.GetUnitScreenPosition(id)));
+        try
+        {
+            await new PressButtonTutorial<MainAutoBattlerLayout>(uiController, Overlay, _ => spot)
+            {
+                GetHint = () => ui.LocalizationManager.GetLocalizedString("auto_battler_tutorial_remove_unit"),
+            }.Start(token);
+            selectCommand.Execute(id);
+        }
+        finally
+        {
+            if (spot.IsAlive()) spot.Object.Destroy();
+        }
+    }
+
     public void Dispose()
     {
         CurrentTutorialPhase?.Cancel();
@@ -51,6 +83,8 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
         Overlay.Dispose();
     }
 
+    private void OnTutorialStarted(ITutorialPhase phase) => CurrentTutorialPhase = phase;
+
     private void OnTutorialCompleted(ITutorialPhase phase)
     {
         if (CurrentTutorialPhase != phase)
@@ -58,8 +92,10 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
                 + CurrentTutorialPhase?.Id);
         CurrentTutorialPhase = null;
         phaseSubscriptions[phase.Id].Dispose();
-        metaRepositoryService.Save(phase.Id, true);
+        CompleteTutorialPhase(phase.Id);
     }
+
+    private void CompleteTutorialPhase(string key) => metaRepositoryService.Save(key, true);
 
     private void OnTutorialCancelled(ITutorialPhase phase)
     {

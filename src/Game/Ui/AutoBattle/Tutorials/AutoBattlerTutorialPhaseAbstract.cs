@@ -39,10 +39,19 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
     /// <summary>The player has done what the phase teaches, with or without its help.</summary>
     protected void Complete()
     {
-        if (run == null && controller.IsAnyTutorialPhaseActive) return;
+        if (run == null)
+        {
+            ForceComplete();
+            return;
+        }
         isCompleted = true;
-        if (run == null) Run(_ => Task.CompletedTask).Forget();
-        else run.Cancel();
+        run.Cancel();
+    }
+
+    /// <summary>Completes the phase without showing anything, unless a phase is running.</summary>
+    protected void ForceComplete()
+    {
+        if (!controller.IsAnyTutorialPhaseActive) Run(_ => Task.CompletedTask).Forget();
     }
 
     /// <summary>The phase is completed when its steps have ended without a cancellation.</summary>
@@ -51,7 +60,7 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
     {
         var source = run = new CancellationTokenSource();
         using var interruption = Overlay.Interrupted.Subscribe(OnInterrupted);
-        started.OnNext(Unit.Default);
+        RaiseStarted();
         try
         {
             await steps(source.Token);
@@ -69,9 +78,19 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
         Overlay.Dispose();
         run = null;
         source.Cancel();
-        if (isCompleted) Subscriptions.Dispose();
-        (isCompleted ? completed : canceled).OnNext(Unit.Default);
+        if (isCompleted) RaiseCompleted();
+        else RaiseCanceled();
     }
+
+    private void RaiseStarted() => started.OnNext(Unit.Default);
+
+    private void RaiseCompleted()
+    {
+        Subscriptions.Dispose();
+        completed.OnNext(Unit.Default);
+    }
+
+    private void RaiseCanceled() => canceled.OnNext(Unit.Default);
 
     private void OnInterrupted(TutorialInterruption reason)
     {
