@@ -18,7 +18,9 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     /// <summary>The way from the view of the squad selection to that of the battle.</summary>
     public Timeline cameraMove = null!;
 
-    public SpawnPointBehaviour[] playerPoints = null!, enemyPoints = null!;
+    /// <summary>By group: the player's, then the enemy's.</summary>
+    public SpawnPointsWrapper[] spawnPoints = null!;
+
     public BattleViews views = null!;
 
     private readonly Subject<ILevelCompleteData> levelComplete = new();
@@ -29,8 +31,10 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
 
     public Camera Camera => camera;
 
-    /// <summary>By group: the player's, then the enemy's.</summary>
-    public IReadOnlyList<IReadOnlyList<SpawnPointBehaviour>> SpawnPoints => field ??= [playerPoints, enemyPoints];
+    /// <inheritdoc cref="spawnPoints"/>
+    public IReadOnlyList<SpawnPointsWrapper> SpawnPoints => spawnPoints;
+
+    private SpawnPointBehaviour[] PlayerPoints => spawnPoints[0].Points;
 
     /// <summary>Removes the previous battle and prepares an empty field for placing units.</summary>
     public Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
@@ -41,14 +45,14 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
         disposable = [views.Show(EcsManager), EcsManager.IsWin.Subscribe(Complete), Disposable.Create(Stop)];
         Debris.GroundHeight = static _ => 0;
         cameraMove.StopAt(0);
-        foreach (var point in playerPoints) point.Object.SetActive(true);
+        foreach (var point in PlayerPoints) point.Object.SetActive(true);
         return Task.CompletedTask;
     }
 
     public Task StartLevel(ILevelStartData startData)
     {
         cameraMove.Play();
-        foreach (var point in SpawnPoints.SelectMany(points => points)) point.Object.SetActive(false);
+        foreach (var point in spawnPoints.SelectMany(squad => squad.Points)) point.Object.SetActive(false);
         views.StartBattle();
         EcsManager.StartBattle();
         return Task.CompletedTask;
@@ -66,7 +70,7 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     {
         if (EcsManager == null) return;
         EcsManager.Update(GameTime.Delta);
-        foreach (var point in playerPoints)
+        foreach (var point in PlayerPoints)
             if (point.Object.IsActiveSelf) point.SetActiveView(IsFree(point.Transform.Position));
     }
 
@@ -85,6 +89,9 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     public readonly record struct InitializeData(long? Seed = null) : ILevelInitializeData;
 
     public readonly record struct Start : ILevelStartData;
+
+    /// <summary>The places of one squad.</summary>
+    public sealed record SpawnPointsWrapper(params SpawnPointBehaviour[] Points);
 }
 
 /// <summary>The result of an auto-battle.</summary>

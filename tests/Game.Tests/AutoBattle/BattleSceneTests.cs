@@ -63,9 +63,9 @@ public sealed class BattleSceneTests : GameTest
         // The unit slides to its new place.
         Host.Step(60);
         var shown = Assert.Single(Host.Scenes.FindAll<UnitBehaviour>());
-        Assert.Equal(("Tank", manager.SpawnPoints[0][4].Transform.Position), (shown.Id, shown.Transform.Position));
+        Assert.Equal(("Tank", manager.SpawnPoints[0].Points[4].Transform.Position), (shown.Id, shown.Transform.Position));
 
-        IEnumerable<bool> FreePlaces() => manager.SpawnPoints[0].Select(point => point.view.Object.IsActive);
+        IEnumerable<bool> FreePlaces() => manager.SpawnPoints[0].Points.Select(point => point.view.Object.IsActive);
     }
 
     [Theory]

@@ -145,7 +145,7 @@ public sealed class AutoBattleSquadTests : ScreenTest
     private Control Card(string id) => (Control)Screen.PlayerUnitsView.Views.First(card => card.Data!.Id == id);
 
     private Vector2 Place(int place) =>
-        Manager.Camera.WorldToScreen(Manager.SpawnPoints[0][place].Transform.Position).AsVector2();
+        Manager.Camera.WorldToScreen(Manager.SpawnPoints[0].Points[place].Transform.Position).AsVector2();
 
     private static Vector2 Center(Control control) => control.Transform.ToScreen(control.Transform.Rect.Center);
 

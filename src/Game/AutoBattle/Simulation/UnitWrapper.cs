@@ -26,8 +26,11 @@ public sealed class UnitWrapper
     /// <summary>In the order of the unit's definition.</summary>
     public IReadOnlyList<UnitAbility> Abilities { get; internal set; } = [];
 
+    /// <summary>The index of <see cref="ActiveAbility"/>, or -1.</summary>
+    public int AbilityIndex => Abilities.ToList().FindIndex(ability => ability.Ability.AbilityType == AbilityType.Active);
+
     /// <summary>The ability on the button of the unit's card.</summary>
-    public UnitAbility? ActiveAbility => Abilities.FirstOrDefault(ability => ability.Ability.AbilityType == AbilityType.Active);
+    public UnitAbility? ActiveAbility => Abilities.ElementAtOrDefault(AbilityIndex);
 
     public PackedEntity Entity { get; internal set; }
     public bool IsAlive => manager.World.IsAlive(Entity);

@@ -23,15 +23,18 @@ public sealed class SelectUnitCommand(EcsManager battle, int group, Func<string,
     /// <summary>Emits the index of each place whose unit has changed.</summary>
     public IObservable<int> PlaceChanged => placeChanged;
 
-    public bool IsSelected(string id) => FindPlace(id) >= 0;
+    public bool IsSelected(string id) => GetPointAtUnit(id) >= 0;
 
-    /// <summary>Returns -1 for a unit that is not on the field.</summary>
-    public int FindPlace(string id) => Array.FindIndex(units, unit => unit?.Id == id);
+    /// <summary>Returns null for a free place, and for -1.</summary>
+    public UnitWrapper? GetUnitAtPoint(int place) => place < 0 ? null : units[place];
+
+    /// <summary>Returns the index of the unit's place, or -1 if it is not on the field.</summary>
+    public int GetPointAtUnit(string id) => Array.FindIndex(units, unit => unit?.Id == id);
 
     /// <summary>Places the unit on the first free place, or takes it off. Returns whether it is now placed.</summary>
     public bool Execute(string id)
     {
-        var place = FindPlace(id);
+        var place = GetPointAtUnit(id);
         if (place >= 0)
         {
             ForceExecute((UpgradedUnitData?)null, place);

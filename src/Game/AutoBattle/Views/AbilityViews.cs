@@ -16,16 +16,19 @@ public abstract class BaseAbilityView : Component
     private float remainingTime;
     private bool isConstant;
 
-    protected UnitBehaviour Source { get; private set; } = null!;
-    protected UnitBehaviour Target { get; private set; } = null!;
+    // The gallery shows the templates without rendering them.
+    private AbilityViewArgs? args;
+
+    protected UnitBehaviour Source => args!.Source;
+    protected UnitBehaviour Target => args!.Target;
 
     /// <summary>Call it while the object is inactive.</summary>
     /// <param name="isConstant">Whether the view lasts until its target dies or the battle is decided.</param>
-    public void Render(UnitBehaviour source, UnitBehaviour target, InternalAbility ability, bool isConstant = false)
+    public void Render(AbilityViewArgs viewArgs, bool isConstant)
     {
-        (Source, Target, this.isConstant) = (source, target, isConstant);
-        remainingTime = isConstant ? float.PositiveInfinity : GetDuration(ability);
-        Render(ability);
+        (args, this.isConstant) = (viewArgs, isConstant);
+        remainingTime = isConstant ? float.PositiveInfinity : GetDuration(viewArgs.Ability);
+        Render(viewArgs.Ability);
         Object.SetActive(true);
         audio.Play();
     }
@@ -39,12 +42,17 @@ public abstract class BaseAbilityView : Component
 
     protected override void OnLateUpdate()
     {
-        // The gallery shows the template without rendering it.
-        if (Target == null) return;
+        if (args == null) return;
         remainingTime -= GameTime.Delta;
         if (remainingTime <= 0 || (isConstant && !Target.Unit.IsActive)) Object.SetActive(false);
         else Follow();
     }
+}
+
+/// <summary>Only plays its sound.</summary>
+public sealed class AudioKeyAbilityView : BaseAbilityView
+{
+    protected override void Render(InternalAbility ability) { }
 }
 
 /// <summary>Particles, or any other effect, at the target.</summary>

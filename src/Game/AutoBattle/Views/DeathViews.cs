@@ -25,6 +25,12 @@ public sealed class RagdollDeathView : BaseDeathView
     /// <summary>Hidden at the end unless <see cref="doNotDisableOnShow"/>; by default the view's own object.</summary>
     public SceneObject? disableView;
 
+    /// <summary>By default the view's own object.</summary>
+    public SceneObject? explosionCenter;
+
+    /// <summary>The new parent of the parts; by default <see cref="disableView"/>.</summary>
+    public SceneObject? rootParent;
+
     public bool doNotDisableOnShow;
 
     /// <summary>Disabled at once, such as the animation of a rotor.</summary>
@@ -40,20 +46,21 @@ public sealed class RagdollDeathView : BaseDeathView
         if (maxDestroyDelay > 0)
             await GameTime.Delay(Host.Current.Random.Range(minDestroyDelay, maxDestroyDelay), DestroyToken);
         foreach (var animator in animators) animator.IsEnabled = false;
-        var center = Transform.Position;
+        var center = (explosionCenter ?? Object).Transform.Position;
         if (destroyParticle != null) EffectPool.Play(destroyParticle, center, particleScale);
         destroyAudio.Play();
         var view = disableView ?? Object;
-        foreach (var mesh in meshes.Length > 0 ? meshes : view.FindAllInChildren<Model>()) BreakOff(mesh, view, center);
+        foreach (var mesh in meshes.Length > 0 ? meshes : view.FindAllInChildren<Model>())
+            BreakOff(mesh, rootParent ?? view, center);
         await GameTime.Delay(destroyDelay, DestroyToken);
         if (!doNotDisableOnShow) view.SetActive(false);
     }
 
-    private void BreakOff(Model mesh, SceneObject view, Vector3 center)
+    private void BreakOff(Model mesh, SceneObject parent, Vector3 center)
     {
         if (mesh.Mesh is not { } shape) return;
         // A turret must not follow the hull any more.
-        if (mesh.Object != view) mesh.Object.SetParent(view);
+        if (mesh.Object != parent) mesh.Object.SetParent(parent);
         var part = mesh.Object.AddComponent(new Debris { Size = (shape.BoundsMax - shape.BoundsMin) * mesh.Transform.Scale });
         part.AddExplosionImpulse(center, explosionForce, explosionRadius);
         var look = mesh.Look;

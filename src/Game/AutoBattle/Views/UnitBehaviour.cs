@@ -75,7 +75,6 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     public void Die()
     {
-        header.RenderHealth(0);
         status.Render(UnitStatus.None);
         ShowDust(false);
         abilityIcon.Object.SetActive(false);
@@ -89,7 +88,6 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
         // The parts of a wreck move by themselves.
         if (!Unit.IsAlive) return;
         Follow();
-        header.RenderHealth(Unit.Health / Unit.MaxHealth);
         status.Render(Unit.Status);
     }
 

@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.Battle.Units.Views;
+using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Data.Units;
 
 namespace Skirmish.AutoBattle.Views;
@@ -7,17 +8,21 @@ namespace Skirmish.AutoBattle.Views;
 /// <summary>The views of a battle's units. They and all other views of the battle are below one object.</summary>
 public sealed class UnitsContainer
 {
+    // Successive texts fan out, so that they stay readable.
+    private static readonly float[] popupDrifts = [0, 0.7f, -0.7f];
+
     private readonly Dictionary<UnitWrapper, UnitBehaviour> units = [];
     private readonly SceneObject container = new("Battle");
-    private readonly EcsManager battle;
     private readonly Func<UnitWrapper, UnitBehaviour> createUnit;
+    private int popupCount;
 
     public UnitsContainer(EcsManager battle, SceneObject parent, Func<UnitWrapper, UnitBehaviour> createUnit)
     {
-        (this.battle, this.createUnit) = (battle, createUnit);
+        (Battle, this.createUnit) = (battle, createUnit);
         container.SetParent(parent);
     }
 
+    public EcsManager Battle { get; }
     public IReadOnlyDictionary<UnitWrapper, UnitBehaviour> Units => units;
 
     /// <summary>Removes the views of units that have left the field, and creates the missing ones. Returns the new views.</summary>
@@ -25,12 +30,12 @@ public sealed class UnitsContainer
     {
         foreach (var (unit, view) in units)
         {
-            if (battle.Units.Contains(unit)) continue;
+            if (Battle.Units.Contains(unit)) continue;
             units.Remove(unit);
             view.Object.Destroy();
         }
-        if (units.Count == battle.Units.Count) return [];
-        var added = battle.Units.Where(unit => !units.ContainsKey(unit)).ToArray();
+        if (units.Count == Battle.Units.Count) return [];
+        var added = Battle.Units.Where(unit => !units.ContainsKey(unit)).ToArray();
         return Array.ConvertAll(added, unit => units[unit] = Load(unit));
     }
 
@@ -51,6 +56,13 @@ public sealed class UnitsContainer
         if (instance != null && instance.Object.Parent != container) instance.Object.SetParent(container);
         return instance;
     }
+
+    /// <summary>Shows a text above a unit.</summary>
+    public void Popup(NotificationPopupText template, UnitBehaviour unit, string text) =>
+        Rent(template)?.Initialize(text, unit.header.Transform, TakePopupDrift());
+
+    /// <summary>Returns how far the next text moves sideways.</summary>
+    public float TakePopupDrift() => popupDrifts[popupCount++ % popupDrifts.Length];
 
     /// <summary>Removes all views of the battle.</summary>
     public void UnloadUnits()

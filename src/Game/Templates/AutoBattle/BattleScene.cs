@@ -18,12 +18,11 @@ internal static class BattleScene
         {
             camera = Battlefield.Camera(out var move),
             cameraMove = move,
-            playerPoints = CreatePoints(group: 0),
-            enemyPoints = CreatePoints(group: 1),
+            spawnPoints = [new(CreatePoints(group: 0)), new(CreatePoints(group: 1))],
             views = CreateViews(),
         };
-        scene.Has(manager.Has(Battlefield.Ground(), manager.camera, manager.views.Named("Views")).Has(manager.playerPoints)
-            .Has(manager.enemyPoints));
+        scene.Has(manager.Has(Battlefield.Ground(), manager.camera, manager.views.Named("Views"))
+            .Has([.. manager.spawnPoints.SelectMany(squad => squad.Points)]));
     }
 
     private static SpawnPointBehaviour[] CreatePoints(int group) => [.. SpawnPoints.Get(group).Select(position =>
@@ -43,24 +42,27 @@ internal static class BattleScene
         return new BattleViews
         {
             createUnit = BattlefieldUnits.Create,
-            effectScale = BattlefieldUnits.EffectScale,
-            shots = new Dictionary<UnitType, BattleShot>
+            installer = new ViewInstaller
             {
-                [UnitType.Tank] = new(Shot("Shell"), "shot"),
-                [UnitType.Helicopter] = new(Shot("Rocket"), "shot_rapid"),
-                [UnitType.Hovercraft] = new(Shot("Bullet"), "shot_light"),
-                [UnitType.Buffer] = new(Shot("Beam"), "shot_beam"),
+                EffectScale = BattlefieldUnits.EffectScale,
+                Shots = new Dictionary<UnitType, BattleShot>
+                {
+                    [UnitType.Tank] = new(Shot("Shell"), "shot"),
+                    [UnitType.Helicopter] = new(Shot("Rocket"), "shot_rapid"),
+                    [UnitType.Hovercraft] = new(Shot("Bullet"), "shot_light"),
+                    [UnitType.Buffer] = new(Shot("Beam"), "shot_beam"),
+                },
+                AbilityShot = new(Shot("Ability"), "rocket"),
+                DamageText = Popup<NotificationPopupText>("Damage"),
+                AbilityDamageText = Popup<NotificationPopupText>("AbilityDamage"),
+                HealText = Popup<NotificationPopupText>("Heal"),
+                DodgeEffectTemplate = Popup<DodgeEffectView>("Dodge"),
+                BlockDamageTemplate = Popup<BlockDamageView>("Block"),
             },
-            abilityShot = new(Shot("Ability"), "rocket"),
-            damageText = Popup("Damage"),
-            abilityDamageText = Popup("AbilityDamage"),
-            healText = Popup("Heal"),
-            dodgeText = Popup("Dodge"),
-            blockText = Popup("Block"),
         };
 
-        BattleProjectile Shot(string name) => assets.Get<BattleProjectile>($"AutoBattler/Shots/{name}.prefab");
+        ProjectileBehaviour Shot(string name) => assets.Get<ProjectileBehaviour>($"AutoBattler/Shots/{name}.prefab");
 
-        NotificationPopupText Popup(string name) => assets.Get<NotificationPopupText>($"AutoBattler/Popups/{name}.prefab");
+        T Popup<T>(string name) where T : Component => assets.Get<T>($"AutoBattler/Popups/{name}.prefab");
     }
 }

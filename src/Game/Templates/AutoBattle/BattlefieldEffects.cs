@@ -15,20 +15,20 @@ internal static class BattlefieldEffects
     private const float ShotScale = 1.5f;
 
     [Template("AutoBattler/Shots/Shell.prefab")]
-    private static void Shell(BattleProjectile shot) => shot.Flies(Shots.Shell(ShotScale));
+    private static void Shell(ProjectileBehaviour shot) => shot.Flies(Shots.Shell(ShotScale));
 
     [Template("AutoBattler/Shots/Rocket.prefab")]
-    private static void Rocket(BattleProjectile shot) => shot.Flies(Shots.Rocket(ShotScale));
+    private static void Rocket(ProjectileBehaviour shot) => shot.Flies(Shots.Rocket(ShotScale));
 
     [Template("AutoBattler/Shots/Bullet.prefab")]
-    private static void Bullet(BattleProjectile shot) => shot.Flies(Shots.Bullet(ShotScale));
+    private static void Bullet(ProjectileBehaviour shot) => shot.Flies(Shots.Bullet(ShotScale));
 
     [Template("AutoBattler/Shots/Beam.prefab")]
-    private static void Beam(BattleProjectile shot) => shot.Flies(Shots.Icicle(ShotScale));
+    private static void Beam(ProjectileBehaviour shot) => shot.Flies(Shots.Icicle(ShotScale));
 
     /// <summary>A shot that carries an ability.</summary>
     [Template("AutoBattler/Shots/Ability.prefab")]
-    private static void Ability(BattleProjectile shot) => shot.Flies(Shots.Rocket(ShotScale * 1.5f));
+    private static void Ability(ProjectileBehaviour shot) => shot.Flies(Shots.Rocket(ShotScale * 1.5f));
 
     [Template("AutoBattler/Popups/Damage.prefab")]
     private static void Damage(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Color.White, side: 0, rise: 1);
@@ -40,12 +40,10 @@ internal static class BattlefieldEffects
     private static void Heal(NotificationPopupText popup) => popup.AsPopup(Theme.Large, Palette.Heal, side: 0, rise: 1.2f);
 
     [Template("AutoBattler/Popups/Dodge.prefab")]
-    private static void Dodge(NotificationPopupText popup) =>
-        popup.AsPopup(Theme.Large with { IsUpperCase = true }, Plasma, side: 0, rise: 0.8f);
+    private static void Dodge(DodgeEffectView view) => view.HasText(Plasma);
 
     [Template("AutoBattler/Popups/Block.prefab")]
-    private static void Block(NotificationPopupText popup) =>
-        popup.AsPopup(Theme.Large with { IsUpperCase = true }, Color.Hex("#C9DBFF"), side: 0, rise: 0.8f);
+    private static void Block(BlockDamageView view) => view.HasText(Color.Hex("#C9DBFF"));
 
     [Template("AutoBattler/Status/Burning.prefab")]
     private static void Burning(SceneObject unit) => unit.AsStatus("Burning", "ignite", height: 0.35f, scale: 1.5f);
@@ -64,10 +62,16 @@ internal static class BattlefieldEffects
     [Template("AutoBattler/Status/Stun.prefab")]
     private static void Stun(SceneObject unit) => unit.AsStatus("Stun", "stun", height: 1.2f, scale: 1.5f);
 
-    private static void Flies(this BattleProjectile shot, Model model)
+    private static void Flies(this ProjectileBehaviour shot, Model model)
     {
         shot.impactScale = BattlefieldUnits.EffectScale;
         shot.Has(model.Outlined());
+    }
+
+    private static void HasText(this AvertedHitView view, Color color)
+    {
+        view.Object.With(view.popup = new NotificationPopupText());
+        view.popup.AsPopup(Theme.Large with { IsUpperCase = true }, color, side: 0, rise: 0.8f);
     }
 
     private static void AsStatus(this SceneObject unit, string effect, AudioKey sound, float height, float scale)

@@ -26,8 +26,7 @@ public sealed class AutoBattlerUnitViewFactory(
 
     private AbilityData CreateAbilityData(UnitWrapper unit, UnitAbility ability)
     {
-        var looks = service.GetUnit(unit.Id)!.AutoBattlerUnitViewAbilityData.Value;
-        var look = unit.Abilities.Zip(looks).First(pair => pair.First == ability).Second;
+        var look = service.GetUnit(unit.Id)!.AutoBattlerUnitViewAbilityData.Value[unit.AbilityIndex];
         return new AbilityData(new UseAbilityCommand(ability, canUseAbilities), Frames.Watch(GetState),
             Frames.Watch(() => ability.IsAlive ? (ability.Cooldown, ability.MaxCooldown) : (1, 1)),
             look.Icon, look.FrameColor, look.DescriptionKey);

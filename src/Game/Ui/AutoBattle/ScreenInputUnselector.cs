@@ -28,7 +28,7 @@ public sealed class ScreenInputUnselector : IDisposable
 
     private static Pointers Pointers => Host.Current.Pointers;
 
-    private IReadOnlyList<SpawnPointBehaviour> Points => manager.SpawnPoints[0];
+    private IReadOnlyList<SpawnPointBehaviour> Points => manager.SpawnPoints[0].Points;
 
     public void EnableInput()
     {
@@ -54,7 +54,7 @@ public sealed class ScreenInputUnselector : IDisposable
     /// <summary>In pixels; zero for a unit that is not on the field.</summary>
     public Vector2 GetUnitScreenPosition(string unitId)
     {
-        var place = selectCommand.FindPlace(unitId);
+        var place = selectCommand.GetPointAtUnit(unitId);
         return place < 0 ? Vector2.Zero : manager.Camera.WorldToScreen(Points[place].Transform.Position).AsVector2();
     }
 
@@ -72,7 +72,7 @@ public sealed class ScreenInputUnselector : IDisposable
 
     private void Press(Finger finger)
     {
-        if (GetUnit(drag.FindPlace(finger.Position)) is { } id) pressed = (finger, id);
+        if (selectCommand.GetUnitAtPoint(drag.FindPlace(finger.Position)) is { } unit) pressed = (finger, unit.Id);
     }
 
     private void Move(Finger finger)
@@ -85,20 +85,18 @@ public sealed class ScreenInputUnselector : IDisposable
     private void Release(Finger finger)
     {
         if (isDragging) drag.End(finger);
-        else if (!finger.IsCancelled) TakeBack(selectCommand.FindPlace(pressed!.Value.Id));
+        else if (!finger.IsCancelled) TakeBack(selectCommand.GetPointAtUnit(pressed!.Value.Id));
         (pressed, isDragging) = (null, false);
     }
 
     private void TakeBack(int place)
     {
-        if (GetUnit(place) is { } id) selectCommand.Execute(id);
+        if (selectCommand.GetUnitAtPoint(place) is { } unit) selectCommand.Execute(unit.Id);
     }
-
-    private string? GetUnit(int place) => place < 0 ? null : selectCommand.Units[place]?.Id;
 
     private void ShowHover(int place)
     {
-        var unit = place < 0 ? null : selectCommand.Units[place];
+        var unit = selectCommand.GetUnitAtPoint(place);
         foreach (var (i, point) in Points.Index()) point.IsHovered = unit != null && i == place;
         manager.views.UnitsContainer.Hover(unit);
         Pointers.WorldCursor = unit != null ? CursorShape.Hand : CursorShape.Arrow;

@@ -87,6 +87,6 @@ internal static class AutoBattleSquadScreens
         game.Wait(0.1);
         pointers.Move(0, rect.ToScreen(rect.Rect.Center) - new Vector2(0, 60));
         game.Wait(0.1);
-        pointers.Move(0, manager.Camera.WorldToScreen(manager.SpawnPoints[0][place].Transform.Position).AsVector2());
+        pointers.Move(0, manager.Camera.WorldToScreen(manager.SpawnPoints[0].Points[place].Transform.Position).AsVector2());
     }
 }

@@ -28,7 +28,7 @@ public sealed class UnitDrag(
     {
         Dispose();
         id = unitId;
-        var place = squad.FindPlace(unitId);
+        var place = squad.GetPointAtUnit(unitId);
         if (place >= 0) view = manager.views.UnitsContainer.Units[squad.Units[place]!];
         picture.Sprite = units.GetUnit(unitId)!.Icon;
     }
@@ -57,7 +57,7 @@ public sealed class UnitDrag(
         if (id is not { } dropped) return;
         Dispose();
         if (finger.IsCancelled) return;
-        var (from, to) = (squad.FindPlace(dropped), FindPlace(finger.Position));
+        var (from, to) = (squad.GetPointAtUnit(dropped), FindPlace(finger.Position));
         if (cards.Transform.ContainsScreenPoint(finger.Position))
         {
             if (from >= 0) squad.Execute(dropped);
@@ -74,10 +74,10 @@ public sealed class UnitDrag(
     /// <summary>Returns the player's place under a pixel, or -1.</summary>
     public int FindPlace(Vector2 pixels)
     {
-        var points = manager.SpawnPoints[PlayerGroup];
+        var points = manager.SpawnPoints[PlayerGroup].Points;
         // A click on a vehicle is behind its place on the ground.
         var point = manager.Camera.ScreenPointToRay(pixels).GetPointAtHeight(BodyHeight) with { Y = 0 };
-        var nearest = Enumerable.Range(0, points.Count).MinBy(DistanceTo);
+        var nearest = Enumerable.Range(0, points.Length).MinBy(DistanceTo);
         return DistanceTo(nearest) < PlaceRadius ? nearest : -1;
 
         float DistanceTo(int place) => Vector3.Distance(points[place].Transform.Position, point);
@@ -99,6 +99,6 @@ public sealed class UnitDrag(
 
     private void MarkTarget(int place)
     {
-        foreach (var (i, point) in manager.SpawnPoints[PlayerGroup].Index()) point.IsDropTarget = i == place;
+        foreach (var (i, point) in manager.SpawnPoints[PlayerGroup].Points.Index()) point.IsDropTarget = i == place;
     }
 }

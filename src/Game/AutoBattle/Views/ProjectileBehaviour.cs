@@ -5,7 +5,7 @@ using Skirmish.Battle.Units.Views;
 namespace Skirmish.AutoBattle.Views;
 
 /// <summary>A shot. It follows its projectile in the simulation and returns to its pool when that has arrived.</summary>
-public sealed class BattleProjectile : Component
+public sealed class ProjectileBehaviour : Component
 {
     public Particles impact = EffectPool.Template("Hit");
     public float impactScale = 1;
@@ -13,7 +13,7 @@ public sealed class BattleProjectile : Component
     private EcsManager? battle;
     private PackedEntity projectile;
 
-    public void Launch(EcsManager source, PackedEntity entity)
+    public void Initialize(EcsManager source, PackedEntity entity)
     {
         (battle, projectile) = (source, entity);
         Follow();
@@ -22,11 +22,9 @@ public sealed class BattleProjectile : Component
 
     protected override void OnLateUpdate()
     {
-        if (battle == null) return;
-        // Shots in flight disappear when the battle is decided, because nothing moves them any more.
-        var isDecided = battle.Result != null;
-        if (!isDecided && Follow()) return;
-        if (!isDecided) EffectPool.Play(impact, Transform.Position, impactScale);
+        if (battle == null || Follow()) return;
+        // The end of the battle removes the shots in flight.
+        if (battle.Result == null) EffectPool.Play(impact, Transform.Position, impactScale);
         Object.SetActive(false);
     }
 

@@ -1,0 +1,18 @@
+using Skirmish.Battle.Units.Views.Notifications;
+using Skirmish.Publisher;
+
+namespace Skirmish.AutoBattle.Views;
+
+/// <summary>The text above a unit that has averted a hit.</summary>
+public abstract class AvertedHitView(string text) : Component
+{
+    public NotificationPopupText popup = null!;
+
+    /// <param name="drift">See <see cref="NotificationPopupText.Initialize"/>.</param>
+    public void Render(UnitBehaviour unit, float drift) =>
+        popup.Initialize(TarnWrapper.LocalizationManager.GetLocalizedString(text), unit.header.Transform, drift);
+}
+
+public sealed class DodgeEffectView() : AvertedHitView("auto_battler_dodge");
+
+public sealed class BlockDamageView() : AvertedHitView("notification_block_damage");

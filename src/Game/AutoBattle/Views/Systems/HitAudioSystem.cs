@@ -1,0 +1,16 @@
+using Skirmish.AutoBattle.Simulation;
+using Skirmish.Framework.Audio;
+
+namespace Skirmish.AutoBattle.Views.Systems;
+
+internal sealed class HitAudioSystem(UnitsContainer units, AudioKey hitAudio) : BattleViewSystem(units, BattleEventType.Hit)
+{
+    // One request, which does not start again while it plays: simultaneous hits sound once.
+    private readonly GlobalAudioBuilder sound = new(hitAudio);
+
+    // Area damage and burning have sounds of their own.
+    protected override void Show(in BattleEvent change, UnitBehaviour target)
+    {
+        if (!change.IsAbility) sound.Play();
+    }
+}
