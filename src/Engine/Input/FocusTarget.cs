@@ -21,19 +21,46 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     public float Area => Size.X * Size.Y;
 
-    public bool IsInToolbar { get; } = Control.Object.FindInParents<Toolbar>() != null;
+    public bool IsInToolbar => Toolbar != null;
 
     public bool RequiresFocus => Control.RequiresFocus || IsInToolbar;
+
+    private Toolbar? Toolbar { get; } = Control.Object.FindInParents<Toolbar>();
+
+    private ScrollView? List { get; } = Control.Object.FindInParents<ScrollView>();
 
     public static Vector2 CenterOf(Control control) => control.Transform.ToScreen(control.Transform.Rect.Center);
 
     /// <summary>The nearest target in a direction. The end of a list is reached before the controls beyond it.</summary>
     public FocusTarget? FindNext(List<FocusTarget> targets, Vector2 direction)
     {
-        var list = Control.Object.FindInParents<ScrollView>();
-        return Nearest(targets.Where(target => list != null && target.Control.Object.IsDescendantOf(list.Object)), direction)
-            ?? Nearest(targets.Where(target => target.IsVisible), direction);
+        var (isSideways, own) = (direction.X != 0, targets.ToLookup(IsInSameList));
+        // In the short last row of a list, the arrow must not lead up or down.
+        var isRowOnly = isSideways && List is { IsHorizontal: false };
+        if (Nearest(own[true].Where(target => !isRowOnly || IsInSameRow(target)), direction) is { } inList) return inList;
+        var others = own[false].Where(target => target.IsVisible && (isSideways ? !IsOtherBar(target) : !IsInListBeside(target)));
+        var next = Nearest(others, direction);
+        return isSideways ? next : next?.FindDefaultInRow(targets) ?? next;
     }
+
+    private bool IsInSameList(FocusTarget target) => List != null && target.Control.Object.IsDescendantOf(List.Object);
+
+    private bool IsInSameRow(FocusTarget target) => Math.Abs(target.Center.Y - Center.Y) < (target.Size.Y + Size.Y) / 2;
+
+    // The end of a row in a list does not lead to a bar above or below the list.
+    private bool IsOtherBar(FocusTarget target) =>
+        List != null && target.IsInToolbar && target.Toolbar != Toolbar && !IsInSameRow(target);
+
+    // Left and right lead there.
+    private bool IsInListBeside(FocusTarget target) => target.List is { Transform: var list }
+        && Center.Y > list.ToScreen(new Vector2(0, list.Rect.Top)).Y
+        && Center.Y < list.ToScreen(new Vector2(0, list.Rect.Bottom)).Y;
+
+    /// <summary>Something to claim comes first in the row of a list that the focus enters.</summary>
+    private FocusTarget? FindDefaultInRow(List<FocusTarget> targets) => targets
+        .Where(target => target is { IsVisible: true, Control: { IsDefault: true, RequiresFocus: false } }
+            && IsInSameList(target) && IsInSameRow(target))
+        .MinBy(target => Vector2.Distance(target.Center, Center));
 
     private FocusTarget? Nearest(IEnumerable<FocusTarget> targets, Vector2 direction) => targets
         .Where(target => target.Control != Control && IsInDirection(target, direction))

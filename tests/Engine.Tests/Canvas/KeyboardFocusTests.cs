@@ -244,6 +244,32 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal(["row 9", "below"], clicks);
     }
 
+    [Theory]
+    [InlineData("squad", Key.Up, "bar")]
+    [InlineData("squad", Key.Down, "squad")]
+    [InlineData("squad", Key.Right, "card 3")]
+    [InlineData("card 1", Key.Right, "card 1")]
+    [InlineData("card 2", Key.Right, "card 2")]
+    [InlineData("card 2", Key.Up, "card 0")]
+    [InlineData("card 3", Key.Left, "squad")]
+    [InlineData("bar", Key.Down, "card 1")]
+    public void Arrows_stay_in_the_row_of_a_list_and_enter_it_from_above_at_a_reward(string start, Key key, string focused)
+    {
+        var (bar, content) = (new Box(0, 0, 1080, 100), new Box(0, 0, 700, 700));
+        Page.Has(bar.With(new Toolbar()), new Box(380, 150, 700, 700).Has(new ScrollView().Has(content)));
+        AddButton("bar", 400, 0, parent: bar);
+        AddButton("settings", 780, 0, parent: bar);
+        AddButton("squad", 0, 600);
+        AddButton("card 0", 0, 0, parent: content);
+        AddButton("card 1", 350, 0, isDefault: true, parent: content);
+        AddButton("card 2", 0, 200, parent: content);
+        AddButton("card 3", 0, 450, parent: content);
+        Host.Step();
+        Host.KeyboardFocus.MoveTo(Host.Scenes.FindAll<Button>().First(button => button.Object.Name == start));
+        Press(key);
+        Assert.Equal(focused, Focused);
+    }
+
     [Fact]
     public void Inputs_take_the_keys_that_they_need()
     {
