@@ -5,6 +5,7 @@ using Skirmish.Data.Events;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Repositories;
+using Skirmish.Engine.Input;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
@@ -144,6 +145,11 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         StartInMenu(Level);
         Game.Get<IRewardsService>().Receive([new DiamondReward(100)], "test");
         OpenOpponents();
+        var power = Game.Get<UiController>().CommonUiData.UnitsViewService.UserCombatPower.Value;
+        Game.PressKey(Key.Down);
+        var focused = Game.Host.KeyboardFocus.Control!.Object.FindInParents<ChallengeListMemberBehaviour>()!;
+        Assert.Equal(Arena.ChallengeListManager.GetFightList().MinBy(rival => Math.Abs(rival.CombatPower - power))!.CombatPower,
+            focused.CurrentMember.CombatPower);
         var list = Arena.ChallengeListManager;
         var diamonds = Me.Diamonds;
         for (var refreshes = list.CountFreeRefreshes(); refreshes > 0; refreshes--)

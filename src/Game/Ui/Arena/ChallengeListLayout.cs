@@ -77,6 +77,9 @@ public sealed class ChallengeListLayout : BaseLayout, IInitializableLayout<Chall
         rows.Clear();
         view.GetContainer(ContainerRole.Container).FillWithItems<ViewLeaderboardMemberData, ChallengeListMemberBehaviour>(
             arenaFacade.ChallengeListManager.GetFightList().OrderByDescending(member => member.ArenaPoints), RenderRow);
+        var power = ui.UnitsViewService.UserCombatPower.Value;
+        var fairest = rows.MinBy(row => Math.Abs(row.CurrentMember.CombatPower - power));
+        foreach (var row in rows) row.ChallengeButton.IsDefault = row == fairest;
     }
 
     private void RenderRow(ViewLeaderboardMemberData member, ChallengeListMemberBehaviour row)
