@@ -3,6 +3,7 @@ using Skirmish.Data.Levels;
 using Skirmish.Data.Rewards;
 using Skirmish.Economy.Purchasing;
 using Skirmish.Economy.Purchasing.Timers;
+using Skirmish.Engine.Input;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
@@ -195,6 +196,24 @@ public sealed class ShopJourneyTests : MenuJourneyTest
         button.Click();
         Game.Wait(1);
         Assert.Equal(760, Me.Diamonds);
+    }
+
+    [Fact]
+    public void The_weekly_gift_is_marked_until_it_is_claimed_and_Down_leads_from_the_tab_to_it()
+    {
+        OpenShop(level: 10);
+        var tab = Shop.ShopViewsById["weekly_shop"].Tab;
+        Game.Press(tab.Button);
+        Assert.True(IsMarked());
+
+        Game.Host.KeyboardFocus.MoveTo(tab.Button);
+        Game.PressKey(Key.Down);
+        Assert.Same(Deal(0), Game.Host.KeyboardFocus.Control);
+        Game.PressKey(Key.Enter);
+        Game.Wait(1);
+        Assert.False(IsMarked());
+
+        bool IsMarked() => tab.view.GetObject(ObjectRole.Notification).Object.IsActive;
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Skirmish.Data;
+using Skirmish.Data.Prices;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
 
@@ -9,8 +10,12 @@ public interface IShop
 {
     string Id { get; }
 
-    /// <summary>True while the tab shows its notification dot.</summary>
+    /// <summary>True until the player has seen that the shop has opened or that an offer has become affordable.</summary>
     IReadOnlyReactiveProperty<bool> NotifierReactiveProperty { get; }
+
+    /// <summary>Whether the tab shows its notification dot, which also stays while an offer is free.</summary>
+    bool HasNotification => NotifierReactiveProperty.Value
+        || GetOffers().Any(offer => offer.Price is FreePrice && IsAvailable(offer));
 
     ShopViewConfig ShopViewConfig { get; }
     IEnumerable<IOffer> GetOffers();

@@ -58,7 +58,8 @@ internal static class ArenaScreen
             Art(Stadium.Duel).At(Top(500, -120).Sized(Stadium.DuelSize.X, Stadium.DuelSize.Y)).Wide(Top(470)),
             Ribbon(Red, Text().As(TextRole.Header), width: 700, height: 150).At(Top(222)).Wide(Top(186), 0.85f),
             Shortcut(Violet, "Gift", Localize("arena_rewards_button")).As(ButtonRole.Rewards)
-                .Has(Badge().As(ObjectRole.Notification)).At(TopRight(112, 386)).Wide(Top(900, -95), 0.88f),
+                .Has(Tag(Red, Localize("new_units_header"), Small).At(TopLeft(24, 14)).WithWidth(130).As(ObjectRole.Notification))
+                .At(TopRight(112, 386)).Wide(Top(900, -95), 0.88f),
             View(TopRight(112, 566).Sized(150, 150), Shortcut(Pink, "RareChest", Localize("arena_shop_button"))
                     .As(ButtonRole.ShopButton).Has(Badge().As(ObjectRole.Notification)))
                 .As(InnerComponentRole.BuyButton).Wide(Top(900, 95), 0.88f),

@@ -19,7 +19,7 @@ public sealed class ShopNotification(
     {
         foreach (var option in productIds.SelectMany(GetChoices))
             if (IsAnnounced(option.PriceData.Type) && (await option.Purchasing.CanBuy()).IsAllowed) return true;
-        return shopsService.ActiveShops.Values.Any(shop => shop.NotifierReactiveProperty.Value);
+        return shopsService.ActiveShops.Values.Any(shop => shop.HasNotification);
     }
 
     public void SetShopOpened() => wasShopOpened = true;

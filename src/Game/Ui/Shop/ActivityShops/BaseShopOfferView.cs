@@ -1,5 +1,6 @@
 using System.Reactive.Subjects;
 using Skirmish.Data;
+using Skirmish.Data.Prices;
 using Skirmish.Data.Rewards;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Shops;
@@ -71,6 +72,7 @@ public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
     {
         var state = !shop.IsAvailable(offer) ? ItemState.Bought : shop.CanReceive(offer) ? ItemState.Idle : ItemState.Locked;
         priceView.SetState(state);
+        simpleButton.Button.IsDefault = state == ItemState.Idle && offer.Price is FreePrice;
         // Only the price is out of reach, so the reward is not shown as locked.
         rewardView?.SetState(state == ItemState.Locked ? ItemState.Idle : state);
         SetState(state.ToStateRole());
