@@ -40,6 +40,13 @@ public sealed class TutorialCanvasController : IDisposable
     public void PointAt(IReadOnlyList<Control> targets, Control highlighted, bool isDimmed, string? hint = null) =>
         Show(targets, highlighted, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0, hint);
 
+    /// <summary>Shows the hand only, while the player can press anything.</summary>
+    public void Suggest(Control target)
+    {
+        Show([target], target, alpha: 0);
+        raycaster.BlocksOtherClicks = false;
+    }
+
     public void HideAll()
     {
         SetActiveCanvas(false);
@@ -58,7 +65,7 @@ public sealed class TutorialCanvasController : IDisposable
     {
         if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
         SetActiveCanvas(true);
-        ignoresEscape = false;
+        (ignoresEscape, raycaster.BlocksOtherClicks) = (false, true);
         raycaster.SetBackgroundAlpha(alpha);
         raycaster.SetTargets(targets, highlighted, hint);
     }
@@ -75,7 +82,8 @@ public sealed class TutorialCanvasController : IDisposable
         raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
         Host.Current.Keys.Back.Where(_ => canvas.IsActive && !ignoresEscape)
             .Subscribe(_ => interrupted.OnNext(TutorialInterruption.Dismissed)).UntilDestroyed(canvas);
-        Frames.Every.Where(_ => canvas.IsActive).Subscribe(_ => WatchTarget()).UntilDestroyed(canvas);
+        Frames.Every.Where(_ => canvas.IsActive && raycaster.BlocksOtherClicks)
+            .Subscribe(_ => WatchTarget()).UntilDestroyed(canvas);
         return canvas;
     }
 

@@ -25,6 +25,9 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 
     public bool IsBlocked => Targets is not [{ IsActive: true }, ..];
 
+    /// <summary>Whether clicks elsewhere are kept from the screens.</summary>
+    public bool BlocksOtherClicks { get; set; }
+
     /// <summary>The background fades to this alpha.</summary>
     public void SetBackgroundAlpha(float alpha) => backgroundAlpha = alpha;
 
@@ -43,8 +46,8 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
         errorKey.Play();
     }
 
-    protected override bool IsHitAt(Vector2 pixels) =>
-        !Targets.Any(target => target.IsActive && target.Transform.ContainsScreenPoint(pixels));
+    protected override bool IsHitAt(Vector2 pixels) => BlocksOtherClicks
+        && !Targets.Any(target => target.IsActive && target.Transform.ContainsScreenPoint(pixels));
 
     protected override void OnLateUpdate()
     {

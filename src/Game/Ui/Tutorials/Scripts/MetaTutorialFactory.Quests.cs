@@ -20,10 +20,10 @@ public sealed partial class MetaTutorialFactory
             WaitForMainMenu(),
             PressSideButton<QuestsMainButton, QuestsLayout>(),
             Track(StepNames.DAILY_WEEKLY_QUESTS_NAME, StepNumbers.DAILY_WEEKLY_QUESTS_NUMBER),
-            ClaimQuest(),
+            ClaimQuest(isForced: true),
             SetFlag(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY),
-            ClaimQuest(),
-            ClaimQuest())
+            ClaimQuest(isForced: false),
+            ClaimQuest(isForced: false))
         .ToCancellableTutorial(QuestCycleEnded);
 
     private IManualTutorial CreateManualQuestsChestTutorial()
@@ -56,10 +56,11 @@ public sealed partial class MetaTutorialFactory
         return false;
     }
 
-    private PressButtonTutorial<QuestsLayout> ClaimQuest() =>
+    private PressButtonTutorial<QuestsLayout> ClaimQuest(bool isForced) =>
         new(uiController, overlay,
             screen => DailyTab(screen)?.Quests.FirstOrDefault(row => row.Quest.CanClaim).View?.ActionButton)
         {
+            IsForced = isForced,
             GetIsComplete = () => !DailyQuests!.Quests.Values.Any(quest => quest.CanClaim),
         };
 

@@ -24,6 +24,9 @@ public abstract class BaseLayoutTutorial<T>(
 
     public bool IsDimmed { get; init; } = true;
 
+    /// <summary>False lets the player press anything else, or leave the screen.</summary>
+    public bool IsForced { get; init; } = true;
+
     /// <summary>Returns a localized sentence that is shown next to the cut-out.</summary>
     public Func<string>? GetHint { get; init; }
 
@@ -56,10 +59,15 @@ public abstract class BaseLayoutTutorial<T>(
             overlay.HideAll();
             return [];
         }
-        Button[] buttons = screen is { IsShowed: true } ? [.. getButtonsToPress(screen).Where(button => button.IsUsable)] : [];
-        if (buttons.Length == 0) overlay.Block();
+        Button[] buttons = screen is { IsShowed: true } ? [.. getButtonsToPress(screen).Where(CanPress)] : [];
+        if (!IsForced && buttons.Length == 0) overlay.HideAll();
+        else if (!IsForced) overlay.Suggest(buttons[0]);
+        else if (buttons.Length == 0) overlay.Block();
         else overlay.PointAt(buttons, GetMask?.Invoke(screen!) ?? buttons[0], IsDimmed, GetHint?.Invoke());
         return buttons;
+
+        // The player may have scrolled a suggested button out of the list.
+        bool CanPress(Button button) => button.IsUsable && (IsForced || button.IsUncovered);
     }
 }
 
