@@ -51,6 +51,9 @@ public sealed class Pointers
     /// <summary>The shape while the mouse is over the world.</summary>
     public CursorShape WorldCursor { get; set; }
 
+    /// <summary>The real time of the last press, also by key.</summary>
+    public double LastPressTime { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Whether the mouse is in the window, and neither a control nor the gate is between it and the world.</summary>
     public bool IsOverWorld => isMouseInWindow && router.IsWorldAt(MousePosition);
 
@@ -160,6 +163,7 @@ public sealed class Pointers
     private void Press(Finger finger)
     {
         if (finger.Id == 0) MousePosition = finger.Position;
+        LastPressTime = RealTime.Now;
         fingers.Add(finger);
         router.Press(finger);
         down.OnNext(finger);

@@ -117,6 +117,22 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     }
 
     [Fact]
+    public void A_popup_that_opens_by_itself_ignores_a_click_meant_for_the_menu()
+    {
+        StartInMenu(level: 12);
+        Ui.LoadLayout<InfoLayout, InfoLayoutData>(new("arena_info_header", "arena_info_description"));
+        Game.Wait(0.2);
+        var popup = Game.Find<InfoLayout>()!;
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.False(popup.IsClosed);
+            Game.Tap(popup.Object.FindAllInChildren<Button>().First(button => button.IsCancel));
+            Game.Wait(0.5);
+        }
+        Assert.True(popup.IsClosed);
+    }
+
+    [Fact]
     public void A_double_click_on_a_counter_opens_the_shop_once()
     {
         StartInMenu(level: 12);

@@ -163,18 +163,31 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [Fact]
     public void The_hand_claims_daily_quests_and_then_their_first_chest()
     {
-        StartInMenu(level: 13);
-        var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
-        foreach (var quest in daily.Quests.Values.Take(4)) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
-        SkipTutorials(false);
+        StartInMenuWithCompletedQuests();
         Restart();
-        daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
+        var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
         Assert.Equal(3, daily.Quests.Values.Count(quest => quest.IsRewardClaimed));
 
         Game.Press(Game.Find<QuestsMainButton>()!.Button);
         new CampaignPlayer(Game).ReturnToMenu();
         Assert.True(daily.ProgressRewards.Values.First().IsClaimed);
         Assert.True(IsSet(IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY));
+    }
+
+    [Fact]
+    public void The_player_can_leave_the_quests_after_the_first_claim()
+    {
+        StartInMenuWithCompletedQuests();
+        Start();
+        var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
+        using (AllowAllInterruptions())
+            new CampaignPlayer(Game).DismissScreensUntil(() => daily.Quests.Values.Any(quest => quest.IsRewardClaimed));
+        Game.Wait(1);
+        Assert.True(Overlay!.hand.IsActive);
+
+        Game.Close(Assert.IsType<QuestsLayout>(TopScreen));
+        Assert.IsType<MainLayout>(TopScreen);
+        Assert.Null(Overlay);
     }
 
     [Fact]
@@ -288,17 +301,17 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void Escape_does_not_skip_the_account_level_introduction()
+    public void The_account_level_is_introduced_at_once_and_an_Escape_meant_for_the_menu_does_not_close_it()
     {
         StartInMenu(level: 8);
         SkipTutorials(false);
         Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
         Db.Instance.SyncUser();
-        Game.Wait(1);
-        Assert.True(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
+        Game.Wait(0.5);
+        Assert.IsType<AccountLevelLayout>(TopScreen);
 
         Game.PressEscape();
-        Game.Wait(3);
+        Game.Wait(1);
         Assert.IsType<AccountLevelLayout>(TopScreen);
 
         Game.PressEscape();
@@ -350,6 +363,15 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         Game.Wait(1);
         Assert.Null(Game.Find<FrontLineSuppliesLayout>());
         new CampaignPlayer(Game).ReturnToMenu();
+    }
+
+    /// <summary>The tutorials begin with the next start of the game.</summary>
+    private void StartInMenuWithCompletedQuests()
+    {
+        StartInMenu(level: 13);
+        var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
+        foreach (var quest in daily.Quests.Values.Take(4)) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
+        SkipTutorials(false);
     }
 
     private bool IsSet(string flag) => Game.Get<IMetaRepositoryService>().Load<bool>(flag);

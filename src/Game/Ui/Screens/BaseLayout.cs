@@ -8,6 +8,8 @@ namespace Skirmish.Ui.Screens;
 /// <summary>The root component of a game screen. Screens are opened through <see cref="UiController"/>.</summary>
 public abstract class BaseLayout : Control, IObservable<CloseLayoutData>, IObservable<OpenLayoutData>
 {
+    private const double FirstClickSeconds = 0.4;
+
     public AudioKey openAudioKey = "ui_menu_open", closeAudioKey = "ui_menu_close";
 
     private readonly Subject<OpenLayoutData> open = new();
@@ -52,6 +54,14 @@ public abstract class BaseLayout : Control, IObservable<CloseLayoutData>, IObser
         Object.SetActive(true);
         await AnimateShow();
         if (!IsClosed) open.OnNext(new OpenLayoutData(this));
+    }
+
+    /// <summary>For a popup that opens by itself: a click in its first moments was meant for what it covers.</summary>
+    public async Task IgnoreFirstClicks()
+    {
+        BlockInput();
+        await RealTime.Delay(FirstClickSeconds, DestroyToken);
+        if (!IsClosed) inputBlocker!.Object.SetActive(false);
     }
 
     public virtual Task Hide()

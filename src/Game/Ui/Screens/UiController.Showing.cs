@@ -100,6 +100,7 @@ public sealed partial class UiController
         ApplyChrome(layout, !layout.SelfHandleCurrencyCounters, currentLayouts.TopEntry?.Layout.HasBottomButtons ?? false);
         var settingsHidden = HideSettings(except: layout);
         var shown = layout.Show();
+        if (OpensByItself(layout)) layout.IgnoreFirstClicks().Forget();
         layout.Object.SiblingIndex = int.MaxValue;
         openLayout.OnNext(layout);
 
@@ -107,6 +108,10 @@ public sealed partial class UiController
         if (layout is IActivityLayout activityLayout) CommonUiData.ActivityLayoutsObserver.Add(activityLayout);
         return Task.WhenAll(settingsHidden, shown);
     }
+
+    private bool OpensByItself(BaseLayout layout) => currentLayouts.TopOverlays.ToList() is [var only] && only == layout
+        && currentLayouts.TopEntry?.Layout is IMenuLayout
+        && RealTime.Now - Host.Current.Pointers.LastPressTime > DoubleClickSeconds;
 
     // The orders of the overlays below have gaps if one of them has closed.
     private int GetSortingOrder(BaseLayout layout)

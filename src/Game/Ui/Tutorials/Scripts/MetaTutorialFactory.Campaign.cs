@@ -47,7 +47,8 @@ public sealed partial class MetaTutorialFactory
         Do(() => CommonRepository.IsLevelUpTutorialComplete = true),
         // The flag is already set, so an Escape meant for the card would skip the introduction permanently.
         Do(overlay.BlockAllInput),
-        Await(token => GameTime.Delay(2, token)),
+        // Until the counter beside the card has shown the new level.
+        new TutorialAsyncCommand(token => GameTime.Delay(2, token), IsOpen<CardLayout>),
         Open<AccountLevelLayout, ShowAccountLevelPopUpData>(() => new(Me.AccountLevelData, HasAnimation: true)),
         Await(token => GameTime.Delay(1, token)));
 }
