@@ -6,13 +6,17 @@ namespace Skirmish.LiveOps;
 /// </summary>
 public sealed class InterruptionLimit
 {
-    private object? current;
+    private object? current, previous;
 
-    public bool IsReached => current != null;
+    /// <summary>
+    /// Whether an offer, a rating request or the announcement of an event may interrupt. They leave at least one break without an
+    /// interruption after any other; rewards and tutorials do not.
+    /// </summary>
+    public bool CanAnnounce => current == null && previous == null;
 
     /// <param name="source">May interrupt again in the same break, for example to continue a tutorial.</param>
     public bool TryInterrupt(object source) => (current ??= source) == source;
 
     /// <summary>Must be called at the end of a battle. A campaign battle that was left does not count.</summary>
-    public void StartBreak() => current = null;
+    public void StartBreak() => (previous, current) = (current, null);
 }

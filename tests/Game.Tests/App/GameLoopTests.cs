@@ -126,17 +126,17 @@ public sealed class GameLoopTests : IDisposable
     }
 
     [Fact]
-    public void Rating_request_after_the_fifth_win_leads_on_to_the_menu()
+    public void Rating_request_after_the_seventh_win_leads_on_to_the_menu()
     {
-        WinLevelFiveAndPostponeRating();
+        WinLevelSevenAndPostponeRating();
         PlayFromMenu();
-        Assert.Equal("LEVEL 6", game.Find<CoreLayout>()!.levelNameText.Text);
+        Assert.Equal("LEVEL 8", game.Find<CoreLayout>()!.levelNameText.Text);
     }
 
     [Fact]
     public void A_visit_to_the_garage_leads_back_to_the_menu_and_into_the_next_battle()
     {
-        WinLevelFiveAndPostponeRating();
+        WinLevelSevenAndPostponeRating();
         for (var visit = 0; visit < 2; visit++)
         {
             WaitFor<MainLayout>();
@@ -176,17 +176,14 @@ public sealed class GameLoopTests : IDisposable
         game.Host.Broker.Receive<CompleteLevelEventData>().Subscribe(end => reportedEnds.Add(end.LevelCompletionType));
     }
 
-    private void WinLevelFiveAndPostponeRating()
+    private void WinLevelSevenAndPostponeRating()
     {
         StartGame();
-        game.Host.Run(() => DataServiceFactory.UserService.SetLevelIndex(3, isTutorial: true));
+        game.SkipToLevel(7);
         StartGame();
-        for (var wins = 0; wins < 2; wins++)
-        {
-            PlayFromMenu();
-            EndBattle(isWin: true);
-            game.Tap(WaitForWinScreen().noThanksButton);
-        }
+        PlayFromMenu();
+        EndBattle(isWin: true);
+        game.Tap(WaitForWinScreen().noThanksButton);
 
         var rating = WaitFor<CustomRateUsLayout>();
         game.Wait(2);

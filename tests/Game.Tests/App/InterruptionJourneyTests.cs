@@ -6,6 +6,9 @@ using Skirmish.Publisher.Ads;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.Battle;
 using Skirmish.Ui.Battle.Results;
+using Skirmish.Ui.Events.Passes;
+using Skirmish.Ui.Events.Race;
+using Skirmish.Ui.Events.Supplies;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Offers;
 using Skirmish.Ui.Offers.GrowthFunds;
@@ -27,17 +30,21 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void At_most_one_popup_tutorial_or_ad_interrupts_the_player_between_two_battles(bool followsTutorials)
+    public void Breaks_have_at_most_one_interruption_and_offers_and_events_leave_a_quiet_one_before_them(bool followsTutorials)
     {
         Start();
         var player = new CampaignPlayer(Game) { FollowsTutorials = followsTutorials, VisitsGarage = followsTutorials };
         player.ReturnToMenu();
         Frames.Every.Subscribe(_ => Record());
+        var wasInterrupted = false;
         while (Me.CurrentLevelIndex <= 31 && Game.Errors.Count == 0)
         {
             player.EnterNextBattle();
             var names = string.Join(", ", interruptions.Values.Select(name => name ?? "a tutorial"));
             Assert.True(interruptions.Count <= 1, $"After level {Me.CurrentLevelIndex - 1}: {names}");
+            Assert.False(wasInterrupted && interruptions.Values.Any(IsAnnouncement),
+                $"After level {Me.CurrentLevelIndex - 1}: {names}, although the last break was interrupted");
+            wasInterrupted = interruptions.Count > 0;
             interruptions.Clear();
             Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));
             Game.Wait(1);
@@ -63,6 +70,10 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
 
     private protected override HostOptions Configure(HostOptions options) =>
         options.WithSettings(settings => settings with { InterstitialIntervalSeconds = 60 });
+
+    private static bool IsAnnouncement(string? name) => name?.EndsWith("OfferLayout") == true || name
+        is nameof(CustomRateUsLayout) or nameof(RaceEventWelcomeLayout) or nameof(BattlePassFirstLaunchLayout)
+            or nameof(FrontLineSuppliesWelcomeLayout);
 
     private void Record()
     {

@@ -6,6 +6,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Economy.Subscriptions;
 using Skirmish.Events.Progress;
 using Skirmish.Game.Tests.App;
+using Skirmish.LiveOps;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Ads;
 
@@ -73,6 +74,7 @@ public sealed class AdsServiceTests : JourneyTest
         EndLevel(LevelEnd);
         Restart();
         EndLevel("ad_interstitial_level_arena_completed");
+        Get<InterruptionLimit>().StartBreak();
         EndLevel(LevelEnd);
         UserService.AddReward(new NoAdsReward(), "test");
         EndLevel(LevelEnd);

@@ -93,7 +93,8 @@ public sealed class ActivityPopupsTests : EconomyTest
 
     private void CloseAllPopups(Task? run = null)
     {
-        Get<InterruptionLimit>().StartBreak();
+        // A popup needs a break without one before it.
+        for (var i = 0; i < 2; i++) Get<InterruptionLimit>().StartBreak();
         run ??= Get<IMetaActivityController>().ShowActivity(CancellationToken.None);
         RunUntil(() =>
         {

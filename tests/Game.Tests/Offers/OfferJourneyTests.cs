@@ -144,7 +144,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void At_most_one_popup_opens_with_the_menu_and_offers_without_an_end_are_also_shown()
+    public void One_popup_opens_after_every_second_battle_and_offers_without_an_end_are_also_shown()
     {
         StartInMenu(level: 66);
         Assert.Null(Game.Find<GrowthFundOfferButton>());
@@ -155,7 +155,7 @@ public sealed class OfferJourneyTests : MenuJourneyTest
         });
 
         Type[][] popupsByWin =
-            [[typeof(GrowthFundOfferLayout)], [typeof(RelicSummonOfferLayout)], [typeof(NoAdsOfferLayout)], []];
+            [[typeof(GrowthFundOfferLayout)], [], [typeof(RelicSummonOfferLayout)], [], [typeof(NoAdsOfferLayout)], []];
         foreach (var expected in popupsByWin)
         {
             popups.Clear();

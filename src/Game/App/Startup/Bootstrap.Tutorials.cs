@@ -1,6 +1,7 @@
 using Skirmish.Arena;
 using Skirmish.Events.Passes;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Tutorials;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -15,7 +16,8 @@ public sealed partial class Bootstrap
     {
         var (controller, overlay) = (Get<MetaTutorialController>(), new TutorialCanvasController());
         var factory = new MetaTutorialFactory(
-            Get<UiController>(), overlay, Get<IMetaRepositoryService>(), Get<LastChanceBattlePassContainer>());
+            Get<UiController>(), overlay, Get<IMetaRepositoryService>(), Get<LastChanceBattlePassContainer>(),
+            Get<InterruptionLimit>());
         controller.SetMetaTutorial(factory.CreateTutorials());
         controller.SetManualMetaTutorial(factory.CreateManualTutorials());
         DisposeOnQuit(overlay.Interrupted.Subscribe(controller.Interrupt));

@@ -58,7 +58,7 @@ public sealed class MetaActivityController(
         entry.IsIntroduction && metaRepositoryService.Load<bool>(GetIntroducedKey(id));
 
     // The conditions come second, because checking "runtime_delay" restarts its delay.
-    private bool IsDue(ActivitiesActivateConditions entry) => !interruptions.IsReached
+    private bool IsDue(ActivitiesActivateConditions entry) => interruptions.CanAnnounce
         && entry.Sequence.Any(CanActivateOrShow) && Guarded(() => conditionsService.CheckAllReadable(entry.Conditions ?? []));
 
     private string? GetShowActivity(LoopedQueue<string> sequence)

@@ -44,5 +44,5 @@ public sealed partial class MetaTutorialFactory
 
     /// <summary>Runs the steps over the main menu with input blocked, unless the event has ended in the meantime.</summary>
     private CompositeTutorial Introduction(Func<bool> isNew, params IMetaTutorial[] steps) =>
-        Script(isNew, WaitForMainMenu(), When(isNew, [Do(overlay.Block), .. steps]));
+        Script(() => interruptions.CanAnnounce && isNew(), WaitForMainMenu(), When(isNew, [Do(overlay.Block), .. steps]));
 }

@@ -6,6 +6,7 @@ using Skirmish.Data.Users;
 using Skirmish.Events.Passes;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -17,7 +18,7 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 /// <summary>Builds the menu tutorials once, at startup. The scripts are in the other files of this class.</summary>
 public sealed partial class MetaTutorialFactory(
     UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService,
-    LastChanceBattlePassContainer battlePassContainer)
+    LastChanceBattlePassContainer battlePassContainer, InterruptionLimit interruptions)
 {
     private TutorialSettings Settings => field ??= Section<TutorialSettings>(Constants.ConfigConstants.TUTORIAL_SETTINGS);
     private ICommonRepository CommonRepository => uiController.CommonUiData.CommonRepository;
