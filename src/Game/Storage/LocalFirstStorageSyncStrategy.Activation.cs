@@ -79,8 +79,8 @@ public sealed partial class LocalFirstStorageSyncStrategy
     }
 
     /// <summary>
-    /// Whether the cloud is empty or this device was the last to upload or load its save. Compares for equality, because the
-    /// clocks of two devices can differ.
+    /// Whether the cloud is empty, or this device was the last to upload or load its save or has already decided against it.
+    /// Compares for equality, because the clocks of two devices can differ.
     /// </summary>
     private bool IsCloudSaveOwn() => cloudMetadata.LastSync == 0 || IsPendingUpload()
         || (cloudMetadata.LastSync, cloudMetadata.LastDeviceId) == (localMetadata.LastSync, localMetadata.LastDeviceId);
@@ -110,9 +110,14 @@ public sealed partial class LocalFirstStorageSyncStrategy
     {
         DevLog.Log(Tag, "Sync Activate | LOCAL SELECTED | Load data from local storage and sync to cloud...");
         ClearCache();
-        if (!IsPendingUpload()) localMetadata.PendingSync = 0;
+        if (!IsPendingUpload())
+        {
+            // Without this, a restart before the upload would repeat the player's question.
+            (localMetadata.LastSync, localMetadata.LastDeviceId) = (cloudMetadata.LastSync, cloudMetadata.LastDeviceId);
+            localMetadata.PendingSync = 0;
+        }
         // Worker threads serialize the records here, and the upload uses the cached text.
-        await Local.Save(records, forceSave: false);
+        await Local.Save<IStorageData>([.. records, localMetadata], forceSave: false);
         await SaveToDevice();
         changedSinceUpload.UnionWith(records);
         SetActive(true);

@@ -78,13 +78,12 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.PressSignIn();
         Player.Press<CloudSaveUserChoiceScreen>(screen => screen.local.ActiveButton);
         Player.Answer<CloudSaveUserChoiceConfirmScreen>();
-        server.Fault = ServerFault.None;
-        // The game restarts after the message, and would repeat the question for progress that is not stored yet.
-        Player.WaitForUpload();
+        // The game restarts after the message, and must not repeat the question although the progress is not stored yet.
         Player.Answer<AccountMessageScreen>();
         Player.WaitFor(() => Game.Find<MainLayout>() is { } menu && Game.Find<SettingsLayout>() == null);
 
         Assert.Equal(3, Me.CurrentLevelIndex);
+        server.Fault = ServerFault.None;
         Player.WaitForUpload();
         Assert.All(Game.Errors, error => Assert.Contains(nameof(ApiResponseException), error));
         Game.Errors.Clear();
