@@ -141,9 +141,9 @@ internal static class MainMenu
         static Column SideColumn(Place top, Place wideTop)
         {
             var column = Column().WithWidth(170);
-            column.Spacing = 56;
             column.Transform.Pivot = new Vector2(0.5f, 1);
-            return column.At(top.AtWindow()).Wide(wideTop.AtWindow(), 0.8f);
+            return column.At(top.AtWindow()).Wide(wideTop.AtWindow(), 0.8f)
+                .WhenWide((part, isWide) => part.Spacing = isWide ? 56 : 28);
         }
     }
 
