@@ -43,7 +43,6 @@ public sealed partial class LocalFirstStorageSyncStrategy
         }
         catch (Exception error)
         {
-            isSaveLocked = false;
             SetActivating(false);
             DevLog.Log(Tag, $"Sync Activate | FAIL | {error.Message}");
             throw;
@@ -95,11 +94,9 @@ public sealed partial class LocalFirstStorageSyncStrategy
         ClearCache();
         await SaveToDevice();
         changedSinceUpload.Clear();
-        isSaveLocked = true;
         await cloudProvider!.Load<IStorageData>([.. records, cloudMetadata]);
         localMetadata.Load(cloudMetadata);
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: true);
-        isSaveLocked = false;
         DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Loaded data from cloud storage.");
         CloudSaveLoaded?.Invoke();
         SetActive(true);

@@ -17,9 +17,6 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     private IStorageProvider? localProvider, cloudProvider;
     private StorageSyncMetadata localMetadata = new(), cloudMetadata = new();
 
-    // While the cloud save is being loaded over the records.
-    private bool isSaveLocked;
-
     public event Action<bool>? IsSyncActiveChanged;
     public event Action<bool>? IsSyncActivatingChanged;
     public event Action<StorageSyncState>? SyncStateChanged;
@@ -72,11 +69,6 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
     public async Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
     {
         foreach (var data in dataArray) changedSinceUpload.Add(data);
-        if (isSaveLocked)
-        {
-            DevLog.Log(Tag, "Sync Save | LOCKED | Save is locked.");
-            return;
-        }
         await Local.Save(dataArray, forceSave, canceller);
         if (IsSyncActive && forceSave && changedSinceUpload.Count == 0)
             DevLog.Log(Tag, "Sync Save | SKIP | Force Sync disabled. No data to sync.");
@@ -84,8 +76,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         if (IsSyncActive && isUploadDue) await Upload(canceller);
     }
 
-    public Task SaveToDevice() =>
-        isSaveLocked ? Task.CompletedTask : Local.Save(Array.Empty<IStorageData>(), forceSave: true);
+    public Task SaveToDevice() => Local.Save(Array.Empty<IStorageData>(), forceSave: true);
 
     public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData =>
         Local.Load(dataArray, canceller);

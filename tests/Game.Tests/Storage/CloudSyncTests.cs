@@ -120,6 +120,21 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Change_during_a_failed_load_of_the_cloud_save_is_kept()
+    {
+        new Device(this, "a").Activate();
+        var device = new Device(this, "b");
+        var requests = cloud.Requests;
+        var activation = device.Service.ActivateSync(new CloudSyncSelectedParameter());
+        host.Run(() => Frames.Until(() => cloud.Requests == requests + 2));
+        cloud.Failure = Failure.LostRequest;
+        device.Play(level: 3);
+        Assert.Throws<IOException>(() => host.Run(() => activation));
+        host.IsFocused.Value = false;
+        Assert.Equal(3, new Device(this, "b").Progress.Level);
+    }
+
+    [Fact]
     public void New_account_without_a_cloud_save_keeps_the_local_progress()
     {
         var device = new Device(this, "a");
