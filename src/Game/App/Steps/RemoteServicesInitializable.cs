@@ -19,6 +19,7 @@ public sealed class RemoteServicesInitializable(
         {
             await manager.Initialize(authentication.GetRemoteServicesAuthParams());
             await UpdateReachability();
+            DevLog.Log(Tag, $"Startup {nameof(RemoteServicesInitializable)}");
             await manager.Startup();
         }
         catch (Exception error) { DevLog.LogException(error); }
