@@ -107,6 +107,26 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
+    public void Chain_goes_on_after_a_reward_that_the_player_owns()
+    {
+        const string icon = """{ "key": "profile_icon", "id": "owned" }""";
+        SetSection("progressive_offers", $$"""
+            { "activities": [{ "key": "progressive_offer", "id": "chain",
+              "progressiveOffer": { "key": "progressive_offer", "offers": [
+                { "key": "offer", "id": "a", "price": { "key": "free" }, "rewards": [{{icon}}] },
+                { "key": "offer", "id": "b", "price": { "key": "diamonds_price", "value": 4 }, "rewards": [{{icon}}, { "key": "coin", "amount": 7 }] }
+              ] } }] }
+            """);
+        Start();
+        Grant(new ProfileIconReward { Id = "owned" });
+        Grant(new DiamondReward(4));
+        var (chains, coins) = (Get<IProgressiveOffersService>(), Me.Coins);
+        foreach (var step in chains.All["chain"].ProgressiveOffer.Offers)
+            Assert.IsType<OfferResultSuccess>(Finish(chains.Buy("chain", step, "test")));
+        Assert.Equal(coins + 7, Me.Coins);
+    }
+
+    [Fact]
     public void Summons_loop_through_both_lists_and_keep_their_progress_in_the_next_event()
     {
         SetSection("relic_summon", $$"""

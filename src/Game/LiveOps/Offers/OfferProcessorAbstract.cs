@@ -97,7 +97,8 @@ public abstract class OfferProcessorAbstract<T> : IOfferProcessor<T> where T : I
     }
 
     private bool GrantsNothing(T offer, string placement, IParameter[] parameters) =>
-        offer.Rewards.Any() && !offer.Rewards.Any(reward => rewardsService.CanReceive(reward, placement, parameters));
+        offer.Price is not FreePrice && offer.Rewards.Any()
+        && !offer.Rewards.Any(reward => rewardsService.CanReceive(reward, placement, parameters));
 
     private IOffer? FindFallbackOffer(IPriceResult result)
     {

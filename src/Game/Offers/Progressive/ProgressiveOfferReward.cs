@@ -23,8 +23,9 @@ public interface IProgressiveOffersRewardReceiver
 public sealed class ProgressiveOfferRewardProcessor(IRewardsService rewardsService, IProgressiveOffersRewardReceiver receiver)
     : IRewardProcessor<ProgressiveOfferReward>
 {
+    /// <summary>True if at least one reward can be received, because a single owned avatar must not stop the chain.</summary>
     public bool CanReceive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters) =>
-        rewardsService.CanReceive(reward.Rewards, placement, parameters);
+        reward.Rewards.Length == 0 || reward.Rewards.Any(inner => rewardsService.CanReceive(inner, placement, parameters));
 
     public IRewardResult Receive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
     {
