@@ -63,7 +63,7 @@ public sealed class LevelJumps(
         TrackDebugLevelIndexChange(index);
 
         // The game loop waits for the end of its current stage, which may need game time or an answer on a screen.
-        GameTime.Scale = 1;
+        GameTime.Scale = Math.Max(GameTime.Scale, 1);
         await uiController.HideAllAndClear(isAllUi: false);
         services.Get<IGamePipelineManager>().ReloadPipeline();
     }
