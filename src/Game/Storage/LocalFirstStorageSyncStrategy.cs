@@ -54,6 +54,7 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     public Task DeactivateSync()
     {
+        currentUpload?.Cancel();
         SetActive(false);
         DevLog.Log(Tag, "Sync deactivate | SUCCESS | Sync deactivated.");
         return Task.CompletedTask;

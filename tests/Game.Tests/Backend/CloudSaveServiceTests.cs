@@ -50,6 +50,25 @@ public sealed class CloudSaveServiceTests : AccountTest
         Assert.Equal(2, (int)ReadCloud().Data["value"]!);
     }
 
+    [Fact]
+    public void Another_account_receives_no_progress_before_its_own_was_read()
+    {
+        StartUp();
+        WaitForUpload();
+        Secrets.Set("auth_device_id", "another-device");
+        remoteServices.AuthProviderDevice!.Reset();
+        Host.Run(remoteServices.LogoutPlatform);
+        WriteToCloud(new("user_data", "user_data", """{"data":{"value":5}}"""), CreateMetadata("1.0"));
+
+        using var playing = Frames.Every.Where(_ => storage.IsSyncActive).Take(1).Subscribe(_ =>
+        {
+            user.Save(new JObject { ["value"] = 2 });
+            storage.Save().Forget();
+        });
+        Host.Run(() => cloudSave.SwitchAccount(isProgressStored: true));
+        Assert.Equal(5, (int)ReadCloud().Data["value"]!);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("another account")]
@@ -57,10 +76,7 @@ public sealed class CloudSaveServiceTests : AccountTest
     {
         Host.Preferences.SetString("cloud_save_account_id", previousAccount);
         LogIn(remoteServices);
-        var metadata = new StorageObjectUpdate(
-            "StorageSyncMetadata", "storage_sync_metadata", """{"lastSync":1,"currentAppVersion":"999.0"}""");
-        Host.Run(() =>
-            remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, [metadata])));
+        WriteToCloud(CreateMetadata("999.0"));
 
         StartUp();
         Host.Run(() => cloudSave.Activate());
@@ -129,6 +145,12 @@ public sealed class CloudSaveServiceTests : AccountTest
 
     private void StartUp() => Host.Run(() => cloudSave.Startup(
         () => remoteServices.Login(createAccount: true, forceNativeLogin: false, breakOnAccountChange: false)));
+
+    private static StorageObjectUpdate CreateMetadata(string version) => new(
+        "StorageSyncMetadata", "storage_sync_metadata", $$"""{"lastSync":1,"currentAppVersion":"{{version}}"}""");
+
+    private void WriteToCloud(params StorageObjectUpdate[] objects) => Host.Run(() =>
+        remoteServices.WithSession(session => remoteServices.Client!.WriteStorageObjectsAsync(session, objects)));
 
     private ChunkStorageData ReadCloud()
     {

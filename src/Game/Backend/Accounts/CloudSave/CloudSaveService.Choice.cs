@@ -25,6 +25,8 @@ public partial class CloudSaveService
     private async Task Synchronize(bool isProgressStored)
     {
         (conflict, isUpdateNeeded) = (null, false);
+        // An upload for the previous account would replace the progress of this one.
+        await storageService.DeactivateSync();
         cloudProvider.AccountId = remoteServices.CurrentAccountId;
         // Without an earlier account there is no progress to lose.
         if (remoteServices.IsAccountChanged(SyncedAccountId)) await TakeOver(isProgressStored || SyncedAccountId.Length == 0);
