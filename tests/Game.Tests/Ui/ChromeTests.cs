@@ -156,12 +156,23 @@ public sealed class ChromeTests : ScreenTest
         Click(button);
         Game.Wait(1);
         Assert.Null(FindPanel());
+    }
 
-        void Point(Vector2 pixels, double seconds)
-        {
-            Game.Host.Pointers.Move(0, pixels);
-            Game.Wait(seconds);
-        }
+    [Fact]
+    public void A_control_that_appears_under_the_mouse_explains_itself_only_after_the_mouse_has_left_it()
+    {
+        var button = Game.Open<Home>().button.Explained(() => "Explanation");
+        var center = button.Transform.ToScreen(Vector2.Zero);
+        button.Object.SetActive(false);
+        Point(center, seconds: 0.1);
+        button.Object.SetActive(true);
+        Game.Wait(0.7);
+        Point(center + Vector2.One, seconds: 0.7);
+        Assert.Null(FindPanel());
+
+        Point(Vector2.One, seconds: 0.1);
+        Point(center, seconds: 0.7);
+        Assert.NotNull(FindPanel());
     }
 
     [Theory]
@@ -196,6 +207,12 @@ public sealed class ChromeTests : ScreenTest
         var command = Assert.Single(Ui.CommonUiData.UiPathFactory.GetPath("main"));
         Game.Host.Run(() => command.Execute(Ui, CancellationToken.None));
         Assert.False(Assert.IsType<MainLayout>(Ui.GetTopLayout()).IsActive);
+    }
+
+    private void Point(Vector2 pixels, double seconds)
+    {
+        Game.Host.Pointers.Move(0, pixels);
+        Game.Wait(seconds);
     }
 
     private RectTransform? FindPanel() => Game.Host.Scenes.Find<TextPopup>()?.popup.Transform;

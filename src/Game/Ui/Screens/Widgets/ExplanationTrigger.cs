@@ -5,8 +5,8 @@ using Skirmish.Ui.Screens.Popups;
 namespace Skirmish.Ui.Screens.Widgets;
 
 /// <summary>
-/// Opens a tooltip with the <see cref="Explanation"/> of the control on which the mouse or the keyboard focus rests. One instance
-/// serves all screens.
+/// Opens a tooltip with the <see cref="Explanation"/> of the control to which the player has moved the mouse or the keyboard
+/// focus. One instance serves all screens.
 /// </summary>
 public sealed class ExplanationTrigger : Component
 {
@@ -15,22 +15,24 @@ public sealed class ExplanationTrigger : Component
     private readonly Subject<Unit> left = new();
     private SceneObject? pointed;
     private Explanation? explanation;
+
+    /// <summary>In the previous frame, or of the last press.</summary>
     private Vector2 mousePosition;
 
     /// <summary>In real time. Infinite after the tooltip has opened or the player has pressed something.</summary>
     private double dueTime = double.PositiveInfinity;
 
-    protected override void OnCreated() =>
-        Host.Current.Pointers.Down.Subscribe(_ => dueTime = double.PositiveInfinity).UntilDestroyed(this);
+    protected override void OnCreated() => Host.Current.Pointers.Down
+        .Subscribe(_ => (dueTime, mousePosition) = (double.PositiveInfinity, Host.Current.Pointers.MousePosition))
+        .UntilDestroyed(this);
 
     protected override void OnLateUpdate()
     {
         var current = FindPointed();
         if (current != pointed) PointAt(current);
-        if (double.IsPositiveInfinity(dueTime)) return;
-
         var mouse = Host.Current.Pointers.MousePosition;
-        if (mouse != mousePosition) (mousePosition, dueTime) = (mouse, RealTime.Now + RestSeconds);
+        if (mouse != mousePosition && !double.IsPositiveInfinity(dueTime)) dueTime = RealTime.Now + RestSeconds;
+        mousePosition = mouse;
         if (RealTime.Now >= dueTime) Show();
     }
 
@@ -43,12 +45,23 @@ public sealed class ExplanationTrigger : Component
 
     private void PointAt(SceneObject? current)
     {
+        var previous = pointed;
         pointed = current;
         var found = current?.FindInParents<Explanation>();
         if (found == explanation) return;
         explanation = found;
-        dueTime = found == null ? double.PositiveInfinity : RealTime.Now + RestSeconds;
+        dueTime = found != null && IsEntered(found.Object, previous) ? RealTime.Now + RestSeconds : double.PositiveInfinity;
         left.OnNext(Unit.Default);
+    }
+
+    /// <summary>False if the control has appeared under the mouse, for example because a screen has opened.</summary>
+    private bool IsEntered(SceneObject control, SceneObject? previous)
+    {
+        if (Host.Current.KeyboardFocus.Control != null) return true;
+        // An inner part can have an explanation of its own.
+        var isFromInnerPart = previous?.IsDescendantOf(control) == true;
+        return Host.Current.Pointers.MousePosition != mousePosition
+            && (isFromInnerPart || !((RectTransform)control.Transform).ContainsScreenPoint(mousePosition));
     }
 
     private void Show()
