@@ -133,6 +133,20 @@ public sealed class ChromeTests : ScreenTest
         Assert.False(panel.ContainsScreenPoint(target.ToScreen(Vector2.Zero)));
     }
 
+    [Fact]
+    public void A_click_closes_an_open_tooltip_and_presses_what_is_there()
+    {
+        var button = Game.Open<Home>().button;
+        button.OnClick.Subscribe(_ => TextPopup.Show(button.Transform, "Help", true, default));
+        TextPopup.Show(Ui.TopPanel.CoinCounter.Transform, "Coins", true, default);
+        foreach (var expected in new[] { "Help", null, "Help" })
+        {
+            Click(button);
+            Game.Wait(0.5);
+            Assert.Equal(expected, Game.Host.Scenes.Find<TextPopup>()?.textComponent.Text);
+        }
+    }
+
     [Theory]
     [InlineData(-460, 900)]
     [InlineData(460, -900)]

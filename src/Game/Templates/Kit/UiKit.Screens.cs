@@ -25,19 +25,19 @@ public static partial class UiKit
             text.Fit(Large, Box(ContentWidth - 80, 0)).With(new LayoutOverride { MinHeight = 160 }))
         .With(new Column { StretchesChildren = true, Padding = 40 }, new LayoutOverride { Width = ContentWidth });
 
-    /// <summary>Builds a tooltip: a panel with an arrow, over a transparent button that closes it.</summary>
+    /// <summary>Builds a tooltip: a panel with an arrow, below a transparent button that closes it.</summary>
     /// <param name="width">Null fits the panel to its content.</param>
     public static T Tooltip<T>(this T tooltip, float? width, Control content) where T : BasePopup<T>
     {
-        var group = new ControlGroup { ReceivesPointer = false };
-        tooltip.closeButton = new Button { HasPressAnimation = false }.At(Stretch()).Cancels();
+        var group = new ControlGroup();
+        tooltip.closeButton = new Button { HasPressAnimation = false, CanHaveFocus = false }.At(Stretch(0, 26, 0, 26)).Cancels();
         tooltip.arrow = Group(Box(120, 0), BubbleArrow().At(Center(0, 28)));
         tooltip.popup = new Column { StretchesChildren = true, Padding = new Padding(36, 56, 36, 56) }.At(Box(width ?? 0, 0))
             .With(new ContentFitter { Width = width == null, Height = true }, group, new Timeline(timeline => new Sequence()
                 .Then(timeline.Transform.PopIn()).Join(group.FadeTo(1, 0.12).From(0f))).PlayOnEnable())
-            .Has(tooltip.arrow.IgnoreLayout(), Decoration(BubbleSurface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content);
-        return tooltip.At(Stretch().AtWindow()).With(new DrawOrder { Order = ScreenOrders.Tooltip })
-            .Has(tooltip.closeButton, tooltip.popup);
+            .Has(tooltip.arrow.IgnoreLayout(), Decoration(BubbleSurface, Stretch(0, 26, 0, 26)).IgnoreLayout(), content,
+                tooltip.closeButton.IgnoreLayout());
+        return tooltip.At(Stretch().AtWindow()).With(new DrawOrder { Order = ScreenOrders.Tooltip }).Has(tooltip.popup);
     }
 
     /// <summary>The panel of a tooltip as a row that fits its parts, for a tooltip that belongs to one screen.</summary>

@@ -9,11 +9,12 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
 
     public Control popup = null!, arrow = null!;
 
-    /// <summary>Covers the window, so that a click anywhere closes the tooltip.</summary>
+    /// <summary>Covers the panel, for Escape. A press anywhere closes the tooltip and also reaches what is there.</summary>
     public Button closeButton = null!;
 
     private RectTransform? target;
     private bool isPreferredUp;
+    private double? closingPressTime;
 
     protected static void LoadTemplate(string key) => template.Value = Host.Current.Assets.Get<T>(key);
 
@@ -21,6 +22,8 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
     {
         var root = targetRect.Object.FindInParents<CanvasRoot>()!.Object;
         var view = instance.Value.IsAlive() ? instance.Value : instance.Value = template.Value!.Instantiate(root);
+        // The second click on a help button only closes its tooltip.
+        if (view.target == targetRect && view.closingPressTime == Host.Current.Pointers.LastPressTime) return;
         view.Object.SetParent(root, keepWorld: false);
         view.Object.SetActive(true);
         (view.target, view.isPreferredUp) = (targetRect, isPreferredUp);
@@ -29,7 +32,11 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
         view.SetPosition(targetRect);
     }
 
-    protected override void OnCreated() => closeButton.OnClick.Subscribe(_ => Object.SetActive(false)).UntilDestroyed(this);
+    protected override void OnCreated()
+    {
+        closeButton.OnClick.Subscribe(_ => Object.SetActive(false)).UntilDestroyed(this);
+        Host.Current.Pointers.Down.Where(_ => IsActive).Subscribe(_ => CloseByPress()).UntilDestroyed(this);
+    }
 
     // The target moves when the window is resized, and disappears when its screen closes.
     protected override void OnLateUpdate()
@@ -37,6 +44,12 @@ public abstract class BasePopup<T> : Control where T : BasePopup<T>
         if (target == null) return;
         if (target.Object.IsAlive() && target.Object.IsActive) SetPosition(target);
         else Object.SetActive(false);
+    }
+
+    private void CloseByPress()
+    {
+        closingPressTime = closeButton.ReceivesPointer ? Host.Current.Pointers.LastPressTime : null;
+        Object.SetActive(false);
     }
 
     // This control fills the window, so its local space has the origin at the window's centre.

@@ -33,7 +33,6 @@ public sealed class TextPopup : BasePopup<TextPopup>
         closeButton.ReceivesPointer = end == null;
         hintEnd.Dispose();
         if (end != null)
-            hintEnd = end.Merge(Host.Current.Pointers.Down.Select(_ => Unit.Default)).Take(1)
-                .Subscribe(_ => Object.SetActive(false)).UntilDestroyed(this);
+            hintEnd = end.Take(1).Subscribe(_ => Object.SetActive(false)).UntilDestroyed(this);
     }
 }
