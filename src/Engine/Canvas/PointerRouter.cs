@@ -7,10 +7,13 @@ namespace Skirmish.Engine.Canvas;
 internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 {
     private const double DoubleClickSeconds = 0.4;
-    private const float DoubleClickRadius = 30;
+    private const float DoubleClickRadius = 30, RestRadius = 15;
 
     private readonly List<Component> handlers = [];
     private (SceneObject? Target, Vector2 Position, double Time) lastClick = (null, default, double.NegativeInfinity);
+
+    /// <summary>The pointer has stayed within <see cref="RestRadius"/> of this position since this time.</summary>
+    private (Vector2 Position, double Since) rest = (default, double.NegativeInfinity);
 
     /// <summary>The hit object, or the nearest one above it that reacts to the mouse.</summary>
     public SceneObject? Hovered { get; private set; }
@@ -19,6 +22,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 
     public void Press(Finger finger)
     {
+        if (finger.Id != Pointers.KeyboardFinger) UpdateRest(finger.Position);
         finger.HitObject = Hit(finger.Position, out var access);
         finger.IsOverUi = finger.HitObject != null || access == PointerAccess.Blocked;
         finger.IsClickOnly = access == PointerAccess.ClickOnly;
@@ -51,6 +55,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     /// <summary>Updates the hovered object; null means that the mouse is outside the window.</summary>
     public void Hover(Vector2? mouse)
     {
+        if (mouse is { } position) UpdateRest(position);
         UnderMouse = mouse is { } pixels ? Hit(pixels, out _) : null;
         var target = FindTarget<IHoverHandler>(UnderMouse);
         if (target == Hovered) return;
@@ -84,7 +89,11 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     // A popup that opens by itself must not turn a click on what was there before into a purchase or an ad.
     private bool IsMeantForOtherControl(Finger finger) =>
         FindTarget<InteractiveControl>(finger.HitObject)?.GetComponent<InteractiveControl>() is { } control
-        && (IsDoubleClickOnOther(control, finger) || control.IsNewPrice);
+        && (IsDoubleClickOnOther(control, finger) || control.IsNewPrice || IsPriceUnderRestingPointer(control, finger));
+
+    // However long the player goes on clicking in the same place.
+    private bool IsPriceUnderRestingPointer(InteractiveControl control, Finger finger) =>
+        control.RequiresFocus && finger.Id != Pointers.KeyboardFinger && control.AppearedAt >= rest.Since;
 
     // The second click of a double click must not press a button of the screen that the first one has opened or uncovered.
     private bool IsDoubleClickOnOther(InteractiveControl control, Finger finger) =>
@@ -92,6 +101,11 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         && (finger.Id == Pointers.KeyboardFinger
             || Vector2.Distance(finger.Position, lastClick.Position) < DoubleClickRadius * canvases.PixelsPerUnit)
         && (control.AppearedAt >= lastClick.Time || lastClick.Target is not { IsDestroyed: false, IsActive: true });
+
+    private void UpdateRest(Vector2 position)
+    {
+        if (Vector2.Distance(position, rest.Position) > RestRadius * canvases.PixelsPerUnit) rest = (position, RealTime.Now);
+    }
 
     // A drag handled by another object releases the pressed control and cancels its click.
     private void BeginDrag(Finger finger)

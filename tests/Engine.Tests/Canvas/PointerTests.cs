@@ -81,6 +81,26 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_price_that_appears_under_the_pointer_ignores_clicks_until_the_pointer_has_moved()
+    {
+        var (buy, bought) = (new Button { RequiresFocus = true }.Inactive(), 0);
+        buy.Transform.Size = new Vector2(200);
+        Page.Has(buy);
+        buy.OnClick.Subscribe(_ => bought++);
+        Click(540, 960);
+        buy.Object.SetActive(true);
+        for (var i = 0; i < 3; i++)
+        {
+            Host.Step(60);
+            Click(540 + i, 960);
+        }
+        Assert.Equal(0, bought);
+        Move(580, 960);
+        Click(540, 960);
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
     public void Hit_order_matches_drawing_order()
     {
         Box low = new(0, 0, 300, 300) { Color = new(1, 0, 0) }, inner = new(100, 100) { Color = new(0, 1, 0) };

@@ -27,8 +27,8 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
     public bool IsCancel { get; set; }
 
     /// <summary>
-    /// Enter and space press the control only after the player has moved the focus to it, and the pointer only once it has been
-    /// visible for a moment. For buttons that cost money or start an ad.
+    /// Enter and space press the control only after the player has moved the focus to it, and the pointer only if it has moved
+    /// since the control appeared. For buttons that cost money or start an ad.
     /// </summary>
     public bool RequiresFocus { get; set; }
 
