@@ -160,7 +160,7 @@ public sealed class MenuNavigationTests : MenuJourneyTest
                 Game.PressKey(Key.Enter);
             }
             else Game.Tap(button);
-            Assert.Contains("Unlocks after level", Game.Find<TextPopup>()!.textComponent.Text);
+            Assert.Contains("Unlocks at level", Game.Find<TextPopup>()!.textComponent.Text);
             Assert.IsType<MainLayout>(Ui.GetTopLayout());
             Game.Wait(3);
             Assert.Null(Game.Find<TextPopup>());

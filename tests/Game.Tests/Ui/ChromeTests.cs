@@ -70,7 +70,7 @@ public sealed class ChromeTests : ScreenTest
         Game.Open<Home>();
         Ui.MenuButtons[0].ChangeNotificationState(true);
         Click(Ui.MenuButtons[0]);
-        Assert.Equal(isUnlocked ? null : "Unlocks after level 9", Game.Host.Scenes.Find<TextPopup>()?.textComponent.Text);
+        Assert.Equal(isUnlocked ? null : "Unlocks at level 10", Game.Host.Scenes.Find<TextPopup>()?.textComponent.Text);
         Click(Ui.TopPanel.CoinCounter);
 
         Assert.Null(Game.Host.Scenes.Find<TextPopup>());

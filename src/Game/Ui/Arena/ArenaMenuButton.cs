@@ -40,7 +40,7 @@ public sealed class ArenaMenuButton : Control
     {
         button.IsInteractable = isStarted;
         lockMark.Object.SetActive(!isStarted);
-        LockedHint = isStarted ? null : texts.Format("unlocks_after_level", arena.AfterLevel);
+        LockedHint = isStarted ? null : texts.Format("unlocks_at_level", arena.AfterLevel + 1);
         label.Text = isStarted
             ? texts.GetLocalizedString(BUTTON_ARENA).ToUpperInvariant()
             : texts.Format(BUTTON_ARENA_LOCKED, arena.AfterLevel + 1);

@@ -123,7 +123,7 @@ public sealed partial class UiController
 
     private string? GetUnlockHint(ICondition[] unlock) =>
         unlock.OfType<ActivityAfterLevelCondition>().Max(condition => condition.Level) is { } level
-            ? CommonUiData.LocalizationManager.Format("unlocks_after_level", level)
+            ? CommonUiData.LocalizationManager.Format("unlocks_at_level", level + 1)
             : null;
 
     private bool IsWindowLocked(MenuButtonType type, ICondition[] unlock) =>

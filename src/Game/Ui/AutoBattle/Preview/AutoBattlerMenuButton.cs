@@ -36,7 +36,7 @@ public sealed class AutoBattlerMenuButton : Control
         var isStarted = service.IsStarted;
         button.IsInteractable = isStarted;
         lockMark.Object.SetActive(!isStarted);
-        LockedHint = isStarted ? null : ui.LocalizationManager.Format("unlocks_after_level", service.EnableAfterLevel);
+        LockedHint = isStarted ? null : ui.LocalizationManager.Format("unlocks_at_level", service.EnableAfterLevel + 1);
         label.Text = isStarted
             ? ui.LocalizationManager.GetLocalizedString(AUTO_BATTLER_BUTTON)
             : ui.LocalizationManager.Format(AUTO_BATTLER_BUTTON_LOCKED, service.EnableAfterLevel + 1);
