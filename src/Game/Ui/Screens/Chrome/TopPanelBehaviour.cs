@@ -57,7 +57,8 @@ public sealed class TopPanelBehaviour : Control
             if (counters.HasFlag(type))
             {
                 counter.Show(isForce: false);
-                counter.ChangeOpenShopState(canOpenShop);
+                // The shop sells neither medals nor stars.
+                counter.ChangeOpenShopState(canOpenShop && type is CounterType.Soft or CounterType.Hard);
             }
             else counter.Hide(isForce);
         }
