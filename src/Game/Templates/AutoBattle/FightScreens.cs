@@ -35,13 +35,14 @@ internal static class FightScreens
             IconButton(Grey, "Pause", 112).As(ButtonRole.Close).Cancels().OnKey(Key.Space)
                 .Explained("explain_pause").At(TopRight(86, 268).AtWindow()).Wide(TopRight(66, 66).AtWindow(), HudScale),
             cards,
-            Toggle("Autorenew", "auto_battler_auto", "explain_auto").As(InnerComponentRole.Inner1)
+            Toggle("Autorenew", "auto_battler_auto", "explain_auto", () => screen.AutoUseLock).As(InnerComponentRole.Inner1)
                 .At(BottomLeft(100, 350).AtWindow()).Wide(BottomRight(190, 72).AtWindow(), HudScale),
-            Toggle("FastForward", "auto_battler_double_speed", "explain_double_speed").As(InnerComponentRole.Inner2)
+            Toggle("FastForward", "auto_battler_double_speed", "explain_double_speed", () => screen.TimeScaleLock)
+                .As(InnerComponentRole.Inner2)
                 .At(BottomRight(100, 350).AtWindow()).Wide(BottomRight(78, 72).AtWindow(), HudScale));
 
-        static StatefulComponent Toggle(string icon, string text, string explanation) =>
-            View(Box(148, 124), HudToggle(icon, Localize(text)).Explained(explanation).As(ButtonRole.Action))
+        static StatefulComponent Toggle(string icon, string text, string explanation, Func<string?> getLock) =>
+            View(Box(148, 124), HudToggle(icon, Localize(text)).Explained(explanation, getLock).As(ButtonRole.Action))
                 .WithStates(StateRole.Disabled, StateRole.Active, StateRole.Unavailable);
     }
 

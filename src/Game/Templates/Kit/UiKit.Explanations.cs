@@ -15,13 +15,13 @@ public static partial class UiKit
     /// <param name="badgeKey">The text for the badge, shown while the badge is visible.</param>
     /// <param name="getLockedHint">Returns a localized text, or null if the control is not locked.</param>
     public static T Explained<T>(
-        this T control, string key, Control badge, string badgeKey, Func<string?>? getLockedHint = null) where T : Control
-    {
-        return control.Explained(() => GetState() is { } state
-            ? $"{Localize(key)}\n{state.Colored(Yellow.ToHex())}" : Localize(key));
+        this T control, string key, Control badge, string badgeKey, Func<string?>? getLockedHint = null) where T : Control =>
+        control.Explained(key, () => getLockedHint?.Invoke() ?? (badge.IsActive ? Localize(badgeKey) : null));
 
-        string? GetState() => getLockedHint?.Invoke() ?? (badge.IsActive ? Localize(badgeKey) : null);
-    }
+    /// <summary>Adds a highlighted line unless <paramref name="getState"/> returns null.</summary>
+    public static T Explained<T>(this T control, string key, Func<string?> getState) where T : Control =>
+        control.Explained(() => getState() is { } state
+            ? $"{Localize(key)}\n{state.Colored(Yellow.ToHex())}" : Localize(key));
 
     /// <summary>For a text that changes.</summary>
     /// <param name="part">A part that extends beyond the control, for the tooltip to point at.</param>

@@ -9,6 +9,12 @@ public sealed class CoreAutoBattlerLayout : VersusLayout, IDisposable
 {
     public UnitsView unitsView = null!;
 
+    /// <summary>Localized. Says when the toggle unlocks; null once it has.</summary>
+    public string? AutoUseLock { get; set; }
+
+    /// <inheritdoc cref="AutoUseLock"/>
+    public string? TimeScaleLock { get; set; }
+
     public enum ButtonState { Enable, Disable, Unvailable }
 
     public IUnitsView UnitsView => unitsView;

@@ -74,6 +74,8 @@ public sealed class CoreAutoBattlerPresenter(
         layout.SetIcons(profileManager.Icon.Icon, data.EnemyIcon);
         layout.ChangeAutoUseState(GetState(data.AutoEnableCondition, IsAutoActive));
         layout.ChangeTimeScaleState(GetState(data.TimeScaleCondition, isTimeScale));
+        layout.AutoUseLock = GetLockText(data.AutoEnableCondition, "unlocks_at_level");
+        layout.TimeScaleLock = GetLockText(data.TimeScaleCondition, "unlocks_at_level");
         CreateCards(layout);
         layout.AutoUseButtonClicked.Subscribe(_ => OnAutoUseClicked(layout)).AddTo(disposables);
         layout.GameSpeedButtonClicked.Subscribe(_ => OnGameSpeedClicked(layout)).AddTo(disposables);
@@ -127,11 +129,13 @@ public sealed class CoreAutoBattlerPresenter(
 
     private bool ExplainLock(ICondition condition, string text)
     {
-        if (conditionsService.Check(condition)) return false;
-        var level = (condition as AfterAutoBattlerLevelCondition)?.Level ?? 0;
-        ExceptionMessageView.Message(localizationManager.Format(text, level + 1));
+        if (GetLockText(condition, text) is not { } message) return false;
+        ExceptionMessageView.Message(message);
         return true;
     }
+
+    private string? GetLockText(ICondition condition, string text) => conditionsService.Check(condition) ? null
+        : localizationManager.Format(text, ((condition as AfterAutoBattlerLevelCondition)?.Level ?? 0) + 1);
 
     private async Task Pause()
     {
