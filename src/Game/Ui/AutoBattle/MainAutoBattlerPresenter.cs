@@ -14,6 +14,7 @@ using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Repositories;
 using Skirmish.Ui.AutoBattle.Units;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Widgets;
 using Skirmish.Ui.Toolkit.Navigation;
 
 namespace Skirmish.Ui.AutoBattle;
@@ -62,7 +63,7 @@ public sealed class MainAutoBattlerPresenter(
         ButtonDisposable.Dispose();
         ButtonDisposable = new CompositeDisposable(
             view.QuickDeployClicked.Subscribe(_ => QuickDeploy()),
-            view.StartFightClicked.Subscribe(_ => StartBattle()),
+            view.StartFightClicked.Subscribe(_ => StartBattle(view)),
             view.ShowDebugClicked.Subscribe(_ => view.ToggleEnemyUnitsView()),
             view.HelpClicked.Subscribe(_ => uiController.CommonUiData.Navigation.PushSafe<AbilitiesScreen>().Forget()),
             view.CloseClicked.Subscribe(_ =>
@@ -141,10 +142,11 @@ public sealed class MainAutoBattlerPresenter(
         }).AddTo(disposable);
     }
 
-    private void StartBattle()
+    private void StartBattle(MainAutoBattlerLayout layout)
     {
         if (PlayerSelectCommand.Selected.Count == 0 || enemies.SelectCommand.Selected.Count == 0)
         {
+            LockedFeedback.Play(layout.StartFightButtonGO.GetComponent<Button>()!);
             ExceptionMessageView.Message("auto_battler_squad_empty");
             return;
         }
