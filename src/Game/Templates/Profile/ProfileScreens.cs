@@ -23,7 +23,7 @@ internal static class ProfileScreens
             SectionTitle(Blue, Localize("player_profile_main_deck"), ContentWidth),
             Row().OfItems("Items/ProfileUnit").As(ContainerRole.Container),
             Row(Text(Medium, Localize("player_profile_combat_power")).Colored(Muted),
-                Amount("Power", Text().As(TextRole.CombatPower), Heading))));
+                Amount("Power", Text().As(TextRole.CombatPower), Heading)).Explained("explain_base_power")));
     }
 
     private static Control Identity(PlayerProfileLayout screen) => Showcase(Indigo, Box(ContentWidth, 340),
