@@ -76,14 +76,14 @@ internal static class RaceScreens
             (Ornaments.Hexagon(Gold), Ornaments.Hexagon(Common), Ornaments.Hexagon(Orange));
         var button = Shortcut(Orange, Art(RaceArt.PlayerCopter).With(root.buttonViewBounce = Bounce(1.3f, 0.12f, loops: 2)),
             Localize("race_event_main_button_name"));
-        root.view = root.AsSideButton(button).Explained("explain_race").AsView();
+        var place = LevelBadge(Gold, Text().As(TextRole.PlaceText), size: 72).At(TopLeft(8, 10));
+        root.view = root.AsSideButton(button).Explained("explain_race", place, "explain_race_place").AsView();
         button.Has(
             root.buttonView = Group(Box(0, 0)),
             root.timerView = SideTimer(),
             Tag(Green, Text().As(TextRole.Start), Small).WithWidth(196).At(Bottom(0)).As(ObjectRole.Open)
                 .With(root.completeButtonBounceTween = Bounce(1.08f, 0.5f)),
-            LevelBadge(Gold, Text().As(TextRole.PlaceText), size: 72).At(TopLeft(8, 10)).As(ImageRole.Background)
-                .With(root.completeBounceTween = Bounce(1.2f, 0.4f)),
+            place.As(ImageRole.Background).With(root.completeBounceTween = Bounce(1.2f, 0.4f)),
             Group(Box(0, 0)).With(root.completeFx = Sparks(new() { IsLooping = true, Rate = 9 })),
             Group(Box(0, 0)).With(root.bounceFx = Sparks(new() { Bursts = [new(14)] })),
             Group(Box(0, 0),
