@@ -63,6 +63,9 @@ public abstract class BaseShopOfferView<T> : BaseShopOfferView where T : IOffer
         {
             rewardView = data.RewardViews.CreateViews([new RewardViewData(reward, commonUiData)], rewardViewParent.Transform)[0];
             rewardView.DisableClicks();
+            if (reward is RandomRarityTokenReward)
+                Object.AddComponent(new Explanation(
+                    () => commonUiData.LocalizationManager.GetLocalizedString("explain_random_tokens")));
         }
         simpleButton.Subscribe(_ => PriceViewClicked().Forget());
         UpdateView();
