@@ -2,6 +2,8 @@ using Skirmish.Battle.Map;
 using Skirmish.Battle.Tutorial;
 using Skirmish.Data;
 using Skirmish.Publisher.Ads;
+using Skirmish.Ui.Accounts;
+using Skirmish.Ui.Accounts.CloudSave;
 using Skirmish.Ui.Arena;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.Battle;
@@ -11,7 +13,6 @@ using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
-using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -104,7 +105,7 @@ public sealed class CampaignPlayer(GameSession game)
             if (game.Seconds - start > MaxSecondsBetweenBattles)
                 throw new DeadEndException($"Stuck on: {OpenScreens}");
             game.Wait(SecondsPerPress);
-            if (game.Find<OverlayScreen>() != null && game.ReachableButtons().Count == 0)
+            if (game.ReachableButtons().Count == 0 && WaitsForServer())
             {
                 // The game server answers in real time.
                 new AccountPlayer(game).WaitFor(() => game.ReachableButtons().Count > 0);
@@ -112,6 +113,10 @@ public sealed class CampaignPlayer(GameSession game)
             }
             if (!isDone()) DismissScreen();
         }
+
+        // No screen is open while the game restarts after a log-in.
+        bool WaitsForServer() => game.Find<RemoteServicesOverlayScreen>() != null || game.Find<CloudSaveOverlayScreen>() != null
+            || OpenScreens.Length == 0;
 
         // A tutorial covers the menu a few frames after it has appeared.
         bool StaysDone()
@@ -130,9 +135,13 @@ public sealed class CampaignPlayer(GameSession game)
             if (!FollowsTutorials) game.PressEscape();
             else if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
         }
+        // While the server fails, only the progress on this computer can be kept.
+        else if (game.Find<CloudSaveUserChoiceConfirmScreen>() is { } choice) TapIfReachable(choice.yesButton);
+        else if (game.Find<CloudSaveUserChoiceScreen>() is { } saves) TapIfReachable(saves.local.ActiveButton);
         // The tutorials start an arena fight and an auto-battle. Escape pauses them.
         else if (game.Find<CoreLayout>() != null && game.Find<ConfirmationLayout>() is { } question)
-            TapIfReachable(question.view.GetButton(ButtonRole.Cancel).Button);
+            TapIfReachable(question.view.GetButtons(ButtonRole.Cancel).Concat(question.view.GetButtons(ButtonRole.Continue))
+                .First(button => button.Button.IsActive).Button);
         else if (game.Find<ArenaPauseLayout>() is { } pause) TapIfReachable(pause.LeaveButton);
         else if (game.Find<PauseAutoBattlerLayout>() != null) new AutoBattlePlayer(game).Press(ButtonRole.Close);
         else if (Menu is { } menu) game.Tap(menu.PlayButton);

@@ -84,7 +84,7 @@ public partial class CloudSaveService
     private async Task Apply(bool isCloud)
     {
         if (isCloud && !await reachability.CheckInternetReachability())
-            throw new InvalidOperationException("Internet is not available");
+            throw new OfflineException();
         IParameter choice = isCloud ? new CloudSyncSelectedParameter() : new LocalSyncSelectedParameter();
         await storageService.ActivateSync(new ForceSyncActivationParameter(), choice);
         if (!storageService.IsSyncActive) throw new InvalidOperationException("Storage sync is not active");
@@ -98,4 +98,6 @@ public partial class CloudSaveService
         storageService.StopSaving();
         DataSynced?.Invoke();
     }
+
+    private sealed class OfflineException() : InvalidOperationException("Internet is not available"), ITemporaryError;
 }
