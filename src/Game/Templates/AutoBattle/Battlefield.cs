@@ -49,7 +49,7 @@ public static class Battlefield
             var (selection, battle) = isWide
                 ? (new CameraPose(Yaw: 270, Pitch: 47, Distance: 24.2f, Target: new Vector3(0.9f, 0, 0)),
                     new CameraPose(Yaw: 270, Pitch: 46, Distance: 23.4f, Target: Vector3.Zero))
-                : (new CameraPose(Yaw: 180, Pitch: 56, Distance: 38.5f, Target: new Vector3(0, 0, 3.3f)),
+                : (new CameraPose(Yaw: 180, Pitch: 56, Distance: 38.5f, Target: new Vector3(0, 0, 2.3f)),
                     new CameraPose(Yaw: 180, Pitch: 55, Distance: 36, Target: new Vector3(0, 0, 0.6f)));
             CameraPose.Lerp(selection, battle, progress).ApplyTo(camera);
         }

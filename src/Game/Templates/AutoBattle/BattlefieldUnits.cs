@@ -97,7 +97,9 @@ internal static class BattlefieldUnits
     {
         var assets = Host.Current.Assets;
         header.abilityTemplate = assets.Get<AbilityIconView>("AutoBattler/AbilityIcon");
-        header.layoutGroup = new Column { Spacing = 4 }.At(Center()).With(new ContentFitter { Width = true, Height = true });
+        header.layoutGroup = new Column { Spacing = 4 }.At(Center()).With(new ContentFitter { Width = true, Height = true })
+            .WhenWide(SetPivot);
+        SetPivot(isWide: false);
         header.containerView = new Row { Spacing = 6 }.At(Box(60, 62)).With(new ContentFitter { Width = true });
         header.headerObjectView = Group(Box(160, 66),
             Panel(frame, Stretch(30, 10, 0, 10), header.levelText = Text(Small, Stretch(38, 0, 8, 0))),
@@ -110,6 +112,9 @@ internal static class BattlefieldUnits
         var icons = assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
         header.AddAbilityViews(unit.Abilities.Select(ability => new AbilityIconView.Data(icons[ability.Wrapper.IconId], true)));
         return header.layoutGroup.Has(header.containerView, header.headerObjectView, header.healthBarObjectView);
+
+        // The camera of a tall window looks down more steeply, so the header must be higher to leave the vehicle visible.
+        void SetPivot(bool isWide) => header.layoutGroup.Transform.Pivot = new Vector2(0.5f, isWide ? 0.25f : 0.1f);
     }
 
     [Template("AutoBattler/AbilityIcon")]

@@ -119,7 +119,7 @@ public static partial class UiKit
             Amount("Power", power, Medium).At(Bottom(38).Sized(176, 56)),
             Group(Stretch(),
                 Decoration(new Plate(Color.Clear) { Radius = 32, BorderWidth = 8, BorderColor = Positive }, Stretch(-2)),
-                caption.Fit(Small, BottomStrip(40, y: 82, margin: 8)).Colored(Positive),
+                Decoration(Pill, BottomStrip(42, y: 86, margin: 14)).Has(caption.Fit(Small, Stretch(6, 0, 6, 0))),
                 Art("Check", TopRight(26, 24).Sized(76, 70))).VisibleIn(StateRole.Selected),
             HoverHighlight());
 
