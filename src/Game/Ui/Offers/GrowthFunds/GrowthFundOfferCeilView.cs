@@ -23,7 +23,6 @@ public sealed class GrowthFundOfferCeilView : Control
     public ProgressBar levelsCompleted = null!;
     public Button claimButton = null!;
 
-    /// <summary>Shown beside the text of a claim button that leads to the fund's purchase.</summary>
     public Image lockImage = null!;
 
     public BaseTweenerBehaviour[] claimAnimations = [];
@@ -45,6 +44,13 @@ public sealed class GrowthFundOfferCeilView : Control
         claimText.Text = localization.GetLocalizedString(GROWTH_FUND_WINDOW_CLAIM_REWARD_BUTTON);
         row.State = isRewardTaken ? RowState.Done : canClaim ? RowState.Claimable : RowState.InProgress;
         claimButton.IsInteractable = canClaim;
+    }
+
+    /// <summary>Shows that the claim button leads to the fund's purchase.</summary>
+    public void SetLocked(bool isLocked)
+    {
+        lockImage.Object.SetActive(isLocked);
+        claimButton.GetComponent<Image>()!.OwnMaterial[Tint.DesaturationKey] = isLocked ? 1 : 0;
     }
 
     public void SubscribeButtons(Action<int> onClaim, int index) => claimButton.OnClick.Subscribe(_ =>

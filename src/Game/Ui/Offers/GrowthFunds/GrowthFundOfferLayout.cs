@@ -81,7 +81,7 @@ public sealed class GrowthFundOfferLayout : BaseOfferLayout
         offerBoughtIcon.Object.SetActive(isBought);
         buyButton.Object.SetActive(!isBought);
         foreach (var (index, row) in ceilViews.Index())
-            row.lockImage.Object.SetActive(!isBought && service.CanTakeReward(activity.Id, index));
+            row.SetLocked(!isBought && service.CanTakeReward(activity.Id, index));
         if (!isBought) priceText.Text = ui.Services.Get<IPricesService>().GetPriceString(activity.GrowthFund.Price);
     }
 
