@@ -155,7 +155,7 @@ internal static class RaceScreens
                 Text(Large, Bottom(206).Sized(ContentWidth, 70)).As(TextRole.MainDescription),
                 new Button().At(Bottom(106).Sized(ContentWidth, 110)).As(ButtonRole.Continue).Has(
                     Text(Heading, Stretch()).As(TextRole.ContinueText).With(TimelinePresets.Pulse(from: 0.94f).PlayOnEnable())))
-                .Wide(Center(0, -41).Sized(1880, 1060)))
+                .Wide(Center(0, -2).Sized(1880, 1060)))
             .With(screen.infoPopupCanvasGroup = new ControlGroup());
 
         // Each island is at the point that the bar reaches when its stage is won. Without room side by side, they alternate above
