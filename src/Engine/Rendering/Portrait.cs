@@ -39,8 +39,8 @@ public static class Portrait
 
         var painter = display.GetResource<WorldPainter>();
         painter.PortraitTarget.Begin(width, height, Samples, Color.Clear);
-        painter.Paint(painter.PortraitTarget, FitView(models, width / (float)height, pitch), models, new EffectList(), studio,
-            time: 0);
+        var view = FitView(models, width / (float)height, pitch, out var heights);
+        painter.Paint(painter.PortraitTarget, view, models, new EffectList(), studio with { ShadowHeights = heights }, time: 0);
         var image = painter.PortraitTarget.ReadPixels();
         WorldPainter.RestoreGlState(display);
         return image;
@@ -65,11 +65,12 @@ public static class Portrait
     }
 
     /// <summary>An orthographic view from the front and above that fits all vertices.</summary>
-    private static CameraView FitView(InstanceList models, float aspect, float pitch)
+    private static CameraView FitView(InstanceList models, float aspect, float pitch, out Vector2 heights)
     {
         var (sin, cos) = MathF.SinCos(pitch * MathF.PI / 180);
         Vector3 back = new(0, sin, cos), up = new(0, cos, -sin);
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        heights = new Vector2(float.MaxValue, float.MinValue);
         foreach (ref readonly var batch in models.Batches)
         {
             ref readonly var instance = ref models.Instances[batch.First];
@@ -79,6 +80,7 @@ public static class Portrait
                 var position = instance.Right * x + instance.Up * y + instance.Forward * z + instance.Position;
                 var projected = new Vector2(position.X, Vector3.Dot(position, up));
                 (min, max) = (Vector2.Min(min, projected), Vector2.Max(max, projected));
+                heights = new Vector2(Math.Min(heights.X, position.Y), Math.Max(heights.Y, position.Y));
             }
         }
         var size = max - min;

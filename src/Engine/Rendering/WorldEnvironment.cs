@@ -45,6 +45,9 @@ public sealed record WorldEnvironment
     /// <summary>Portrait lighting: filmic tone mapping, which brightens midtones, and no terrain shading.</summary>
     internal bool IsStudio { get; init; }
 
+    /// <summary>The minimum and maximum height of everything that casts or receives shadows.</summary>
+    internal Vector2 ShadowHeights { get; init; } = new(-1, 4);
+
     /// <summary>The haze's start distance and falloff distance, in world units.</summary>
     internal Vector2 HazeRange(in CameraView view) => new Vector2(1, HazeDepth) * view.GroundDistance;
 }

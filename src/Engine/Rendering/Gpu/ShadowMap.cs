@@ -5,8 +5,7 @@ namespace Skirmish.Engine.Rendering.Gpu;
 /// <summary>The sun's depth map, fitted to a camera's view.</summary>
 internal sealed class ShadowMap : IDisposable
 {
-    // The maximum shadow distance, and the height range that contains the terrain and everything on it.
-    private const float MaxDistance = 70, MinHeight = -1, MaxHeight = 4;
+    private const float MaxDistance = 70;
 
     private readonly uint framebuffer, depthTexture;
 
@@ -34,14 +33,14 @@ internal sealed class ShadowMap : IDisposable
     /// <summary>
     /// Fits the map to the view. It moves in whole texels so that shadows do not shimmer when the camera moves.
     /// </summary>
-    public void FitToView(in CameraView view, Vector3 towardsSun)
+    public void FitToView(in CameraView view, WorldEnvironment environment)
     {
-        var sunView = Matrix4x4.CreateLookTo(Vector3.Zero, -towardsSun, Vector3.UnitZ);
+        var sunView = Matrix4x4.CreateLookTo(Vector3.Zero, -environment.SunDirection, Vector3.UnitZ);
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var corner in (ReadOnlySpan<Vector2>)[new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)])
         {
             var ray = view.NdcToRay(corner);
-            foreach (var height in (ReadOnlySpan<float>)[MinHeight, MaxHeight])
+            foreach (var height in (ReadOnlySpan<float>)[environment.ShadowHeights.X, environment.ShadowHeights.Y])
             {
                 var distance = (height - ray.Origin.Y) / ray.Direction.Y;
                 if (!(distance > 0 && distance < MaxDistance)) distance = MaxDistance;

@@ -141,7 +141,7 @@ internal sealed class WorldPainter : IDisposable
             shadowMap?.Dispose();
             shadowMap = new ShadowMap(gl, ShadowMapSize);
         }
-        shadowMap.FitToView(view, environment.SunDirection);
+        shadowMap.FitToView(view, environment);
         shadowMap.Bind();
         shadows.Use();
         shadows.Set("viewProjection", shadowMap.ViewProjection);
