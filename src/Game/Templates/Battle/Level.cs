@@ -31,6 +31,7 @@ internal static class Level
         TopMargin = (Landscape: 178, Portrait: 250),
         BottomMargin = (Landscape: 56, Portrait: 320),
         IdleBottomMargin = (Landscape: 290, Portrait: 790),
+        IdleSideMargin = 265,
         TilesAcross = (Min: 4.2f, Max: 10.7f),
         LandscapePitch = 48,
         Headroom = (Building: new Vector3(0, 2.6f, -0.6f), Obstacle: new Vector3(0, 1.8f, 0)),

@@ -123,14 +123,16 @@ public sealed class CameraTests : BattlefieldTest
     }
 
     [Theory]
-    [InlineData(1366, 768, 500, 640, 745)]
-    [InlineData(1080, 1920, 950, 1130, 1600)]
-    public void Menu_leaves_room_for_its_buttons_below_the_map(int width, int height, int minIdle, int maxIdle, int max)
+    [InlineData(1366, 768, 500, 640, 745, 110)]
+    [InlineData(1080, 1920, 850, 1130, 1600, 250)]
+    public void Menu_leaves_room_for_its_buttons_around_the_map(
+        int width, int height, int minIdle, int maxIdle, int max, int sideMargin)
     {
         ((HeadlessDisplay)Host.Display).Resize(width, height);
         Level.Initialize(new LevelBehaviour.Data(Host.Assets.Get<CoreLevelData>("levels/showcase"), CreatePools())).Forget();
         Host.Step();
         Assert.InRange(TileScreenYs.Max(), minIdle, maxIdle);
+        Assert.All(Map.Buildings.Keys, hex => Assert.InRange(ToScreen(hex.ToVector(true)).X, sideMargin, width - sideMargin));
         Host.Run(() => Level.StartLevel(new StartLevelData(0, new(""))));
         Host.Step();
         Assert.InRange(TileScreenYs.Max(), maxIdle + 20, max);

@@ -59,11 +59,20 @@ internal static class CameraFit
             .Select(height => Math.Clamp(height, -0.5f, 0.5f)).ToArray();
         var (mapTop, mapBottom) = (heights.Min(), heights.Max());
         var scale = Math.Min(1, (areaBottom - areaTop) / (mapBottom - mapTop));
+        if (!canvases.IsWide) scale = Math.Min(scale, ScaleBetweenSideButtons(touch.camera, map, settings));
         var rise = ((mapTop + mapBottom) * scale - areaTop - areaBottom) / 2;
 
         var distance = touch.Transform.Position.Y / -touch.Transform.Forward.Y;
         return touch.Transform.Forward * distance * (1 - 1 / scale)
             - touch.Transform.Up * rise * touch.camera.SizeByDistance(distance / scale).Y;
+    }
+
+    /// <summary>The scale at which the menu's side buttons cover no building.</summary>
+    private static float ScaleBetweenSideButtons(Camera camera, MapBehaviour map, CameraFitSettings settings)
+    {
+        var center = Host.Current.Canvases.WindowSize.X / 2;
+        var farthest = map.Buildings.Keys.Max(hex => Math.Abs(camera.WorldToScreen(hex.ToVector(true)).X - center));
+        return (center - settings.IdleSideMargin * Host.Current.Canvases.PixelsPerUnit) / Math.Max(farthest, 1);
     }
 
     /// <summary>The field of view that shows all buildings from the camera's position, but at least the current one.</summary>

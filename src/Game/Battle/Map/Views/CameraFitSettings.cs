@@ -21,6 +21,11 @@ public sealed record CameraFitSettings
     /// <summary>The height of the menu's buttons, which are below the map before the battle. In page units.</summary>
     public required (float Landscape, float Portrait) IdleBottomMargin { get; init; }
 
+    /// <summary>
+    /// The smallest distance between a building and the sides of a tall window before the battle, where the menu has buttons.
+    /// </summary>
+    public required float IdleSideMargin { get; init; }
+
     /// <summary>Zoom limits, in tiles across the page. A map that needs more than the maximum scrolls.</summary>
     public required (float Min, float Max) TilesAcross { get; init; }
 
