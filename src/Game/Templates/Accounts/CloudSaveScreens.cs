@@ -15,7 +15,7 @@ internal static class CloudSaveScreens
     [Template("Accounts/CloudSaveUserChoiceScreen")]
     private static void Choice(CloudSaveUserChoiceScreen screen) => screen.With(new ControlGroup()).Has(
         Dialog(Blue, Localize(CLOUD_SAVE_HEADER_SELECT), close: null,
-            Text(Large, Box(860, 120), Localize(CLOUD_SAVE_HEADER_TEXT_BOT)).AcrossColumns(),
+            Text(Large, Box(860, 140), Localize(CLOUD_SAVE_HEADER_TEXT_BOT)).AcrossColumns(),
             Row(Save(screen.local = new(), Blue, "Computer", CLOUD_SAVE_HEADER_LOCAL),
                 Save(screen.cloud = new(), Violet, "Cloud", CLOUD_SAVE_HEADER_CLOUD)).AcrossColumns()));
 

@@ -73,8 +73,8 @@ internal static class EntryScreen
         return CustomButton(Green, 330, 168,
                 CardLight(Cream), Art("CoinCart", Left(96, 8).Sized(176, 140)),
                 IdleIncomeView(
-                    Text(Medium.On(Green), Stretch(176, 14, 12, 92)).As(TextRole.Header),
-                    elapsed.Styled(Medium).Colored(Yellow).At(Stretch(176, 74, 12, 32))),
+                    Text(Medium.On(Green), Stretch(172, 26, 18, 80)).As(TextRole.Header),
+                    elapsed.Styled(Medium).Colored(Yellow).At(Stretch(172, 78, 18, 28))),
                 Group(Stretch(), rate, progress.progressBar).Inactive())
             .As(ButtonRole.Claim).With(progress);
     }
