@@ -101,8 +101,8 @@ public static partial class UiKit
     /// <summary>A tab with a surface of its own, for use outside <see cref="Tabs"/>.</summary>
     public static Tab PictureTab(ImageSlot picture, LabelSlot text) => CreateTab(96,
             Decoration(ButtonSurface(Blue, 96, 8), Stretch()),
-            picture.Fit(Left(46, 4).Sized(66, 58)).Wide(Left(70, 4).Sized(92, 76)),
-            TabLabel(text, Large, Stretch(82, 0, 10, 4)).Wide(Stretch(120, 0, 24, 4)))
+            picture.Fit(Left(40, 4).Sized(60, 54)).Wide(Left(70, 4).Sized(92, 76)),
+            TabLabel(text, Large, Stretch(74, 0, 22, 4)).Wide(Stretch(120, 0, 24, 4)))
         .With(new Image { Sprite = Inset });
 
     /// <summary>The raised surface behind the selected button of the <see cref="BottomBar"/>.</summary>

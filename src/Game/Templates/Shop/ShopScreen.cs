@@ -123,7 +123,7 @@ internal static class ShopScreen
     {
         tab.view = tab.AsView(PictureTab(picture, Text().As(label)).At(Stretch()).As(ButtonRole.Open)
                 .StateIn((StateRole.Active, TabState.Selected))
-                .Has(Badge().As(ObjectRole.Notification).Inactive()))
+                .Has(Badge().At(TopRight(18, 0)).As(ObjectRole.Notification).Inactive()))
             .WithStates(StateRole.Disabled, StateRole.Active);
         var width = new LayoutOverride { Width = 0, FlexibleWidth = 1 };
         return tab.With(width, tab.flexibleButton = new FlexibleButton
