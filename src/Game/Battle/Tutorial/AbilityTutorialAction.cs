@@ -25,8 +25,8 @@ public sealed class AbilityTutorialAction(TutorialAbilityActionData record) : Ba
         button.IsFreeUse = true;
         await GameTime.Delay(record.StartDelay, data.Token);
 
-        // The ability needs a target, and none can spawn while the battle is paused.
-        await Frames.Until(HasTarget, data.Token);
+        // The ability needs a target, and none can spawn while the battle is paused. Before that, a dialog can have paused it.
+        await Frames.Until(() => GameTime.Scale > 0 && HasTarget(), data.Token);
 
         using var views = new CompositeDisposable();
         buttonObject.SetActive(true);
