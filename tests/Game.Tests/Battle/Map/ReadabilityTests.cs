@@ -40,6 +40,15 @@ public sealed class ReadabilityTests : BattlefieldTest
     }
 
     [Fact]
+    public void Tile_does_not_colour_a_mesh_that_another_tile_shows()
+    {
+        OpenLevel(Buildings + "A . . . E");
+        var views = Map.Tiles.Values.Select(tile => tile.TileView).ToArray();
+        views[1].ChangeView(views[0].CurrentTileMesh);
+        Assert.Same(views[0].DefaultTileMesh, views[0].CurrentTileMesh);
+    }
+
+    [Fact]
     public void Plate_moves_off_the_building_behind_it()
     {
         OpenLevel(Buildings + ". E . .\n . . . .\n. A . .");

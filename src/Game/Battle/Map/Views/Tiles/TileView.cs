@@ -14,7 +14,10 @@ public sealed class TileView : Component, IPropsPlaceable, IObservable<TileMesh>
     private TileMesh? currentTileMesh;
 
     public TileMesh DefaultTileMesh => defaultTileMesh;
-    public TileMesh CurrentTileMesh => currentTileMesh.IsAlive() ? currentTileMesh : defaultTileMesh;
+
+    /// <summary>The default mesh if another tile has taken over the current one from the pool.</summary>
+    public TileMesh CurrentTileMesh =>
+        currentTileMesh.IsAlive() && currentTileMesh.Transform.Parent == Transform ? currentTileMesh : defaultTileMesh;
 
     public IDisposable Subscribe(IObserver<TileMesh> observer) => tileMeshChanged.Subscribe(observer);
 
