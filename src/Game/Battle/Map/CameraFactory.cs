@@ -67,7 +67,9 @@ public sealed class CameraFactory
         var (first, last) = (Vector3.Min(far, near), Vector3.Max(far, near));
         touch.Transform.Position = (near + far) / 2;
         touch.zoom.zoomMax = CameraFit.FieldOfViewOfBuildings(touch.camera, map, settings);
-        var widest = CameraFit.FieldOfView(settings.TilesAcross.Max, Vector3.Distance(start, target));
+        var window = Host.Current.Canvases.WindowSize;
+        var tilesAcross = window.X > window.Y ? settings.StartTilesAcross.Landscape : settings.StartTilesAcross.Portrait;
+        var widest = CameraFit.FieldOfView(tilesAcross, Vector3.Distance(start, target));
         if (touch.zoom.zoomMax <= widest) touch.camera.FieldOfView = touch.zoom.zoomMax;
         touch.SetLimits(first, last);
         // A map that is shorter than the view is centred.

@@ -22,7 +22,7 @@ internal static class BattleTutorial
     }
 
     [Template("TutorialPopup")]
-    private static void Popup(TutorialPopup popup) => popup.At(Top(92).Sized(980, 168).AtWindow())
+    private static void Popup(TutorialPopup popup) => popup.At(Top(290).Sized(980, 168).AtWindow())
         .Wide(Top(92 * HudScale).AtWindow(), HudScale).Has(HintCard(popup.Title = Text(), popup.Body = Text()));
 
     [Template(BLACKOUT_VIEW)]

@@ -33,6 +33,7 @@ internal static class Level
         IdleBottomMargin = (Landscape: 290, Portrait: 790),
         IdleSideMargin = 265,
         TilesAcross = (Min: 4.2f, Max: 10.7f),
+        StartTilesAcross = (Landscape: 10.7f, Portrait: 17),
         LandscapePitch = 48,
         Headroom = (Building: new Vector3(0, 2.6f, -0.6f), Obstacle: new Vector3(0, 1.8f, 0)),
     };

@@ -29,6 +29,12 @@ public sealed record CameraFitSettings
     /// <summary>Zoom limits, in tiles across the page. A map that needs more than the maximum scrolls.</summary>
     public required (float Min, float Max) TilesAcross { get; init; }
 
+    /// <summary>
+    /// A scrolling view starts with all buildings visible if it then shows at most this many tiles across the page. Beyond that,
+    /// it starts at the player's buildings.
+    /// </summary>
+    public required (float Landscape, float Portrait) StartTilesAcross { get; init; }
+
     /// <summary>In degrees. A flatter angle shortens the map on screen, so it can be shown larger.</summary>
     public required float LandscapePitch { get; init; }
 
