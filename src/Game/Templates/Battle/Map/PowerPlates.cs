@@ -111,11 +111,10 @@ public static class PowerPlates
             accumulationText = Text(PlateNumber with { Size = 30 }, Stretch(32, 0, 6, 0), "{0}/{1}"),
         };
         var buildingPlate = tower.GetComponent<BuildingPlate>()!;
-        var popupAnchor = new Model().At(2.5f, 0.4f, -0.6f);
-        (view.parent, view.popupAccent) = (popupAnchor.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
+        (view.parent, view.popupAccent) = (buildingPlate.Sign.Transform, new PopupAccent(Yellow, new Icon(ChargeGlyph)));
         buildingPlate.BarHeight = 36;
         buildingPlate.Sign.Has(Panel(frame with { Radius = 14 }, Center(0, 54).Sized(142, 40),
             view.progressSprite, view.fillSprite, Icon(ChargeGlyph, Left(20).Sized(32, 32), Yellow), view.accumulationText));
-        tower.Has(popupAnchor).With(view);
+        tower.With(view);
     }
 }
