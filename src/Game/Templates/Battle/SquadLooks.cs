@@ -67,7 +67,9 @@ internal static class SquadLooks
             Panel(new Plate(AbilityEffects.Suppression), Center().Sized(40, 40), Icon("Snail", Center().Sized(30, 30))),
                 suppressed.text);
         suppressed.container = badge.Object;
-        plate.Has(badge);
+        var shieldBadge = Panel(new Plate(AbilityEffects.Shielded), Center(52).Sized(44, 44), Icon("Shield", Box(34, 34)))
+            .Inactive();
+        plate.Has(badge, shieldBadge);
         unit.Has(anchor).With(
             new HitView { body = vehicle.Root },
             new DamageObserver { parent = plate.Transform },
@@ -86,7 +88,8 @@ internal static class SquadLooks
             });
         unit.GetComponent<DamageEffects>()!.particleOffset = anchor.Transform.LocalPosition;
         unit.GetComponent<KilledPowerView>()!.bodyOffset = Vector3.UnitY * bodyHeight;
-        unit.GetComponent<PowerComponent>()!.protectionShieldParent = vehicle.Root.Object;
+        var power = unit.GetComponent<PowerComponent>()!;
+        (power.protectionShieldParent, power.shieldBadge) = (vehicle.Root.Object, shieldBadge.Object);
 
         T View<T>(string effect, AudioKey audio) where T : BaseEffectView, new() =>
             new() { particleViewData = new ParticleViewData(Template(effect)), particleContainer = particles, audio = audio };

@@ -13,6 +13,9 @@ public sealed class PowerComponent : Component, IDisposable
     public SceneObject protectionShieldPrefab = Host.Current.Assets.Get<SceneObject>("Effects/Shield.prefab");
     public SceneObject? protectionShieldParent;
 
+    /// <summary>Shown while the shield is up.</summary>
+    public SceneObject? shieldBadge;
+
     private readonly CompositeDisposable subscriptions = [];
     private SceneObject? protectionShield;
     private ISquad? squad;
@@ -45,7 +48,7 @@ public sealed class PowerComponent : Component, IDisposable
     {
         if (!isInitialized) return;
         isInitialized = false;
-        RemoveShield();
+        ShowShield(false);
         powerView.Dispose();
         damageEffects.Dispose();
     }
@@ -67,13 +70,17 @@ public sealed class PowerComponent : Component, IDisposable
     {
         if (!isInitialized || buff is not ShieldBuff) return;
         protectionShield ??= protectionShieldPrefab.Instantiate(protectionShieldParent ?? Object);
-        protectionShield.SetActive(true);
+        ShowShield(true);
     }
 
     private void Deactivate(IBuff buff)
     {
-        if (buff is ShieldBuff) RemoveShield();
+        if (buff is ShieldBuff) ShowShield(false);
     }
 
-    private void RemoveShield() => protectionShield?.SetActive(false);
+    private void ShowShield(bool isUp)
+    {
+        protectionShield?.SetActive(isUp);
+        shieldBadge?.SetActive(isUp);
+    }
 }

@@ -7,7 +7,7 @@ namespace Skirmish.Templates.Battle.Vfx;
 /// <summary>Effects of the unit abilities that do not change a shot.</summary>
 internal static class AbilityEffects
 {
-    public static readonly Color Suppression = Color.Hex("#C35BFF");
+    public static readonly Color Suppression = Color.Hex("#C35BFF"), Shielded = Color.Hex("#0E86B8");
 
     private static readonly Plate
         bubble = new(Foam.WithAlpha(0.5f), Plasma.WithAlpha(0.12f)) { Radius = 1000, EdgeHighlight = 1 },

@@ -6,7 +6,7 @@ namespace Skirmish.Battle.Units.Views.Combat;
 /// </summary>
 public sealed class AirstrikeView : Component
 {
-    private const float PlaneSpeed = 13, PlaneHeight = 2.6f, Climb = 1.6f, FallSeconds = 0.4f, ExitSeconds = 1.6f;
+    private const float PlaneSpeed = 19, PlaneHeight = 2.6f, Climb = 1.6f, FallSeconds = 0.4f, ExitSeconds = 1.2f;
     private const float MarkStartScale = 2.2f, LockSeconds = 0.3f;
 
     public Model mark = null!, plane = null!, bomb = null!;
