@@ -152,7 +152,7 @@ public sealed class PlayerInput :
     private int Attack(Vector3 point)
     {
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
-        if (ValidInputData?.Allows(highlightBuildings) == false) return Refuse(messageKey: null);
+        if (ValidInputData?.Allows(highlightBuildings) == false) return Refuse("tutorial_follow_hand");
         if (!FindSources(target).Any()) return Refuse("battle_no_route");
         var count = 0;
         foreach (var (building, path) in FindSources(target))
@@ -163,7 +163,7 @@ public sealed class PlayerInput :
         return count;
     }
 
-    private static int Refuse(string? messageKey)
+    private static int Refuse(string messageKey)
     {
         new AudioKey("ui_error").Play();
         ExceptionMessageView.Message(messageKey);
