@@ -45,6 +45,9 @@ public sealed class MapBehaviour : Component, IDisposable
     public IReadOnlyDictionary<Hex, Ramp> Ramps => rampsConnectors;
     public IReadOnlyDictionary<(Hex, Hex), Bridge> Bridges => bridgeConnectors;
 
+    /// <summary>All objects on the tiles of a level that was built from data.</summary>
+    public IEnumerable<BaseHexEntity> Entities => rented.Select(element => element.Entity);
+
     /// <summary>Buildings, then the bonuses that release squads.</summary>
     public IEnumerable<IPreLoadUnitFactory> UnitFactories =>
         buildings.Values.Concat(collectableBonuses.Values.OfType<IPreLoadUnitFactory>());

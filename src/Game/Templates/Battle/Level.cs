@@ -1,7 +1,12 @@
 using Skirmish.Battle.Input;
 using Skirmish.Battle.Map;
+using Skirmish.Battle.Map.Entities;
 using Skirmish.Battle.Map.Views;
 using Skirmish.Battle.Map.Views.Connections;
+using Skirmish.Ui.Battle;
+using Skirmish.Ui.Screens.Widgets;
+using static Skirmish.Templates.Kit.Style.Places;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Battle;
 
@@ -14,9 +19,18 @@ internal static class Level
     [Template("Arena")]
     private static void Arena(Scene scene) => Battle(scene);
 
-    private static void Battle(Scene scene) => scene.Has(new LevelBehaviour()
-        .With(new CameraMovementPlayable(new Vector3(0, 12, 8), seconds: 0.8, new Curve()))
-        .Has(new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")));
+    private static void Battle(Scene scene)
+    {
+        var explanations = new MapExplanationTrigger { area = new Control().At(Center()) };
+        scene.Has(
+            new LevelBehaviour().With(new CameraMovementPlayable(new Vector3(0, 12, 8), seconds: 0.8, new Curve()))
+                .Has(explanations.map = new MapBehaviour().Named("Map"), new ConnectionViewBehaviour().Named("ConnectionView")),
+            new CanvasRoot().Named("Explanations").With(explanations).Has(explanations.area));
+    }
+
+    /// <summary>Adds a text that is shown while the mouse rests on the object.</summary>
+    public static T Explained<T>(this T entity, string key) where T : BaseHexEntity =>
+        entity.With(new Explanation(() => Localize(key)));
 
     [Template("Cameras/BattleCamera.prefab")]
     private static void BattleCamera(TouchCamera camera) =>

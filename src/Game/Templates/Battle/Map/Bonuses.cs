@@ -6,6 +6,8 @@ using Skirmish.Battle.Units.Shooting;
 using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Bonuses;
 using Skirmish.Data;
+using Skirmish.Ui.Screens.Widgets;
+using static Skirmish.Templates.Kit.UiKit;
 
 namespace Skirmish.Templates.Battle.Map;
 
@@ -20,6 +22,8 @@ internal static class Bonuses
         bonus.captureAudio = "bonus_collected";
         var plate = PowerPlates.BonusPlate(out var label);
         bonus.AsBonus(new UnitPowerCollectableBonusView { powerText = label }, Structures.PowerBonus(), plate);
+        bonus.With(new Explanation(() => Localize(bonus.Settings.Operation == Operations.Plus
+            ? "explain_power_bonus" : "explain_multiplier_bonus")));
     }
 
     [Template("Map/SquadBonus.prefab", Label)]
@@ -27,7 +31,7 @@ internal static class Bonuses
     {
         bonus.captureAudio = "bonus_collected";
         var plate = PowerPlates.BonusPlate(out var label);
-        bonus.With(new UnitsFactory { UnitType = UnitType.Tank })
+        bonus.Explained("explain_squad_bonus").With(new UnitsFactory { UnitType = UnitType.Tank })
             .AsBonus(new NeutralUnitCollectableBonusView { powerText = label }, Structures.SquadBonus(), plate);
     }
 
@@ -48,7 +52,8 @@ internal static class Bonuses
         var gun = drone.AddShooter(Towers.Gun(rig, "Bullet"), range: 0);
         (gun.ShootingCondition, gun.damageProvider) = (new TimerShootingCondition(fireRate: 0.7f), new ConcreteDamageProvider(1));
         gun.attackRule = Towers.EnemySquads(owner);
-        bonus.Has(drone).AsBonus(new BuildingDefenderCollectableBonusView(), PowerPlates.BonusPlate("Shield"));
+        bonus.Explained("explain_drone_bonus").Has(drone)
+            .AsBonus(new BuildingDefenderCollectableBonusView(), PowerPlates.BonusPlate("Shield"));
     }
 
     private static void AsBonus(this CollectableBonus bonus, CollectableBonusView view, params Component[] hiddenWhenCollected)

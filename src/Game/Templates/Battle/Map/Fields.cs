@@ -11,14 +11,14 @@ internal static class Fields
     private static void FireField(FireImpactObstacle field)
     {
         (field.impactRate, field.damage, field.fireKey) = (0.5f, 1, "fire");
-        field.Has(Structures.FireField()).With(Trigger());
+        field.Explained("explain_fire_field").Has(Structures.FireField()).With(Trigger());
     }
 
     [Template("Map/IceField.prefab", Label)]
     private static void IceField(IceImpactObstacle field)
     {
         field.speedMultiplier = 0.45f;
-        field.Has(Structures.IceField()).With(Trigger());
+        field.Explained("explain_ice_field").Has(Structures.IceField()).With(Trigger());
     }
 
     private static BoxCollider Trigger() => new() { Size = new Vector3(1.5f, 1, 1.5f) };

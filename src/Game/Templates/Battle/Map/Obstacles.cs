@@ -58,6 +58,7 @@ internal static class Obstacles
         var bar = new Sign().At(0, 0.9f, 0).Has(
             Panel(new Plate(Palette.Outline) { Radius = 16 }, Box(130, 38), Icon("Fence", Left(23).Sized(30, 30)), progress));
         obstacle.takeDamageAudioKey = "hit";
+        obstacle.Explained("explain_barricade");
         obstacle.Has(whole, ruins, bar, collapse, obstacle.takeDamageParticle = Effects.Splinters().At(0, 0.3f, 0)).With(
             new ChangeableViewComponent { changeableViews = views },
             new SpriteRendererProgressBarView { viewGroup = bar.Object, spriteRenderer = progress },
@@ -70,6 +71,6 @@ internal static class Obstacles
     {
         (obstacle.body, obstacle.explosionKey) = (body.Object, "explosion");
         obstacle.attackRule = new PassableUnitAttackRule(PassableType.Ground);
-        obstacle.Has(body).With(new SphereCollider { Radius = 0.7f });
+        obstacle.Explained("explain_mine").Has(body).With(new SphereCollider { Radius = 0.7f });
     }
 }

@@ -24,7 +24,7 @@ internal static class Towers
     private static void CannonTower(Building building)
     {
         var rig = Structures.CannonTower();
-        var occupied = building.AsTower("ChessRook", rig.Root);
+        var occupied = building.Explained("explain_cannon_tower").AsTower("ChessRook", rig.Root);
         var gun = building.AddShooter(Gun(rig, "Shell"), range: 3.2f);
         gun.ShootingCondition = new TimerShootingCondition(fireRate: 0.8f);
         (gun.damageProvider, gun.damageCoefficient) = (new ConcreteDamageFromOccupiedProvider(occupied), 0.1f);
@@ -36,7 +36,7 @@ internal static class Towers
     private static void FlakTower(Building building)
     {
         var rig = Structures.FlakTower();
-        var occupied = building.AsTower("Crosshairs", rig.Root);
+        var occupied = building.Explained("explain_flak_tower").AsTower("Crosshairs", rig.Root);
         var gun = building.AddShooter(new MultiGunComponent { rotateSpeed = 12, shootAudio = "shot" }, range: 3.8f);
         gun.bulletPrefab = ProjectileTemplates.Get<ProjectileBehaviour>("Bullet");
         // The barrels point along the map's axes, from the building's right side onwards.
@@ -56,7 +56,7 @@ internal static class Towers
     private static void RocketTower(Building building)
     {
         var rig = Structures.RocketTower();
-        var occupied = building.AsTower("RocketLaunch", rig.Root);
+        var occupied = building.Explained("explain_rocket_tower").AsTower("RocketLaunch", rig.Root);
         var (gun, charge) = (building.AddShooter(Gun(rig, "Rocket"), range: 5.4f), new PowerAccumulationComponent());
         (gun.isBulletPreloaded, gun.loadingTime, gun.isNeutralShootingEnabled, gun.shootAudio) = (true, 0.4f, false, "rocket");
         gun.ShootingCondition = new PowerAccumulationShootingCondition(charge, defaultPowerNeeded: 60);
@@ -74,7 +74,7 @@ internal static class Towers
     private static void BuffTower(Building building)
     {
         var zone = new SphereCollider { Radius = 1, IsSensor = true }.Named("Zone").Has(RangeRing().Scaled(2));
-        building.Has(zone).AsTower("ChevronTripleUp", Structures.BuffTower());
+        building.Explained("explain_buff_tower").Has(zone).AsTower("ChevronTripleUp", Structures.BuffTower());
         building.With(
             new IncreasePowerBuff { buffCollider = zone, increaseRate = 0.7f, increasePower = 1 },
             new IncreaseRadiusByPowerComponent

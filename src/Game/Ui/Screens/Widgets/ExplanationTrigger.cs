@@ -6,9 +6,9 @@ namespace Skirmish.Ui.Screens.Widgets;
 
 /// <summary>
 /// Opens a tooltip with the <see cref="Explanation"/> of the control to which the player has moved the mouse or the keyboard
-/// focus. One instance serves all screens.
+/// focus. One instance serves all screens, and another one the map.
 /// </summary>
-public sealed class ExplanationTrigger : Component
+public class ExplanationTrigger : Component
 {
     private const double RestSeconds = 0.5;
 
@@ -28,7 +28,7 @@ public sealed class ExplanationTrigger : Component
 
     protected override void OnLateUpdate()
     {
-        var current = FindPointed();
+        var current = Host.Current.KeyboardFocus.Suggested != null ? null : FindPointed();
         if (current != pointed) PointAt(current);
         var mouse = Host.Current.Pointers.MousePosition;
         if (mouse != mousePosition && !double.IsPositiveInfinity(dueTime)) dueTime = RealTime.Now + RestSeconds;
@@ -36,12 +36,12 @@ public sealed class ExplanationTrigger : Component
         if (RealTime.Now >= dueTime) Show();
     }
 
-    /// <summary>Null while a tutorial points at a control and explains it.</summary>
-    private static SceneObject? FindPointed()
-    {
-        var focus = Host.Current.KeyboardFocus;
-        return focus.Suggested != null ? null : focus.Control?.Object ?? Host.Current.Pointers.UnderMouse;
-    }
+    /// <summary>Not called while a tutorial points at a control and explains it.</summary>
+    protected virtual SceneObject? FindPointed() =>
+        Host.Current.KeyboardFocus.Control?.Object ?? Host.Current.Pointers.UnderMouse;
+
+    /// <summary>Returns what the tooltip points at.</summary>
+    protected virtual RectTransform FindTarget(Explanation explanation) => explanation.Target;
 
     private void PointAt(SceneObject? current)
     {
@@ -61,12 +61,12 @@ public sealed class ExplanationTrigger : Component
         // An inner part can have an explanation of its own.
         var isFromInnerPart = previous?.IsDescendantOf(control) == true;
         return Host.Current.Pointers.MousePosition != mousePosition
-            && (isFromInnerPart || !((RectTransform)control.Transform).ContainsScreenPoint(mousePosition));
+            && (isFromInnerPart || control.Transform is not RectTransform area || !area.ContainsScreenPoint(mousePosition));
     }
 
     private void Show()
     {
         dueTime = double.PositiveInfinity;
-        TextPopup.ShowHint(explanation!.Target, explanation.Text, left);
+        if (explanation != null) TextPopup.ShowHint(FindTarget(explanation), explanation.Text, left);
     }
 }
