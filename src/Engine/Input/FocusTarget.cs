@@ -34,6 +34,8 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
     /// <summary>The nearest target in a direction. The end of a list is reached before the controls beyond it.</summary>
     public FocusTarget? FindNext(List<FocusTarget> targets, Vector2 direction)
     {
+        var scope = Control.Object.FindInParents<FocusScope>();
+        if (scope != null) targets = targets.FindAll(target => target.Control.Object.IsDescendantOf(scope.Object));
         var (isSideways, own) = (direction.X != 0, targets.ToLookup(IsInSameList));
         // In the short last row of a list, the arrow must not lead up or down.
         var isRowOnly = isSideways && List is { IsHorizontal: false };

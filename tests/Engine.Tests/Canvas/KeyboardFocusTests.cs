@@ -1,5 +1,6 @@
 using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Controls;
+using Skirmish.Engine.Canvas.Layout;
 using Skirmish.Engine.Canvas.Text;
 using Skirmish.Engine.Input;
 
@@ -143,6 +144,36 @@ public sealed class KeyboardFocusTests : CanvasTest
         }
         Assert.Equal(["reward 0", "reward 1", "reward 2"], clicks);
         Assert.Equal("close", Focused);
+    }
+
+    [Fact]
+    public void Arrows_do_not_leave_a_dialog_or_an_open_dropdown()
+    {
+        var (dialog, list) = (new Box(0, 300, 1080, 900), new Box(0, 100, 300, 300));
+        var dropdown = new Dropdown
+        {
+            Label = new Label(),
+            List = list.With(new Column()),
+            CreateOption = name => new Button().Named(name).With(new LayoutOverride { Width = 300, Height = 100 }),
+            Options = ["low", "medium", "high"],
+        };
+        AddButton("counter", 300, 0);
+        Page.Has(dialog.With(new FocusScope()).Has(new Box(0, 0, 300, 100).Has(dropdown, list)));
+        AddButton("restore", 0, 250, parent: dialog);
+        Host.Step();
+        Host.KeyboardFocus.MoveTo(dropdown);
+        Press(Key.Up);
+        Assert.Equal(dropdown, Host.KeyboardFocus.Control);
+
+        Press(Key.Enter);
+        Assert.Equal("low", Focused);
+        Press(Key.Down, Key.Down, Key.Down);
+        Assert.Equal("high", Focused);
+        Press(Key.Up);
+        Assert.Equal("medium", Focused);
+        Host.Step(30); // The Enter that opened the list is no half of a double click.
+        Press(Key.Enter);
+        Assert.Equal((1, dropdown), (dropdown.Value, Host.KeyboardFocus.Control));
     }
 
     [Fact]

@@ -84,6 +84,27 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Assert.IsType<MainLayout>(Ui.GetTopLayout());
         Assert.Null(Game.Find<ShopLayout>());
     }
+    [Fact]
+    public void Arrows_select_the_graphics_quality_every_time_its_list_opens()
+    {
+        StartInMenu(level: 12);
+        Game.Press(Ui.TopPanel.SettingsButton);
+        Game.Wait(1);
+        var quality = Game.Find<Dropdown>()!;
+        Game.Host.KeyboardFocus.MoveTo(quality);
+        foreach (var selected in new[] { 1, 2 })
+        {
+            quality.Value = selected - 1;
+            foreach (var key in new[] { Key.Enter, Key.Down, Key.Enter })
+            {
+                Game.PressKey(key);
+                Game.Wait(1);
+            }
+            Assert.Equal(selected, quality.Value);
+            Game.Host.KeyboardFocus.MoveTo(quality);
+        }
+    }
+
 
     [Fact]
     public void Enter_on_the_battle_tab_and_again_starts_the_battle()

@@ -46,6 +46,8 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
             List.Has(option);
         }
         List.Object.SetActive(true);
+        List.Transform.RebuildLayoutNow();
+        if (HasFocus) Host.Current.KeyboardFocus.MoveTo(List.Object.Children.ElementAt(Value).GetComponent<Button>());
         outsidePressSubscription = Host.Current.Pointers.Down
             .Where(finger => !List.Transform.ContainsScreenPoint(finger.Position)
             && !Transform.ContainsScreenPoint(finger.Position))
@@ -73,7 +75,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
     {
         base.OnCreated();
         List.Object.SetActive(false);
-        List.Object.AddComponent(new DrawOrder { Order = ListDrawOrder });
+        List.With(new DrawOrder { Order = ListDrawOrder }, new FocusScope());
     }
 
     protected override void OnDisabled()

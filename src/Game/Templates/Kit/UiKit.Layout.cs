@@ -59,7 +59,8 @@ public static partial class UiKit
             .Has(ribbon.At(Top(8)).IgnoreLayout());
         if (close != null) frame.Has(close.At(TopRight(30, 20)).IgnoreLayout());
         return Group(Stretch(), Dim(),
-            Group(Center(0, -70).Sized(0, 0), frame.With(TimelinePresets.Pop().PlayOnEnable())).Wide(Center(0, -41)));
+                Group(Center(0, -70).Sized(0, 0), frame.With(TimelinePresets.Pop().PlayOnEnable())).Wide(Center(0, -41)))
+            .With(new FocusScope());
     }
 
     /// <summary>The bordered surface of a dialog, for parts that are positioned by hand.</summary>

@@ -60,6 +60,8 @@ public sealed class FocusRing : Component
     {
         foreach (var child in parent.Children)
         {
+            // The list of a dropdown is in front already, and its options need their clicks.
+            if (child.GetComponent<DrawOrder>() != null) continue;
             if (child.GetComponent<Graphic>() is { } graphic && IsSmall(graphic) && Overhangs(RectOf(graphic), RectOf(control)))
                 yield return child;
             else if (child.GetComponent<Mask>() == null)
