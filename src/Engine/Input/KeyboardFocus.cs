@@ -172,8 +172,10 @@ public sealed class KeyboardFocus
         if (Control?.HandleArrowKey(direction) == true) return;
         var search = new FocusTargets(pointers);
         var targets = FindTargets(search);
-        if (Control == null) MoveToStart(targets);
-        else if (new FocusTarget(Control, true).FindNext(targets, direction) is { } next) MoveTo(next.Control);
+        // Without a frame, the player looks at the default control, which Enter would press.
+        var current = Control != null ? new FocusTarget(Control, true) : FocusTargets.FindDefault(targets);
+        if (current?.FindNext(targets, direction) is { } next) MoveTo(next.Control);
+        else if (Control == null) MoveToStart(targets);
         else if (ContinuesAnywhere(search, targets)) LeaveControl();
         else if (direction.Y != 0) Scroll(Control, -direction.Y);
     }

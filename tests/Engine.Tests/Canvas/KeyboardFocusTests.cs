@@ -15,6 +15,7 @@ public sealed class KeyboardFocusTests : CanvasTest
     [Theory]
     [InlineData("", "play")]
     [InlineData("Down", "play")]
+    [InlineData("Up", "top left")]
     [InlineData("Down Up", "top left")]
     [InlineData("Down Up Right", "top right")]
     [InlineData("Down Up Right Right", "top right")]
@@ -48,6 +49,7 @@ public sealed class KeyboardFocusTests : CanvasTest
     [Theory]
     [InlineData("", "cancel")]
     [InlineData("Tab", "cancel")]
+    [InlineData("Up", "buy")]
     [InlineData("Down Up", "buy")]
     public void Enter_leads_on_without_a_payment_until_the_player_moves_the_focus_to_the_price(string keys, string pressed)
     {

@@ -146,7 +146,7 @@ public sealed class ArenaJourneyTests : MenuJourneyTest
         Game.Get<IRewardsService>().Receive([new DiamondReward(100)], "test");
         OpenOpponents();
         var power = Game.Get<UiController>().CommonUiData.UnitsViewService.UserCombatPower.Value;
-        Game.PressKey(Key.Down);
+        Game.PressKey(Key.Tab);
         var focused = Game.Host.KeyboardFocus.Control!.Object.FindInParents<ChallengeListMemberBehaviour>()!;
         Assert.Equal(Arena.ChallengeListManager.GetFightList().MinBy(rival => Math.Abs(rival.CombatPower - power))!.CombatPower,
             focused.CurrentMember.CombatPower);
