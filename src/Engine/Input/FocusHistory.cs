@@ -19,6 +19,9 @@ internal sealed class FocusHistory
 
     private Screen? Current => screens.LastOrDefault();
 
+    /// <summary>Whether the chosen control is in a list, where the player can go on to its neighbours.</summary>
+    public bool IsChosenInList => Current?.List != null;
+
     public void Clear() => screens.Clear();
 
     public void ForgetOtherScreens() => screens.RemoveRange(0, Math.Max(screens.Count - 1, 0));
@@ -37,7 +40,8 @@ internal sealed class FocusHistory
     public void Choose(InteractiveControl control)
     {
         if (Current == null) screens.Add(new Screen { Controls = [control] });
-        (Current!.Chosen, Current.WasDefault) = (control, control.IsDefault);
+        (Current!.Chosen, Current.WasDefault, Current.List) =
+            (control, control.IsDefault, control.Object.FindInParents<ScrollView>());
         UpdatePosition();
     }
 
@@ -51,6 +55,19 @@ internal sealed class FocusHistory
     public void ForgetChosen()
     {
         if (Current != null) Current.Chosen = null;
+    }
+
+    /// <summary>
+    /// After a reward in a list, the next one to claim. Those in the same list come first, even if it must scroll.
+    /// </summary>
+    public FocusTarget? FindNextReward(List<FocusTarget> targets)
+    {
+        if (Current is not { List: { } list, Position: { } place, WasDefault: true }) return null;
+        return targets.Where(target => target is { Control.IsDefault: true, RequiresFocus: false }
+                && (target.IsVisible || IsInList(target)))
+            .MinBy(target => (!IsInList(target), Vector2.Distance(target.Center, place)));
+
+        bool IsInList(FocusTarget target) => target.Control.Object.IsDescendantOf(list.Object);
     }
 
     /// <summary>
@@ -74,6 +91,7 @@ internal sealed class FocusHistory
         public InteractiveControl? Chosen { get; set; }
         public Vector2? Position { get; set; }
         public bool WasDefault { get; set; }
+        public ScrollView? List { get; set; }
 
         public bool Matches(HashSet<InteractiveControl> controls) =>
             Controls.Overlaps(controls) || (Controls.Count == 0 && controls.Count == 0);

@@ -126,11 +126,17 @@ public sealed class KeyboardFocus
     {
         searchedAt = RealTime.Now;
         var targets = FindTargets(search);
+        var reward = history.FindNextReward(targets);
         if (history.Chosen is { } chosen && CanFocus(chosen, search))
         {
             if (Control != chosen) (Control, usableAt) = (chosen, RealTime.Now);
-            if (!IsChosenUsedUp) return;
+            if (!IsChosenUsedUp || (reward == null && history.IsChosenInList)) return;
             history.ForgetChosen();
+        }
+        if (reward != null)
+        {
+            MoveTo(reward.Control);
+            return;
         }
         if (ContinuesAnywhere(search, targets))
         {

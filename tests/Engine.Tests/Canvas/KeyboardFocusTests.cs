@@ -148,6 +148,34 @@ public sealed class KeyboardFocusTests : CanvasTest
         Assert.Equal("close", Focused);
     }
 
+    [Theory]
+    [InlineData("reward 2", "reward 0")] // A chest beside the list is nearer.
+    [InlineData("reward 0", "reward 2")]
+    [InlineData("reward 0,reward 2", "chest")]
+    [InlineData("chest,reward 0,reward 2", "reward 2")]
+    public void In_a_list_the_focus_moves_to_the_next_reward_or_stays_at_the_last_one(string claimed, string focused)
+    {
+        var content = new Box(0, 0, 300, 1000);
+        Page.Has(new Box(0, 200, 300, 250).Has(new ScrollView().Has(content)));
+        AddButton("close", 700, 0).IsCancel = true;
+        AddButton("row", 0, 300, parent: content);
+        foreach (var reward in new[]
+        {
+            AddButton("chest", 310, 400, isDefault: true),
+            AddButton("reward 0", 0, 0, isDefault: true, content),
+            AddButton("reward 2", 0, 600, isDefault: true, content),
+        }) reward.OnClick.Subscribe(_ => (reward.IsDefault, reward.IsInteractable) = (false, false));
+        Press(Key.Down);
+        foreach (var name in claimed.Split(','))
+        {
+            Host.KeyboardFocus.MoveTo(Host.Scenes.FindAll<Button>().First(button => button.Object.Name == name));
+            Press(Key.Enter);
+            Host.Step(60);
+        }
+        Assert.Equal(claimed.Split(','), clicks);
+        Assert.Equal(focused, Focused);
+    }
+
     [Fact]
     public void Arrows_do_not_leave_a_dialog_or_an_open_dropdown()
     {
