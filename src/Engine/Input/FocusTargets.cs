@@ -57,7 +57,8 @@ internal sealed class FocusTargets(Pointers pointers)
     }
 
     /// <summary>
-    /// The default control, or the target nearest to <paramref name="position"/>. Without a position it is the topmost one.
+    /// The default control, the selected tab, or the target nearest to <paramref name="position"/>. Without a position it is the
+    /// topmost one.
     /// </summary>
     public static FocusTarget FindStart(List<FocusTarget> targets, Vector2? position)
     {
@@ -65,6 +66,7 @@ internal sealed class FocusTargets(Pointers pointers)
         IEnumerable<Predicate<FocusTarget>> preferences =
         [
             target => target is { IsVisible: true, RequiresFocus: false, Control.IsDefault: true },
+            target => target is { IsVisible: true, RequiresFocus: false, Control.IsSelected: true },
             target => target is { IsVisible: true, RequiresFocus: false },
             target => target.IsVisible,
             _ => true,

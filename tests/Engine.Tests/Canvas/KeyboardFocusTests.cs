@@ -207,6 +207,15 @@ public sealed class KeyboardFocusTests : CanvasTest
     }
 
     [Fact]
+    public void Without_a_default_button_the_focus_starts_at_the_selected_tab()
+    {
+        AddButton("first", 0, 0);
+        AddButton("second", 400, 100).IsSelected = true;
+        Press(Key.Down);
+        Assert.Equal("second", Focused);
+    }
+
+    [Fact]
     public void Arrows_do_not_select_a_price_that_has_appeared_since_the_last_pause()
     {
         AddButton("play", 0, 300, isDefault: true);

@@ -26,6 +26,9 @@ public abstract class InteractiveControl : Control, IPressHandler, IReleaseHandl
     /// <summary>Closes or leaves the screen. Enter and space press it where no default control may be pressed.</summary>
     public bool IsCancel { get; set; }
 
+    /// <summary>The selected one of several, such as an open tab. Without a default control, the focus starts here.</summary>
+    public bool IsSelected { get; set; }
+
     /// <summary>
     /// Enter and space press the control only after the player has moved the focus to it, and the pointer only if it has moved
     /// since the control appeared. For buttons that cost money or start an ad.

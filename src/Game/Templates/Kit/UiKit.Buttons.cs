@@ -132,6 +132,7 @@ public static partial class UiKit
     private static Tab CreateTab(float height, Image highlight, params ReadOnlySpan<Component> parts)
     {
         var tab = new Tab { Button = new Button() }.At(Box(0, height));
+        tab.OnState((TabState state) => tab.Button.IsSelected = state == TabState.Selected);
         return tab.With(tab.Button).Has(highlight.VisibleIn(TabState.Selected)).Has(parts).Has(HoverHighlight());
     }
 
