@@ -1,4 +1,5 @@
 using Skirmish.Data.Rewards;
+using Skirmish.Engine.Input;
 using Skirmish.Events.Race;
 using Skirmish.Events.Race.Stages;
 using Skirmish.Framework.Datetime;
@@ -101,7 +102,7 @@ public sealed class RaceJourneyTests : MenuJourneyTest
         Game.Wait(2);
         var (ended, coins) = (Race, Me.Coins);
 
-        Game.Tap(Game.Find<RaceEventLayout>()!.ChestButton);
+        Game.PressKey(Key.Enter);
         MoveClock(ended.EndActivityTime.AddMinutes(1) - Game.Get<IDatetimeService>().Now);
 
         Assert.False(ended.IsActive);

@@ -124,11 +124,12 @@ internal static class RaceScreens
         .AnimatePosition("Copter", (0, new(0, 4, 0)), (seconds / 2, new(0, 16, 0)), (seconds, new(0, 4, 0)))
         .AnimateRotation("Copter", (0, new(0, 0, tilt)), (seconds / 2, new(0, 0, tilt - 3)), (seconds, new(0, 0, tilt)));
 
-    private static Button ChestButton() => new Button().At(Right(180).Sized(260, 200)).As(ButtonRole.Open).Inactive().Has(
-        Rays(Box(560, 560), WarmLight),
-        EmptyImage(Top(76).Sized(200, 170)).As(ImageRole.Icon).With(TimelinePresets.Pulse().PlayOnEnable()),
-        Sparkles(Stretch(), 5),
-        Tag(Gold, Text().As(TextRole.ContinueText), Large).At(Bottom(16)));
+    private static Button ChestButton() => new Button { IsDefault = true }.At(Right(180).Sized(260, 200))
+        .As(ButtonRole.Open).Inactive().Has(
+            Rays(Box(560, 560), WarmLight),
+            EmptyImage(Top(76).Sized(200, 170)).As(ImageRole.Icon).With(TimelinePresets.Pulse().PlayOnEnable()),
+            Sparkles(Stretch(), 5),
+            Tag(Gold, Text().As(TextRole.ContinueText), Large).At(Bottom(16)));
 
     private static Control InfoPopup(RaceEventLayout screen)
     {
