@@ -168,7 +168,8 @@ internal static class RewardReveal
             Confetti(Top(620).Sized(1040, 760)).Wide(LeftHalf())
                 .With(TimelinePresets.Pop(from: 0.2f, seconds: 0.9).PlayOnEnable()),
             screen.frameParticleParent = Group(Top(640).Sized(900, 700)).Wide(LeftHalf()),
-            new Button().At(Top(640).Sized(560, 480)).Wide(LeftHalf()).As(ButtonRole.Open),
+            // The help button does the same, so the frame need not cover the picture.
+            new Button { CanHaveFocus = false }.At(Top(640).Sized(560, 480)).Wide(LeftHalf()).As(ButtonRole.Open),
             Ribbon(Red, Localize("new_unit_title"), 900, 180).Wide(RightHalf(460)),
             Frame(Top(1220).Sized(900, 380),
                 Text(Title, Top(112).Sized(660, 100)).As(TextRole.Header),
