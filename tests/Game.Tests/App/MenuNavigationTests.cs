@@ -53,7 +53,7 @@ public sealed class MenuNavigationTests : MenuJourneyTest
     [Theory]
     [InlineData(MenuButtonType.Shop)]
     [InlineData(MenuButtonType.Garage)]
-    public void Escape_leads_back_to_the_battle_tab_and_the_focus_to_the_pressed_one(MenuButtonType tab)
+    public void Escape_leads_back_to_the_battle_tab_and_the_focus_to_its_main_button(MenuButtonType tab)
     {
         StartInMenu(level: 12);
         while (Game.Host.KeyboardFocus.Control != Game.MenuButton(tab)) Game.PressKey(Key.Tab);
@@ -62,8 +62,7 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Assert.IsNotType<MainLayout>(Ui.GetTopLayout());
         Game.PressEscape();
         Game.Wait(1);
-        Assert.IsType<MainLayout>(Ui.GetTopLayout());
-        Assert.Equal(Game.MenuButton(tab), Game.Host.KeyboardFocus.Control);
+        Assert.Equal(Assert.IsType<MainLayout>(Ui.GetTopLayout()).PlayButton, Game.Host.KeyboardFocus.Control);
     }
 
     [Fact]
@@ -84,6 +83,7 @@ public sealed class MenuNavigationTests : MenuJourneyTest
         Assert.IsType<MainLayout>(Ui.GetTopLayout());
         Assert.Null(Game.Find<ShopLayout>());
     }
+
     [Fact]
     public void Arrows_select_the_graphics_quality_every_time_its_list_opens()
     {
@@ -104,7 +104,6 @@ public sealed class MenuNavigationTests : MenuJourneyTest
             Game.Host.KeyboardFocus.MoveTo(quality);
         }
     }
-
 
     [Fact]
     public void Enter_on_the_battle_tab_and_again_starts_the_battle()

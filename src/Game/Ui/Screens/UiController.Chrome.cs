@@ -21,6 +21,7 @@ public sealed partial class UiController
 {
     private TutorialSettings tutorialSettings = null!;
     private BottomButtonsWrapper bottomButtons = null!;
+    private MenuButtonType openTab = MenuButtonType.Main;
 
     public TopPanelBehaviour TopPanel { get; private set; } = null!;
 
@@ -101,9 +102,9 @@ public sealed partial class UiController
     {
         if (layout is not IMenuLayout menu) return;
         bottomButtons[menu.MenuButtonType].Highlight();
-        // The next Enter presses the main button of the screen instead of its tab again.
-        if (Host.Current.KeyboardFocus.Chosen == bottomButtons[menu.MenuButtonType].Button)
-            Host.Current.KeyboardFocus.StartAtDefault();
+        // The next Enter presses the main button of the screen instead of a tab.
+        if (menu.MenuButtonType != openTab) Host.Current.KeyboardFocus.StartAtDefault();
+        openTab = menu.MenuButtonType;
         bottomButtons[MenuButtonType.Main].Button.IsCancel = menu.MenuButtonType != MenuButtonType.Main;
     }
 
