@@ -44,6 +44,13 @@ public sealed class RaceJourneyTests : MenuJourneyTest
     }
 
     [Fact]
+    public void Race_that_the_player_joins_alone_is_not_introduced_later()
+    {
+        StartRace();
+        Assert.False(Race.IsFirstLaunch);
+    }
+
+    [Fact]
     public void Helicopter_flies_from_where_the_screen_last_showed_it()
     {
         StartRace();

@@ -18,7 +18,7 @@ public interface IRaceEvent
     int StagesCount { get; }
     int CurrentStageIndex { get; }
 
-    /// <summary>True until the tutorial has introduced this period.</summary>
+    /// <summary>True until the welcome screen has introduced this period.</summary>
     bool IsFirstLaunch { get; set; }
 
     DateTime StartActivityTime { get; }

@@ -33,6 +33,7 @@ public sealed class RaceEventWelcomeLayout : BaseLayout, IInitializableLayout<Ra
             ForceHide();
             return;
         }
+        raceEvent.IsFirstLaunch = false;
         var (texts, stage) = (commonUiData.LocalizationManager, raceEvent.CurrentStage.Parameters.StageViewConfig);
         view.SetText(TextRole.Start, texts.GetLocalizedString(RE_WELCOME_BUTTON_START));
         view.SetText(TextRole.Description, texts.GetLocalizedString(RE_WELCOME_DESCRIPTION));

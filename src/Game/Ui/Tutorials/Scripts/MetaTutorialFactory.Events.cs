@@ -12,7 +12,8 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 // The introductions of the race and the battle pass, and the last chance of a pass that has ended.
 public sealed partial class MetaTutorialFactory
 {
-    private IRaceEvent? NewRace => Get<IRaceEventService>().RaceEvent is { IsFirstLaunch: true } race ? race : null;
+    private IRaceEvent? NewRace =>
+        Get<IRaceEventService>().RaceEvent is { IsFirstLaunch: true, CurrentStage.IsStarted: false } race ? race : null;
 
     private IBattlePass? GetNewBattlePass() =>
         Get<IBattlePassService>().GetBattlePasses().FirstOrDefault(pass => pass.CycleRepository.LoadIsFirstLaunch());
@@ -31,12 +32,7 @@ public sealed partial class MetaTutorialFactory
 
     private CompositeTutorial CreateRaceEventTutorial() => Introduction(() => NewRace != null,
         Track(StepNames.ISLAND_RACE_NAME, StepNumbers.ISLAND_RACE_NUMBER),
-        Open<RaceEventWelcomeLayout, RaceEventWelcomeLayoutData>(() =>
-        {
-            var race = NewRace!;
-            race.IsFirstLaunch = false;
-            return new(race);
-        }));
+        Open<RaceEventWelcomeLayout, RaceEventWelcomeLayoutData>(() => new(NewRace!)));
 
     private CompositeTutorial CreateBattlePassTutorial() => Introduction(() => GetNewBattlePass() != null,
         Track(StepNames.BATTLE_PASS_NAME, StepNumbers.BATTLE_PASS_NUMBER),

@@ -49,9 +49,9 @@ public sealed partial class MetaTutorialFactory
     private bool CanStartDailyQuestsTutorial()
     {
         if (DailyQuests is not { IsEnabled: true } quests || IsSet(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY)) return false;
-        if (!quests.ProgressRewards.Values.Any(chest => chest.IsComplete)) return Holds(Settings.QuestTutorialEnableConditions);
+        if (quests.CurrentProgress.Value == 0) return Holds(Settings.QuestTutorialEnableConditions);
 
-        // Skipped once a chest has been filled, because the player has then used the screen.
+        // A player who has earned points has claimed a quest without help.
         metaRepositoryService.Save(Flags.IS_QUESTS_TUTORIAL_SHOWED_KEY, true);
         return false;
     }

@@ -16,10 +16,7 @@ public sealed partial class MetaTutorialFactory
 
     private IMetaTutorial CreateFrontLineSuppliesTutorial() => Introduction(
             () => GetActiveFrontLineSupplies()?.GetIsFirstLaunch() == true,
-            Open<FrontLineSuppliesWelcomeLayout, FrontLineSuppliesWelcomeLayoutData>(() => new(GetActiveFrontLineSupplies()!)),
-            Do(overlay.Dispose),
-            new TutorialLayoutCommand<FrontLineSuppliesLayout>(
-                uiController, _ => GetActiveFrontLineSupplies()?.SetIsFirstLaunch(false)))
+            Open<FrontLineSuppliesWelcomeLayout, FrontLineSuppliesWelcomeLayoutData>(() => new(GetActiveFrontLineSupplies()!)))
         .ToCancellableTutorial(GetCancelObservable());
 
     private IMetaTutorial CreateFrontLineSuppliesQuestClaimTutorial() => SuppliesClaimTutorial(
