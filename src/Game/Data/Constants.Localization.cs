@@ -249,6 +249,7 @@ public static partial class Constants
         public const string RE_BUTTON_OPEN = "race_event_main_button_open";
         public const string RE_BUTTON_LOSE = "race_event_main_button_lose";
         public const string RE_BUTTON_CONTINUE = "rece_event_info_button_continue";
+        public const string RE_INFO_NEXT_STAGE = "race_event_info_next_stage";
         public const string RE_BUTTON_RESTART = "race_event_lose_button_restart";
         public const string RE_MAIN_HEADER = "race_event_name";
         public const string RE_MAIN_DESCRIPTION = "race_event_w_stage_description";

@@ -1,6 +1,7 @@
 using Skirmish.Events.Race;
 using Skirmish.Framework.Datetime;
 using Skirmish.Ui.Events.Race;
+using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Toolkit.Stateful;
 
 namespace Skirmish.Gallery.Screens.Entries;
@@ -28,6 +29,14 @@ internal static class RaceScreenEntries
             screen.mainRewardInfoPopup.Close();
             screen.ChestButton.Click();
         }),
+        new("Race/Claimed", game =>
+        {
+            var screen = Open(game, Fly(game, stageIndex: 0, steps: 99));
+            screen.mainRewardInfoPopup.Close();
+            screen.ChestButton.Click();
+            game.Wait(3);
+            game.Ui.GetCreatedLayout<RewardsLayout>()!.Hide().Forget();
+        }) { Seconds = 2 },
         new("Race/ButtonStart", game => OpenMenu(game, _ => { })),
         new("Race/ButtonGain", game => OpenMenu(game, _ => Fly(game, stageIndex: 1, steps: 2))) { Seconds = 0.8 },
         new("Race/ButtonClaim", game => OpenMenu(game, _ => Fly(game, stageIndex: 0, steps: 99))) { Seconds = 3 },

@@ -69,6 +69,7 @@ public sealed partial class RaceEventLayout
     internal async Task PlayMarkAnimation(int stageIndex, RaceEventStageParameters nextStage, bool isLastStage)
     {
         SetStageTexts(nextStage);
+        SetText(InfoPopupView, TextRole.ContinueText, RE_INFO_NEXT_STAGE);
         var sequence = new Sequence().WithTarget(this);
         if (islandMarks.ElementAtOrDefault(stageIndex) is { } mark)
         {
