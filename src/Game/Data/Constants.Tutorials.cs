@@ -19,6 +19,7 @@ public static partial class Constants
         public const string IS_QUESTS_CHEST_TUTORIAL_SHOWED_KEY = "is_quest_chest_tutorial_showed_key";
         public const string IS_FLS_QUEST_CLAIMED_TUTORIAL_COMPLETED_KEY = "is_fls_quest_claimed_tutorial_completed_key";
         public const string IS_FLS_CHEST_CLAIMED_TUTORIAL_COMPLETED_KEY = "is_fls_chest_claimed_tutorial_completed_key";
+        public const string IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY = "is_auto_battler_button_tutorial_completed_key";
         public const string IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY = "is_auto_battler_main_tutorial_completed_key";
         public const string IS_AUTO_BATTLER_REMOVE_UNIT_TUTORIAL_COMPLETED_KEY =
             "is_auto_battler_remove_unit_tutorial_completed_key";

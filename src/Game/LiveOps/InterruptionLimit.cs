@@ -8,6 +8,9 @@ public sealed class InterruptionLimit
 {
     private object? current, previous;
 
+    /// <summary>Counts the breaks since the start of the game.</summary>
+    public int BreakNumber { get; private set; }
+
     /// <summary>
     /// Whether an offer, a rating request or the announcement of an event may interrupt. They leave at least one break without an
     /// interruption after any other; rewards and tutorials do not.
@@ -18,5 +21,9 @@ public sealed class InterruptionLimit
     public bool TryInterrupt(object source) => (current ??= source) == source;
 
     /// <summary>Must be called at the end of a battle. A campaign battle that was left does not count.</summary>
-    public void StartBreak() => (previous, current) = (current, null);
+    public void StartBreak()
+    {
+        (previous, current) = (current, null);
+        BreakNumber++;
+    }
 }

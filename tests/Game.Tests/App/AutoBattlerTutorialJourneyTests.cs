@@ -54,12 +54,16 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void A_player_who_presses_Escape_at_each_hand_fights_without_help()
+    public void A_player_who_skips_each_hand_fights_without_help()
     {
         StartWithNewMode();
         Dismiss();
-        Game.Press(Game.Find<MainLayout>()!.autoBattlerButton.button);
-        Dismiss();
+        OpenMode();
+        WaitForHand();
+        Game.Tap(Button<AutoBattlerPreviewLayout>(ButtonRole.Close));
+        Game.Wait(1);
+        OpenMode();
+        Assert.Null(Overlay);
         Game.Press(Button<AutoBattlerPreviewLayout>(ButtonRole.Open));
         Assert.Null(Overlay);
         Game.Press(Button<MainAutoBattlerLayout>(ButtonRole.Action));
@@ -75,14 +79,16 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
     }
 
     [Fact]
-    public void After_quitting_in_any_step_the_hand_leads_to_the_fight_again()
+    public void After_quitting_in_any_step_the_mode_leads_to_the_fight_again()
     {
         StartWithNewMode();
-        foreach (var steps in (int[])[1, 3, 7])
+        foreach (var steps in (int[])[1, 2, 6])
         {
             for (var i = 0; i < steps; i++) PressHand();
             Start();
-            WaitForMenuHand();
+            new CampaignPlayer(Game).ReturnToMenu();
+            Assert.Null(Overlay);
+            OpenMode();
         }
         PressHandsUntil<CoreAutoBattlerLayout>();
     }
@@ -104,6 +110,12 @@ public sealed class AutoBattlerTutorialJourneyTests : MenuJourneyTest
         new CampaignPlayer(Game).DismissScreensUntil(() =>
             Overlay?.Targets is [var target] && target == Game.Find<MainLayout>()?.autoBattlerButton.button);
         Game.Wait(0.5);
+    }
+
+    private void OpenMode()
+    {
+        Game.Press(Game.Find<MainLayout>()!.autoBattlerButton.button);
+        Game.Wait(1);
     }
 
     private void Dismiss()

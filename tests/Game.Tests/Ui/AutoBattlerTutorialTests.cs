@@ -2,6 +2,7 @@ using Skirmish.Data;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
 using Skirmish.Gallery.Screens.Entries;
+using Skirmish.LiveOps;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.AutoBattle;
 using Skirmish.Ui.AutoBattle.Tutorials;
@@ -19,7 +20,7 @@ public sealed class AutoBattlerTutorialTests : ScreenTest
     {
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
         var presenters = Game.Get<IPresentersService>();
-        controller = new AutoBattlerTutorialController(Game.Get<IMetaRepositoryService>(), Ui);
+        controller = new AutoBattlerTutorialController(Game.Get<IMetaRepositoryService>(), Ui, new InterruptionLimit());
         hud = AutoBattleScreens.Start(Game, beforeShow: battle =>
         {
             presenters.Register(battle);

@@ -27,7 +27,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     [Fact]
     public void A_cancellation_ends_the_whole_run_after_the_finally_steps()
     {
-        controller.SetMetaTutorial([Script("first", Endless()), Script("second")]);
+        SetTutorials(Script("first", Endless()), Script("second"));
         Trigger();
         Trigger();
         controller.CancelTutorial();
@@ -40,12 +40,12 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     public void A_tutorial_that_its_own_signal_cancels_lets_the_next_one_start_after_a_battle()
     {
         var signal = new Subject<int>();
-        controller.SetMetaTutorial([Script("first", Endless()).ToCancellableTutorial(signal), Script("second")]);
+        SetTutorials(Script("first", Endless()).ToCancellableTutorial(signal), Script("second"));
         Trigger();
         signal.OnNext(0);
         Game.Wait(0.1);
         Assert.Equal(["first", "finally"], log);
-        controller.SetMetaTutorial([Script("second")]);
+        SetTutorials(Script("second"));
         Trigger();
         Assert.Equal(["first", "finally", "second", "finally"], log);
     }
@@ -53,31 +53,30 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     [Fact]
     public void A_failed_tutorial_is_logged_once_and_does_not_stop_the_others()
     {
-        controller.SetMetaTutorial(
-            [Script("broken", new TutorialCommand(() => throw new KeyNotFoundException())), Script("next")]);
+        SetTutorials(Script("broken", new TutorialCommand(() => throw new KeyNotFoundException())), Script("next"));
         for (var visit = 0; visit < 3; visit++) Trigger();
         ExpectError("tutorial failed");
         Assert.Equal(["broken", "next", "next"], log.Where(line => line != "finally"));
     }
 
     [Fact]
-    public void A_dismissed_tutorial_returns_after_a_battle_but_lets_the_others_run_first()
+    public void A_dismissed_tutorial_returns_once_after_a_battle_but_lets_the_others_run_first()
     {
-        controller.SetMetaTutorial([Script("first", Endless()), Script("second", Endless()), Script("third", Endless())]);
-        for (var visit = 0; visit < 5; visit++)
+        SetTutorials(Script("first", Endless()), Script("second", Endless()), Script("third", Endless()));
+        for (var visit = 0; visit < 8; visit++)
         {
             Trigger();
             controller.Interrupt(TutorialInterruption.Dismissed);
             controller.CancelTutorial();
         }
-        Assert.Equal(["first", "second", "third", "first", "second"], log.Where(line => line != "finally"));
+        Assert.Equal(["first", "second", "third", "first", "second", "third"], log.Where(line => line != "finally"));
     }
 
     [Fact]
     public void The_debug_switch_skips_only_skippable_tutorials()
     {
         Game.Get<IMetaRepositoryService>().Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, true);
-        controller.SetMetaTutorial([Script("skipped"), new CompositeTutorial(() => true, [Log("kept")], [], canSkip: false)]);
+        SetTutorials(Script("skipped"), new CompositeTutorial(() => true, [Log("kept")], [], canSkip: false));
         Trigger();
         Assert.Equal(["kept"], log);
     }
@@ -87,7 +86,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     [InlineData(false, 1)]
     public void Escape_or_five_seconds_without_a_target_release_the_input(bool pressesEscape, int startsAfterNextVisit)
     {
-        controller.SetMetaTutorial([Script("stuck", new PressButtonTutorial<Popup>(Ui, overlay, popup => popup.button))]);
+        SetTutorials(Script("stuck", new PressButtonTutorial<Popup>(Ui, overlay, popup => popup.button)));
         Trigger();
         Assert.NotNull(Game.Host.Scenes.Find<TutorialGraphicRaycaster>());
         if (pressesEscape) PressEscape();
@@ -105,7 +104,7 @@ public sealed class MetaTutorialControllerTests : ScreenTest
     public void A_tutorial_waits_until_a_dialog_above_its_target_has_closed()
     {
         var home = Game.Open<Home>();
-        controller.SetMetaTutorial([Script("point", new PressButtonTutorial<Home>(Ui, overlay, screen => screen.button))]);
+        SetTutorials(Script("point", new PressButtonTutorial<Home>(Ui, overlay, screen => screen.button)));
         Trigger();
         var dialog = Game.Host.Run(() => Game.Get<INavigation>().PushSafe<ControlsScreen>());
         Game.Wait(6);
@@ -115,6 +114,9 @@ public sealed class MetaTutorialControllerTests : ScreenTest
         Game.Wait(0.1);
         Assert.Equal((1, "finally"), (home.Clicks, log[^1]));
     }
+
+    private void SetTutorials(params IMetaTutorial[] tutorials) =>
+        controller.SetMetaTutorial([.. tutorials.Select((tutorial, index) => ($"{index}", tutorial))]);
 
     /// <summary>Visits the menu after a battle.</summary>
     private void Trigger()

@@ -9,12 +9,14 @@ namespace Skirmish.Ui.Tutorials;
 public sealed class MetaTutorialController(IMetaRepositoryService repositoryService, InterruptionLimit interruptions)
     : IMetaTutorialController
 {
+    private readonly SkippedTutorials skipped = new(repositoryService);
+
     // A failed tutorial is left out until the game restarts, a dismissed one until the next visit of the menu.
     private readonly HashSet<IMetaTutorial> failed = [], dismissed = [];
 
     // The latest one is last. These tutorials let all others run first.
     private readonly List<IMetaTutorial> dismissals = [];
-    private IMetaTutorial[] tutorials = [];
+    private (string Id, IMetaTutorial Tutorial)[] tutorials = [];
     private IManualTutorial[] manualMetaTutorials = [];
     private CancellationTokenSource cancellationTokenSource = new();
     private bool isTutorialInProgress;
@@ -22,13 +24,17 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
     public IMetaTutorial? ActiveTutorial { get; private set; }
 
     /// <summary>Whether a tutorial that the player has not dismissed yet can start.</summary>
-    public bool HasNewTutorial => tutorials.Except(dismissals).Any(tutorial => CanStart(tutorial, cancellationTokenSource.Token));
+    public bool HasNewTutorial => AutomaticTutorials.Except(dismissals)
+        .Any(tutorial => CanStart(tutorial, cancellationTokenSource.Token));
 
-    public void SetMetaTutorial(IMetaTutorial[] automatic) => tutorials = automatic;
+    private IEnumerable<IMetaTutorial> AutomaticTutorials => tutorials.Select(entry => entry.Tutorial);
+
+    /// <param name="automatic">In priority order. The ids are stored.</param>
+    public void SetMetaTutorial((string Id, IMetaTutorial Tutorial)[] automatic) => tutorials = automatic;
 
     public void SetManualMetaTutorial(IManualTutorial[] manual) => manualMetaTutorials = manual;
 
-    public Task TryStartTutorial() => Run([.. tutorials.OrderBy(dismissals.IndexOf)]);
+    public Task TryStartTutorial() => Run([.. AutomaticTutorials.OrderBy(dismissals.IndexOf)]);
 
     public Task TryStartManualTutorial(string id) => Run(manualMetaTutorials.Where(tutorial => tutorial.ID == id).Take(1));
 
@@ -42,9 +48,17 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
     public void Interrupt(TutorialInterruption reason)
     {
         if (ActiveTutorial == null) return;
+        var id = GetId(ActiveTutorial);
         if (reason == TutorialInterruption.Stalled)
-            Host.Current.Log.Error($"Menu tutorial {tutorials.IndexOf(ActiveTutorial) + 1} has lost its target and is skipped.");
-        (reason == TutorialInterruption.Stalled ? failed : dismissed).Add(ActiveTutorial);
+        {
+            Host.Current.Log.Error($"The menu tutorial \"{id}\" has lost its target and is skipped.");
+            failed.Add(ActiveTutorial);
+        }
+        else
+        {
+            skipped.Add(id);
+            dismissed.Add(ActiveTutorial);
+        }
         dismissals.Remove(ActiveTutorial);
         dismissals.Add(ActiveTutorial);
         EndRun();
@@ -104,7 +118,12 @@ public sealed class MetaTutorialController(IMetaRepositoryService repositoryServ
         Host.Current.Log.Exception(error, "A menu tutorial failed");
     }
 
+    private string GetId(IMetaTutorial tutorial) => tutorial is IManualTutorial manual
+        ? manual.ID
+        : Array.Find(tutorials, entry => entry.Tutorial == tutorial).Id;
+
     private bool IsSkipped(IMetaTutorial tutorial) => failed.Contains(tutorial) || dismissed.Contains(tutorial)
+        || skipped.IsOver(GetId(tutorial))
         || (tutorial is not ISkippableTutorial { CanSkip: false }
             && IsDebugSkipAllTutorials());
 

@@ -3,6 +3,7 @@ using Skirmish.Data;
 using Skirmish.Data.Users;
 using Skirmish.Framework.Meta;
 using Skirmish.Framework.Presenters;
+using Skirmish.LiveOps;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Publisher;
 using Skirmish.Publisher.Languages;
@@ -58,7 +59,7 @@ internal static class TutorialScreens
             var (presenters, flags) = (game.Get<IPresentersService>(), game.Get<IMetaRepositoryService>());
             presenters.Register(selection);
             flags.Save(Constants.TutorialConstants.DEBUG_SKIP_ALL_TUTORIAL, false);
-            var controller = new AutoBattlerTutorialController(flags, game.Ui);
+            var controller = new AutoBattlerTutorialController(flags, game.Ui, new InterruptionLimit());
             controller.Initialize([new AutoBattlerRemoveUnitTutorial(
                 presenters, game.Get<IUserService>(), game.Ui, controller, game.Get<ILocalizationManager>())]);
         });

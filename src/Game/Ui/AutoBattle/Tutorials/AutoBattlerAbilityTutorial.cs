@@ -57,6 +57,7 @@ public sealed class AutoBattlerAbilityTutorial(
             await new PressButtonTutorial<CoreAutoBattlerLayout>(
                 uiController, Overlay, _ => card!.component.GetButton(ButtonRole.Action).Button)
             {
+                IsClosable = false,
                 GetHint = () => localizationManager.GetLocalizedString("auto_battler_tutorial_use_ability"),
             }.Start(token);
         }

@@ -24,7 +24,10 @@ public sealed class AutoBattlerMainTutorial(
     public override void Initialize()
     {
         var squad = presentersService.Get<MainAutoBattlerPresenter>();
-        presentersService.Get<AutoBattlerPreviewPresenter>().Opened
+        var preview = presentersService.Get<AutoBattlerPreviewPresenter>();
+        preview.Opened.Subscribe(_ => Controller.CompleteTutorialPhase(IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY))
+            .AddTo(Subscriptions);
+        preview.Opened
             .Where(_ => CanStartTutorial && layoutRestrictionsManager.CanShowLayout<AutoBattlerPreviewLayout>())
             .Subscribe(_ => Run(token => LeadToFight(squad, token)).Forget()).AddTo(Subscriptions);
         squad.Where(result => result.IsStartBattle).Subscribe(_ => Complete()).AddTo(Subscriptions);

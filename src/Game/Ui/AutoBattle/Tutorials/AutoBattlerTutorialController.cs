@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using Skirmish.AutoBattle.Squads;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -12,11 +13,14 @@ using static Skirmish.Data.Constants.TutorialConstants;
 namespace Skirmish.Ui.AutoBattle.Tutorials;
 
 /// <summary>Lets at most one tutorial phase run at a time, and saves which ones are completed.</summary>
-public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRepositoryService, UiController uiController)
+public sealed class AutoBattlerTutorialController(
+    IMetaRepositoryService metaRepositoryService, UiController uiController, InterruptionLimit interruptions)
     : TutorialControllerBase, IDisposable
 {
     private const float SpotSize = 150;
 
+    private readonly SkippedTutorials skipped = new(metaRepositoryService);
+    private readonly Dictionary<string, int> breaksOfLastSkips = [];
     private readonly Dictionary<string, CompositeDisposable> phaseSubscriptions = [];
     private IDisposable menuSubscription = Disposable.Empty;
 
@@ -27,7 +31,6 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
 
     public bool IsAnyTutorialPhaseActive => CurrentTutorialPhase != null;
 
-    public bool CanStartPhase => !IsAnyTutorialPhaseActive && !metaRepositoryService.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL);
 
     /// <summary>The phases are notified of a screen in this order, and the first that starts holds the screen.</summary>
     public void Initialize(IEnumerable<ITutorialPhase> phases)
@@ -47,6 +50,20 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
     }
 
     public bool IsTutorialCompleted(string key) => metaRepositoryService.Load<bool>(key);
+
+    /// <summary>Saves that the player needs no help with something any more.</summary>
+    public void CompleteTutorialPhase(string key) => metaRepositoryService.Save(key, true);
+
+    public bool CanStartPhase(string key) =>
+        !IsAnyTutorialPhaseActive && !metaRepositoryService.Load<bool>(DEBUG_SKIP_ALL_TUTORIAL)
+        && !skipped.IsOver(key) && breaksOfLastSkips.GetValueOrDefault(key, -1) != interruptions.BreakNumber;
+
+    /// <summary>The phase may start once more, after a later battle.</summary>
+    public void SkipPhase(string key)
+    {
+        skipped.Add(key);
+        breaksOfLastSkips[key] = interruptions.BreakNumber;
+    }
 
     /// <summary>Returns the weakest of some units.</summary>
     public static string GetUnitIdWithMinCp(IEnumerable<string> ids, IUnitsViewService unitsViewService) =>
@@ -94,8 +111,6 @@ public sealed class AutoBattlerTutorialController(IMetaRepositoryService metaRep
         phaseSubscriptions[phase.Id].Dispose();
         CompleteTutorialPhase(phase.Id);
     }
-
-    private void CompleteTutorialPhase(string key) => metaRepositoryService.Save(key, true);
 
     private void OnTutorialCancelled(ITutorialPhase phase)
     {

@@ -28,7 +28,7 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
 
     protected TutorialCanvasController Overlay => controller.Overlay;
 
-    protected bool CanStartTutorial => !hasFailed && controller.CanStartPhase;
+    protected bool CanStartTutorial => !hasFailed && controller.CanStartPhase(Id);
 
     protected bool IsTutorialCompleted(string key) => controller.IsTutorialCompleted(key);
 
@@ -96,6 +96,7 @@ public abstract class AutoBattlerTutorialPhaseAbstract(AutoBattlerTutorialContro
     {
         hasFailed = reason == TutorialInterruption.Stalled;
         if (hasFailed) Host.Current.Log.Error($"The tutorial {Id} has lost its target and is skipped.");
+        else controller.SkipPhase(Id);
         Cancel();
     }
 }

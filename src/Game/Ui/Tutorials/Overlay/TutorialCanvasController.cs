@@ -37,8 +37,13 @@ public sealed class TutorialCanvasController : IDisposable
 
     /// <param name="highlighted">The control that the cut-out follows.</param>
     /// <param name="hint">A localized sentence.</param>
-    public void PointAt(IReadOnlyList<Control> targets, Control highlighted, bool isDimmed, string? hint = null) =>
+    /// <param name="closable">The screen whose close button works and counts as Escape.</param>
+    public void PointAt(
+        IReadOnlyList<Control> targets, Control highlighted, bool isDimmed, string? hint = null, Control? closable = null)
+    {
         Show(targets, highlighted, isDimmed ? DEFAULT_TUTORIAL_ALPHA : 0, hint);
+        raycaster.ClosableScreen = closable;
+    }
 
     /// <summary>Shows the hand only, while the player can press anything.</summary>
     public void Suggest(Control target)
@@ -65,7 +70,7 @@ public sealed class TutorialCanvasController : IDisposable
     {
         if (!tutorialCanvas.IsAlive()) tutorialCanvas = CreateCanvas();
         SetActiveCanvas(true);
-        (ignoresEscape, raycaster.BlocksOtherClicks) = (false, true);
+        (ignoresEscape, raycaster.BlocksOtherClicks, raycaster.ClosableScreen) = (false, true, null);
         raycaster.SetBackgroundAlpha(alpha);
         raycaster.SetTargets(targets, highlighted, hint);
     }
@@ -82,6 +87,11 @@ public sealed class TutorialCanvasController : IDisposable
         raycaster = canvas.Object.FindInChildren<TutorialGraphicRaycaster>()!;
         Host.Current.Keys.Back.Where(_ => canvas.IsActive && !ignoresEscape)
             .Subscribe(_ => interrupted.OnNext(TutorialInterruption.Dismissed)).UntilDestroyed(canvas);
+        raycaster.CloseClicked.Subscribe(close =>
+        {
+            interrupted.OnNext(TutorialInterruption.Dismissed);
+            close.Click();
+        }).UntilDestroyed(canvas);
         Frames.Every.Where(_ => canvas.IsActive && raycaster.BlocksOtherClicks)
             .Subscribe(_ => WatchTarget()).UntilDestroyed(canvas);
         return canvas;

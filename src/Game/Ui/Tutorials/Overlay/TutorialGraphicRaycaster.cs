@@ -1,3 +1,4 @@
+using System.Reactive.Subjects;
 using Skirmish.Engine.Input;
 using Skirmish.Framework.Audio;
 
@@ -7,7 +8,7 @@ namespace Skirmish.Ui.Tutorials.Overlay;
 /// Covers all screens and lets the pointer through only on the controls that a tutorial points at. A click elsewhere enlarges the
 /// hand for a moment.
 /// </summary>
-public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
+public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, IClickHandler
 {
     private const float FadeSeconds = 0.25f, MaskMargin = 10, HintMargin = 40, SideMargin = 45, EdgeMargin = 10;
     private const float HandLength = 260, HandWidth = 160, HandGrowth = 0.5f, HandGrowthSeconds = 0.5f;
@@ -17,6 +18,7 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
     public Control hand = null!, hint = null!;
     public Label hintText = null!;
 
+    private readonly Subject<Button> closeClicked = new();
     private Control? highlighted;
     private float handGrowth, backgroundAlpha;
 
@@ -27,6 +29,11 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 
     /// <summary>Whether clicks elsewhere are kept from the screens.</summary>
     public bool BlocksOtherClicks { get; set; }
+
+    public Control? ClosableScreen { get; set; }
+
+    /// <summary>Emits the close button of <see cref="ClosableScreen"/> when it is clicked through the overlay.</summary>
+    public IObservable<Button> CloseClicked => closeClicked;
 
     /// <summary>The background fades to this alpha.</summary>
     public void SetBackgroundAlpha(float alpha) => backgroundAlpha = alpha;
@@ -41,9 +48,14 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
 
     public void OnPress(Finger finger)
     {
-        if (IsBlocked) return;
+        if (IsBlocked || FindCloseButton(finger) != null) return;
         handGrowth = HandGrowth;
         errorKey.Play();
+    }
+
+    public void OnClick(Finger finger)
+    {
+        if (FindCloseButton(finger) is { } close) closeClicked.OnNext(close);
     }
 
     protected override bool IsHitAt(Vector2 pixels) => BlocksOtherClicks
@@ -58,6 +70,9 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler
     }
 
     protected override void OnDisabled() => Host.Current.KeyboardFocus.Suggested = null;
+
+    private Button? FindCloseButton(Finger finger) => ClosableScreen?.Object.FindAllInChildren<Button>().LastOrDefault(
+        button => button is { IsCancel: true, IsActive: true } && button.Transform.ContainsScreenPoint(finger.Position));
 
     private void FollowTarget()
     {

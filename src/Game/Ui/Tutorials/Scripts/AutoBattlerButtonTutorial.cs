@@ -11,13 +11,14 @@ using static Skirmish.Data.Constants.TutorialConstants;
 namespace Skirmish.Ui.Tutorials.Scripts;
 
 /// <summary>
-/// Leads from the main menu to the auto-battle, where the tutorials of the mode continue. It returns until they have led to the
-/// first fight.
+/// Leads from the main menu to the auto-battle, where the tutorials of the mode continue. A player who has opened the mode alone
+/// does not need it.
 /// </summary>
 public sealed class AutoBattlerButtonTutorial(
     UiController uiController, TutorialCanvasController overlay, IMetaRepositoryService metaRepositoryService) : IMetaTutorial
 {
     public bool CanStart(CancellationToken token) => GetAutoBattler().IsStarted
+        && !metaRepositoryService.Load<bool>(IS_AUTO_BATTLER_BUTTON_TUTORIAL_COMPLETED_KEY)
         && !metaRepositoryService.Load<bool>(IS_AUTO_BATTLER_MAIN_TUTORIAL_COMPLETED_KEY)
         && uiController.CommonUiData.Services.Get<ILayoutRestrictionsManager>().CanShowLayout<AutoBattlerPreviewLayout>();
 

@@ -30,24 +30,24 @@ public sealed partial class MetaTutorialFactory(
     private ManualMetaTutorial AutoBattlerTutorial => field ??= CreateAutoBattlerTutorial();
 
     /// <summary>In priority order.</summary>
-    public IMetaTutorial[] CreateTutorials() =>
+    public (string Id, IMetaTutorial Tutorial)[] CreateTutorials() =>
     [
-        CreateLastChanceShowTutorial(),
-        CreateShopTutorial(),
-        CreatePlayButtonTutorial(),
-        CreateRaceEventTutorial(),
-        CreateBattlePassTutorial(),
-        CreateFrontLineSuppliesTutorial(),
-        CreateFrontLineSuppliesQuestClaimTutorial(),
-        CreateFrontLineSuppliesChestClaimTutorial(),
-        CreateTakeLevelChestTutorial(),
-        CreateUseCardTutorial(),
-        CreateChangeCardTutorial(),
-        CreateUpgradeCardTutorial(),
-        AccountLevelUpTutorial(),
-        ArenaTutorial,
-        CreateDailyQuestsTutorial(),
-        AutoBattlerTutorial,
+        ("last_chance", CreateLastChanceShowTutorial()),
+        ("shop", CreateShopTutorial()),
+        ("play_button", CreatePlayButtonTutorial()),
+        ("race", CreateRaceEventTutorial()),
+        ("battle_pass", CreateBattlePassTutorial()),
+        ("supplies", CreateFrontLineSuppliesTutorial()),
+        ("supplies_quest", CreateFrontLineSuppliesQuestClaimTutorial()),
+        ("supplies_chest", CreateFrontLineSuppliesChestClaimTutorial()),
+        (Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL, CreateTakeLevelChestTutorial()),
+        ("use_unit", CreateUseCardTutorial()),
+        ("change_unit", CreateChangeCardTutorial()),
+        ("upgrade_unit", CreateUpgradeCardTutorial()),
+        ("account_level", AccountLevelUpTutorial()),
+        (ArenaTutorial.ID, ArenaTutorial),
+        ("daily_quests", CreateDailyQuestsTutorial()),
+        (AutoBattlerTutorial.ID, AutoBattlerTutorial),
     ];
 
     public IManualTutorial[] CreateManualTutorials() =>

@@ -27,6 +27,9 @@ public abstract class BaseLayoutTutorial<T>(
     /// <summary>False lets the player press anything else, or leave the screen.</summary>
     public bool IsForced { get; init; } = true;
 
+    /// <summary>Whether the screen's close button works and skips the tutorial.</summary>
+    public bool IsClosable { get; init; } = true;
+
     /// <summary>Returns a localized sentence that is shown next to the cut-out.</summary>
     public Func<string>? GetHint { get; init; }
 
@@ -63,7 +66,8 @@ public abstract class BaseLayoutTutorial<T>(
         if (!IsForced && buttons.Length == 0) overlay.HideAll();
         else if (!IsForced) overlay.Suggest(buttons[0]);
         else if (buttons.Length == 0) overlay.Block();
-        else overlay.PointAt(buttons, GetMask?.Invoke(screen!) ?? buttons[0], IsDimmed, GetHint?.Invoke());
+        else overlay.PointAt(
+            buttons, GetMask?.Invoke(screen!) ?? buttons[0], IsDimmed, GetHint?.Invoke(), IsClosable ? screen : null);
         return buttons;
 
         // The player may have scrolled a suggested button out of the list.
