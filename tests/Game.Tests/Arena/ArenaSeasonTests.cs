@@ -111,7 +111,11 @@ public sealed class ArenaSeasonTests : ArenaTest
         UserService.AddReward(new DiamondReward(1000), "test");
         Arena.Attempts.BuyAttempt();
         Arena.ChallengeListManager.BuyRefresh();
-        for (var i = 0; i < 4; i++) Arena.ChallengeListManager.UseRefresh();
+        for (var i = 0; i < 4; i++)
+        {
+            Arena.ChallengeListManager.UseRefresh();
+            Assert.Distinct(Arena.ChallengeListManager.GetFightList().Select(opponent => opponent.Id));
+        }
         AssertStock(attempts: 6, attemptsForSale: 4, refreshes: 0, usedRefreshes: 4, price: 20);
         var members = Members.Select(member => member.Id).Order().ToArray();
 

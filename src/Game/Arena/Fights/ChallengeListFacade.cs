@@ -13,7 +13,7 @@ public interface IChallengeListFacade : IArenaCycleStartListener, IObservable<Us
 {
     IChallengeListManager ChallengeListManager { get; }
 
-    /// <summary>Returns the lowest placed opponent first. The same one can occur twice.</summary>
+    /// <summary>Returns the lowest placed opponent first.</summary>
     IReadOnlyList<ViewLeaderboardMemberData> GetFightList();
 
     /// <summary>The refreshes used today.</summary>

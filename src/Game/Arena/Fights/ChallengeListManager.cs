@@ -42,13 +42,19 @@ public sealed class ChallengeListManager(
             repository.RefreshesCount--;
         }
         var (others, size) = (members.Where(member => member.Id != playerId).ToArray(), members.Count / 3);
+        var drawn = new List<ArenaMember>();
+        foreach (var third in thirds) drawn.Add(Draw(third));
         repository.FightList = new FightListData
         {
-            FightList = [.. thirds.Select(Draw).OrderByDescending(member => leaderboardManager.GetRank(member.Id))],
+            FightList = [.. drawn.OrderByDescending(member => leaderboardManager.GetRank(member.Id))],
         };
 
-        ArenaMember Draw(int third) =>
-            others[Math.Min(third * size + Host.Current.Random.Range(0, size), others.Length - 1)];
+        // A tiny leaderboard has too few opponents for five different ones.
+        ArenaMember Draw(int third)
+        {
+            var candidates = others.Skip(third * size).Take(size).Except(drawn).ToArray();
+            return Host.Current.Random.Pick(candidates.Length > 0 ? candidates : others);
+        }
     }
 
     public void CycleStart()
