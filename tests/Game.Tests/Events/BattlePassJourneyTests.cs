@@ -34,6 +34,7 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         WinBattle();
 
         Assert.Equal(points + 1, Pass.GetProgress().Points);
+        Restart();
         Assert.Equal(1, Player.ClaimAll());
         Assert.False(Game.Find<BattlePassMainButton>()!.notificationGo.IsActive);
     }
@@ -150,12 +151,14 @@ public sealed class BattlePassJourneyTests : MenuJourneyTest
         Assert.Equal("IRON SEASON", offer.component.GetText(TextRole.Header).Text.Text);
         Assert.True(Player.TryDeclineLastChance());
         Game.Wait(2);
-        Assert.Same(Pass.Activity, Game.Find<BattlePassMainButton>()!.Activity);
+        Assert.Null(Game.Find<BattlePassMainButton>());
 
         PlayUntilWin();
         Assert.IsType<MainLayout>(ReachMenuOrLastChance());
         Start();
         Assert.IsType<MainLayout>(ReachMenuOrLastChance());
+        Restart();
+        Assert.Same(Pass.Activity, Game.Find<BattlePassMainButton>()!.Activity);
     }
 
     [Fact]

@@ -68,7 +68,9 @@ public sealed class MetaPipeline(
             Arena = new ArenaMenuData(arena, arenaRewardsShowUpController, layoutRestrictionsManager),
             AutoBattle = new AutoBattlerMenuData(
                 autoBattlerService, notificationsService, layoutRestrictionsManager, ShowAutoBattlePreview),
-            GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer),
+            // A new button appears together with its introduction.
+            GetSideButtons = () => MenuSideButtons.GetSources(servicesContainer)
+                .Where(source => !source.IsNew || interruptions.CanAnnounce),
             TryStartChestTutorial = () =>
                 !metaTutorialController.TryStartManualTutorial(Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL).IsCompleted,
         };

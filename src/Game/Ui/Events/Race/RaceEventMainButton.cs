@@ -44,7 +44,7 @@ public sealed class RaceEventMainButton : MainButton
         {
             button.Render(ui);
             button.Initialize(race, ui.LocalizationManager, services.Get<IRaceEventNotificationHandler>());
-        });
+        }, isNew: race is { IsFirstLaunch: true, CurrentStage.IsStarted: false });
     }
 
     public void Initialize(
