@@ -13,6 +13,7 @@ using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Screens.Popups;
+using Skirmish.Ui.Shop.Payments;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials.Overlay;
@@ -130,7 +131,9 @@ public sealed class CampaignPlayer(GameSession game)
     private void DismissScreen()
     {
         var buttons = game.ReachableButtons();
-        if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
+        // It can cover the target of a tutorial.
+        if (game.Find<NoticeScreen>() is { continueButton: { } button }) TapIfReachable(button);
+        else if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
         {
             if (!FollowsTutorials) game.PressEscape();
             else if (tutorial.hand.IsActive) game.Continue(GameSession.CenterOf(tutorial.hand));
