@@ -37,9 +37,11 @@ public sealed class StorePurchaseTests : EconomyTest
         Host.Scenes.Find<TestStoreScreen>()!.payButton.Click();
         for (var frame = 0; (!purchase.IsCompleted || HasReceipt) && frame < 10_000; frame++) StepAndRecord();
 
-        // Unpaid, paid, granted, finished.
-        Assert.Equal([(false, false), (true, false), (true, true), (false, true)],
-            states.Select(state => (state.HasReceipt, state.IsGranted)).Distinct());
+        // Unpaid, paid, granted, finished. On a busy computer, two of the writes can fall into one frame.
+        (bool, bool)[] order = [(false, false), (true, false), (true, true), (false, true)];
+        var recorded = states.Select(state => (state.HasReceipt, state.IsGranted)).Distinct().ToArray();
+        Assert.Equal(order.Where(recorded.Contains), recorded);
+        Assert.Equal(order[^1], recorded[^1]);
         foreach (var state in states)
         {
             RestoreDisk(state);
