@@ -131,7 +131,7 @@ public sealed class CampaignPlayer(GameSession game)
     private void DismissScreen()
     {
         var buttons = game.ReachableButtons();
-        // It can cover the target of a tutorial.
+        // A notice can cover the target of a tutorial.
         if (game.Find<NoticeScreen>() is { continueButton: { } button }) TapIfReachable(button);
         else if (game.Find<TutorialGraphicRaycaster>() is { } tutorial)
         {

@@ -45,9 +45,6 @@ public sealed class MapBehaviour : Component, IDisposable
     public IReadOnlyDictionary<Hex, Ramp> Ramps => rampsConnectors;
     public IReadOnlyDictionary<(Hex, Hex), Bridge> Bridges => bridgeConnectors;
 
-    /// <summary>All objects on the tiles of a level that was built from data.</summary>
-    public IEnumerable<BaseHexEntity> Entities => rented.Select(element => element.Entity);
-
     /// <summary>Buildings, then the bonuses that release squads.</summary>
     public IEnumerable<IPreLoadUnitFactory> UnitFactories =>
         buildings.Values.Concat(collectableBonuses.Values.OfType<IPreLoadUnitFactory>());
@@ -122,6 +119,14 @@ public sealed class MapBehaviour : Component, IDisposable
             if (tiles.TryGetValue(point.ToHex(), out var tile) && Math.Max(tile.HexPosition.Height, WaterHeight) >= height)
                 return point;
         }
+        return null;
+    }
+
+    /// <summary>Finds an object on the tiles of a level that was built from data.</summary>
+    public BaseHexEntity? FindEntity(Hex hex, Predicate<BaseHexEntity> condition)
+    {
+        foreach (var (_, entity) in rented)
+            if (entity.HexPosition == hex && condition(entity)) return entity;
         return null;
     }
 

@@ -53,10 +53,7 @@ public sealed class MapExplanationTrigger : ExplanationTrigger
         return area.Transform;
     }
 
-    private SceneObject? FindExplained<T>(Vector3 point)
-    {
-        var hex = point.ToHex();
-        return map.Entities.FirstOrDefault(entity => entity is T && entity.HexPosition == hex
-            && entity is not IReachableObstacle { IsReachable: false } && entity.GetComponent<Explanation>() != null)?.Object;
-    }
+    private SceneObject? FindExplained<T>(Vector3 point) =>
+        map.FindEntity(point.ToHex(), static entity => entity is T and not IReachableObstacle { IsReachable: false }
+            && entity.GetComponent<Explanation>() != null)?.Object;
 }

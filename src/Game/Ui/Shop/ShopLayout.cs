@@ -144,7 +144,7 @@ public sealed class ShopLayout
         {
             var view = await CreateView<ShopViewData, BaseShopView>(new(shop, currentCommonUiData), shopViewsParent);
             var tab = await CreateView<ShopTabViewData, ShopTabView>(new(shop, currentCommonUiData), shopTabButtonViewParent);
-            Frames.Watch(() => shop.HasNotification).Subscribe(tab.ToggleNotificationDot).UntilDestroyed(tab);
+            Frames.Watch(() => tab.IsActive && shop.HasNotification).Subscribe(tab.ToggleNotificationDot).UntilDestroyed(tab);
             var priceCounters = shop.GetOffers().Select(offer => offer.Price).GetCounterTypeByPrice();
             AddTab(shop.Id, view, tab, priceCounters | CounterType.AccountLevelExp);
             // The order of the configuration, although shops open at different times. The store is first.

@@ -5,7 +5,7 @@ namespace Skirmish.AutoBattle.Views.Systems;
 
 internal sealed class HitAudioSystem(UnitsContainer units, AudioKey hitAudio) : BattleViewSystem(units, BattleEventType.Hit)
 {
-    // One request, which does not start again while it plays: simultaneous hits sound once.
+    // Shared by all hits: a builder ignores Play while its sound is playing, so simultaneous hits are heard once.
     private readonly GlobalAudioBuilder sound = new(hitAudio);
 
     // Area damage and burning have sounds of their own.
