@@ -78,14 +78,14 @@ public sealed partial class LocalFirstStorageSyncStrategy
     }
 
     /// <summary>
-    /// Whether the cloud is empty, or this device was the last to upload or load its save or has already decided against it.
+    /// Whether the cloud is empty, or this profile was the last to upload or load its save or has already decided against it.
     /// Compares for equality, because the clocks of two devices can differ.
     /// </summary>
     private bool IsCloudSaveOwn() => cloudMetadata.LastSync == 0 || IsPendingUpload()
         || (cloudMetadata.LastSync, cloudMetadata.LastDeviceId) == (localMetadata.LastSync, localMetadata.LastDeviceId);
 
-    /// <summary>Whether the cloud save is an upload of this device whose reply was lost.</summary>
-    private bool IsPendingUpload() => cloudMetadata.LastDeviceId == Host.Current.DeviceInfo.Id
+    /// <summary>Whether the cloud save is an upload of this profile whose reply was lost.</summary>
+    private bool IsPendingUpload() => cloudMetadata.LastDeviceId == PendingId
         && cloudMetadata.LastSync >= localMetadata.PendingSince && cloudMetadata.LastSync <= localMetadata.PendingSync;
 
     private async Task LoadCloudSave()

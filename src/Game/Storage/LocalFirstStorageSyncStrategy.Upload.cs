@@ -45,14 +45,15 @@ public sealed partial class LocalFirstStorageSyncStrategy
             // Later than all known uploads, even if the clock was set back, so that no two uploads have the same time.
             var lastKnown = Math.Max(cloudMetadata.LastSync, Math.Max(localMetadata.LastSync, localMetadata.PendingSync));
             var time = Math.Max(DateTimeOffset.UtcNow.ToUnixTimeSeconds(), lastKnown + 1);
-            if (localMetadata.PendingSync == 0) localMetadata.PendingSince = time;
+            if (localMetadata.PendingSync == 0)
+                (localMetadata.PendingSince, localMetadata.PendingId) = (time, $"{Guid.NewGuid():N}");
             localMetadata.PendingSync = time;
-            await Local.Save([localMetadata], forceSave: false);
             var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
-            metadata.Update(time);
+            metadata.Update(time, PendingId);
+            await Local.Save([localMetadata], forceSave: false);
             await cloudProvider!.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
             // The reply of a cancelled upload can arrive after that of the next one.
-            if (time > localMetadata.LastSync) localMetadata.Update(time);
+            if (time > localMetadata.LastSync) localMetadata.Update(time, metadata.LastDeviceId);
             if (localMetadata.PendingSync == time) localMetadata.PendingSync = 0;
             await Local.Save([localMetadata], forceSave: false);
             DevLog.Log(Tag, $"Sync to Cloud | SUCCESS | Metadata: {metadata}");

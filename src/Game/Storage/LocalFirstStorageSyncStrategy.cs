@@ -30,6 +30,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     private IStorageProvider Local => localProvider ?? throw new InvalidOperationException("The storage is not initialized.");
 
+    private string PendingId => localMetadata.PendingId ?? Host.Current.DeviceInfo.Id;
+
     /// <summary>Loads the records from the device. The cloud is not read before <see cref="ActivateSync"/>.</summary>
     public async Task Initialize(IStorageData[] storageDataArray, IParameter[] storageParameters)
     {

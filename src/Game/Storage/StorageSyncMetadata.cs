@@ -20,6 +20,10 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
 
     [JsonProperty("lastSync")] public long LastSync { get; set => Set(ref field, value, nameof(LastSync)); }
 
+    /// <summary>
+    /// A random id of the upload and its repetitions. The device's id would not tell profiles on one computer apart, nor copies
+    /// of a profile.
+    /// </summary>
     [JsonProperty("lastDeviceId")]
     public string LastDeviceId { get; set => Set(ref field, value, nameof(LastDeviceId)); } = "";
 
@@ -37,19 +41,26 @@ public sealed class StorageSyncMetadata(string? key = null, string? collection =
     [JsonProperty("pendingSince", DefaultValueHandling = DefaultValueHandling.Ignore)]
     public long PendingSince { get; set => Set(ref field, value, nameof(PendingSince)); }
 
+    /// <summary>
+    /// The <see cref="LastDeviceId"/> of these uploads. Null if an older version started them, which used the device's id.
+    /// </summary>
+    [JsonProperty("pendingId", DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public string? PendingId { get; set => Set(ref field, value, nameof(PendingId)); }
+
     public void Load(StorageSyncMetadata data)
     {
         (LastSync, LastDeviceId, CurrentAppVersion) = (data.LastSync, data.LastDeviceId, data.CurrentAppVersion);
-        (PendingSync, PendingSince) = (data.PendingSync, data.PendingSince);
+        (PendingSync, PendingSince, PendingId) = (data.PendingSync, data.PendingSince, data.PendingId);
         Loaded?.Invoke(this);
     }
 
-    /// <summary>Records a sync of this device and game version.</summary>
+    /// <summary>Records an upload of this game version.</summary>
     /// <param name="lastSync">Unix time in seconds.</param>
-    public void Update(long lastSync)
+    /// <param name="deviceId">The <see cref="LastDeviceId"/>.</param>
+    public void Update(long lastSync, string deviceId)
     {
         LastSync = lastSync;
-        LastDeviceId = Host.Current.DeviceInfo.Id;
+        LastDeviceId = deviceId;
         CurrentAppVersion = Halvor.runtimeInfo.version;
     }
 

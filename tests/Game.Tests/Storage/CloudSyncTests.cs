@@ -105,6 +105,45 @@ public sealed class CloudSyncTests : IDisposable
         Assert.Equal((5, 5), cloud.Progress);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_profiles_on_one_computer_do_not_replace_each_others_cloud_save(bool isUploadInterrupted)
+    {
+        var first = new Device(this, "a");
+        first.Activate();
+        var second = new Device(this, "b");
+        second.Activate(new CloudSyncSelectedParameter());
+
+        first.Play(level: 3);
+        cloud.Failure = isUploadInterrupted ? Failure.LostRequest : Failure.None;
+        first.SaveToCloud();
+        cloud.Failure = Failure.None;
+        second.Play(level: 7);
+        second.SaveToCloud();
+        cloud.Failure = Failure.LostRequest;
+        first.Play(level: 4);
+        first.SaveToCloud();
+
+        cloud.Failure = Failure.None;
+        first = new Device(this, "a");
+        first.Activate();
+        Assert.Equal((1, 4, 7), (first.Questions, first.Progress.Level, cloud.Progress.Level));
+    }
+
+    [Fact]
+    public void Upload_that_an_older_version_started_is_recognized()
+    {
+        new Device(this, "a").Activate();
+        var id = host.DeviceInfo.Id;
+        cloud.Objects["storage_sync_metadata"] = $$"""{"lastSync":6,"lastDeviceId":"{{id}}"}""";
+        host.Preferences.SetString(
+            "a.storage_sync_metadata", $$"""{"lastSync":4,"lastDeviceId":"{{id}}","pendingSync":7,"pendingSince":5}""");
+        var device = new Device(this, "a");
+        device.Activate();
+        Assert.Equal(0, device.Questions);
+    }
+
     [Fact]
     public void Unreachable_cloud_leaves_the_progress_and_the_sync_state_intact()
     {
