@@ -62,8 +62,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
     private async Task ReadCloudMetadata(IParameter[] storageParameters)
     {
         if (cloudProvider is { IsReady: false }) await InitializeCloud(storageParameters);
-        if (cloudProvider is not { IsReady: true }) throw new InvalidOperationException("Cloud storage provider not ready.");
-        await cloudProvider.Load([cloudMetadata]);
+        await Cloud.Load([cloudMetadata]);
         DevLog.Log(Tag, $"Sync Initialize | CLOUD | SUCCESS | Cloud storage provider initialized. Metadata: {cloudMetadata}");
     }
 
@@ -94,7 +93,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
         ClearCache();
         await SaveToDevice();
         changedSinceUpload.Clear();
-        await cloudProvider!.Load<IStorageData>([.. records, cloudMetadata]);
+        await Cloud.Load<IStorageData>([.. records, cloudMetadata]);
         localMetadata.Load(cloudMetadata);
         await Local.Save<IStorageData>([.. records, localMetadata], forceSave: true);
         DevLog.Log(Tag, "Sync Activate | CLOUD SELECTED | Loaded data from cloud storage.");

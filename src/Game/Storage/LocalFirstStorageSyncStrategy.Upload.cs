@@ -51,7 +51,7 @@ public sealed partial class LocalFirstStorageSyncStrategy
             var metadata = new StorageSyncMetadata(cloudMetadata.Key, cloudMetadata.Collection);
             metadata.Update(time, PendingId);
             await Local.Save([localMetadata], forceSave: false);
-            await cloudProvider!.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
+            await Cloud.Save<IStorageData>([.. records, metadata], forceSave: true, canceller);
             // The reply of a cancelled upload can arrive after that of the next one.
             if (time > localMetadata.LastSync) localMetadata.Update(time, metadata.LastDeviceId);
             if (localMetadata.PendingSync == time) localMetadata.PendingSync = 0;

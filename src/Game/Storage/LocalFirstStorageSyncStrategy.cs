@@ -30,6 +30,10 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
 
     private IStorageProvider Local => localProvider ?? throw new InvalidOperationException("The storage is not initialized.");
 
+    /// <summary>A provider that is not ready ignores every call.</summary>
+    private IStorageProvider Cloud => cloudProvider is { IsReady: true } ? cloudProvider
+        : throw new InvalidOperationException("Cloud storage provider not ready.");
+
     private string PendingId => localMetadata.PendingId ?? Host.Current.DeviceInfo.Id;
 
     /// <summary>Loads the records from the device. The cloud is not read before <see cref="ActivateSync"/>.</summary>

@@ -51,6 +51,19 @@ public sealed class CloudSaveServiceTests : AccountTest
     }
 
     [Fact]
+    public void Progress_is_not_stored_if_the_log_in_ends_before_the_upload()
+    {
+        StartUp();
+        WaitForUpload();
+        Assert.False(Host.Run(() =>
+        {
+            var saving = cloudSave.SaveAll();
+            remoteServices.AuthProviderDevice!.Reset();
+            return saving;
+        }));
+    }
+
+    [Fact]
     public void Another_account_receives_no_progress_before_its_own_was_read()
     {
         StartUp();

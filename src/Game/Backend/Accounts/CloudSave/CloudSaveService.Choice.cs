@@ -24,6 +24,7 @@ public partial class CloudSaveService
 
     private async Task Synchronize(bool isProgressStored)
     {
+        if (!cloudProvider.IsReady) return;
         (conflict, isUpdateNeeded) = (null, false);
         // An upload for the previous account would replace the progress of this one.
         await storageService.DeactivateSync();
@@ -70,6 +71,8 @@ public partial class CloudSaveService
 
     private async Task Choose(IStorageMetadata localMetadata, IStorageMetadata cloudMetadata)
     {
+        // The question can wait for a whole battle. Without a log-in, the cloud save would look empty.
+        if (!cloudProvider.IsReady) return;
         var (dataLocal, dataCloud) =
             (remoteServices.Provider.GetRequiredStorages(), remoteServices.Provider.GetRequiredStorages());
         await localProvider.Load(dataLocal);

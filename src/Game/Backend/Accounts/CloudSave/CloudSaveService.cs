@@ -122,7 +122,7 @@ public partial class CloudSaveService(
     private async Task ActivateCloudSave(Func<Task> logIn)
     {
         await logIn();
-        if (cloudProvider.IsReady) await Synchronize(isProgressStored: false);
+        await Synchronize(isProgressStored: false);
     }
 
     /// <summary>The game goes on with the progress on this computer if the sync fails.</summary>
