@@ -47,7 +47,8 @@ public sealed partial class LocalFirstStorageSyncStrategy : IStorageSyncStrategy
         DevLog.Log(Tag, "Sync Initialize | LOCAL | START | Local storage provider initializing...");
         localProvider = storageParameters.GetParameter<LocalStorageProviderParameter>()?.value ?? new LocalStorageProvider();
         await localProvider.Initialize(storageParameters);
-        await localProvider.Load<IStorageData>([localMetadata, .. records]);
+        // The metadata last, because a lost record deletes it.
+        await localProvider.Load<IStorageData>([.. records, localMetadata]);
         DevLog.Log(Tag, $"Sync Initialize | LOCAL | SUCCESS | Local storage provider initialized. Metadata: {localMetadata}");
 
         cloudProvider = storageParameters.GetParameter<CloudProviderStorageParameter>()?.cloudStorageProvider;

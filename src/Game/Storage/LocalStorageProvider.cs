@@ -217,6 +217,8 @@ public sealed class LocalStorageProvider : IStorageProvider
             Preferences.SetString(name, backup);
             outcome = "was damaged and has been restored from the previous save";
         }
+        // Without it, the player is asked before this progress replaces that in the cloud.
+        else Preferences.Delete(GetPreferenceKey(new StorageSyncMetadata().Key));
         Preferences.ReportError($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
     }
 

@@ -145,6 +145,19 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Damaged_progress_does_not_replace_the_cloud_save()
+    {
+        var device = new Device(this, "a");
+        device.Activate();
+        device.Play(level: 5, quests: 5);
+        device.SaveToCloud();
+        host.Preferences.SetString("a.user_data", """{"data":{"value":""");
+        device = new Device(this, "a");
+        device.Activate();
+        Assert.Equal((1, (5, 5)), (device.Questions, cloud.Progress));
+    }
+
+    [Fact]
     public void Unreachable_cloud_leaves_the_progress_and_the_sync_state_intact()
     {
         new Device(this, "a").Activate();
