@@ -46,6 +46,15 @@ public sealed class LoginTests : AccountTest
     }
 
     [Fact]
+    public void Reading_the_id_of_the_profile_before_the_log_in_replaces_no_secret()
+    {
+        var game = Start();
+        Assert.Equal(("", ""), (game.AuthProviderDevice!.UserId, Secrets.Get("auth_device_id")));
+        LogIn(game);
+        Assert.NotEmpty(game.AuthProviderDevice.UserId);
+    }
+
+    [Fact]
     public void Tokens_among_the_preferences_move_to_the_secure_store()
     {
         Host.Preferences.SetString("auth_token_3", "token");

@@ -12,9 +12,9 @@ public sealed class RemoteServicesAuthProviderDeviceId(
 {
     private const int UserIdLength = 12;
 
-    public override string UserId =>
-        field ??= Convert.ToHexStringLower(
-            SHA256.HashData(Encoding.UTF8.GetBytes(Storage.GetOrCreateDeviceId())))[..UserIdLength];
+    // Before the secrets are loaded, a new one would replace them, and the profile would lose its account.
+    public override string UserId => Storage.AreSecretsLoaded ? field ??= Convert.ToHexStringLower(
+        SHA256.HashData(Encoding.UTF8.GetBytes(Storage.GetOrCreateDeviceId())))[..UserIdLength] : "";
 
     public override bool IsSupported => true;
     public override RemoteServicesPlatformType PlatformType => RemoteServicesPlatformType.Device;

@@ -35,6 +35,8 @@ public sealed class RemoteServicesStorage(SecureStore secrets)
     /// <summary>Whether the player has been told about accounts.</summary>
     public bool IsUserInformed => Preferences.GetInteger(InformedKey) > 0;
 
+    public bool AreSecretsLoaded => loading is { IsCompletedSuccessfully: true };
+
     private static Preferences Preferences => Host.Current.Preferences;
 
     /// <summary>
