@@ -40,7 +40,7 @@ internal static class ContentRules
         ["authentication"] = typeof(AuthenticationConfig),
         ["battle_pass"] = typeof(BattlePassesConfig),
         ["biome_config"] = typeof(BiomeConfig),
-        ["cloud_save"] = typeof(CloudSaveConfig),
+        ["cloud_save"] = typeof(CloudSaveRemoteConfig),
         ["combat_power_settings"] = typeof(CombatPowerSettings),
         ["core_config"] = typeof(CoreConfig),
         ["counterattack_settings"] = typeof(CounterattackSettings),

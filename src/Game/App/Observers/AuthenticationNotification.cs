@@ -12,8 +12,8 @@ namespace Skirmish.App.Observers;
 
 /// <summary>Marks the account button until the player has pressed it once.</summary>
 public sealed class AuthenticationNotification(
-    INotificationsService notifications, IRemoteServicesManager manager, CloudSaveConfig config, IConditionsService conditions,
-    IRepositoryService repository, UiController uiController) : IInitializable
+    INotificationsService notifications, IRemoteServicesManager manager, CloudSaveRemoteConfig config,
+    IConditionsService conditions, IRepositoryService repository, UiController uiController) : IInitializable
 {
     private bool IsShown => manager is { IsPlatformAuthenticationSupported: true, IsPlatformAuthenticated: false }
         && conditions.CheckAll(config.ActivateConditions);

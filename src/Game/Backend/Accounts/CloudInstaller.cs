@@ -42,9 +42,9 @@ public static class CloudInstaller
         return HasServer ? config with { IsEnable = true } : config;
     }
 
-    private static CloudSaveConfig ReadCloudSave(IConfigDataService configs)
+    private static CloudSaveRemoteConfig ReadCloudSave(IConfigDataService configs)
     {
-        var config = configs.GetOrDefault<CloudSaveConfig>(CLOUD_SAVE_CONFIG) ?? new CloudSaveConfig();
-        return HasServer ? config with { StrategyType = CloudSaveConfig.LocalFirst } : config;
+        var config = configs.GetOrDefault<CloudSaveRemoteConfig>(CLOUD_SAVE_CONFIG) ?? new CloudSaveRemoteConfig();
+        return HasServer ? config with { StrategyType = CloudSaveRemoteConfig.LocalFirst } : config;
     }
 }

@@ -6,7 +6,6 @@ using Skirmish.Backend.Services;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Menu;
 using Skirmish.Framework.Messages;
-using Skirmish.Framework.Values;
 using Skirmish.Storage;
 
 namespace Skirmish.Debug.Pages;
@@ -29,7 +28,7 @@ public sealed class CloudSaveDeveloperConsole(
         AddAccountButton("Unlink Device", "Reset and Quite", () => QuitAfter(UnlinkDevice, eraser.EraseAndQuit));
         AddAccountButton("Delete Account", "Quite", () => QuitAfter(DeleteAccount, Quit));
         AddAccountButton("Delete Account", "Reset and Quite", () => QuitAfter(DeleteAccount, eraser.EraseAndQuit));
-        DebugConsole.AddButton($"{"Calculate".Bold()}\nStorage Size", LogStorageSize).SetGroup(Name);
+        DebugConsole.AddButton($"{"Calculate".AsBold()}\nStorage Size", LogStorageSize).SetGroup(Name);
         DebugConsole.GetGroup(Name)!.SetActiveExpand(false);
     }
 
@@ -38,9 +37,9 @@ public sealed class CloudSaveDeveloperConsole(
     // Red while there is no account to act on.
     private void AddAccountButton(string action, string result, Func<Task> click)
     {
-        var text = $"{action.Bold()}\n{result}";
+        var text = $"{action.AsBold()}\n{result}";
         DebugConsole.AddButton(
-            () => remoteServices is { IsInitialized: true, IsLoggedIn: true } ? text : text.Colored("red"), () => Run(click))
+            () => remoteServices is { IsInitialized: true, IsLoggedIn: true } ? text : text.AsColored("red"), () => Run(click))
             .SetGroup(Name);
     }
 

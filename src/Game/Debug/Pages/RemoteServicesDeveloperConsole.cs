@@ -1,7 +1,6 @@
 using Skirmish.Backend.Accounts.Login;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Menu;
-using Skirmish.Framework.Values;
 
 namespace Skirmish.Debug.Pages;
 
@@ -11,7 +10,7 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
 {
     private const string Name = "RemoteServices - Auth";
 
-    private static readonly string unknown = "unknown".Colored("orange");
+    private static readonly string unknown = "unknown".AsColored("orange");
 
     private RemoteServicesAuthProviderAbstract? Device => remoteServices.AuthProviderDevice;
     private RemoteServicesAuthProviderAbstract? Platform => remoteServices.AuthProviderPlatform;
@@ -25,16 +24,16 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
         AddLabel(DescribePlatform);
         AddLabel(() => $"{Describe(Device)}\n{Describe(Platform)}");
         AddLabel(() => string.Join('\n',
-            $"{"Device id".Bold()} = {Device?.UserId ?? unknown}",
-            $"{"Platform id".Bold()} = {GetPlatformId() ?? unknown}",
-            $"{"(D) Account id".Bold()} = {Device?.Session?.UserId ?? unknown}",
-            $"{"(P) Account id".Bold()} = {Platform?.Session?.UserId ?? unknown}"));
-        AddCopyButton("Copy", "Platform id", GetPlatformId);
+            $"{"Device id".AsBold()} = {GetId(Device) ?? unknown}",
+            $"{"Platform id".AsBold()} = {GetId(Platform) ?? unknown}",
+            $"{"(D) Account id".AsBold()} = {Device?.Session?.UserId ?? unknown}",
+            $"{"(P) Account id".AsBold()} = {Platform?.Session?.UserId ?? unknown}"));
+        AddCopyButton("Copy", "Platform id", () => GetId(Platform));
         AddCopyButton("Copy Device", "Account id", () => Device?.Session?.UserId);
         AddCopyButton("Copy Platform", "Account id", () => Platform?.Session?.UserId);
 
-        var unlink = $"Unlink\n{"Platform id".Bold()}";
-        DebugConsole.AddButton(() => Platform is { IsLoggedIn: true } ? unlink : unlink.Colored("red"), () =>
+        var unlink = $"Unlink\n{"Platform id".AsBold()}";
+        DebugConsole.AddButton(() => Platform is { IsLoggedIn: true } ? unlink : unlink.AsColored("red"), () =>
         {
             if (Platform is { IsLoggedIn: true } platform) Unlink(platform).Forget();
         }).SetGroup(Name);
@@ -49,15 +48,16 @@ public sealed class RemoteServicesDeveloperConsole(IRemoteServices remoteService
     private static void AddLabel(Func<string> text) => DebugConsole.AddLabel("", text).SetGroup(Name);
 
     private static void AddCopyButton(string action, string name, Func<string?> read) =>
-        DebugConsole.AddButton($"{action}\n{name.Bold()}", () => Host.Current.Display.Clipboard = read() ?? "")
+        DebugConsole.AddButton($"{action}\n{name.AsBold()}", () => Host.Current.Display.Clipboard = read() ?? "")
             .SetGroup(Name);
 
     private static string Describe(RemoteServicesAuthProviderAbstract? provider) => provider == null
-        ? "No provider selected".Colored("orange").Bold()
-        : $"{provider.PlatformType}".Bold() + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
+        ? "No provider selected".AsColored("orange").AsBold()
+        : $"{provider.PlatformType}".AsBold() + $" | Authenticated = {provider.IsLoggedIn.AsColoredResult()}"
             + $" | Identified = {provider.IsIdentified.AsColoredResult()}";
 
-    private string? GetPlatformId() => Platform?.UserId is { Length: > 0 } id ? id : null;
+    private static string? GetId(RemoteServicesAuthProviderAbstract? provider) =>
+        provider?.UserId is { Length: > 0 } id ? id : null;
 
     private string DescribePlatform()
     {

@@ -14,7 +14,7 @@ namespace Skirmish.Backend.Accounts.CloudSave;
 public partial class CloudSaveService(
     IStorageService storageService, LocalStorageProvider localProvider, RemoteServicesStorageProvider cloudProvider,
     IRemoteServices remoteServices, IInternetReachabilityService reachability, IConditionsService conditionsService,
-    ICloudSaveScreens screens, CloudSaveConfig config) : ICloudSaveService
+    ICloudSaveScreens screens, CloudSaveRemoteConfig config) : ICloudSaveService
 {
     private readonly CompositeDisposable subscriptions = [];
     private Task activation = Task.CompletedTask;

@@ -5,7 +5,7 @@ using Skirmish.Storage;
 namespace Skirmish.Backend.Accounts.CloudSave;
 
 /// <summary>The section "cloud_save". Times are in seconds.</summary>
-public sealed record CloudSaveConfig
+public sealed record CloudSaveRemoteConfig
 {
     public const string LocalFirst = "local_first";
 
