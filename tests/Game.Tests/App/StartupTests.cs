@@ -58,8 +58,9 @@ public sealed class StartupTests : IDisposable
                 "Start TarnWrapperInitializer", "Complete TarnWrapperInitializer",
                 "Start NavigationInitializable", "Complete NavigationInitializable",
                 "Start DebugUserInitializable", "Complete DebugUserInitializable",
-                "Start RemoteServicesInitializable", "Complete RemoteServicesInitializable",
+                "Initialize RemoteServicesInitializable", "Complete RemoteServicesInitializable",
                 "Start DebugDateTimeOffsetInitializable", "Complete DebugDateTimeOffsetInitializable",
+                "Register Notifications RemoteServicesInitializable",
             ],
             log.Where(line => line.Text.StartsWith(tag)).Select(line => line.Text[tag.Length..]));
         Assert.DoesNotContain(log, line => line.Level != LogLevel.Info);

@@ -1,7 +1,9 @@
+using Skirmish.App.Steps;
 using Skirmish.Backend.Accounts;
 using Skirmish.Backend.Accounts.CloudSave;
 using Skirmish.Data;
 using Skirmish.Framework.Conditions;
+using Skirmish.Framework.Logging;
 using Skirmish.Framework.Startup;
 using Skirmish.LiveOps.Notifications;
 using Skirmish.Storage.Repositories;
@@ -24,5 +26,6 @@ public sealed class AuthenticationNotification(
         var pressed = opened.OfType<SettingsLayout>().Select(settings => settings.Auth).Switch().Where(_ => IsShown);
         notifications.Register(new TempNotification(
             Constants.Notifications.AUTHENTICATION, () => IsShown, Frames.Watch(() => IsShown), pressed, repository));
+        DevLog.Log(StartupStep.Tag, $"Register Notifications {nameof(RemoteServicesInitializable)}");
     }
 }

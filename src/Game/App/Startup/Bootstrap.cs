@@ -1,4 +1,5 @@
 using Skirmish.App.Steps;
+using Skirmish.Arena;
 using Skirmish.Framework.Container;
 using Skirmish.Framework.Logging;
 using Skirmish.Framework.Startup;
@@ -36,6 +37,7 @@ public sealed partial class Bootstrap(IAppResolver resolver) : IInitializable
         await Logged("Icons factory async preload", PreloadIcons);
         PublishDataServices();
         RegisterConditions();
+        await Logged("Arena factory creation async", () => Task.FromResult(Get<ArenaFactory>()));
         await Logged("Init db async", InitDbAsync);
         await Logged("Unit view data service async initialization", InitUnitViews);
         InitUnitsController();

@@ -10,7 +10,7 @@ namespace Skirmish.App.Steps;
 /// </summary>
 public sealed class RemoteServicesInitializable(
     IRemoteServicesManager manager, AuthenticationConfig authentication, IInternetReachabilityService reachability,
-    InternetReachabilityConfig reachabilityConfig) : StartupStep
+    InternetReachabilityConfig reachabilityConfig) : StartupStep("Initialize")
 {
     protected override async Task Run()
     {

@@ -4,13 +4,13 @@ using Skirmish.Framework.Startup;
 namespace Skirmish.App.Steps;
 
 /// <summary>A startup step that logs its start and completion.</summary>
-public abstract class StartupStep : IBeforeInitializableAsync
+public abstract class StartupStep(string startVerb = "Start") : IBeforeInitializableAsync
 {
     public const string Tag = "Before.Initializable";
 
     public async Task Initialize()
     {
-        DevLog.Log(Tag, $"Start {GetType().Name}");
+        DevLog.Log(Tag, $"{startVerb} {GetType().Name}");
         await Run();
         DevLog.Log(Tag, $"Complete {GetType().Name}");
     }
