@@ -83,7 +83,18 @@ internal static class Bosses
             movementState = new StunMovement(movement),
             shootAudioKey = "turret_turn",
             canAttackTogether = true,
-            guns = [new AdditionGun { Damage = gun.Damage, StartAngle = -1, EndAngle = 361, Trigger = range, Gun = turret }],
+            guns =
+            [
+                new AdditionGun
+                {
+                    Damage = gun.Damage,
+                    AttackSpeed = gun.Cooldown,
+                    StartAngle = -1,
+                    EndAngle = 361,
+                    Trigger = range,
+                    Gun = turret,
+                },
+            ],
         };
 
     private readonly record struct Gun(int Damage, float Cooldown);

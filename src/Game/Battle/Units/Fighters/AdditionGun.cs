@@ -5,7 +5,7 @@ public sealed class AdditionGun
 {
     public int Damage { get; init; } = 1;
 
-    /// <summary>Seconds between two shots; 0 uses the fighter's cooldown.</summary>
+    /// <summary>Seconds between two shots; 0 uses the fighter's cooldown, which no effect changes.</summary>
     public float AttackSpeed { get; init; }
 
     public bool IsEnable { get; set; } = true;

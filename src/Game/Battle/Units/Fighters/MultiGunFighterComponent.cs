@@ -160,7 +160,7 @@ public sealed class MultiGunFighterComponent : BaseFighterComponent
     private bool TryAttack(IDamageable target)
     {
         if (FindGun(target) is not { } gun) return false;
-        var cooldown = (gun.AttackSpeed == 0 ? BaseAttackCooldown : gun.AttackSpeed) * cooldownFactor;
+        var cooldown = gun.AttackSpeed == 0 ? BaseAttackCooldown : gun.AttackSpeed * cooldownFactor;
         if (GameTime.Now - lastShotTimes[gun] > cooldown) Fire(target, gun, spawn.Token).Forget();
         return true;
     }
