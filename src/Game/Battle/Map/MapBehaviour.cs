@@ -72,7 +72,8 @@ public sealed class MapBehaviour : Component, IDisposable
         CreateObstacles(data.Obstacles);
         CreateDamageableBuildings(data.DamageableObstacles);
         foreach (var (locker, hex) in data.Tiles)
-            if (locker is { } lockerHex) tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<TileLocker>());
+            if (locker is { } lockerHex)
+                tiles[hex].SetLocker(buildings.GetValueOrDefault(lockerHex)?.GetComponent<BaseTileLocker>());
     }
 
     internal T? PlaceBonus<T>(ICollectableBonusData data) where T : CollectableBonus =>

@@ -30,7 +30,7 @@ public sealed class Tile : Component
     private Tween? captureWave;
 
     public Hex HexPosition { get; private set; }
-    public TileLocker? TileLocker { get; private set; }
+    public BaseTileLocker? TileLocker { get; private set; }
     public TileView TileView => tileView;
 
     public void Initialize(Hex hex)
@@ -44,7 +44,7 @@ public sealed class Tile : Component
     }
 
     /// <summary>Colours the tile by the locker's owner from now on. Null restores the default look.</summary>
-    public void SetLocker(TileLocker? locker)
+    public void SetLocker(BaseTileLocker? locker)
     {
         TileLocker = locker;
         lockerChanges.Disposable = locker?.Subscribe(_ => StartCaptureWave(locker));
@@ -69,7 +69,7 @@ public sealed class Tile : Component
     protected override void OnDisabled() => captureWave?.Kill();
 
     // The new owner's colour spreads outwards from the building, and each tile flashes as it arrives.
-    private void StartCaptureWave(TileLocker locker)
+    private void StartCaptureWave(BaseTileLocker locker)
     {
         captureWave?.Kill();
         captureWave = Tween.Wait(Vector3.Distance(locker.Transform.Position, Transform.Position) / CaptureWaveSpeed)
