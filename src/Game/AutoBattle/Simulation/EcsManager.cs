@@ -41,6 +41,10 @@ public sealed class EcsManager
     /// <summary>The units of both sides in the order of their creation, dead ones included.</summary>
     public IReadOnlyList<UnitWrapper> Units => units;
 
+    /// <summary>The player's units by their ids, dead ones included.</summary>
+    public IReadOnlyDictionary<string, UnitWrapper> PlayerUnits =>
+        units.Where(unit => unit.Group == 0).ToDictionary(unit => unit.Id);
+
     /// <summary>Seconds of battle.</summary>
     public float Time => levelSystem.Steps * EcsSharedData.StepDuration;
 

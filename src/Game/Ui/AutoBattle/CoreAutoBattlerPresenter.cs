@@ -88,7 +88,7 @@ public sealed class CoreAutoBattlerPresenter(
 
     private void CreateCards(CoreAutoBattlerLayout layout)
     {
-        var units = Battle.Units.Where(unit => unit.Group == PlayerGroup).ToDictionary(unit => unit.Id);
+        var units = Battle.PlayerUnits;
         var cards = new UnitViewFactory(data.UnitsViewServiceFacade, layout.UnitsView.Prefab, poolsService);
         var factory = new AutoBattlerUnitViewFactory(cards, data.UnitsViewServiceFacade, units, canUseAbilities);
         new ListUnitsPresenter(factory, [.. units.Keys]).AddTo(disposables).Initialize(layout.UnitsView);

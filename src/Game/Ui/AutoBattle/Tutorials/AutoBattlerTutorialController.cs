@@ -31,7 +31,6 @@ public sealed class AutoBattlerTutorialController(
 
     public bool IsAnyTutorialPhaseActive => CurrentTutorialPhase != null;
 
-
     /// <summary>The phases are notified of a screen in this order, and the first that starts holds the screen.</summary>
     public void Initialize(IEnumerable<ITutorialPhase> phases)
     {
