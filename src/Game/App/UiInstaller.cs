@@ -26,7 +26,7 @@ public static class UiInstaller
     public static void Install(IAppContainer container)
     {
         container.RegisterComponentInHierarchy<UiSceneParameters>();
-        container.Register(resolver => resolver.Resolve<UiSceneParameters>().UICanvas);
+        container.RegisterFromFactory((UiCanvasInstallerFactory factory) => factory.GetCanvas());
         NavigationInstaller.Install(container);
         InstallControllers(container);
         container.Register<ContainerLayoutFactory>().As<ILayoutFactory>();
