@@ -60,6 +60,19 @@ public sealed class AdsServiceTests : JourneyTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Throwing_subscriber_does_not_lose_the_reward_of_an_ad(bool isVip)
+    {
+        Start();
+        GameSettings.Current = GameSettings.Current with { ShowAds = false };
+        TarnWrapper.AdsManager.OnRewardedStateClose += _ => throw new InvalidOperationException();
+        ((CustomAdsService)Ads).OnRewardSkipped += _ => throw new InvalidOperationException();
+        if (isVip) Get<ISubscriptionService>().AddDuration("vip_subscription", TimeSpan.FromDays(1));
+        Assert.True(Ads.TryShowRewarded(Rewarded) is { IsCompleted: true, Result: true });
+    }
+
+    [Theory]
     [InlineData(0, "ad,ad,ad,rating")]
     [InlineData(5, "ad,ad,ad,ad")]
     public void Level_end_asks_for_a_rating_once_and_then_shows_interstitials(int stars, string fromFourthLevel)

@@ -1,4 +1,5 @@
 using Skirmish.Economy.Subscriptions;
+using Skirmish.Framework;
 
 namespace Skirmish.AdsAnalytics.Ads;
 
@@ -47,7 +48,7 @@ public sealed class CustomAdsService(IAdsService adsService, ISubscriptionServic
     public override Task<bool> TryShowRewarded(string placement)
     {
         if (!IsVip) return base.TryShowRewarded(placement);
-        OnRewardSkipped?.Invoke(placement);
+        OnRewardSkipped.InvokeIsolated(placement);
         return Task.FromResult(true);
     }
 }

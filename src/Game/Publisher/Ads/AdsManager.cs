@@ -1,3 +1,5 @@
+using Skirmish.Framework;
+
 namespace Skirmish.Publisher.Ads;
 
 public sealed class AdsManager : IAdsManager
@@ -7,8 +9,8 @@ public sealed class AdsManager : IAdsManager
     public AdsManager(IAdsProvider provider)
     {
         this.provider = provider;
-        provider.InterstitialClose = () => OnInterstitialClose?.Invoke();
-        provider.RewardedStateClose = isComplete => OnRewardedStateClose?.Invoke(isComplete);
+        provider.InterstitialClose = () => OnInterstitialClose.InvokeIsolated();
+        provider.RewardedStateClose = isComplete => OnRewardedStateClose.InvokeIsolated(isComplete);
     }
 
     public event Action? OnInterstitialClose;
@@ -50,6 +52,6 @@ public sealed class AdsManager : IAdsManager
     public void ShowRewardedVideo(string placement)
     {
         if (IsRewardedEnable) provider.ShowRewardedVideo(placement);
-        else OnRewardedStateClose?.Invoke(true);
+        else OnRewardedStateClose.InvokeIsolated(true);
     }
 }
