@@ -9,6 +9,9 @@ using Skirmish.Events.Passes.Columns;
 using Skirmish.Framework.Parameters;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
+using Skirmish.Offers.GrowthFunds;
+using Skirmish.Offers.Progressive;
+using Skirmish.Offers.Vips;
 using Skirmish.Publisher;
 using Skirmish.Ui.Shop.Payments;
 
@@ -98,6 +101,26 @@ public sealed class PaymentSafetyTests : EconomyTest
         Assert.Empty(Get<IInAppStorage>().Transactions);
 
         Assert.IsType<OfferResultSuccess>(Receive(new InAppPrice(Product), new DiamondReward(9)));
+        Assert.Equal(9, Me.Diamonds);
+    }
+
+    [Fact]
+    public void Payment_for_a_feature_that_an_update_has_removed_is_kept()
+    {
+        SetSection("vip", "{}");
+        Start();
+        foreach (var reward in new IReward[] { new GrowthFundBuyReward("removed"), new VipReward(100, [], 0) })
+        {
+            PayWhileClosed(reward);
+            Assert.Empty(Get<IInAppStorage>().Transactions);
+        }
+    }
+
+    [Fact]
+    public void Paid_step_of_a_removed_chain_still_grants_its_rewards()
+    {
+        Start();
+        PayWhileClosed(new ProgressiveOfferReward("removed", 0, [new DiamondReward(9)]));
         Assert.Equal(9, Me.Diamonds);
     }
 

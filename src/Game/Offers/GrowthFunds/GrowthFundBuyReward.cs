@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Skirmish.Data;
 using Skirmish.Framework.Parameters;
+using Skirmish.LiveOps.Activities;
 using Skirmish.LiveOps.Rewards;
 
 namespace Skirmish.Offers.GrowthFunds;
@@ -11,17 +12,22 @@ public sealed record GrowthFundBuyReward([property: JsonProperty("id")] string I
     public string Key => "growth_fund_buy_reward";
 }
 
-public sealed class GrowthFundBuyRewardProcessor(IGrowthFundRepository repository) : IRewardProcessor<GrowthFundBuyReward>
+public sealed class GrowthFundBuyRewardProcessor(IGrowthFundRepository repository, IActivitiesService activitiesService)
+    : IRewardProcessor<GrowthFundBuyReward>
 {
     public bool CanReceive(GrowthFundBuyReward reward, string placement, params IParameter[] parameters) =>
-        !repository.IsBought(reward.ID);
+        HasFund(reward) && !repository.IsBought(reward.ID);
 
     public IRewardResult Receive(GrowthFundBuyReward reward, string placement, params IParameter[] parameters)
     {
+        if (!HasFund(reward))
+            return new RewardResultFail(reward, placement, $"There is no growth fund {reward.ID}.", -1) { IsTemporary = true };
         if (!CanReceive(reward, placement, parameters))
             return new RewardResultFail(reward, placement, $"Grow funds with id {reward.ID} already purchased.", -1);
 
         repository.SetBought(reward.ID);
         return new RewardResultSuccess(reward, placement, reward);
     }
+
+    private bool HasFund(GrowthFundBuyReward reward) => activitiesService.Activities.ContainsKey(reward.ID);
 }

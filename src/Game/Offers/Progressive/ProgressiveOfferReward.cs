@@ -29,7 +29,8 @@ public sealed class ProgressiveOfferRewardProcessor(IRewardsService rewardsServi
 
     public IRewardResult Receive(ProgressiveOfferReward reward, string placement, params IParameter[] parameters)
     {
-        receiver.ReceiveReward(reward);
+        // The step cannot be recorded if an update has removed its chain, but the rewards are paid for.
+        Host.Current.Log.RunGuarded(() => receiver.ReceiveReward(reward));
         var results = rewardsService.Receive(reward.Rewards, placement, parameters);
         return new RewardResultSuccess(reward, placement, [.. results.GetReceivedRewards()]);
     }

@@ -32,7 +32,9 @@ public sealed class VipRewardProcessor(
 
     public IRewardResult Receive(VipReward reward, string placement, params IParameter[] parameters)
     {
-        var vip = subscriptionService.GetVip() ?? throw new InvalidOperationException("No VIP subscription is registered.");
+        if (subscriptionService.GetVip() is not { } vip)
+            return new RewardResultFail(reward, placement, "No VIP subscription is registered.", -1) { IsTemporary = true };
+
         subscriptionService.AddDuration(vip.Id, TimeSpan.FromSeconds(reward.Duration));
         if (reward.Rewards.Count > 0)
         {
