@@ -195,13 +195,15 @@ public sealed class DealRulesTests : EconomyTest
     }
 
     [Fact]
-    public void Claim_that_was_fetched_before_a_purchase_keeps_the_bought_days()
+    public void Claim_that_was_fetched_before_a_purchase_pays_once_and_keeps_the_bought_days()
     {
         Start();
         Grant(new VipReward(Day, [new DiamondReward(3)], Day));
-        var claim = Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());
+        var (claim, diamonds) = (Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims()), Me.Diamonds);
         Grant(new VipReward(30 * Day, [new DiamondReward(3)], Day));
         claim.ClaimCallback();
+        claim.ClaimCallback();
+        Assert.Equal(diamonds + 3, Me.Diamonds);
 
         MoveClock(30 * Day);
         Assert.Single(Get<IPeriodicRewardService>().CheckAndGetMissedRewardClaims());

@@ -48,19 +48,21 @@ public sealed class PeriodicRewardService(
             from entry in repository.GetAll()
             let elapsed = now - entry.LastClaimTime
             where now < entry.EndTime && (elapsed >= entry.Period || entry.LastClaimTime.IsFarAhead(now))
-            select new PeriodicRewardClaim([.. entry.Rewards], () => Claim(entry, now));
+            select new PeriodicRewardClaim([.. entry.Rewards], () => Claim(entry, now, elapsed));
         RemoveExpiredEntries();
         return [.. claims];
     }
 
     // Advances by whole periods, so that claims stay due at the time of day of the purchase.
-    private void Claim(PeriodicRewardEntity due, long now)
+    private void Claim(PeriodicRewardEntity due, long now, long elapsed)
     {
-        rewardsService.Receive(due.Rewards, due.Id);
-        // A purchase can have extended the entry since the claim was fetched.
+        // Since the claim was fetched, a purchase can have extended the entry, or another screen can have claimed it.
         var entry = repository.GetAll().Find(entry => entry.Id == due.Id) ?? due;
-        if (entry.Period > 0) entry.UpdateLastClaimTime(now - Math.Max(now - entry.LastClaimTime, 0) % entry.Period);
+        if (now - entry.LastClaimTime != elapsed) return;
+
+        if (entry.Period > 0) entry.UpdateLastClaimTime(now - Math.Max(elapsed, 0) % entry.Period);
         repository.Save(entry);
+        rewardsService.Receive(due.Rewards, due.Id);
     }
 
     // An entry that ended more than a week ago stays, because the clock may be wrong now. The next purchase replaces it.
