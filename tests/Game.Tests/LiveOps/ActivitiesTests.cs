@@ -147,6 +147,21 @@ public sealed class ActivitiesTests : JourneyTest
     }
 
     [Fact]
+    public void Throwing_handler_does_not_hide_a_start_or_an_end_from_the_others()
+    {
+        StartWith(Common("sale", activate: NotActive));
+        Service.ActivityActivated += _ => throw new InvalidOperationException();
+        Service.ActivityDeactivated += _ => throw new InvalidOperationException();
+        var seen = new List<string>();
+        Service.ActivityActivated += activity => seen.Add($"{activity.Id} starts");
+        Service.ActivityDeactivated += activity => seen.Add($"{activity.Id} ends");
+        Service.Activate(Service.Activities["sale"]);
+        Service.ForceDeactivate(Service.Activities["sale"]);
+        Assert.Equal(["sale starts", "sale ends"], seen);
+        Assert.Equal(2, Errors.Count(error => error.StartsWith("Activity sale")));
+    }
+
+    [Fact]
     public void Active_offer_that_became_unreadable_does_not_stop_the_startup()
     {
         const string Active = "{key: 'active', value: true}";

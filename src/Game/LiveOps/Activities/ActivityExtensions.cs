@@ -23,11 +23,14 @@ public static class ActivityExtensions
     /// <summary>Logs an exception with the id of its activity and continues with the next one.</summary>
     internal static void ForEachGuarded(this IEnumerable<IActivity> activities, Action<IActivity> action)
     {
-        foreach (var activity in activities)
-        {
-            try { action(activity); }
-            catch (Exception error) { Host.Current.Log.Exception(error, $"Activity {activity.Id}"); }
-        }
+        foreach (var activity in activities) activity.RunGuarded(action);
+    }
+
+    /// <summary>Logs an exception with the id of the activity instead of throwing it.</summary>
+    internal static void RunGuarded(this IActivity activity, Action<IActivity> action)
+    {
+        try { action(activity); }
+        catch (Exception error) { Host.Current.Log.Exception(error, $"Activity {activity.Id}"); }
     }
 
     internal static T As<T>(this IActivity activity) where T : IActivity =>

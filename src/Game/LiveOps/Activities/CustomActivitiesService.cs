@@ -49,7 +49,7 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
         // An unreadable record is null; the JSON converter has logged it.
         var readable = activities.OfType<IActivity>().ToArray();
         readable.ForEachGuarded(RegisterActivity);
-        readable.Where(activity => activity.IsActive()).ForEachGuarded(activity => ActivityActivated?.Invoke(activity));
+        foreach (var activity in readable.Where(activity => activity.IsActive())) Raise(ActivityActivated, activity);
     }
 
     public bool CanActivate(IActivity activity)
@@ -151,8 +151,14 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
     private void SaveAndRaise(Action<IActivity>? handlers, IActivity activity)
     {
         Save(activity);
-        handlers?.Invoke(activity);
+        Raise(handlers, activity);
         Save(activity);
+    }
+
+    // Each handler belongs to another feature, which must not miss the event because an earlier handler has thrown.
+    private static void Raise(Action<IActivity>? handlers, IActivity activity)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers)) activity.RunGuarded(handler);
     }
 
     private void Save(IActivity activity) => activitiesRepository.Activities[activity.Id] = activity;
