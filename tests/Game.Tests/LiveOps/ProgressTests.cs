@@ -125,6 +125,17 @@ public sealed class ProgressTests : JourneyTest
         }
     }
 
+    [Fact]
+    public void Throwing_counter_does_not_stop_the_others()
+    {
+        Start();
+        var total = 0;
+        foreach (var count in (Action<int>[])[_ => throw new InvalidOperationException(), step => total += step])
+            new QuestsClaimedObservable(new QuestCompleteProgressConfig(), completedQuests).Subscribe(count);
+        completedQuests.OnNext("a");
+        Assert.Equal(1, total);
+    }
+
     /// <param name="expected">Totals by the JSON members of a progress config.</param>
     private void AssertTotals(Dictionary<string, int> expected, Action play)
     {

@@ -5,7 +5,11 @@ namespace Skirmish.Events.Progress;
 /// <param name="logTag">The <see cref="DevLog"/> tag of the debug subscription.</param>
 public abstract class ProgressObservable(string logTag) : IProgressObservable
 {
-    public IDisposable Subscribe(IObserver<int> observer) => CreateSteps().Subscribe(observer);
+    // All counters share the sources, so an exception in one of them must not reach the source and stop the others.
+    public IDisposable Subscribe(IObserver<int> observer) => CreateSteps().Subscribe(
+        step => Host.Current.Log.RunGuarded(() => observer.OnNext(step)),
+        error => Host.Current.Log.Exception(error, logTag),
+        observer.OnCompleted);
 
     public virtual IDisposable SubscribeDebug() => Log(CreateSteps(), DescribeStep);
 
