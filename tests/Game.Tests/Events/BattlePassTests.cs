@@ -66,6 +66,7 @@ public sealed class BattlePassTests : JourneyTest
         StartWith(["a"]);
         var (coins, diamonds) = (Me.Coins, Me.Diamonds);
         Assert.False(Pass.CanClaimReward(2, "free", 0) || Pass.CanClaimReward(0, "paid", 0));
+        Pass.Subscribe((BattlePassRewardClaimed _) => throw new InvalidOperationException());
         Pass.ClaimReward(0, "free", 1, "test");
         Assert.True(Pass.HasUnclaimedRewards());
         Pass.ClaimReward(0, "free", 0, "test");

@@ -1,5 +1,4 @@
 using System.Reactive.Disposables;
-using System.Reactive.Subjects;
 using Skirmish.Data;
 using Skirmish.Events.Passes.Columns;
 using Skirmish.Events.Passes.Points;
@@ -24,8 +23,8 @@ public sealed partial class BattlePass : IBattlePass
     private readonly IBattlePassRewardsProvider rewardsProvider;
     private readonly IRewardsService rewardsService;
     private readonly IOffersService offersService;
-    private readonly Subject<BattlePassRewardClaimed> rewardClaimed = new();
-    private readonly Subject<BattlePassRenewableRewardClaimed> renewableRewardClaimed = new();
+    private readonly IsolatedSubject<BattlePassRewardClaimed> rewardClaimed = new();
+    private readonly IsolatedSubject<BattlePassRenewableRewardClaimed> renewableRewardClaimed = new();
     private readonly CompositeDisposable subscriptions;
 
     public BattlePass(
@@ -86,7 +85,7 @@ public sealed partial class BattlePass : IBattlePass
         var column = RewardColumns[columnId];
         var reward = column.GetRewards(level)[rewardIndex];
         column.SetRewardClaimed(level, rewardIndex);
-        rewardClaimed.OnNext(new BattlePassRewardClaimed(columnId, level, rewardIndex));
+        rewardClaimed.Publish(new BattlePassRewardClaimed(columnId, level, rewardIndex));
         Analytics.BattlePassRewardTaken(this, level);
         var tag = TagConstants.GetTag(tagPrefix, $"bp_{columnId}");
         return rewardsProvider.ReceiveReward(EconomicPlacements.BP_LEVEL_REWARD, tag, reward);
@@ -107,7 +106,7 @@ public sealed partial class BattlePass : IBattlePass
                 granted.AddRange(rewardsProvider.ReceiveReward(EconomicPlacements.BP_RENEWABLE_REWARD, tag, reward));
             Analytics.BattlePassRewardTaken(this, this.GetTotalLevel() - remaining);
         }
-        renewableRewardClaimed.OnNext(new BattlePassRenewableRewardClaimed(count));
+        renewableRewardClaimed.Publish(new BattlePassRenewableRewardClaimed(count));
         return granted;
     }
 

@@ -8,7 +8,7 @@ public sealed class QuestsFacade : IQuestsFacade
 {
     private readonly ICycleQuestsManager manager;
     private readonly Subject<QuestStateChangedData> questCompleted = new();
-    private readonly Subject<QuestFacadeCycleEndedEventData> cycleEnded = new();
+    private readonly IsolatedSubject<QuestFacadeCycleEndedEventData> cycleEnded = new();
     private readonly SerialDisposable questSubscriptions = new();
     private readonly IDisposable timer;
 
@@ -54,7 +54,7 @@ public sealed class QuestsFacade : IQuestsFacade
         if (IsCycleOver)
         {
             Cycle.End();
-            cycleEnded.OnNext(new QuestFacadeCycleEndedEventData(Id));
+            cycleEnded.Publish(new QuestFacadeCycleEndedEventData(Id));
         }
         if (Cycle.IsCycleStart || !manager.IsViewEnabled) return;
         Cycle.Start();

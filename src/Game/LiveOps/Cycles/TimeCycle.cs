@@ -1,4 +1,3 @@
-using System.Reactive.Subjects;
 using Skirmish.Framework.Datetime;
 using Skirmish.Storage.Repositories;
 
@@ -8,8 +7,8 @@ public class TimeCycle(
     string id, ICycleRepository cycleRepository, ICycleProcessor cycleProcessor, IDatetimeService datetimeService,
     IStartCycleListener[] startListeners, IEndCycleListener[] endListeners) : ITimeCycle
 {
-    private readonly Subject<StartCycleEvent> startCycle = new();
-    private readonly Subject<CompleteCycleEvent> completeCycle = new();
+    private readonly IsolatedSubject<StartCycleEvent> startCycle = new();
+    private readonly IsolatedSubject<CompleteCycleEvent> completeCycle = new();
 
     public DateTime StartTime => Period.StartTimestamp.FromTimestamp();
     public DateTime EndTime => StartTime.AddSeconds(Period.Duration);
@@ -30,7 +29,7 @@ public class TimeCycle(
         var data = new CycleStartData(new CycleData(cycleProcessor.StartTimestamp, cycleProcessor.Duration), CycleNumber);
         cycleRepository.CycleData = data.CycleData;
         foreach (var listener in startListeners) listener.CycleStart(data);
-        startCycle.OnNext(new StartCycleEvent());
+        startCycle.Publish(new StartCycleEvent());
         return data;
     }
 
@@ -43,7 +42,7 @@ public class TimeCycle(
         cycleRepository.CycleData = null;
         cycleRepository.CycleNumber++;
         foreach (var listener in endListeners) listener.CycleEnd(data);
-        completeCycle.OnNext(new CompleteCycleEvent());
+        completeCycle.Publish(new CompleteCycleEvent());
         return data;
     }
 

@@ -13,5 +13,5 @@ public interface IBattlePassRewardsProvider
 public sealed class BattlePassRewardsProvider(IRewardsService rewardsService) : IBattlePassRewardsProvider
 {
     public IReadOnlyList<IReward> ReceiveReward(string placement, string tag, IReward reward) =>
-        [.. rewardsService.Receive(reward, placement, new AnalyticsTagParameter(tag, false)).GetReceivedRewards()];
+        [.. rewardsService.Receive([reward], placement, new AnalyticsTagParameter(tag, false)).GetReceivedRewards()];
 }
