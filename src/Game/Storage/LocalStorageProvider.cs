@@ -10,7 +10,7 @@ namespace Skirmish.Storage;
 /// Stores each record as one JSON string in the preferences. Saves are batched and written a frame or two later; a forced save
 /// writes all pending records immediately.
 /// </summary>
-public sealed class LocalStorageProvider : IStorageProvider
+public sealed partial class LocalStorageProvider : IStorageProvider
 {
     public const string DefaultPrefix = "tarn.storage.";
 
@@ -27,13 +27,6 @@ public sealed class LocalStorageProvider : IStorageProvider
         Prefix = prefix;
         PrefixesFallback = prefixesFallback;
     }
-
-    /// <summary>Raised before a value moves to its current key. Arguments: old key, new key, and their values.</summary>
-    public event Action<string, string, string, string>? MigrationStarted;
-    public event Action<string, string>? MigrationCompleted;
-
-    /// <summary>Arguments: old key, new key, error message.</summary>
-    public event Action<string, string, string>? MigrationFailed;
 
     public string Prefix { get; }
 
@@ -65,13 +58,6 @@ public sealed class LocalStorageProvider : IStorageProvider
     public string GetPreferenceKey(string key) => Prefix + key;
 
     public bool Validate(string key, string? value) => StorageExtensions.Validate(key, value);
-
-    public Task Load<T>(T[] dataArray, CancellationToken canceller = default) where T : IStorageData
-    {
-        foreach (var data in dataArray) Load(data);
-        Preferences.Commit().Forget();
-        return Task.CompletedTask;
-    }
 
     /// <summary>The records of a cancelled save stay pending and are written with the next save.</summary>
     public Task Save<T>(T[] dataArray, bool forceSave, CancellationToken canceller = default) where T : IStorageData
@@ -174,87 +160,6 @@ public sealed class LocalStorageProvider : IStorageProvider
             if (!failed.Add(data)) return;
             DevLog.LogException(error);
             Preferences.ReportError($"A part of your progress, \"{name}\", cannot be saved: {error.Message}");
-        }
-    }
-
-    private void Load(IStorageData data)
-    {
-        var name = GetPreferenceKey(data.Key);
-        var text = GetPreferenceValue(data.Key);
-        if (Preferences.Has(name) && Preferences.GetRaw(name) is var raw and not string)
-        {
-            Recover(data, JsonConvert.SerializeObject(raw), new InvalidDataException($"\"{name}\" is not a string."));
-            return;
-        }
-        if (string.IsNullOrWhiteSpace(text)) return;
-        DevLog.Log(Tag, $"LOAD | START | {data.Key} | {name}");
-        if (LoadJson(data, text) is { } error) Recover(data, text, error);
-        else DevLog.Log(Tag, $"LOAD | SUCCESS | {data.Key} | {name}");
-    }
-
-    /// <summary>Returns the error, or null on success.</summary>
-    private Exception? LoadJson(IStorageData data, string json)
-    {
-        try
-        {
-            data.Load((IStorageData)JsonConvert.DeserializeObject(json, data.GetType(), DeserializationSettings)!);
-            return null;
-        }
-        catch (Exception error) { return error; }
-    }
-
-    /// <summary>Loads a damaged record from the backup file, if that has a valid copy, and reports the damage.</summary>
-    private void Recover(IStorageData data, string damagedText, Exception error)
-    {
-        DevLog.LogWarning(Tag, $"LOAD | FAIL | Error: {error.Message}");
-        DevLog.LogException(error);
-        var name = GetPreferenceKey(data.Key);
-        var damagedName = SetAside(name, damagedText);
-        var outcome = "could not be read";
-        if (Preferences.GetBackupString(name) is { } backup && LoadJson(data, backup) == null)
-        {
-            // Stored immediately, because the next write replaces the backup file.
-            Preferences.SetString(name, backup);
-            outcome = "was damaged and has been restored from the previous save";
-        }
-        // Without it, the player is asked before this progress replaces that in the cloud.
-        else Preferences.Delete(GetPreferenceKey(new StorageSyncMetadata().Key));
-        Preferences.ReportError($"A part of your progress {outcome}. The damaged copy is kept as \"{damagedName}\".");
-    }
-
-    /// <summary>Keeps damaged text for manual recovery and returns its preference name.</summary>
-    internal static string SetAside(string name, string text)
-    {
-        var damagedName = Enumerable.Range(1, int.MaxValue).Select(number => $"{name}.damaged{number}")
-            .First(candidate => !Preferences.Has(candidate) || Preferences.GetString(candidate) == text);
-        Preferences.SetString(damagedName, text);
-        return damagedName;
-    }
-
-    private string GetPreferenceValue(string key)
-    {
-        var keyTo = GetPreferenceKey(key);
-        var migrated = "";
-        foreach (var keyFrom in PrefixesFallback.Select(prefix => prefix + key).Prepend(key))
-            if (Preferences.GetRaw(keyFrom) is string && keyFrom != keyTo) migrated = MigrateKeys(keyFrom, keyTo);
-        return string.IsNullOrWhiteSpace(migrated) ? Preferences.GetString(keyTo) : migrated;
-    }
-
-    private string MigrateKeys(string keyFrom, string keyTo)
-    {
-        try
-        {
-            var text = Preferences.GetString(keyFrom);
-            MigrationStarted?.Invoke(keyFrom, keyTo, text, Preferences.GetString(keyTo));
-            Preferences.SetString(keyTo, text);
-            Preferences.Delete(keyFrom);
-            MigrationCompleted?.Invoke(keyFrom, keyTo);
-            return text;
-        }
-        catch (Exception error)
-        {
-            MigrationFailed?.Invoke(keyFrom, keyTo, error.Message);
-            return "";
         }
     }
 }
