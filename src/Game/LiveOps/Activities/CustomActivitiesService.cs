@@ -129,7 +129,7 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
         DevLog.Log(ACTIVITIES_TAG, $"Deactivate: {activity.Id}");
         GetProcessor(activity).Deactivate(activity);
         activity.SetParameter(new ActiveParameter(false));
-        activity.SetParameter(new EndTimeParameter(GetEndTimestamp(activity)));
+        activity.SetParameter(new EndTimeParameter(GetEndTime(activity).ToTimestamp()));
         active.Remove(activity.Id);
         SaveAndRaise(ActivityDeactivated, activity);
     }
@@ -138,12 +138,8 @@ public sealed class CustomActivitiesService : IActivitiesServiceExtended
         ? activityTimeFactories[parameter.GetType()].Start(parameter)
         : defaultTimeFactory.Start(null);
 
-    private long GetEndTimestamp(IActivity activity) =>
-        !activity.ContainsParameter<EndTimeParameter>()
-        && activity.TryGetParameter<StartTimeParameter>(out var start)
-        && activity.TryGetParameter<DurationParameter>(out var duration)
-            ? start.Value + (long)duration.Value
-            : datetimeService.Now.ToTimestamp();
+    private DateTime GetEndTime(IActivity activity) =>
+        (activity.ContainsParameter<EndTimeParameter>() ? null : activity.GetPlannedEnd()) ?? datetimeService.Now;
 
     private IActivityProcessor GetProcessor(IActivity activity) => processors.Get(activity.GetType());
 
