@@ -10,7 +10,7 @@ public interface IShop
 {
     string Id { get; }
 
-    /// <summary>True until the player has seen that the shop has opened or that an offer has become affordable.</summary>
+    /// <summary>True if the shop has opened since the player last saw it, or if an offer has just become affordable.</summary>
     IReadOnlyReactiveProperty<bool> NotifierReactiveProperty { get; }
 
     /// <summary>Whether the tab shows its notification dot, which also stays while an offer is free.</summary>

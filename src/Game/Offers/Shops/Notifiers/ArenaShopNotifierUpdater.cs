@@ -6,7 +6,10 @@ using Skirmish.Storage.Repositories;
 
 namespace Skirmish.Offers.Shops.Notifiers;
 
-/// <summary>Shows a shop's dot when the shop opens or an offer becomes affordable, until the player looks at the shop.</summary>
+/// <summary>
+/// Shows a shop's dot after the shop has opened, until the player looks at it, and after an offer has become affordable, until
+/// the next change of a balance.
+/// </summary>
 public sealed class ArenaShopNotifierUpdater(
     IShopsService shopsService, IRewardRepositoriesService rewardRepositoriesService, IRepositoryService metaRepository,
     IDatetimeService datetimeService) : AbstractShopNotifierUpdater<ArenaShopNotifierUpdaterConfig>
