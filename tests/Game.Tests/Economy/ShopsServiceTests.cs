@@ -5,6 +5,7 @@ using Skirmish.Data.Rewards;
 using Skirmish.Framework.Datetime;
 using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Shops;
+using Skirmish.Publisher;
 using Skirmish.Storage.Locators;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Shop;
@@ -36,6 +37,16 @@ public sealed class ShopsServiceTests : EconomyTest
         Assert.Equal((800, diamonds + 10), (Me.Coins, Me.Diamonds));
         Assert.Equal((2, 2), Get<IShopsAnalytics>().LoadAnalyticsData("b").OfferPurchaseData["gems"]);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void An_offer_can_be_sold_for_a_store_price()
+    {
+        StartWith(Shop("a", Offer("gems", limit: 1, price: "key: 'in-app', productId: 'diamonds_small'")));
+        GameSettings.Current = GameSettings.Current with { AutoPay = true };
+        var purchase = Shops.Shops["a"].Receive(Shops.Shops["a"].GetOffer("gems")!);
+        WaitFor(() => Me.Diamonds > 0);
+        Assert.True(purchase.IsCompletedSuccessfully);
     }
 
     [Fact]
@@ -104,8 +115,8 @@ public sealed class ShopsServiceTests : EconomyTest
         Assert.Equal(["rare_chest"], screen.defaultShopView.ProductViews.Keys);
     }
 
-    private static string Offer(string id, int limit) => $$"""
-        {key: 'consumable_shop_offer', id: '{{id}}', consume_amount: {{limit}}, price: {key: 'coins_price', value: 100},
+    private static string Offer(string id, int limit, string price = "key: 'coins_price', value: 100") => $$"""
+        {key: 'consumable_shop_offer', id: '{{id}}', consume_amount: {{limit}}, price: { {{price}} },
          rewards: [{key: 'diamond', amount: 5}]}
         """;
 
