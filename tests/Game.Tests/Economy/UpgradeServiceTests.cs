@@ -1,5 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Prices;
+using Skirmish.Data.Rewards;
 using Skirmish.Economy.CommandCenter;
 using Skirmish.LiveOps.Prices;
 using Skirmish.Storage.Repositories;
@@ -18,7 +19,10 @@ public sealed class UpgradeServiceTests : EconomyTest
         Assert.Throws<ArgumentException>(() => upgrades.RegisterUpgradePrices("radar", []));
 
         Assert.True(Finish(upgrades.TryUpgrade("radar", "test")));
+        Grant(new CoinReward(5));
+        var coins = Me.Coins;
         Assert.False(Finish(upgrades.TryUpgrade("radar", "test")));
+        Assert.Equal(coins, Me.Coins);
         Assert.Equal(1, upgrades.GetCurrentUpgradeIndex("radar"));
 
         repository.SetUpgradeLevel("radar", 2);

@@ -36,7 +36,12 @@ public sealed class UpgradeService(IPricesService pricesService, IUpgradeReposit
     {
         if (!CanUpgrade(upgradeId)) throw new ArgumentException($"Can not upgrade {upgradeId}");
         var level = GetCurrentUpgradeIndex(upgradeId);
-        var results = await pricesService.PurchaseAsync(GetUpgradePrice(upgradeId, level), placement);
+        var prices = GetUpgradePrice(upgradeId, level);
+        // Nothing gives back the other prices if one cannot be paid.
+        if (!pricesService.CanPurchase(prices, placement))
+            return [.. prices.Select(price => new PriceResultFail(price, placement, "", "The step cannot be paid.", -1))];
+
+        var results = await pricesService.PurchaseAsync(prices, placement);
         if (!results.Any(result => result is PriceResultFail)) repository.SetUpgradeLevel(upgradeId, level + 1);
         return results;
     }
