@@ -11,6 +11,7 @@ using Skirmish.LiveOps.Offers;
 using Skirmish.Offers.Common;
 using Skirmish.Offers.GrowthFunds;
 using Skirmish.Offers.Progressive;
+using Skirmish.Offers.RelicSummon;
 using Skirmish.Offers.Vips;
 using Skirmish.Publisher;
 using Skirmish.Ui.Shop.Payments;
@@ -122,6 +123,15 @@ public sealed class PaymentSafetyTests : EconomyTest
         Start();
         PayWhileClosed(new ProgressiveOfferReward("removed", 0, [new DiamondReward(9)]));
         Assert.Equal(9, Me.Diamonds);
+    }
+
+    [Fact]
+    public void Summons_paid_while_the_game_was_closed_grant_what_they_draw()
+    {
+        SetSection("relic_summon", "{guaranteedIndexes: [9], rewardsSequence: [{rewards: [{key: 'diamond', amount: 3}]}]}");
+        Start();
+        PayWhileClosed(new SummonReward(2));
+        Assert.Equal(6, Me.Diamonds);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Skirmish.Offers.RelicSummon;
 
 public sealed class RelicSummonProgressService(
     IActivitiesServiceExtended activitiesService, IRelicSummonProgressRepository repository, IConfigDataService configDataService,
-    IOffersService offersService, IRewardsService rewardsService) : IRelicSummonProgressService
+    IOffersService offersService) : IRelicSummonProgressService
 {
     private RelicSummonConfig Config => field ??= RelicSummonConfig.Read(configDataService);
 
@@ -21,12 +21,10 @@ public sealed class RelicSummonProgressService(
         if (CurrentActivity == null) return SummonPurchaseResult.Failure();
         try
         {
-            if (await offersService.ReceiveAsync(offer, analyticsPlacement) is not OfferResultSuccess success)
-                return SummonPurchaseResult.Failure();
-
             var tag = new AnalyticsTagParameter(analyticsPlacement, isIap: false);
-            var results = rewardsService.Receive(success.RewardResults.GetReceivedRewards(), analyticsPlacement, tag);
-            return SummonPurchaseResult.Success([.. results.GetReceivedRewards()]);
+            return await offersService.ReceiveAsync(offer, analyticsPlacement, tag) is OfferResultSuccess success
+                ? SummonPurchaseResult.Success([.. success.GetReceivedRewards()])
+                : SummonPurchaseResult.Failure();
         }
         catch (Exception error)
         {

@@ -20,11 +20,15 @@ public sealed class SummonReward(int amount) : IMutableReward
     public IClientReward Merge(IClientReward other) => new SummonReward(Amount + other.Amount);
 }
 
-/// <summary>Only draws the rewards; <see cref="IRelicSummonProgressService.PurchaseAsync"/> grants them.</summary>
-public sealed class SummonRewardProcessor(IRelicSummonProgressService progressService) : IRewardProcessor<SummonReward>
+/// <summary>Draws the rewards and grants them.</summary>
+public sealed class SummonRewardProcessor(IRelicSummonProgressService progressService, IRewardsService rewardsService)
+    : IRewardProcessor<SummonReward>
 {
     public bool CanReceive(SummonReward reward, string placement, params IParameter[] parameters) => true;
 
-    public IRewardResult Receive(SummonReward reward, string placement, params IParameter[] parameters) =>
-        new RewardResultSuccess(reward, placement, [.. progressService.ExecuteSummons(reward.Amount)]);
+    public IRewardResult Receive(SummonReward reward, string placement, params IParameter[] parameters)
+    {
+        var results = rewardsService.Receive(progressService.ExecuteSummons(reward.Amount), placement, parameters);
+        return new RewardResultSuccess(reward, placement, [.. results.GetReceivedRewards()]);
+    }
 }
