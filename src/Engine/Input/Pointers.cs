@@ -1,4 +1,3 @@
-using System.Reactive.Subjects;
 using Skirmish.Engine.Canvas;
 using Skirmish.Engine.Canvas.Controls;
 
@@ -25,9 +24,9 @@ public sealed class Pointers
     private readonly PointerRouter router;
     private readonly List<Finger> fingers = [];
     private readonly Queue<PointerEvent> queue = new();
-    private readonly Subject<Finger> down = new(), moved = new(), up = new(), tapped = new();
-    private readonly Subject<Zoom> zoomed = new();
-    private readonly Subject<Vector2> rightClicked = new();
+    private readonly IsolatedSubject<Finger> down = new(), moved = new(), up = new(), tapped = new();
+    private readonly IsolatedSubject<Zoom> zoomed = new();
+    private readonly IsolatedSubject<Vector2> rightClicked = new();
     private bool isMouseInWindow;
 
     internal Pointers(CanvasList canvases, IObservable<bool> isFocused)
@@ -145,10 +144,10 @@ public sealed class Pointers
             case Kind.Move when input.Finger == 0: (MousePosition, isMouseInWindow) = (input.Position, true); break;
             case Kind.Leave: isMouseInWindow = false; break;
             case Kind.Cancel or Kind.RightClick when fingers.Count > 0: CancelFingers(); break;
-            case Kind.RightClick when router.IsWorldAt(input.Position): rightClicked.OnNext(input.Position); break;
+            case Kind.RightClick when router.IsWorldAt(input.Position): rightClicked.Publish(input.Position); break;
             case Kind.Release when finger != null: Release(finger); break;
             case Kind.Scroll when !router.Scroll(MousePosition, input.Position.Y):
-                zoomed.OnNext(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), MousePosition));
+                zoomed.Publish(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), MousePosition));
                 break;
         }
     }
@@ -166,7 +165,7 @@ public sealed class Pointers
         LastPressTime = RealTime.Now;
         fingers.Add(finger);
         router.Press(finger);
-        down.OnNext(finger);
+        down.Publish(finger);
     }
 
     private void Move(Finger finger, Vector2 pixels)
@@ -177,7 +176,7 @@ public sealed class Pointers
         finger.IsDrag |= Vector2.Distance(finger.StartPosition, pixels) > TapRadius * canvases.PixelsPerUnit;
         router.Move(finger);
         if (finger.IsClickOnly) return;
-        moved.OnNext(finger);
+        moved.Publish(finger);
         if (fingers is [{ IsOverUi: false } first, { IsOverUi: false } second])
             Pinch(finger, finger == first ? second : first);
     }
@@ -186,15 +185,15 @@ public sealed class Pointers
     {
         var previousDistance = Vector2.Distance(moving.PreviousPosition, other.Position);
         var distance = Vector2.Distance(moving.Position, other.Position);
-        if (previousDistance > 1) zoomed.OnNext(new Zoom(distance / previousDistance, (moving.Position + other.Position) / 2));
+        if (previousDistance > 1) zoomed.Publish(new Zoom(distance / previousDistance, (moving.Position + other.Position) / 2));
     }
 
     private void Release(Finger finger)
     {
         fingers.Remove(finger);
         router.Release(finger);
-        up.OnNext(finger);
-        if (!finger.IsDrag && !finger.IsCancelled) tapped.OnNext(finger);
+        up.Publish(finger);
+        if (!finger.IsDrag && !finger.IsCancelled) tapped.Publish(finger);
     }
 
     private enum Kind { Press, Move, Release, Scroll, Cancel, Leave, RightClick }

@@ -296,6 +296,22 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_failing_handler_hides_no_pointer_event_from_the_others()
+    {
+        Host.Log.PrintToConsole = false;
+        foreach (var (stream, name) in new[]
+        {
+            (Host.Pointers.Down, "down"), (Host.Pointers.Up, "up"), (Host.Pointers.Tapped, "tap"),
+        })
+        {
+            stream.Subscribe(_ => throw new InvalidOperationException(name));
+            stream.Subscribe(_ => events.Add(name));
+        }
+        Click(100, 100);
+        Assert.Equal(["down", "up", "tap"], events);
+    }
+
+    [Fact]
     public void Pointers_over_the_world_publish_swipes_taps_and_zoom()
     {
         Page.Has(new Box(0, 0, 100, 100));
