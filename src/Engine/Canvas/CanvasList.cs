@@ -96,7 +96,7 @@ public sealed class CanvasList
         {
             foreach (var drawOrder in drawOrders)
                 if (drawOrder is CanvasRoot canvas) canvas.FitToWindow();
-            foreach (var arrangement in arrangements.ToArray()) arrangement.Update();
+            foreach (var arrangement in arrangements.ToArray()) Host.Current.Log.RunGuarded(arrangement.Update);
         }
         lastWindowSize = WindowSize;
         LayoutQueue.Rebuild();

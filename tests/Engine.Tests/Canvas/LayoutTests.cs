@@ -35,7 +35,9 @@ public sealed class LayoutTests : CanvasTest
     public void A_wide_window_has_a_page_of_its_own_and_rearranges_the_parts()
     {
         var (calls, hidden) = (new List<bool>(), new Box(0, 0, 100, 100).Inactive());
-        Page.Has(new Box(0, 0, 100, 100).With(new WideArrangement(calls.Add)),
+        Host.Log.PrintToConsole = false;
+        Page.Has(new Box(0, 0, 100, 100).With(new WideArrangement(_ => throw new InvalidOperationException("One part fails."))),
+            new Box(0, 0, 100, 100).With(new WideArrangement(calls.Add)),
             hidden.With(new WideArrangement(hidden.Object.SetActive)));
         Resize(1366, 768);
         AssertNear(CanvasList.WidePageSize, Page.Transform.Size);
