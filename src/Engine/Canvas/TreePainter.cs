@@ -98,9 +98,12 @@ internal sealed class TreePainter
     /// <summary>A graphic that throws is logged and disabled, because it would fail again in every frame.</summary>
     public static void PaintOrDisable(SKCanvas canvas, Graphic graphic)
     {
+        var saveCount = canvas.SaveCount;
         try { graphic.Paint(canvas); }
         catch (Exception error)
         {
+            // Its clips and layers would also apply to the graphics that follow.
+            canvas.RestoreToCount(saveCount);
             Host.Current.Log.Exception(error, $"{graphic.Object.Path} cannot be drawn");
             graphic.IsEnabled = false;
         }

@@ -64,7 +64,12 @@ public sealed class PaintingTests : IDisposable
 
     private sealed class ThrowingGraphic : Graphic
     {
-        protected internal override void Paint(SKCanvas canvas) => throw new InvalidOperationException("Paint failed.");
+        protected internal override void Paint(SKCanvas canvas)
+        {
+            canvas.Save();
+            canvas.ClipRect(SKRect.Empty);
+            throw new InvalidOperationException("Paint failed.");
+        }
     }
 
     private sealed class ThrowingLayout : LayoutGroup
