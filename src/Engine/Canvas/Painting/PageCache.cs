@@ -44,6 +44,8 @@ internal sealed class PageCache(GRContext? gpu) : IDisposable
     public void Clear()
     {
         if (surface == null) return;
+        // Both lists, because they keep the page's objects alive.
+        previous.Clear();
         current.Clear();
         surface.Dispose();
         surface = null;
