@@ -204,6 +204,11 @@ public sealed class KeyboardFocusTests : CanvasTest
         Host.Step(30); // The Enter that opened the list is no half of a double click.
         Press(Key.Enter);
         Assert.Equal((1, dropdown), (dropdown.Value, Host.KeyboardFocus.Control));
+
+        dropdown.Options = [];
+        Host.Step(30);
+        Press(Key.Enter);
+        Assert.False(list.IsActive);
     }
 
     [Fact]

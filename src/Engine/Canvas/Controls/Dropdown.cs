@@ -34,7 +34,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
 
     public void Open()
     {
-        if (IsOpen || !IsUsable) return;
+        if (IsOpen || !IsUsable || Options.Count == 0) return;
         for (var i = 0; i < Options.Count; i++)
         {
             var (option, index) = (CreateOption(Options[i]), i);
@@ -50,7 +50,7 @@ public sealed class Dropdown() : ValueControl<int>(0), IClickHandler
         if (HasFocus) Host.Current.KeyboardFocus.MoveTo(List.Object.Children.ElementAt(Value).GetComponent<Button>());
         outsidePressSubscription = Host.Current.Pointers.Down
             .Where(finger => !List.Transform.ContainsScreenPoint(finger.Position)
-            && !Transform.ContainsScreenPoint(finger.Position))
+                && !Transform.ContainsScreenPoint(finger.Position))
             .Subscribe(_ => Close());
     }
 
