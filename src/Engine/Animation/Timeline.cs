@@ -23,7 +23,6 @@ public class Timeline(Func<Timeline, Tween> createTween) : AnimationComponent
     /// <summary>The duration of one loop in seconds.</summary>
     public double LoopLength => Content.Duration;
 
-
     public bool IsPlaying => isStarted && !IsPaused;
     public bool IsPaused { get; private set; }
 
@@ -79,8 +78,8 @@ public class Timeline(Func<Timeline, Tween> createTween) : AnimationComponent
         isStarted = IsPaused = false;
         var completion = done;
         done = null;
-        ended.OnNext(this);
-        completion?.TrySetResult();
+        try { ended.OnNext(this); }
+        finally { completion?.TrySetResult(); }
     }
 
     /// <summary>Applies the values at a time and stops there.</summary>
@@ -100,8 +99,17 @@ public class Timeline(Func<Timeline, Tween> createTween) : AnimationComponent
         playFrame = -1;
         if (isFirstFrame || !IsPlaying) return;
         Time = Math.Clamp(Time + seconds, 0, Length);
-        if (seconds >= 0) Content.PlayTo(Time);
-        else Content.Seek(Time);
+        try
+        {
+            if (seconds >= 0) Content.PlayTo(Time);
+            else Content.Seek(Time);
+        }
+        catch
+        {
+            // It would fail again in every frame, and its end would never come.
+            Stop();
+            throw;
+        }
         if (!Content.IsPlaying || seconds < 0 && Time <= 0) Stop();
     }
 

@@ -123,7 +123,12 @@ public abstract class Tween : IDisposable
         if (!CheckPlaying()) return;
         state = State.Ended;
         if (Loops != InfiniteLoops) LoopIndex = Loops - 1;
-        ApplyProgress(1);
+        try { ApplyProgress(1); }
+        catch
+        {
+            End(State.Killed);
+            throw;
+        }
         End(State.Ended);
     }
 

@@ -252,15 +252,28 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Throwing_tween_is_logged_once_and_its_awaiter_resumes()
+    public void Throwing_animation_is_logged_once_and_its_awaiter_resumes()
     {
         host.Log.PrintToConsole = false;
         var errors = new List<LogEntry>();
         host.Log.Written += errors.Add;
-        Await(Tween.To(0, 1, 1, _ => throw new InvalidOperationException("no paint")).Completion, "awaited");
-        host.Step(3);
-        Assert.Equal(["awaited"], calls);
-        Assert.Contains("no paint", Assert.Single(errors).Text);
+        var timeline = host.Scenes.Active.Add(new Timeline(_ => CreateFailing()));
+        timeline.Play();
+        Await(timeline.Completion, "timeline");
+        Await(CreateFailing().Completion, "tween");
+        host.Step(60);
+        Assert.Equal(["timeline", "tween"], calls);
+        Assert.Equal(2, errors.Count);
+
+        var completed = CreateFailing();
+        Await(completed.Completion, "completed");
+        Assert.Throws<InvalidOperationException>(completed.Complete);
+        Assert.Equal("completed", calls[^1]);
+
+        static Tween CreateFailing() => Tween.To(0, 1, 1, value =>
+        {
+            if (value > 0.5f) throw new InvalidOperationException("no paint");
+        });
     }
 
     [Fact]
