@@ -21,7 +21,7 @@ internal sealed class WindowInput
         .Concat(KeyRange(KeyboardKey.F1, Key.F1, 12))
         .ToDictionary(pair => pair.From, pair => pair.To);
 
-    private readonly List<(MouseButton Button, bool IsDown, Vector2 Position)> history = [];
+    private readonly List<(X11Button Button, bool IsDown, Vector2 Position)> history = [];
     private readonly List<Key> releasedModifiers = [];
     private Vector2 mouse;
     private bool isDown, wasInWindow;
@@ -37,17 +37,20 @@ internal sealed class WindowInput
     {
         // macOS reports the mouse position in points, not pixels.
         var position = Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One);
+        var notches = 0f;
         foreach (var (button, wasDown, eventPosition) in history)
         {
-            if (button == MouseButton.Left) SetButtonState(pointers, wasDown, eventPosition);
-            else if (wasDown) pointers.RightClick(eventPosition);
+            if (button == X11Button.Left) SetButtonState(pointers, wasDown, eventPosition);
+            else if (!wasDown) continue;
+            else if (button == X11Button.Right) pointers.RightClick(eventPosition);
+            else notches += button == X11Button.WheelUp ? 1 : -1;
         }
-        if (Raylib.IsMouseButtonPressed(MouseButton.Right) && !history.Exists(entry => entry.Button == MouseButton.Right))
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right) && !history.Exists(entry => entry.Button == X11Button.Right))
             pointers.RightClick(position);
         if (position != mouse) pointers.Move(0, mouse = position);
         SetButtonState(pointers, Raylib.IsMouseButtonDown(MouseButton.Left), position);
-        var wheelDelta = Raylib.GetMouseWheelMove();
-        if (wheelDelta != 0) pointers.Scroll(wheelDelta);
+        if (notches == 0) notches = Raylib.GetMouseWheelMove();
+        if (notches != 0) pointers.Scroll(notches);
         UpdateCursor(pointers);
 
         while (Raylib.GetKeyPressed() is > 0 and var pressed)

@@ -1,19 +1,21 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
 
 namespace Skirmish.Engine.Device;
 
+/// <summary>The values are X11's button numbers.</summary>
+internal enum X11Button { Left = 1, Right = 3, WheelUp, WheelDown }
+
 /// <summary>
-/// Reads the mouse button events queued in X11 since the last frame. Raylib reports only the latest button state, so it misses
-/// clicks shorter than a frame.
+/// Reads the mouse button events queued in X11 since the last frame. Raylib reports only the latest button state and wheel step,
+/// so it misses clicks shorter than a frame and all but one step of a fast wheel.
 /// </summary>
 internal static unsafe partial class X11MouseEvents
 {
-    private const int Pressed = 4, Released = 5, LeftButton = 1, RightButton = 3;
+    private const int Pressed = 4, Released = 5;
 
     /// <summary>Call before raylib polls its events. On other platforms than Linux the history stays empty.</summary>
-    public static void Read(List<(MouseButton Button, bool IsDown, Vector2 Position)> history)
+    public static void Read(List<(X11Button Button, bool IsDown, Vector2 Position)> history)
     {
         history.Clear();
         if (!OperatingSystem.IsLinux()) return;
@@ -25,10 +27,9 @@ internal static unsafe partial class X11MouseEvents
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int RecordEvent(nint display, ButtonEvent* buttonEvent, void* history)
     {
-        if (buttonEvent->Type is not (Pressed or Released) || buttonEvent->Button is not (LeftButton or RightButton)) return 0;
-        var button = buttonEvent->Button == LeftButton ? MouseButton.Left : MouseButton.Right;
-        Unsafe.AsRef<List<(MouseButton, bool, Vector2)>>(history)
-            .Add((button, buttonEvent->Type == Pressed, new(buttonEvent->X, buttonEvent->Y)));
+        if (buttonEvent->Type is Pressed or Released && Enum.IsDefined(buttonEvent->Button))
+            Unsafe.AsRef<List<(X11Button, bool, Vector2)>>(history)
+                .Add((buttonEvent->Button, buttonEvent->Type == Pressed, new(buttonEvent->X, buttonEvent->Y)));
         return 0;
     }
 
@@ -47,6 +48,6 @@ internal static unsafe partial class X11MouseEvents
         [FieldOffset(0)] public int Type;
         [FieldOffset(64)] public int X;
         [FieldOffset(68)] public int Y;
-        [FieldOffset(84)] public int Button;
+        [FieldOffset(84)] public X11Button Button;
     }
 }
