@@ -51,7 +51,8 @@ public sealed class Window : Display
 
     public override string Clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // Null if the clipboard holds no text, although the binding does not declare it.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 
