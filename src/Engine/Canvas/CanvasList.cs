@@ -62,15 +62,12 @@ public sealed class CanvasList
     public Vector2 ToScreen(Vector3 world) => Vector2.Transform(new Vector2(world.X, world.Y), ToPixels);
 
     /// <summary>Returns the topmost object at a pixel that receives pointer input, or null.</summary>
-    public SceneObject? HitTestAt(Vector2 pixels) => HitTestWithLayer(pixels).Target;
-
-    /// <summary>A miss has the lowest possible layer, because the world is behind every canvas.</summary>
-    internal (SceneObject? Target, int Layer) HitTestWithLayer(Vector2 pixels)
+    public SceneObject? HitTestAt(Vector2 pixels)
     {
         Sort();
         for (var i = drawOrders.Count - 1; i >= 0; i--)
-            if (HitTest.Find(drawOrders[i], pixels) is { } hit) return (hit, drawOrders[i].EffectiveLayer);
-        return (null, int.MinValue);
+            if (HitTest.Find(drawOrders[i], pixels) is { } hit) return hit;
+        return null;
     }
 
     /// <summary>Draws the signs, then the canvases from back to front, at the display's size.</summary>

@@ -4,7 +4,7 @@ using Skirmish.Engine.Input;
 namespace Skirmish.Engine.Canvas;
 
 /// <summary>Dispatches pointer and wheel events to the handlers on controls.</summary>
-internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
+internal sealed class PointerRouter(CanvasList canvases)
 {
     private const double DoubleClickSeconds = 0.4;
     private const float DoubleClickRadius = 30, RestRadius = 15;
@@ -23,9 +23,8 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     public void Press(Finger finger)
     {
         if (finger.Id != Pointers.KeyboardFinger) UpdateRest(finger.Position);
-        finger.HitObject = Hit(finger.Position, out var access);
-        finger.IsOverUi = finger.HitObject != null || access == PointerAccess.Blocked;
-        finger.IsClickOnly = access == PointerAccess.ClickOnly;
+        finger.HitObject = canvases.HitTestAt(finger.Position);
+        finger.IsOverUi = finger.HitObject != null;
         if (IsMeantForOtherControl(finger)) finger.HitObject = null;
         finger.PressTarget = FindTarget<IPressHandler>(finger.HitObject) ?? FindTarget<IReleaseHandler>(finger.HitObject);
         finger.ClickTarget = FindTarget<IClickHandler>(finger.HitObject);
@@ -36,7 +35,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
 
     public void Move(Finger finger)
     {
-        if (finger is { IsDrag: true, IsClickOnly: false, HitObject: not null }) BeginDrag(finger);
+        if (finger is { IsDrag: true, HitObject: not null }) BeginDrag(finger);
         Dispatch<IDragHandler, Finger>(finger.DragTarget, finger, static (handler, finger) => handler.OnDrag(finger));
     }
 
@@ -44,7 +43,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     {
         ReleasePressedObject(finger);
         if (finger is { ClickTarget: { } target, IsCancelled: false }
-            && FindTarget<IClickHandler>(Hit(finger.Position, out _)) == target)
+            && FindTarget<IClickHandler>(canvases.HitTestAt(finger.Position)) == target)
         {
             lastClick = (target, finger.Position, RealTime.Now);
             Dispatch<IClickHandler, Finger>(finger.ClickTarget, finger, static (handler, finger) => handler.OnClick(finger));
@@ -56,7 +55,7 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
     public void Hover(Vector2? mouse)
     {
         if (mouse is { } position) UpdateRest(position);
-        UnderMouse = mouse is { } pixels ? Hit(pixels, out _) : null;
+        UnderMouse = mouse is { } pixels ? canvases.HitTestAt(pixels) : null;
         var target = FindTarget<IHoverHandler>(UnderMouse);
         if (target == Hovered) return;
         var previous = Hovered;
@@ -65,22 +64,19 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         Dispatch<IHoverHandler, bool>(target, true, static (handler, isOver) => handler.OnHover(isOver));
     }
 
-    /// <summary>Returns true if the UI or the gate consumed the event, so that the world must ignore it.</summary>
+    /// <summary>Returns true if the pointer is over a control, so that the world must ignore the event.</summary>
     public bool Scroll(Vector2 pixels, float notches)
     {
-        var hit = Hit(pixels, out var access);
-        if (access != PointerAccess.Full) return true;
+        var hit = canvases.HitTestAt(pixels);
         Dispatch<IScrollHandler, float>(FindTarget<IScrollHandler>(hit), notches,
             static (handler, notches) => handler.OnScroll(notches));
         return hit != null;
     }
 
-    public bool IsWorldAt(Vector2 pixels) => Hit(pixels, out var access) == null && access == PointerAccess.Full;
-
     /// <summary>Whether a click on the pixel would reach the control rather than one inside or in front of it.</summary>
     public bool IsHit(Control control, Vector2 pixels)
     {
-        var hit = Hit(pixels, out _);
+        var hit = canvases.HitTestAt(pixels);
         return control is InteractiveControl
             ? FindTarget<InteractiveControl>(hit) == control.Object
             : hit != null && (hit == control.Object || hit.IsDescendantOf(control.Object));
@@ -136,13 +132,6 @@ internal sealed class PointerRouter(CanvasList canvases, PointerGate gate)
         var pressed = finger.PressTarget;
         finger.PressTarget = null;
         Dispatch<IReleaseHandler, Finger>(pressed, finger, static (handler, finger) => handler.OnRelease(finger));
-    }
-
-    private SceneObject? Hit(Vector2 pixels, out PointerAccess access)
-    {
-        var (hit, layer) = canvases.HitTestWithLayer(pixels);
-        access = gate.AccessAt(pixels, layer);
-        return access == PointerAccess.Blocked ? null : hit;
     }
 
     private static SceneObject? FindTarget<T>(SceneObject? start) where T : class

@@ -14,7 +14,7 @@ public sealed class Finger(int id, Vector2 start)
     /// <summary>The position before the last move.</summary>
     public Vector2 PreviousPosition { get; internal set; } = start;
 
-    /// <summary>The press hit a control or was blocked by the gate, so the world must ignore it.</summary>
+    /// <summary>The press hit a control, so the world must ignore it.</summary>
     public bool IsOverUi { get; internal set; }
 
     /// <summary>The finger left the tap radius, so the gesture is a drag.</summary>
@@ -22,9 +22,6 @@ public sealed class Finger(int id, Vector2 start)
 
     /// <summary>Ended by focus loss, Escape or the right button: the release must not trigger an action.</summary>
     public bool IsCancelled { get; internal set; }
-
-    /// <summary>Pressed through a hole in the <see cref="PointerGate"/>, so it can neither drag nor pinch.</summary>
-    internal bool IsClickOnly { get; set; }
 
     /// <summary>The object under the press. Cleared once the drag target has been chosen.</summary>
     internal SceneObject? HitObject { get; set; }

@@ -32,11 +32,9 @@ public sealed class Pointers
     internal Pointers(CanvasList canvases, IObservable<bool> isFocused)
     {
         this.canvases = canvases;
-        router = new PointerRouter(canvases, Gate);
+        router = new PointerRouter(canvases);
         isFocused.Where(hasFocus => !hasFocus).Subscribe(_ => CancelFingers());
     }
-
-    public PointerGate Gate { get; } = new();
 
     /// <summary>The fingers that are down, in the order of their presses.</summary>
     public IReadOnlyList<Finger> Fingers => fingers;
@@ -53,8 +51,8 @@ public sealed class Pointers
     /// <summary>The real time of the last press, also by key.</summary>
     public double LastPressTime { get; private set; } = double.NegativeInfinity;
 
-    /// <summary>Whether the mouse is in the window, and neither a control nor the gate is between it and the world.</summary>
-    public bool IsOverWorld => isMouseInWindow && router.IsWorldAt(MousePosition);
+    /// <summary>Whether the mouse is in the window and over no control.</summary>
+    public bool IsOverWorld => isMouseInWindow && canvases.HitTestAt(MousePosition) == null;
 
     /// <summary>
     /// The object on a canvas that the mouse points at; null while the keyboard is in use. It does not change during a press.
@@ -144,7 +142,7 @@ public sealed class Pointers
             case Kind.Move when input.Finger == 0: (MousePosition, isMouseInWindow) = (input.Position, true); break;
             case Kind.Leave: isMouseInWindow = false; break;
             case Kind.Cancel or Kind.RightClick when fingers.Count > 0: CancelFingers(); break;
-            case Kind.RightClick when router.IsWorldAt(input.Position): rightClicked.Publish(input.Position); break;
+            case Kind.RightClick when canvases.HitTestAt(input.Position) == null: rightClicked.Publish(input.Position); break;
             case Kind.Release when finger != null: Release(finger); break;
             case Kind.Scroll when !router.Scroll(MousePosition, input.Position.Y):
                 zoomed.Publish(new Zoom(MathF.Pow(ZoomPerNotch, input.Position.Y), MousePosition));
@@ -175,7 +173,6 @@ public sealed class Pointers
         finger.Position = pixels;
         finger.IsDrag |= Vector2.Distance(finger.StartPosition, pixels) > TapRadius * canvases.PixelsPerUnit;
         router.Move(finger);
-        if (finger.IsClickOnly) return;
         moved.Publish(finger);
         if (fingers is [{ IsOverUi: false } first, { IsOverUi: false } second])
             Pinch(finger, finger == first ? second : first);

@@ -1,7 +1,7 @@
 namespace Skirmish.Framework;
 
 /// <summary>
-/// Every canvas layer of the game, from back to front. Use these for <see cref="DrawOrder.Layer"/> and pointer gates.
+/// Every canvas layer of the game, from back to front. Use these for <see cref="DrawOrder.Layer"/>.
 /// </summary>
 public static class CanvasLayers
 {

@@ -138,86 +138,6 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
-    public void Gate_blocks_clicks_outside_its_hole_but_never_keys()
-    {
-        Button left = new() { Transform = { AnchorMax = new(0.5f, 1) } };
-        Button right = new() { Transform = { AnchorMin = new(0.5f, 0.5f) } };
-        Page.Has(left, right);
-        left.OnClick.Subscribe(_ => events.Add("left"));
-        right.OnClick.Subscribe(_ => events.Add("right"));
-        Host.Keys.Back.Subscribe(_ => events.Add("back"));
-        Host.Pointers.Tapped.Subscribe(finger => events.Add(finger.IsOverUi ? "consumed" : "world"));
-
-        Assert.Equal("left consumed|right consumed|world", ClickAll());
-        var hole = Host.Pointers.Gate.Block(0, right.Transform);
-        Assert.Equal("consumed|right consumed|consumed", ClickAll());
-        using (Host.Pointers.Gate.Block(0))
-        {
-            Assert.Equal("consumed|consumed|consumed", ClickAll());
-            Host.Keys.Press(Key.Escape);
-            Host.Step();
-            Assert.Equal("back", Assert.Single(events));
-            events.Clear();
-        }
-        Assert.Equal("consumed|right consumed|consumed", ClickAll());
-        hole.Dispose();
-        Assert.Equal("left consumed|right consumed|world", ClickAll());
-
-        string ClickAll()
-        {
-            var results = new List<string>();
-            foreach (var (x, y) in new[] { (100, 100), (800, 100), (800, 1800) })
-            {
-                Click(x, y);
-                results.Add(string.Join(" ", events));
-                events.Clear();
-            }
-            return string.Join("|", results);
-        }
-    }
-
-    [Fact]
-    public void Gate_does_not_block_higher_layers()
-    {
-        var button = new Button();
-        var canvas = Host.Scenes.Active.Add(new CanvasRoot { Layer = 2 }).Has(button);
-        button.OnClick.Subscribe(_ => events.Add($"layer {canvas.Layer}"));
-        Host.Pointers.Gate.Block(1);
-
-        Click(100, 100);
-        canvas.Layer = 1;
-        Click(100, 100);
-        Assert.Equal(["layer 2"], events);
-    }
-
-    [Fact]
-    public void Gate_hole_passes_no_drag_or_wheel()
-    {
-        var content = new Box(0, 0, 500, 5000);
-        Page.Has(new ScrollView().Pinned(0, 1).Sized(500, 1000).Has(content));
-        Host.Pointers.Moved.Subscribe(_ => events.Add("moved"));
-        Host.Pointers.Zoomed.Subscribe(_ => events.Add("zoomed"));
-        var block = Host.Pointers.Gate.Block(0, Page.Transform);
-
-        DragAndScroll(100);
-        DragAndScroll(800);
-        Assert.Equal(0, content.Transform.AnchoredPosition.Y);
-        Assert.Empty(events);
-        block.Dispose();
-        DragAndScroll(100);
-        Assert.True(content.Transform.AnchoredPosition.Y > 100);
-
-        void DragAndScroll(float x)
-        {
-            Press(x, 800);
-            Move(x, 700);
-            Move(x, 400);
-            Host.Pointers.Scroll(-1);
-            Release();
-        }
-    }
-
-    [Fact]
     public void Look_and_cursor_follow_hover_press_and_group()
     {
         var group = new ControlGroup();
@@ -317,7 +237,7 @@ public sealed class PointerTests : CanvasTest
         Page.Has(new Box(0, 0, 100, 100));
         var zooms = new List<Zoom>();
         Host.Pointers.Zoomed.Subscribe(zooms.Add);
-        Host.Pointers.Tapped.Subscribe(finger => events.Add($"tap {finger.Id}"));
+        Host.Pointers.Tapped.Subscribe(finger => events.Add(finger.IsOverUi ? "control" : $"tap {finger.Id}"));
         Host.Pointers.Up.Subscribe(finger => events.Add($"{finger.StartPosition} to {finger.Position}"));
 
         Press(500, 500);
@@ -338,6 +258,8 @@ public sealed class PointerTests : CanvasTest
         Host.Pointers.Scroll(1);
         Host.Step();
         Assert.Equal([2, 1 / 1.1f], zooms.Select(zoom => zoom.Factor));
+        Click(50, 50);
+        Assert.Equal("control", events[^1]);
     }
 
     [Fact]
