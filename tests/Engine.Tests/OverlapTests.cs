@@ -277,33 +277,13 @@ public sealed class OverlapTests : IDisposable
         var found = new List<Collider> { near };
         host.Overlaps.InSphere(Vector3.Zero, 1, found);
         Assert.Equal([near, other, late], found);
-        host.Overlaps.InBox(Vector3.Zero, new Vector3(0.2f, 0.2f, 2), Rotations.FromEuler(new Vector3(0, 90, 0)), found, 1 << 0);
+        host.Overlaps.InSphere(Vector3.Zero, 1, found, 1 << 0);
         Assert.Equal([near, late], found);
-        host.Overlaps.AtPoint(new Vector3(0.65f, 0, 0), found);
-        Assert.Equal([other, late], found);
         other.Transform.Position = new Vector3(0, 9, 0); // Queries use the new position before the next step.
         host.Overlaps.InSphere(Vector3.Zero, 1, found, 1 << 3);
         Assert.Empty(found);
         Assert.True(other.Bounds.Contains(new Vector3(0.4f, 9.4f, 0)));
         Assert.False(other.Bounds.Contains(Vector3.Zero));
-    }
-
-    [Fact]
-    public void Raycast_returns_the_nearest_hit_first()
-    {
-        var box = Spawn(new BoxCollider { Size = new Vector3(2) }, "box", 0, 0, -20).Rotated(45);
-        var sphere = Spawn(new SphereCollider(), "ball", 0.3f, 0, -5);
-        Spawn(new SphereCollider(), "above", 0, 0.6f, -8);
-        Spawn(new CapsuleCollider(), "behind", 0, 0, 4);
-        var pole = Spawn(new CapsuleCollider { Height = 9 }, "pole", 0, 4, -10).OnLayer(3);
-
-        var hits = new List<RayHit>();
-        host.Overlaps.Raycast(new Ray(Vector3.Zero, new Vector3(0, 0, -7)), hits);
-        Assert.Equal([sphere, pole, box], hits.Select(hit => hit.Collider));
-        foreach (var (hit, distance) in hits.Zip([4.6f, 9.5f, 20 - MathF.Sqrt(2)])) Assert.Equal(distance, hit.Distance, 1e-3f);
-        Assert.Equal(-4.6f, hits[0].Point.Z, 1e-3f);
-        host.Overlaps.Raycast(new Ray(Vector3.Zero, -Vector3.UnitZ), hits, 1 << 0, maxDistance: 10);
-        Assert.Equal([sphere], hits.Select(hit => hit.Collider));
     }
 
     [Fact]

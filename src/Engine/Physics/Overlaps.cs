@@ -1,9 +1,6 @@
 namespace Skirmish.Engine.Physics;
 
-/// <summary>
-/// Detects contacts and answers spatial queries. A query clears the caller's list and fills it in activation order, using the
-/// colliders' current transforms. <c>layers</c> is a bit mask.
-/// </summary>
+/// <summary>Detects contacts between colliders and finds colliders in an area.</summary>
 public sealed class Overlaps
 {
     // Sensors have a grid of their own, so that a sensor's search for contacts never visits other sensors.
@@ -15,24 +12,21 @@ public sealed class Overlaps
 
     internal Overlaps() => contacts = new ContactTracker(solids, sensors);
 
-    public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0) =>
-        Find(new Shape(center, radius), results, layers);
-
-    public void InBox(Vector3 center, Vector3 size, Quaternion rotation, List<Collider> results, int layers = ~0) =>
-        Find(new Shape(center, rotation, size / 2, 0), results, layers);
-
-    public void AtPoint(Vector3 point, List<Collider> results, int layers = ~0) => InSphere(point, 0, results, layers);
-
-    /// <summary>Finds all colliders that the ray hits, nearest first.</summary>
-    public void Raycast(Ray ray, List<RayHit> hits, int layers = ~0, float maxDistance = 1000)
+    /// <summary>
+    /// Clears the list and fills it in activation order, using the colliders' current transforms. <paramref name="layers"/> is a
+    /// bit mask.
+    /// </summary>
+    public void InSphere(Vector3 center, float radius, List<Collider> results, int layers = ~0)
     {
-        hits.Clear();
-        var end = ray.GetPoint(maxDistance);
-        FindCandidates(new Bounds(Vector3.Min(ray.Origin, end), Vector3.Max(ray.Origin, end)), layers);
+        var sphere = new Shape(center, radius);
+        UpdateStaleColliders();
+        candidates.Clear();
+        solids.Find(sphere.Bounds, candidates, layers);
+        sensors.Find(sphere.Bounds, candidates, layers);
+        results.Clear();
         foreach (var collider in candidates)
-            if (collider.Shape.Raycast(ray) is { } distance && distance <= maxDistance)
-                hits.Add(new RayHit(collider, ray.GetPoint(distance), distance));
-        hits.Sort(static (a, b) => (a.Distance, a.Collider.ActivationId).CompareTo((b.Distance, b.Collider.ActivationId)));
+            if (sphere.Intersects(collider.Shape)) results.Add(collider);
+        results.Sort(static (a, b) => a.ActivationId.CompareTo(b.ActivationId));
     }
 
     internal int NextActivationId() => ++lastActivationId;
@@ -62,23 +56,6 @@ public sealed class Overlaps
 
     internal void InterpolatePoses(float fraction) => movements.Interpolate(fraction);
     internal void RestorePoses() => movements.RestorePoses();
-
-    private void Find(in Shape volume, List<Collider> results, int layers)
-    {
-        results.Clear();
-        FindCandidates(volume.Bounds, layers);
-        foreach (var collider in candidates)
-            if (volume.Intersects(collider.Shape)) results.Add(collider);
-        results.Sort(static (a, b) => a.ActivationId.CompareTo(b.ActivationId));
-    }
-
-    private void FindCandidates(in Bounds bounds, int layers)
-    {
-        UpdateStaleColliders();
-        candidates.Clear();
-        solids.Find(bounds, candidates, layers);
-        sensors.Find(bounds, candidates, layers);
-    }
 
     private ColliderGrid GridOf(Collider collider) => collider.IsSensor ? sensors : solids;
 

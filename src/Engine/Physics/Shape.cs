@@ -37,7 +37,7 @@ internal readonly struct Shape
     private bool IsSegment => halfExtents is { X: 0, Z: 0 };
 
     /// <summary>Distance from the surface to a point; zero or negative inside.</summary>
-    public float Distance(Vector3 point) =>
+    private float Distance(Vector3 point) =>
         (IsPoint ? Vector3.Distance(point, center) : OffsetFromBox(ToLocal(point - center)).Length()) - radius;
 
     public bool Intersects(in Shape other)
@@ -47,29 +47,6 @@ internal readonly struct Shape
         if (other.IsSegment) return DistanceToSegment(other) <= other.radius;
         if (IsSegment) return other.DistanceToSegment(this) <= radius;
         return !IsSeparatedFrom(other);
-    }
-
-    /// <summary>Returns the distance along the ray to the entry point, or null if the ray misses.</summary>
-    public float? Raycast(in Ray ray)
-    {
-        if (Distance(ray.Origin) <= 0) return 0;
-        // Clip the ray to the bounding sphere, which keeps the bisection precise.
-        var extent = Bounds.Size.Length() / 2;
-        var centerDistance = Vector3.Dot(center - ray.Origin, ray.Direction);
-        var startDistance = MathF.Max(centerDistance - extent, 0);
-        var delta = ray.Direction * (centerDistance + extent - startDistance);
-        if (centerDistance + extent <= 0) return null;
-
-        var start = ray.GetPoint(startDistance);
-        float outside = 0, inside = ClosestFraction(start, delta);
-        if (Distance(start + delta * inside) > 0) return null;
-        for (var i = 0; i < BisectionSteps; i++)
-        {
-            var midpoint = (outside + inside) / 2;
-            if (Distance(start + delta * midpoint) > 0) outside = midpoint;
-            else inside = midpoint;
-        }
-        return startDistance + inside * delta.Length();
     }
 
     private float DistanceToSegment(in Shape segment)
