@@ -48,7 +48,6 @@ public sealed class OverlapTests : IDisposable
             },
             "a-b b-a"
         },
-        { "neither is a trigger", other => other.IsTrigger = false, "a-b b-a" },
     };
 
     private static void Reuse(Collider collider)
@@ -61,7 +60,7 @@ public sealed class OverlapTests : IDisposable
     [MemberData(nameof(Endings))]
     public void Contact_enters_stays_and_exits_once(string cause, Action<Collider> end, string expected)
     {
-        Record(Spawn(new SphereCollider { IsTrigger = false }, "a"));
+        Record(Spawn(new SphereCollider(), "a"));
         var other = Record(Spawn(new SphereCollider(), "b", 0.9f));
         Assert.Equal("a+b b+a", StepAndGetEvents());
         Assert.Equal("a=b b=a", StepAndGetEvents());

@@ -12,9 +12,6 @@ public abstract class Collider : ContactSource
     /// <summary>In local space.</summary>
     public Vector3 Center { get; set => SetAndInvalidate(ref field, value); }
 
-    /// <summary>Two colliders make contact only if at least one of them is a trigger.</summary>
-    public bool IsTrigger { get; set => SetAndInvalidate(ref field, value); } = true;
-
     /// <summary>Two sensors never make contact. Use it for ranges, which would otherwise overlap in many useless pairs.</summary>
     public bool IsSensor { get; init; }
 

@@ -115,7 +115,7 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
             // If both moved, the pair is found twice: only the collider activated first adds it.
             if (other == collider || other.HasMoved && other.ActivationId < collider.ActivationId) continue;
             if (collider.Body != null && collider.Body == other.Body) continue;
-            if (!AreInContact(collider, other) || contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId)))
+            if (!collider.Shape.Intersects(other.Shape) || contactsByIds.ContainsKey(new(collider.ActivationId, other.ActivationId)))
                 continue;
             newPairs.Add(collider.ActivationId < other.ActivationId ? (collider, other) : (other, collider));
         }
@@ -134,8 +134,6 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
         return contact;
     }
 
-    private static bool AreInContact(Collider a, Collider b) => (a.IsTrigger || b.IsTrigger) && a.Shape.Intersects(b.Shape);
-
     /// <summary>Two overlapping colliders: the contact of each collider and of each collider's body.</summary>
     private readonly record struct Pair(Contact First, Contact Second, Contact? FirstBody, Contact? SecondBody)
     {
@@ -145,7 +143,7 @@ internal sealed class ContactTracker(ColliderGrid solids, ColliderGrid sensors)
             get
             {
                 Collider a = Second.Other, b = First.Other;
-                return !First.IsValid || (a.HasMoved || b.HasMoved) && !AreInContact(a, b);
+                return !First.IsValid || (a.HasMoved || b.HasMoved) && !a.Shape.Intersects(b.Shape);
             }
         }
     }
