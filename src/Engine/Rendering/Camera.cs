@@ -33,9 +33,6 @@ public sealed class Camera : WorldComponent
     /// <summary>Replaces <see cref="Gpu.WorldRenderer.WorldEnvironment"/> in this camera's picture.</summary>
     public WorldEnvironment? Environment { get; set; }
 
-    /// <summary>Bit mask of the layers to render.</summary>
-    public int LayerMask { get; set; } = ~0;
-
     /// <summary>The reference page's width divided by its height.</summary>
     public static float Aspect => CanvasList.PageSize.X / CanvasList.PageSize.Y;
 
@@ -55,14 +52,14 @@ public sealed class Camera : WorldComponent
             // The window's size in page heights.
             var size = canvases.WindowSize / (CanvasList.PageSize.Y * canvases.PixelsPerUnit);
             var inputs = new ViewInputs(Transform.WorldMatrix, size, PictureShift, IsOrthographic, FieldOfView,
-                OrthographicHeight, NearClip, FarClip, LayerMask, Host.Current.World.Bend);
+                OrthographicHeight, NearClip, FarClip, Host.Current.World.Bend);
             if (viewInputs == inputs) return ref view;
             viewInputs = inputs;
             var projection = IsOrthographic
                 ? CameraView.Orthographic(size * OrthographicHeight, NearClip, FarClip)
                 : CameraView.Perspective(size * 2 * MathF.Tan(FieldOfView * MathF.PI / 360), NearClip, FarClip);
             projection *= Matrix4x4.CreateTranslation(2 * PictureShift, 0, 0);
-            view = new CameraView(Transform.Position, Transform.Forward, Transform.Up, projection, LayerMask, inputs.Bend);
+            view = new CameraView(Transform.Position, Transform.Forward, Transform.Up, projection, inputs.Bend);
             return ref view;
         }
     }
@@ -89,5 +86,5 @@ public sealed class Camera : WorldComponent
 
     private readonly record struct ViewInputs(
         Matrix4x4 World, Vector2 Size, float PictureShift, bool IsOrthographic, float FieldOfView, float Height, float Near,
-        float Far, int Layers, WorldBend Bend);
+        float Far, WorldBend Bend);
 }

@@ -5,7 +5,6 @@ internal readonly struct CameraView
 {
     public readonly Vector3 Position, Forward, Right, Up;
     public readonly Matrix4x4 ViewProjection;
-    public readonly int LayerMask;
 
     /// <summary>Applied to world positions before the projection.</summary>
     public readonly WorldBend Bend;
@@ -15,10 +14,9 @@ internal readonly struct CameraView
     // The planes of the four sides, one component of all planes in each vector, so that they are tested together.
     private readonly Vector4 sidesX, sidesY, sidesZ, sidesW;
 
-    public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, int layers = ~0,
-        WorldBend bend = default)
+    public CameraView(Vector3 position, Vector3 forward, Vector3 up, in Matrix4x4 projection, WorldBend bend = default)
     {
-        (Position, Forward, Up, LayerMask, Bend) = (position, forward, up, layers, bend);
+        (Position, Forward, Up, Bend) = (position, forward, up, bend);
         Right = Vector3.Cross(forward, up);
         ViewProjection = Matrix4x4.CreateLookTo(position, forward, up) * projection;
 

@@ -19,7 +19,7 @@ public sealed class SceneObject
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 
-    /// <summary>Layer index from 0 to 31, by which cameras and overlap queries filter objects.</summary>
+    /// <summary>Layer index from 0 to 31, by which overlap queries filter objects.</summary>
     public int Layer { get; set; }
 
     public Transform Transform { get; private set; }

@@ -52,7 +52,6 @@ internal sealed class SignList
         var (min, max) = (new Vector2(-window.X / 4, 0), window * 1.25f);
         foreach (var sign in signs)
         {
-            if ((view.LayerMask >> sign.Object.Layer & 1) == 0) continue;
             var worldPosition = sign.Transform.Position;
             if (view.Bend.IsBehindHorizon(worldPosition)) continue;
             var position = view.WorldToScreen(worldPosition, window);

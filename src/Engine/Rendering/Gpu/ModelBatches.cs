@@ -28,7 +28,7 @@ internal sealed class ModelBatches
         unusedGroups.Push(group);
     }
 
-    /// <summary>Adds the models that pass layer and frustum culling.</summary>
+    /// <summary>Adds the models that pass frustum culling.</summary>
     public void CollectVisible(in CameraView view, InstanceList instances)
     {
         foreach (var (mesh, group) in groups)
@@ -36,9 +36,7 @@ internal sealed class ModelBatches
             instances.Begin(mesh);
             foreach (var model in group)
             {
-                var sceneObject = model.Object;
-                if ((view.LayerMask >> sceneObject.Layer & 1) == 0) continue;
-                ref readonly var world = ref sceneObject.Transform.CurrentWorldMatrix;
+                ref readonly var world = ref model.Transform.CurrentWorldMatrix;
                 if (!IsVisible(view, mesh, world)) continue;
                 ref readonly var look = ref model.Look.Packed;
                 instances.Add(world, look);

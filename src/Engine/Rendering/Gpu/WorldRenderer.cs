@@ -67,7 +67,7 @@ public sealed class WorldRenderer
         var count = 0;
         foreach (var effect in Effects)
         {
-            if (effect.IsEmpty || (view.LayerMask >> effect.Object.Layer & 1) == 0) continue;
+            if (effect.IsEmpty) continue;
             sortKeys[count] = SortKey(effect.Order, Vector3.DistanceSquared(view.Position, effect.Transform.Position));
             sortedEffects[count++] = effect;
         }
