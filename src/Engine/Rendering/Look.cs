@@ -22,11 +22,7 @@ public sealed class Look
     public float Flash { get; set => Set(ref field, value); }
     public float Desaturation { get; set => Set(ref field, value); }
 
-    /// <summary>Hue rotation in degrees.</summary>
-    public float HueShift { get; set => Set(ref field, value); }
-
-    /// <summary>From 0 to 2, as is <see cref="Brightness"/>; 1 is neutral.</summary>
-    public float Saturation { get; set => Set(ref field, value); } = 1;
+    /// <summary>From 0 to 2; 1 is neutral.</summary>
     public float Brightness { get; set => Set(ref field, value); } = 1;
 
     /// <summary>The silhouette's outline color; transparent means no outline.</summary>
@@ -51,7 +47,7 @@ public sealed class Look
     private PackedLook Pack() => new(
         Byte4.Pack(Tint),
         Byte4.Pack(new Vector4(Dissolve, Burning, Freezing, Flash)),
-        Byte4.Pack(new Vector4(Desaturation, HueShift / 360 - MathF.Floor(HueShift / 360), Saturation / 2, Brightness / 2)),
+        Byte4.Pack(new Vector4(Desaturation, Brightness / 2, 0, 0)),
         Byte4.Pack(OutlineColor));
 }
 

@@ -11,7 +11,7 @@ layout(location = 6) in vec3 forward;
 layout(location = 7) in vec3 translation;
 layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 effects; // Dissolve, burning, freezing, flash.
-layout(location = 10) in vec4 colorAdjust;  // Grey, hue, saturation, brightness.
+layout(location = 10) in vec4 colorAdjust; // Desaturation, half of the brightness.
 layout(location = 11) in vec4 outline;
 
 uniform mat4 viewProjection;
