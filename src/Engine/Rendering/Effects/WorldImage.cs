@@ -12,19 +12,14 @@ public sealed class WorldImage : WorldEffect
 
     public bool FacesCamera { get; set; }
 
-    /// <summary>From 0 to 1.</summary>
-    public float FillAmount { get; set; } = 1;
-    public FillMode FillMode { get; set; }
-
     internal override void Draw(EffectList effects, in CameraView view)
     {
-        if (Sprite == null || FillAmount <= 0 || Color.A <= 0) return;
+        if (Sprite == null || Color.A <= 0) return;
         effects.Begin(Host.Current.Display.GetResource<SpriteTextureCache>().GetTexture(Sprite), IsOnTop);
         var (right, up) = (view.Right, view.Up);
         if (!FacesCamera) (right, up) = (Vector3.Transform(-Vector3.UnitX, Transform.Rotation), Transform.Up);
         var halfSize = Transform.Scale / 2;
         var aspect = Sprite.Size.Y > 0 ? Sprite.Size.X / Sprite.Size.Y : 1;
-        effects.Add(Transform.Position, right * (halfSize.X * aspect), up * halfSize.Y, Byte4.Pack(Color),
-            EffectShape.Picture, FillAmount, (uint)FillMode);
+        effects.Add(Transform.Position, right * (halfSize.X * aspect), up * halfSize.Y, Byte4.Pack(Color), EffectShape.Picture);
     }
 }

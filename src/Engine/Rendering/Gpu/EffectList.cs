@@ -9,12 +9,11 @@ internal enum EffectShape { Square, Disc, Puff, Ring, Spark, Band, Picture, Rimm
 /// <summary>
 /// One instance of the effect shader, which expands it to two triangles. <c>Right</c> and <c>Up</c> are half extents.
 /// <c>Taper</c> is added at two opposite corners and subtracted at the others, so that a ribbon's segment can get narrower.
-/// <c>Amount</c> is the visible part of a picture, or the glow of a shape.
+/// <c>Glow</c> is 1 for additive blending and 0 for normal blending.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 internal readonly record struct EffectQuad(
-    Vector3 Center, uint StartColor, Vector3 Right, uint EndColor, Vector3 Up, uint ShapeAndFillMode, Vector3 Taper,
-    float Amount);
+    Vector3 Center, uint StartColor, Vector3 Right, uint EndColor, Vector3 Up, uint Shape, Vector3 Taper, float Glow);
 
 /// <summary>The quads of all transparent effects in one view, in draw order.</summary>
 internal sealed class EffectList
@@ -40,9 +39,8 @@ internal sealed class EffectList
     }
 
     /// <summary>Adds a quad; <paramref name="right"/> and <paramref name="up"/> are its half extents.</summary>
-    public void Add(
-        Vector3 center, Vector3 right, Vector3 up, uint color, EffectShape shape, float amount = 0, uint fillMode = 0) =>
-        Next() = new EffectQuad(center, color, right, color, up, (uint)shape | fillMode << 8, default, amount);
+    public void Add(Vector3 center, Vector3 right, Vector3 up, uint color, EffectShape shape, float glow = 0) =>
+        Next() = new EffectQuad(center, color, right, color, up, (uint)shape, default, glow);
 
     /// <summary>Adds a segment of a ribbon between two cross-sections, given by their centers and half widths.</summary>
     public void AddBand(Vector3 start, Vector3 startSide, uint startColor, Vector3 end, Vector3 endSide, uint endColor) =>

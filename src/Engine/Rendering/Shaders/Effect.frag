@@ -1,6 +1,6 @@
 in vec4 effectColor;
 in vec2 quadCoord;
-in vec2 pattern;
+in float glow;
 flat in int shape;
 out vec4 color;
 
@@ -23,30 +23,11 @@ float coverage()
     return shape == 5 ? inside(abs(quadCoord.y)) : 1.0;
 }
 
-// The fill amount, from 0 to 1, at which this fragment becomes visible.
-float fillPosition()
-{
-    int fillMode = int(pattern.y);
-    if (fillMode == 1) return 0.5 - quadCoord.x * 0.5;
-    if (fillMode == 2) return 0.5 + quadCoord.y * 0.5;
-    if (fillMode == 3) return 0.5 - quadCoord.y * 0.5;
-    if (fillMode == 4) return fract(atan(quadCoord.x, quadCoord.y) / 6.2831853);
-    if (fillMode == 5) return fract(-atan(quadCoord.x, quadCoord.y) / 6.2831853);
-    return 0.5 + quadCoord.x * 0.5;
-}
-
 void main()
 {
     color = vec4(effectColor.rgb * effectColor.a, effectColor.a);
-    if (shape == 6)
-    {
-        color *= texture(spriteTexture, vec2(0.5 + quadCoord.x * 0.5, 0.5 - quadCoord.y * 0.5));
-        if (fillPosition() > pattern.x) color = vec4(0.0);
-    }
-    else
-    {
-        if (shape == 7) color = mix(vec4(0.7 * color.a), color, inside(length(quadCoord) * 1.35));
-        color *= coverage();
-        color.a *= 1.0 - pattern.x;
-    }
+    if (shape == 6) color *= texture(spriteTexture, vec2(0.5 + quadCoord.x * 0.5, 0.5 - quadCoord.y * 0.5));
+    if (shape == 7) color = mix(vec4(0.7 * color.a), color, inside(length(quadCoord) * 1.35));
+    color *= coverage();
+    color.a *= 1.0 - glow;
 }

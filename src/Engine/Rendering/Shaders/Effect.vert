@@ -4,12 +4,12 @@ layout(location = 2) in vec3 quadUp;
 layout(location = 3) in vec3 quadTaper;
 layout(location = 4) in vec4 startColor;
 layout(location = 5) in vec4 endColor;
-layout(location = 6) in vec4 shapeAndFillMode;
-layout(location = 7) in float amount;
+layout(location = 6) in vec4 shapeNumber; // In x.
+layout(location = 7) in float quadGlow;
 
 out vec4 effectColor;
 out vec2 quadCoord;
-out vec2 pattern;
+out float glow;
 flat out int shape;
 
 uniform mat4 viewProjection;
@@ -27,7 +27,7 @@ void main()
     vec4 vertexColor = quadCoord.x < 0.0 ? startColor : endColor;
     float visibility = exp(min(hazeRange.x - distance(cameraPosition, position), 0.0) / hazeRange.y);
     effectColor = vec4(mix(hazeColor, vertexColor.rgb, visibility), vertexColor.a);
-    pattern = vec2(amount, shapeAndFillMode.y);
-    shape = int(shapeAndFillMode.x);
+    glow = quadGlow;
+    shape = int(shapeNumber.x);
     gl_Position = viewProjection * vec4(bendWorld(position), 1.0);
 }
