@@ -98,11 +98,6 @@ public sealed class RectTransform : Transform
         set => SizeDelta += value - Size;
     }
 
-    /// <summary>
-    /// The size that a <see cref="Row"/> or <see cref="Column"/> uses while the rectangle still stretches over its parent.
-    /// </summary>
-    public Vector2? DefaultSize { get; set; }
-
     /// <summary>The rectangle in local space.</summary>
     public Rect Rect => new(-pivot * Size, Size);
 
@@ -220,9 +215,6 @@ public sealed class RectTransform : Transform
     {
         if (Size != publishedSize) resized?.OnNext(publishedSize = Size);
     }
-
-    internal float OwnSize(Axis axis) =>
-        (DefaultSize is { } defaultSize && anchorMin[(int)axis] != anchorMax[(int)axis] ? defaultSize : Size)[(int)axis];
 
     /// <summary>Sets the size on one axis without changing the anchors.</summary>
     internal void SetSize(Axis axis, float length)

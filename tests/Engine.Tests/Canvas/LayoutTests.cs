@@ -173,15 +173,4 @@ public sealed class LayoutTests : CanvasTest
             return new LayoutSize(10, 10);
         }
     }
-
-    [Fact]
-    public void Unplaced_control_takes_its_default_size_in_a_row_and_fills_any_other_parent()
-    {
-        Control inRow = new() { Transform = { DefaultSize = new(420, 120) } };
-        Control onPage = new() { Transform = { DefaultSize = new(420, 120) } };
-        Page.Has(new Row().Has(inRow), onPage);
-        Host.Step();
-        Assert.Equal(new Vector2(420, 120), inRow.Size);
-        Assert.Equal(new Vector2(1080, 1920), onPage.Size);
-    }
 }

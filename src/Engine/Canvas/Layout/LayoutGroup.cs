@@ -53,7 +53,7 @@ public abstract class LayoutGroup : Control, ILayoutElement
     protected static LayoutSize Resolve(RectTransform child, Axis axis, LayoutSize? reported = null)
     {
         var wanted = reported ?? child.GetLayoutSize(axis);
-        if (wanted == LayoutSize.Unset) wanted = new LayoutSize(child.OwnSize(axis), child.OwnSize(axis));
+        if (wanted == LayoutSize.Unset) wanted = new LayoutSize(child.Size[(int)axis], child.Size[(int)axis]);
         var minimum = Math.Max(wanted.Minimum, 0);
         return new LayoutSize(minimum, Math.Max(wanted.Preferred, minimum), Math.Max(wanted.Flexible, 0));
     }

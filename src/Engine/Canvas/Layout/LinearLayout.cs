@@ -49,8 +49,8 @@ public abstract class LinearLayout : LayoutGroup
         {
             var wanted = MeasureChild(child, axis);
             total = axis == Direction
-                ? new LayoutSize(total.Minimum + wanted.Minimum, total.Preferred + wanted.Preferred,
-                total.Flexible + wanted.Flexible)
+                ? new LayoutSize(
+                    total.Minimum + wanted.Minimum, total.Preferred + wanted.Preferred, total.Flexible + wanted.Flexible)
                 : total.Max(wanted);
         }
         var extra = Padding.Total(axis) + (axis == Direction ? TotalSpacing : 0);
