@@ -32,9 +32,6 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Whether the content can be dragged past its ends and springs back.</summary>
-    public bool IsElastic { get; set; } = true;
-
     /// <summary>Whether the content keeps moving after a drag.</summary>
     public bool HasInertia { get; set; } = true;
 
@@ -206,7 +203,7 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
     private float ApplyDragResistance(int axis, float delta)
     {
         var correction = RangeCorrection(axis, delta);
-        var overshoot = IsElastic ? correction / (1 + Math.Abs(correction) / Math.Max(Size[axis], 1)) * 0.55f : 0;
+        var overshoot = correction / (1 + Math.Abs(correction) / Math.Max(Size[axis], 1)) * 0.55f;
         return delta + correction - overshoot;
     }
 
@@ -215,7 +212,7 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
         var velocity = Velocity;
         var correction = RangeCorrection(axis, 0);
         float delta;
-        if (Math.Abs(correction) > 0.1f && IsElastic)
+        if (Math.Abs(correction) > 0.1f)
         {
             // A critically damped spring in closed form, so it is exact for any frame time.
             var springTerm = velocity[axis] - SpringStrength * correction;
@@ -228,7 +225,6 @@ public sealed class ScrollView : Mask, IDragHandler, IScrollHandler
             velocity[axis] *= HasInertia ? MathF.Pow(DecelerationRate, seconds) : 0;
             if (Math.Abs(velocity[axis]) < MinSpeed) velocity[axis] = 0;
             delta = velocity[axis] * seconds;
-            if (!IsElastic) delta += RangeCorrection(axis, delta);
         }
         Velocity = velocity;
         return delta;

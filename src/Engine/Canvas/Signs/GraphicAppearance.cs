@@ -14,7 +14,7 @@ internal readonly record struct GraphicAppearance(
     public readonly record struct OfImage(Sprite? Sprite, FillMode FillMode, float FillAmount, bool PreservesAspect);
 
     public readonly record struct OfLabel(
-        string Text, Font Font, float FontSize, float MinFontSize, float LineSpacing, TextOutline? Outline, TextAlign Align,
+        string Text, Font Font, float FontSize, float MinFontSize, TextOutline? Outline, TextAlign Align,
         VerticalTextAlign VerticalAlign, bool IsWrapped, bool HasTags, bool IsUpperCase, int FontsVersion);
 
     /// <summary>Null for kinds of graphic other than images and labels.</summary>
@@ -53,8 +53,8 @@ internal readonly record struct GraphicAppearance(
         image.Size, color, GreyOf(image), new(image.Sprite, image.FillMode, fillAmount, image.PreservesAspect), default);
 
     private static GraphicAppearance Of(Label label, Color color) => new(label.Size, color, GreyOf(label), default, new(
-        label.Text, label.Font, label.FontSize, label.MinFontSize, label.LineSpacing, label.Outline, label.Align,
-        label.VerticalAlign, label.IsWrapped, label.IsRichText, label.IsUpperCase, Host.Current.Fonts.Version));
+        label.Text, label.Font, label.FontSize, label.MinFontSize, label.Outline, label.Align, label.VerticalAlign,
+        label.IsWrapped, label.IsRichText, label.IsUpperCase, Host.Current.Fonts.Version));
 
     private static float GreyOf(Graphic graphic) => graphic.Material?[Tint.DesaturationKey] ?? 0;
 }

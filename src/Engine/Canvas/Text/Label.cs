@@ -69,13 +69,6 @@ public sealed class Label : Graphic, ILayoutElement
         set => Refit(ref field, value);
     } = true;
 
-    /// <summary>A multiplier for the font's line height.</summary>
-    public float LineSpacing
-    {
-        get;
-        set => Refit(ref field, value);
-    } = 1;
-
     public TextAlign Align
     {
         get;
@@ -179,7 +172,6 @@ public sealed class Label : Graphic, ILayoutElement
 
     private void Shape()
     {
-        lines.Spacing = LineSpacing;
         lines.IsWrapDisabled = !IsWrapped;
         var fonts = Host.Current.Fonts;
         if (fontsVersion == fonts.Version) return;

@@ -19,9 +19,6 @@ internal sealed class TextLines(ShapedText text)
     public float Width { get; private set; }
     public float Height { get; private set; }
 
-    /// <summary>A multiplier for the font's line height.</summary>
-    public float Spacing { get; set; } = 1;
-
     /// <summary>If true, lines break only at line feeds.</summary>
     public bool IsWrapDisabled { get; set; }
 
@@ -98,7 +95,6 @@ internal sealed class TextLines(ShapedText text)
             if (text.Words[i].Style.Size > tallest.Size) tallest = text.Words[i].Style;
         }
         var (ascent, descent) = (tallest.Font.Ascent * tallest.Size, tallest.Font.Descent * tallest.Size);
-        if (Lines.Count > 0) Height += (ascent + descent) * (Spacing - 1);
         Lines.Add(new TextLine(first, end, width, Height + ascent));
         Height += ascent + descent;
         Width = Math.Max(Width, width);
