@@ -27,9 +27,6 @@ public sealed class KeyboardFocus
     /// <summary>The focused control, or null while the mouse is in use or the screen has none.</summary>
     public InteractiveControl? Control { get; private set; }
 
-    /// <summary>The control that the player last moved to or pressed on the current screen.</summary>
-    public InteractiveControl? Chosen => history.Chosen;
-
     /// <summary>False from the first use of the mouse until the next key.</summary>
     public bool IsInUse { get; private set; }
 

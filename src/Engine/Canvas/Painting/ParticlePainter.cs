@@ -12,19 +12,19 @@ internal sealed class ParticlePainter
 
     public void Paint(SKCanvas canvas, Particles particles, Matrix3x2 toPixels)
     {
-        var (cloud, (toWorld, scale)) = (particles.Simulation, particles.SimulationSpace);
-        var source = SKRect.Create((int)cloud.Style.Shape * CellSize, 0, CellSize, CellSize);
+        var (simulation, (toWorld, scale)) = (particles.Simulation, particles.SimulationSpace);
+        var source = SKRect.Create((int)simulation.Style.Shape * CellSize, 0, CellSize, CellSize);
         var pixelsPerUnit = new Vector2(toPixels.M11, toPixels.M12).Length() * scale;
-        foreach (ref readonly var particle in cloud.Alive)
+        foreach (ref readonly var particle in simulation.Alive)
         {
             var world = Vector3.Transform(particle.Position, toWorld);
             var center = Vector2.Transform(new Vector2(world.X, world.Y), toPixels);
             var transform = SKRotationScaleMatrix.Create(
-                cloud.Size(particle) * pixelsPerUnit / CellSize, -particle.Rotation * MathF.PI / 180, center.X, center.Y,
-                    CellSize / 2f, CellSize / 2f);
-            batch.Add(source, transform, cloud.Color(particle));
+                simulation.Size(particle) * pixelsPerUnit / CellSize, -particle.Rotation * MathF.PI / 180,
+                center.X, center.Y, CellSize / 2f, CellSize / 2f);
+            batch.Add(source, transform, simulation.Color(particle));
         }
-        batch.Flush(canvas, shapes, cloud.Style.IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
+        batch.Flush(canvas, shapes, simulation.Style.IsAdditive ? SKBlendMode.Plus : SKBlendMode.SrcOver);
     }
 
     /// <summary>A row of white shapes in the order of <see cref="ParticleShape"/>.</summary>

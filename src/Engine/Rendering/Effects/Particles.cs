@@ -11,14 +11,9 @@ public enum ParticleStopAction { None, Deactivate, Destroy }
 /// </summary>
 public sealed class Particles(ParticleStyle style) : WorldEffect
 {
-    private ParticleSimulation? cloud;
     private bool isStarted;
 
-    public ParticleStyle Style
-    {
-        get;
-        set => (field, cloud) = (value, null);
-    } = style;
+    public ParticleStyle Style => Simulation.Style;
 
     /// <summary>Starts playing at every activation.</summary>
     public bool PlaysOnEnable { get; set; } = true;
@@ -36,7 +31,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
     // Particles on a canvas are drawn by the canvas painter instead.
     private bool IsOnCanvas => Object.Transform is RectTransform;
 
-    internal ParticleSimulation Simulation => cloud ??= new ParticleSimulation(Style, Host.Current.World.Random);
+    internal ParticleSimulation Simulation { get; } = new(style, Host.Current.World.Random);
 
     public void Play() => ForEachInTree(Object, includeInactive: false, static system => system.Start());
 
@@ -149,8 +144,7 @@ public sealed class Particles(ParticleStyle style) : WorldEffect
 
     private static bool IsPlayingInTree(SceneObject sceneObject)
     {
-        if (sceneObject.GetComponent<Particles>() is { cloud: { } cloud } && (cloud.IsEmitting || cloud.Alive.Length > 0))
-            return true;
+        if (sceneObject.GetComponent<Particles>()?.Simulation is { IsEmitting: true } or { Alive.Length: > 0 }) return true;
         foreach (var child in sceneObject.ChildList)
             if (IsPlayingInTree(child)) return true;
         return false;
