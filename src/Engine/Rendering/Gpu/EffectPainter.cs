@@ -7,14 +7,23 @@ internal sealed unsafe class EffectPainter : IDisposable
 {
     private readonly ShaderProgram program = new(["Bend.glsl", "Effect.vert"], ["Effect.frag"]);
     private readonly uint vertexArray = Rlgl.LoadVertexArray();
-    private uint vertexBuffer;
-    private int capacity;
+    private readonly InstanceBuffer<EffectQuad> quads = new();
+
+    public EffectPainter()
+    {
+        Rlgl.EnableVertexArray(vertexArray);
+        for (uint i = 0; i < 8; i++)
+        {
+            Rlgl.EnableVertexAttribute(i);
+            Rlgl.SetVertexAttributeDivisor(i, 1);
+        }
+    }
 
     public void Paint(in CameraView view, EffectList effects, WorldEnvironment environment)
     {
         if (effects.Quads.Length == 0) return;
         OpenGl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Upload(effects.Quads);
+        quads.Upload(effects.Quads);
         program.Use();
         program.Set("viewProjection", view.ViewProjection);
         program.Set(view.Bend);
@@ -26,7 +35,7 @@ internal sealed unsafe class EffectPainter : IDisposable
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
         Rlgl.EnableVertexArray(vertexArray);
-        Rlgl.EnableVertexBuffer(vertexBuffer);
+        Rlgl.EnableVertexBuffer(quads.Id);
         for (var i = 0; i < effects.Batches.Length; i++)
         {
             var (batch, count) = (effects.Batches[i], effects.EndOf(i) - effects.Batches[i].First);
@@ -46,26 +55,7 @@ internal sealed unsafe class EffectPainter : IDisposable
     {
         program.Dispose();
         Rlgl.UnloadVertexArray(vertexArray);
-        if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
-    }
-
-    private void Upload(ReadOnlySpan<EffectQuad> quads)
-    {
-        if (quads.Length > capacity) Grow(quads.Length);
-        fixed (EffectQuad* data = quads) Rlgl.UpdateVertexBuffer(vertexBuffer, data, quads.Length * sizeof(EffectQuad), 0);
-    }
-
-    private void Grow(int quads)
-    {
-        if (vertexBuffer != 0) Rlgl.UnloadVertexBuffer(vertexBuffer);
-        capacity = (int)BitOperations.RoundUpToPowerOf2((uint)quads);
-        Rlgl.EnableVertexArray(vertexArray);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(EffectQuad), true);
-        for (uint i = 0; i < 8; i++)
-        {
-            Rlgl.EnableVertexAttribute(i);
-            Rlgl.SetVertexAttributeDivisor(i, 1);
-        }
+        quads.Dispose();
     }
 
     // OpenGL 3.3 cannot start an instanced draw at an offset, so the attributes start there instead.
