@@ -17,8 +17,8 @@ public sealed class CanvasList
     /// <summary>The page of a wide window.</summary>
     public static readonly Vector2 WidePageSize = new(2040, 1240);
 
+    internal const float PageUnitsPerWorldUnit = 100;
     private const float WideAspect = 1.2f;
-    private const float PageUnitsPerWorldUnit = 100;
 
     /// <summary>In frames.</summary>
     private const int RedrawInterval = 30;

@@ -10,9 +10,9 @@ namespace Skirmish.Engine.Canvas;
 public sealed class RectTransform : Transform
 {
     private Vector2 anchorMin = Vector2.Zero, anchorMax = Vector2.One, pivot = new(0.5f);
-    private Vector2 anchoredPosition, extraSize, size;
+    private Vector2 anchoredPosition, sizeDelta, size;
     private float depth;
-    private bool isSizeCached, followsWindow;
+    private bool isSizeCached;
 
     private Subject<Vector2>? resized;
     private Vector2 publishedSize;
@@ -68,21 +68,21 @@ public sealed class RectTransform : Transform
     /// <summary>The size minus the distance between the anchors.</summary>
     public Vector2 SizeDelta
     {
-        get => extraSize;
-        set => Set(ref extraSize, value);
+        get => sizeDelta;
+        set => Set(ref sizeDelta, value);
     }
 
     /// <summary>The bottom left corner's offset from its anchor.</summary>
     public Vector2 OffsetMin
     {
-        get => anchoredPosition - extraSize * pivot;
+        get => anchoredPosition - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
     /// <summary>The top right corner's offset from its anchor.</summary>
     public Vector2 OffsetMax
     {
-        get => anchoredPosition + extraSize * (Vector2.One - pivot);
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
         set => SetOffsets(OffsetMin, value);
     }
 
@@ -91,7 +91,7 @@ public sealed class RectTransform : Transform
         get
         {
             if (isSizeCached) return size;
-            size = AnchorArea.Size * (anchorMax - anchorMin) + extraSize;
+            size = AnchorArea.Size * (anchorMax - anchorMin) + sizeDelta;
             isSizeCached = true;
             return size;
         }
@@ -104,10 +104,10 @@ public sealed class RectTransform : Transform
     /// <summary>Extends the anchor area by the margin between page and window, for dimming layers and corner buttons.</summary>
     public bool AnchorsToWindow
     {
-        get => followsWindow;
+        get;
         set
         {
-            followsWindow = value;
+            field = value;
             InvalidateSize();
         }
     }
@@ -137,7 +137,7 @@ public sealed class RectTransform : Transform
         get
         {
             if (Parent is not RectTransform parent) return default;
-            return followsWindow && Object.FindInParents<CanvasRoot>() is { } canvas
+            return AnchorsToWindow && Object.FindInParents<CanvasRoot>() is { } canvas
                 ? parent.Rect.Inflated(canvas.Margin) : parent.Rect;
         }
     }
@@ -219,9 +219,9 @@ public sealed class RectTransform : Transform
     /// <summary>Sets the size on one axis without changing the anchors.</summary>
     internal void SetSize(Axis axis, float length)
     {
-        var extra = extraSize;
-        extra[(int)axis] += length - Size[(int)axis];
-        Set(ref extraSize, extra);
+        var delta = sizeDelta;
+        delta[(int)axis] += length - Size[(int)axis];
+        Set(ref sizeDelta, delta);
     }
 
     /// <summary>
@@ -230,13 +230,13 @@ public sealed class RectTransform : Transform
     public void Dock(Axis axis, float distance, float length)
     {
         var (i, isVertical) = ((int)axis, axis == Axis.Vertical);
-        var (min, max, extra, position) = (anchorMin, anchorMax, extraSize, anchoredPosition);
+        var (min, max, delta, position) = (anchorMin, anchorMax, sizeDelta, anchoredPosition);
         min[i] = max[i] = isVertical ? 1 : 0;
-        extra[i] = length;
+        delta[i] = length;
         position[i] = isVertical ? length * (pivot.Y - 1) - distance : length * pivot.X + distance;
         Set(ref anchorMin, min);
         Set(ref anchorMax, max);
-        Set(ref extraSize, extra);
+        Set(ref sizeDelta, delta);
         AnchoredPosition = position;
     }
 

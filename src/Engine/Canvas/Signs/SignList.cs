@@ -6,8 +6,6 @@ namespace Skirmish.Engine.Canvas.Signs;
 /// <summary>Draws the signs in the main camera's view, back to front.</summary>
 internal sealed class SignList
 {
-    private const float PageUnitsPerWorldUnit = 100;
-
     private readonly List<Sign> signs = [];
     private readonly List<VisibleSign> visible = [];
     private SignBatch? softwareBatch;
@@ -57,7 +55,7 @@ internal sealed class SignList
             var position = view.WorldToScreen(worldPosition, window);
             if (position.Z <= 0 || position.X < min.X || position.X > max.X || position.Y < min.Y || position.Y > max.Y) continue;
             var pixelsPerUnit =
-                Vector3.Distance(view.WorldToScreen(worldPosition + view.Up, window), position) / PageUnitsPerWorldUnit;
+                Vector3.Distance(view.WorldToScreen(worldPosition + view.Up, window), position) / CanvasList.PageUnitsPerWorldUnit;
             var scale = Math.Max(pixelsPerUnit, sign.MinScale * pagePixelsPerUnit) * sign.Transform.LocalScale.X;
             visible.Add(new VisibleSign(sign, position, scale));
         }
