@@ -21,9 +21,8 @@ public sealed class ValueTween<T> : Tween
     }
 
     /// <summary>Starts from the value that the getter returns once the delay is over.</summary>
-    public ValueTween(Interpolator<T> blend, Func<T> get, T to, double seconds, Action<T> set) : this(blend, to, to, seconds,
-        set) =>
-        this.get = get;
+    public ValueTween(Interpolator<T> blend, Func<T> get, T to, double seconds, Action<T> set)
+        : this(blend, to, to, seconds, set) => this.get = get;
 
     public override double Duration { get; }
 

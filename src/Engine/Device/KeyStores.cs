@@ -38,14 +38,19 @@ internal static partial class KeyStores
 
     private sealed class Keychain(string folder) : IKeyStore
     {
-        public string? Read() =>
-            Run("security", ["find-generic-password", "-s", "Skirmish", "-a", folder, "-w"], "", PasswordTimeoutSeconds)
-                is { } encoded
-                ? Encoding.UTF8.GetString(Convert.FromBase64String(encoded.Trim())) : null;
+        public string? Read()
+        {
+            var encoded = Run(
+                "security", ["find-generic-password", "-s", "Skirmish", "-a", folder, "-w"], "", PasswordTimeoutSeconds);
+            return encoded == null ? null : Encoding.UTF8.GetString(Convert.FromBase64String(encoded.Trim()));
+        }
 
         // The command goes through the input, because other users can see the arguments of a process.
-        public bool TryWrite(string text) => Run("security", ["-i"],
-            $"add-generic-password -U -s Skirmish -a \"{folder}\" -w {Convert.ToBase64String(Encoding.UTF8.GetBytes(text))}\n") != null;
+        public bool TryWrite(string text)
+        {
+            var encoded = Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+            return Run("security", ["-i"], $"add-generic-password -U -s Skirmish -a \"{folder}\" -w {encoded}\n") != null;
+        }
     }
 
     /// <summary>Returns the output, which is empty if the tool finds nothing, or null if it fails.</summary>

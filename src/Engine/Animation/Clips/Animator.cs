@@ -42,7 +42,7 @@ public sealed class Animator : AnimationComponent
     /// </summary>
     public Animator AddTransition(
         string from, string to, string? trigger = null, Func<Animator, bool>? when = null, double? exitTime = null,
-            double fade = 0)
+        double fade = 0)
     {
         transitions.Add(new Transition(from == AnyState ? null : IndexOf(from), IndexOf(to), trigger, when, exitTime, fade));
         return this;

@@ -75,7 +75,7 @@ public sealed class Slider : ValueControl<float>, IDragHandler
     {
         if (!IsUsable) return;
         var rect = Transform.Rect;
-        Value = MinValue + (Transform.FromScreen(finger.Position).X - rect.Left) / Math.Max(rect.Width,
-            1) * (MaxValue - MinValue);
+        var fraction = (Transform.FromScreen(finger.Position).X - rect.Left) / Math.Max(rect.Width, 1);
+        Value = MinValue + fraction * (MaxValue - MinValue);
     }
 }

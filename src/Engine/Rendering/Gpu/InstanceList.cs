@@ -47,8 +47,8 @@ internal sealed class InstanceList
         if (count == instances.Length) Array.Resize(ref instances, count * 2);
         ref var instance = ref instances[count++];
         instance = Unsafe.BitCast<Matrix4x4, Instance>(world);
-        (instance.Tint, instance.Effects, instance.ColorAdjustment, instance.Outline) = (look.Tint, look.Effects,
-            look.ColorAdjustment, look.Outline);
+        (instance.Tint, instance.Effects, instance.ColorAdjustment, instance.Outline) =
+            (look.Tint, look.Effects, look.ColorAdjustment, look.Outline);
 
         ref var batch = ref CollectionsMarshal.AsSpan(batches)[^1];
         batch.Count++;
