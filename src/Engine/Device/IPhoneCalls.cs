@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Device;
 
-/// <summary>Calls the part of the application that is written in the phone's own language.</summary>
+/// <summary>Calls native code on a phone: Java on Android, Objective-C on iOS.</summary>
 public interface IPhoneCalls
 {
     /// <summary>The activity in the foreground on Android, which many functions take. Null on iOS.</summary>

@@ -4,8 +4,7 @@ using Skirmish.Engine.Canvas.Controls;
 namespace Skirmish.Engine.Input;
 
 /// <summary>
-/// Remembers where the focus was on each open screen. Two searches found the same screen if they share a control outside the
-/// toolbars.
+/// Remembers the focus of each open screen. A screen is recognized by any of its controls outside the toolbars.
 /// </summary>
 internal sealed class FocusHistory
 {
@@ -45,7 +44,7 @@ internal sealed class FocusHistory
         UpdatePosition();
     }
 
-    /// <summary>Call while the chosen control can be reached; its place is still known when it has been replaced.</summary>
+    /// <summary>Call while the chosen control is reachable. The position remains known after the control is replaced.</summary>
     public void UpdatePosition()
     {
         if (Chosen != null) Current!.Position = FocusTarget.CenterOf(Chosen);
@@ -58,7 +57,8 @@ internal sealed class FocusHistory
     }
 
     /// <summary>
-    /// After a reward in a list, the next one to claim. Those in the same list come first, even if it must scroll.
+    /// Returns the next reward to claim if the chosen control was a reward in a list. Prefers the same list, even if it must
+    /// scroll.
     /// </summary>
     public FocusTarget? FindNextReward(List<FocusTarget> targets)
     {
@@ -71,7 +71,8 @@ internal sealed class FocusHistory
     }
 
     /// <summary>
-    /// The control that takes the place of the chosen one, or the default one if nothing was chosen. Never a price or an ad.
+    /// Returns the control that is now nearest to the chosen one, or the default one if nothing was chosen. Never returns one that
+    /// costs money or starts an ad.
     /// </summary>
     /// <param name="focused">The position of the current focus on this screen.</param>
     public FocusTarget? FindStart(List<FocusTarget> targets, Vector2? focused)

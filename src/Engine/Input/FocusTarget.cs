@@ -7,8 +7,8 @@ namespace Skirmish.Engine.Input;
 /// <param name="IsVisible">False if a list must scroll first.</param>
 internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 {
-    // A control beside the direction of the arrow key counts as further away. Rows of controls are further apart than columns.
-    private const float SidewaysWeight = 3, SidewaysWeightInRow = 0.5f, CenterWeight = 0.3f;
+    // Factors for the distance perpendicular to the arrow key. Rows of controls are further apart than columns.
+    private const float VerticalGapWeight = 3, HorizontalGapWeight = 0.5f, CenterWeight = 0.3f;
 
     /// <summary>Controls that overlap by more than this fraction of the smaller one are in the same row or column.</summary>
     private const float MaxOverlap = 0.5f;
@@ -49,16 +49,16 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
 
     private bool IsInSameRow(FocusTarget target) => Math.Abs(target.Center.Y - Center.Y) < (target.Size.Y + Size.Y) / 2;
 
-    // The end of a row in a list does not lead to a bar above or below the list.
+    // Left and right must not leave a list for a toolbar above or below it.
     private bool IsOtherBar(FocusTarget target) =>
         List != null && target.IsInToolbar && target.Toolbar != Toolbar && !IsInSameRow(target);
 
-    // Left and right lead there.
+    // Up and down must not enter a list beside this control, because left and right do.
     private bool IsInListBeside(FocusTarget target) => target.List is { Transform: var list }
         && Center.Y > list.ToScreen(new Vector2(0, list.Rect.Top)).Y
         && Center.Y < list.ToScreen(new Vector2(0, list.Rect.Bottom)).Y;
 
-    /// <summary>Something to claim comes first in the row of a list that the focus enters.</summary>
+    /// <summary>Returns a reward to claim in the same list and row as this target, which gets the focus instead.</summary>
     private FocusTarget? FindDefaultInRow(List<FocusTarget> targets) => targets
         .Where(target => target is { IsVisible: true, Control: { IsDefault: true, RequiresFocus: false } }
             && IsInSameList(target) && IsInSameRow(target))
@@ -83,7 +83,7 @@ internal sealed record FocusTarget(InteractiveControl Control, bool IsVisible)
         var offset = Vector2.Abs(target.Center - Center);
         var gap = Vector2.Max(offset - (Size + target.Size) / 2, Vector2.Zero);
         return direction.X != 0
-            ? gap.X + SidewaysWeight * gap.Y + CenterWeight * offset.Y
-            : gap.Y + SidewaysWeightInRow * gap.X + CenterWeight * offset.X;
+            ? gap.X + VerticalGapWeight * gap.Y + CenterWeight * offset.Y
+            : gap.Y + HorizontalGapWeight * gap.X + CenterWeight * offset.X;
     }
 }

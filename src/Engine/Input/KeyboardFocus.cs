@@ -175,7 +175,7 @@ public sealed class KeyboardFocus
         if (Control?.HandleArrowKey(direction) == true) return;
         var search = new FocusTargets(pointers);
         var targets = FindTargets(search);
-        // Without a frame, the player looks at the default control, which Enter would press.
+        // Without a visible focus, the arrow keys start at the default control, which Enter would press.
         var current = Control != null ? new FocusTarget(Control, true) : FocusTargets.FindDefault(targets);
         if (current?.FindNext(targets, direction) is { } next) MoveTo(next.Control);
         else if (Control == null) MoveToStart(targets);

@@ -21,7 +21,7 @@ internal sealed class Contact
     /// <summary>Contacts are numbered in the order in which they began.</summary>
     public long Number { get; private set; }
 
-    /// <summary>Whether the contact has an event in every step. Other contacts only have one when they begin and end.</summary>
+    /// <summary>Whether the contact is in <see cref="ContactTracker"/>'s list of contacts with an event in this step.</summary>
     public bool IsListed { get; set; }
 
     public bool HasStayedEvent => !hasEntered || receiver.HasStayedEvent;

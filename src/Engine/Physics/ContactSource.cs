@@ -17,13 +17,13 @@ public abstract class ContactSource : Component
         get
         {
             if (stayed != null) return stayed;
-            // Contacts that have already begun were not listed for this event so far.
+            // The existing contacts had no event to publish in every step so far.
             if (ActivationId > 0) Host.Current.Overlaps.ListAllContacts();
             return stayed = new();
         }
     }
 
-    /// <summary>Clear it while nobody needs <see cref="Stayed"/>, which takes much time in a crowd.</summary>
+    /// <summary>Set it to false while <see cref="Stayed"/> is not needed, because the event is expensive with many contacts.</summary>
     public bool EmitsStayed { get; set; } = true;
 
     /// <summary>
