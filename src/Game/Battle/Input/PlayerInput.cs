@@ -153,7 +153,7 @@ public sealed class PlayerInput :
     {
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
         if (ValidInputData?.Allows(highlightBuildings) == false) return Refuse("tutorial_follow_hand");
-        if (!FindSources(target).Any()) return Refuse("battle_no_route");
+        if (!FindSources(target).Any()) return Refuse(NoRouteMessage(target));
         var count = 0;
         foreach (var (building, path) in FindSources(target))
         {
@@ -161,6 +161,12 @@ public sealed class PlayerInput :
             building.Attack(new ReadyPathEnumerable(path, pathfinding));
         }
         return count;
+    }
+
+    private string NoRouteMessage(IReachableObstacle target)
+    {
+        var source = highlightBuildings.First(building => building != target && IsOwn(building));
+        return $"battle_blocked_by_{pathfinding.FindBlocker(source, target)}".ToLowerInvariant();
     }
 
     private static int Refuse(string messageKey)

@@ -39,6 +39,17 @@ public sealed class PathfindingTests : BattlefieldTest
             $"{point.X / MathF.Sqrt(3):0.##} {(point.Y - 0.1f) / CoreConstants.HEIGHT_OFFSET_Y:0.##}"))));
     }
 
+    [Theory]
+    [InlineData("A E N", PathBlocker.Building)]
+    [InlineData("A E ~ N", PathBlocker.Water)]
+    [InlineData("A 1 N", PathBlocker.Land)]
+    [InlineData("A r N", PathBlocker.Land)]
+    public void A_missing_path_has_a_reason(string drawing, PathBlocker blocker)
+    {
+        OpenMap(drawing);
+        Assert.Equal(blocker, pathfinding.FindBlocker(Building(0), Building(Map.Buildings.Count - 1)));
+    }
+
     [Fact]
     public void Ramp_is_entered_only_from_directly_behind()
     {
