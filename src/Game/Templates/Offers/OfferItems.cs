@@ -43,8 +43,8 @@ internal static class OfferItems
     [Template("Offers/Ability")]
     private static void Ability(UnitAbilityBehaviour view) => view.At(Box(ContentWidth, 170)).Has(ListRow(
         view.frameImage = TintedEmblem(view.iconImage = EmptyImage(), size: 116).At(Left(84, 3)),
-        RowText(view.nameText = Text(), TopLeft(400, 44).Sized(470, 54)),
-        view.maxLevelText = Text(Small with { Color = Yellow }, TopRight(140, 44).Sized(230, 44)),
+        RowText(view.nameText = Text(), TopLeft(358, 44).Sized(386, 54)),
+        view.maxLevelText = Text(Small with { Color = Yellow }, TopRight(185, 44).Sized(320, 44)),
         RowText(view.descriptionText = Text(), TopLeft(520, 110).Sized(710, 80), Small)).At(Stretch()));
 
     [Template("Offers/AbilityTile")]
