@@ -4,6 +4,8 @@ using Skirmish.Data.Units;
 using Skirmish.Framework.Audio;
 using Skirmish.Framework.Haptics;
 using Skirmish.Framework.Tweening;
+using Skirmish.LiveOps.Activities;
+using Skirmish.Offers.RelicSummon;
 using Skirmish.Publisher.Languages;
 using Skirmish.Ui.Screens;
 using Skirmish.Ui.Screens.Extensions;
@@ -35,6 +37,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     private UiUnitData? unitData;
     private ILocalizationManager localizationManager = null!;
     private Tween? powerCount, fill;
+    private HashSet<string> summonedUnits = [];
     private int previousCombatPower;
 
     public Button UseButton { get; set; } = null!;
@@ -51,6 +54,8 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
     public void Initialize(UiUnitData data, CommonUiData commonUiData)
     {
         (unitData, localizationManager, IsInitialized) = (data, commonUiData.LocalizationManager, false);
+        summonedUnits = [.. commonUiData.Services.Get<IActivitiesService>().Activities.Values.OfType<IRelicSummonActivity>()
+            .SelectMany(summon => summon.Rewards).OfType<TokenReward>().Select(token => token.Id)];
         var unit = data.UnitData.Value;
         view.SetState(unit.RareType.ToStateRole());
         (unitPreview.Sprite, unitTypeImage.Sprite) = (data.Preview, data.TypeIcon);
@@ -119,7 +124,7 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         var canUse = data.UseCommand.CanExecute.Value;
         var isOwned = Db.Instance.User.Value.UserUnits.ContainsKey(data.Id);
         var hasUpgrade = !data.IsPreview && !state.IsMaxLevel && isOwned;
-        tokensHintText.Text = localizationManager.GetLocalizedString(isOwned ? "unit_tokens_missing" : "unit_not_owned");
+        tokensHintText.Text = localizationManager.GetLocalizedString(GetTokensHintKey(data.UnitData.Value, isOwned));
         tokensHintText.Object.SetActive(hasUpgrade ? !state.IsEnoughTokens() : !data.IsPreview && !isOwned);
         UseButton.Object.SetActive(canUse);
         UpgradeButton.Object.SetActive(hasUpgrade);
@@ -130,6 +135,12 @@ public sealed class CardLayout : BaseLayout, IInitializableLayout<UiUnitData>
         addExpText.Text = $"+{state.ExpReward.Amount}";
         costText.Text = $"{state.CoinsPrice.Value}";
         costText.Color = state.IsEnoughCoins() ? enoughCoinsColor : notEnoughCoinsColor;
+    }
+
+    private string GetTokensHintKey(UpgradedUnitData unit, bool isOwned)
+    {
+        if (unit.RareType != RareType.Relic) return isOwned ? "unit_tokens_missing" : "unit_not_owned";
+        return summonedUnits.Contains(unit.Id) ? "relic_tokens_summoned" : "relic_tokens_in_level_chests";
     }
 
     private void RenderParameters(UpgradedUnitData unit, bool isMaxLevel, bool hasAnimation)

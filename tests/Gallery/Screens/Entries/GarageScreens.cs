@@ -29,6 +29,7 @@ internal static class GarageScreens
             game.Wait(0.5);
             game.Ui.GetCreatedLayout<CardLayout>()!.UpgradeButton.Click();
         }) { Seconds = 2 },
+        new("Garage/MissingRelic", game => OpenCard(game, "Titan", isPreview: false)),
         new("Garage/CardPreview", game => OpenCard(game, "Leviathan", isPreview: true)),
     ];
 
