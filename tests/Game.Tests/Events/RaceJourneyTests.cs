@@ -53,22 +53,20 @@ public sealed class RaceJourneyTests : MenuJourneyTest
     [Fact]
     public void Helicopter_flies_from_where_the_screen_last_showed_it()
     {
-        StartRace();
-        Stage.ChangeProgress(1);
-        Stage.Refresh();
-        Game.Press(MenuButton.Button);
-        Game.Wait(2);
-        Game.Press(Game.Find<RaceEventLayout>()!.view.GetButton(ButtonRole.Back).Button);
-        Stage.ChangeProgress(2);
-        Stage.Refresh();
-
-        Game.Tap(MenuButton.Button);
-        Game.Wait(0.2);
-
+        OpenWhileHelicoptersFly();
         var (slider, step) = (Game.Find<RaceEventLayout>()!.PlayerLine.slider, 1f / Stage.Parameters.LevelCount);
         Assert.InRange(slider.Value, step, 1.5f * step);
         Game.Wait(2);
         Assert.Equal(2 * step, slider.Value, tolerance: 0.001f);
+    }
+
+    [Fact]
+    public void Escape_closes_the_screen_while_helicopters_fly()
+    {
+        OpenWhileHelicoptersFly();
+        Game.PressKey(Key.Escape);
+        Game.Wait(0.5);
+        Assert.Null(Game.Find<RaceEventLayout>());
     }
 
     [Fact]
@@ -141,6 +139,20 @@ public sealed class RaceJourneyTests : MenuJourneyTest
         Assert.Equal((0, false), (Race.CurrentStageIndex, Stage.IsStarted));
         Assert.Equal(2, Race.AnalyticsWrapper.AnalyticsRepository.AnalyticsData.EventCycleNumber);
         Assert.Equal("START", ButtonText);
+    }
+
+    private void OpenWhileHelicoptersFly()
+    {
+        StartRace();
+        Stage.ChangeProgress(1);
+        Stage.Refresh();
+        Game.Press(MenuButton.Button);
+        Game.Wait(2);
+        Game.Press(Game.Find<RaceEventLayout>()!.view.GetButton(ButtonRole.Back).Button);
+        Stage.ChangeProgress(2);
+        Stage.Refresh();
+        Game.Tap(MenuButton.Button);
+        Game.Wait(0.2);
     }
 
     private void StartRace(int stageIndex = 0)

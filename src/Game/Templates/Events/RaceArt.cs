@@ -96,7 +96,7 @@ internal static class RaceArt
         FillGradient(canvas, Horizon, PanoramaSize.Y, biome.Sea);
         canvas.Translate(PanoramaSize.X / 2, 0);
         DrawCloudsAndWaves(canvas);
-        foreach (var (x, width) in ((float, float)[])[(-1900, 420), (-880, 520), (1500, 600), (2110, 360)])
+        foreach (var (x, width) in ((float, float)[])[(-1900, 420), (-880, 520), (1710, 560), (2130, 340)])
             DrawIsland(canvas, biome.Islands.Neighbour, x, Horizon + width * 0.12f, width);
         DrawIsland(canvas, biome.Islands.Main, 0, Horizon + 170, 760);
         foreach (var (index, x) in ((float[])[-1420, 450, -450, 720, -1180, 1880]).Index())

@@ -19,7 +19,7 @@ internal static class RaceScreens
         new Image().At(Stretch().AtWindow()).As(ImageRole.Background),
         OpenSea(),
         new Image().At(Fraction(0, 0.6f, 1, 1).AtWindow()).As(ImageRole.Frame),
-        Panorama(Center(0, 200)).Wide(Center(-480, 160), 1.2f).As(ImageRole.Progress),
+        Panorama(Center(0, 200)).Wide(Center(-590, 160), 1.2f).As(ImageRole.Progress),
         Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(110)),
         CloseButton().At(TopRight(80, 80)).As(ButtonRole.Close),
         Countdown(out screen.timerView, width: 300).At(Top(244)),
@@ -30,7 +30,7 @@ internal static class RaceScreens
                 Glow(Top(1150, -170).Sized(900, 640), Cyan, 0.45f).Wide(Center(0, -130)),
                 Art(RaceArt.PlayerCopter, Top(1150, -170).Sized(500, 320)).Wide(Center(0, -130), 1.5f).Floating(1.5f),
                 Sparkles(Top(1130, -170).Sized(620, 380), 5).Wide(Center(0, -110), 1.4f))
-            .Wide(Fraction(0, 0, 0.5f, 1)),
+            .Wide(Fraction(0, 0, 0.45f, 1)),
         Panel(Inset, Bottom(470).Sized(ContentWidth, 270), Text(Large, Stretch(40, 16, 40, 16)).As(TextRole.Description))
             .Wide(RightHalf(-40)),
         MainButton(Text().As(TextRole.Start)).At(Bottom(190)).Wide(RightHalf(-310)).As(ButtonRole.Continue));
@@ -48,7 +48,6 @@ internal static class RaceScreens
                 .As(ImageRole.Background),
             Ribbon(Blue, Text().As(TextRole.Header), width: 760).At(Top(100)),
             HelpButton().At(TopLeft(76, 80)).As(ButtonRole.Info),
-            CloseButton().At(TopRight(80, 80)).As(ButtonRole.Back),
             Countdown(out screen.timerView, width: 300).At(TopLeft(206, 250)).Wide(TopLeft(300, 80)),
             Panel(Inset, Bottom(500).Sized(1032, 940), [.. screen.raceEventLines, ChestButton()])
                 .Wide(RightHalf(-90)).As(ImageRole.MembersBack),
@@ -59,9 +58,11 @@ internal static class RaceScreens
                     .Has(Rays(Box(420, 420), Cream, 0.8f), EmptyImage(Stretch()).As(ImageRole.Icon)),
                 screen.mainRewardInfoPopup = RewardPopup(offset: 110).At(Right(130, 116)))
                 .Wide(LeftHalf(-440, -30), 0.9f).As(ImageRole.DescriptionBack),
+            screen.ignoreInputImage = InputBlocker().Inactive(),
+            // Above the blocker, so that the player can leave while the helicopters move.
+            CloseButton().At(TopRight(80, 80)).As(ButtonRole.Back),
             screen.raceEventInfoPopup = InfoPopup(screen).As(InnerComponentRole.InfoPopup).Inactive(),
-            screen.loosePopup = LosePopup(screen).As(InnerComponentRole.LosePopup).Inactive(),
-            screen.ignoreInputImage = InputBlocker().Inactive());
+            screen.loosePopup = LosePopup(screen).As(InnerComponentRole.LosePopup).Inactive());
     }
 
     [Template("Items/RaceReward")]
