@@ -100,7 +100,9 @@ internal static class BattlefieldUnits
         header.layoutGroup = new Column { Spacing = 4 }.At(Center()).With(new ContentFitter { Width = true, Height = true })
             .WhenWide(SetPivot);
         SetPivot(isWide: false);
-        header.containerView = new Row { Spacing = 6 }.At(Box(60, 62)).With(new ContentFitter { Width = true });
+        var abilityLayout = new LayoutOverride();
+        header.containerView = new Row { Spacing = 6 }.At(Box(60, 62)).With(new ContentFitter { Width = true }, abilityLayout)
+            .WhenWide(PlaceAbilities);
         header.headerObjectView = Group(Box(160, 66),
             Panel(frame, Stretch(30, 10, 0, 10), header.levelText = Text(Small, Stretch(38, 0, 8, 0))),
             Panel(Ornaments.Hexagon(unit.Group == 0 ? Blue : Red), Left(33).Sized(70, 70),
@@ -112,6 +114,14 @@ internal static class BattlefieldUnits
         var icons = assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons");
         header.AddAbilityViews(unit.Abilities.Select(ability => new AbilityIconView.Data(icons[ability.Wrapper.IconId], true)));
         return header.layoutGroup.Has(header.containerView, header.headerObjectView, header.healthBarObjectView);
+
+        // The rows of units are close together in a wide window, so the abilities stand beside the level and not above it.
+        void PlaceAbilities(bool isWide)
+        {
+            abilityLayout.IgnoresLayout = isWide;
+            header.containerView.Transform.Pivot = new Vector2(isWide ? 0 : 0.5f, 0.5f);
+            header.containerView.At(isWide ? Right(0) : Center());
+        }
 
         // The camera of a tall window looks down more steeply, so the header must be higher to leave the vehicle visible.
         void SetPivot(bool isWide) => header.layoutGroup.Transform.Pivot = new Vector2(0.5f, isWide ? 0.25f : 0.1f);
