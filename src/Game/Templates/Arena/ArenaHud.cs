@@ -53,7 +53,7 @@ internal static class ArenaHud
     private static StatefulComponent SmallSide(int direction) => View(Center(direction * 306).Sized(228, 150),
         Face(124).At(Center(direction * 44)),
         Username(Center(direction * -126, 42).Sized(226, 44), Small),
-        Power().At(Center(direction * -124, 0).Sized(180, 50)));
+        Power().Explained("explain_base_power").At(Center(direction * -124, 0).Sized(180, 50)));
 
     [Template("Layouts/ArenaPauseLayout")]
     private static void Pause(ArenaPauseLayout screen) => screen.view = screen.Overlay().AsView(

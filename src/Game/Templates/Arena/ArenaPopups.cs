@@ -121,7 +121,7 @@ internal static class ArenaPopups
                 Face(240).At(Left(170)),
                 Username(Left(600, 80).Sized(540, 80), Heading).AlignLeft(),
                 Points(Heading).StartingLeft().At(Left(450, -6).Sized(240, 80)),
-                Power(Heading).StartingLeft().At(Left(720, -6).Sized(240, 80))),
+                Power(Heading).Explained("explain_base_power").StartingLeft().At(Left(720, -6).Sized(240, 80))),
             SectionTitle(Violet, Text().As(TextRole.Header1), ContentWidth),
             Row().OfItems("Items/ProfileUnit").As(ContainerRole.Container)));
 }
