@@ -49,8 +49,9 @@ internal static class BattlePassScreens
                     Text(Heading.On(Blue), TopLeft(310, 306).Sized(520, 70)).AlignLeft().Centered(4).As(TextRole.Header),
                     Text(Medium.On(Blue), TopLeft(310, 366).Sized(520, 50)).AlignLeft().Centered(-56).As(TextRole.Description),
                     Timer(out screen.timerView).At(TopLeft(230, 442)).Wide(Left(TitleX, -130)),
-                    PointsBar().Wide(Right(ProgressX, 34).Sized(1080, BarHeight), ProgressScale),
-                    Bar(AlongBottom(FooterHeight + 20, -20), ClaimAll())
+                    Panel(BarSurface with { Radius = 34 }, Right(ProgressX, -36).Sized(820, 246)).OnlyInWide(),
+                    PointsBar().ClearInWide().Wide(Right(ProgressX, 34).Sized(1080, BarHeight), ProgressScale),
+                    Bar(AlongBottom(FooterHeight + 20, -20), ClaimAll()).ClearInWide()
                         .Wide(Right(ProgressX, -92).Sized(1080, FooterHeight + 20), ProgressScale))
                 .Wide(Stretch(0, 0, 0, WideTrackHeight).AtWindow()),
             CloseButton().As(ButtonRole.Close).At(TopRight(76, 68)).Wide(TopRight(48, 48).AtWindow(), 0.9f),

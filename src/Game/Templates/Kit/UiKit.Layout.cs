@@ -107,7 +107,11 @@ public static partial class UiKit
         Bar(AlongBottom(BottomBarHeight + Overhang, -Overhang),
                 Group(Stretch(0, 0, 0, Overhang), parts).Wide(Stretch(60, 0, 60, 0)))
             .Wide(Top(TopBarHeight * BarScale / 2).Sized(960, TopBarHeight * BarScale).AtWindow())
-            .WhenWide((bar, isWide) => bar.Sprite = isWide ? new Plate(Color.Clear) : BarSurface);
+            .ClearInWide();
+
+    /// <summary>For a <see cref="Bar"/> that stands on another surface in a wide window.</summary>
+    public static Image ClearInWide(this Image bar) =>
+        bar.WhenWide(isWide => bar.Sprite = isWide ? new Plate(Color.Clear) : BarSurface);
 
     /// <summary>Centres its parts side by side. In a dialog, put the main button last.</summary>
     public static Row Row(params ReadOnlySpan<Component> parts) => new Row { Spacing = Gap }.At(Box(1000, 200)).Has(parts);

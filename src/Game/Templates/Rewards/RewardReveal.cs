@@ -54,7 +54,7 @@ internal static class RewardReveal
                     .Wide(RightHalf(60)).Inactive()
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
                 screen.openImmediatelyButton = Button(Blue, Localize("button_open")).At(Top(1680)).Wide(RightHalf(-80)),
-                screen.newUnitCardTarget = Group(Center().Sized(0, 0))),
+                screen.newUnitCardTarget = Group(Center().Sized(0, 0)).Wide(LeftHalf())),
             screen.completeCardsBlock = Result(screen, chestResult),
             Ribbon(Red, screen.lootBoxNameText = Text(), 900, 180),
             screen.pressToContinueText = Text(Heading, Top(1842), Localize("rewards_tap_to_continue")).Wide(Bottom(64))
