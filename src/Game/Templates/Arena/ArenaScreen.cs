@@ -56,7 +56,7 @@ internal static class ArenaScreen
             Glow(Top(500, -120).Sized(1400, 1000), WarmLight, 0.5f).Wide(Top(470)),
             Shadow(Top(700, -120).Sized(900, 200)).Wide(Top(670)),
             Art(Stadium.Duel).At(Top(500, -120).Sized(Stadium.DuelSize.X, Stadium.DuelSize.Y)).Wide(Top(470)),
-            Ribbon(Red, Text().As(TextRole.Header), width: 700, height: 150).At(Top(222)).Wide(Top(186), 0.85f),
+            Ribbon(Red, Text().As(TextRole.Header), width: 700, height: 150).At(Top(222)).Wide(Top(186), 0.8f),
             Shortcut(Violet, "Gift", Localize("arena_rewards_button")).As(ButtonRole.Rewards)
                 .Has(Tag(Red, Localize("new_units_header"), Small).At(TopLeft(24, 14)).WithWidth(130).As(ObjectRole.Notification))
                 .At(TopRight(112, 386)).Wide(Top(900, -95), 0.88f),
