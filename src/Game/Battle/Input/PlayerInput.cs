@@ -153,7 +153,10 @@ public sealed class PlayerInput :
     {
         if (highlightBuildings is not [_, .., var target] || !IsOnTarget(point, target)) return 0;
         if (ValidInputData?.Allows(highlightBuildings) == false) return Refuse("tutorial_follow_hand");
-        if (!FindSources(target).Any()) return Refuse(NoRouteMessage(target));
+        // The enemy can capture the player's building during the swipe.
+        if (highlightBuildings.Find(building => building != target && IsOwn(building)) is not { } source) return 0;
+        if (!FindSources(target).Any())
+            return Refuse($"battle_blocked_by_{pathfinding.FindBlocker(source, target)}".ToLowerInvariant());
         var count = 0;
         foreach (var (building, path) in FindSources(target))
         {
@@ -161,12 +164,6 @@ public sealed class PlayerInput :
             building.Attack(new ReadyPathEnumerable(path, pathfinding));
         }
         return count;
-    }
-
-    private string NoRouteMessage(IReachableObstacle target)
-    {
-        var source = highlightBuildings.First(building => building != target && IsOwn(building));
-        return $"battle_blocked_by_{pathfinding.FindBlocker(source, target)}".ToLowerInvariant();
     }
 
     private static int Refuse(string messageKey)
