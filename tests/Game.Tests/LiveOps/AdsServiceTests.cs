@@ -108,10 +108,8 @@ public sealed class AdsServiceTests : JourneyTest
             if (Card != null)
             {
                 shown[^1] = "ad";
-                Host.Step(60 * 6);
                 Assert.False(flow.IsCompleted);
-                Card.closeButton.Click();
-                Host.Step();
+                Host.Step(60 * 6);
             }
             Assert.True(flow.IsCompletedSuccessfully);
         }

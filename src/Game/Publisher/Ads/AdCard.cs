@@ -3,13 +3,14 @@ using Skirmish.Framework.SceneObjects;
 namespace Skirmish.Publisher.Ads;
 
 /// <summary>
-/// A placeholder ad with a countdown. It pauses the game; a rewarded ad can be skipped, which forfeits the reward.
+/// A placeholder ad with a countdown. It pauses the game. A rewarded ad can be skipped, which forfeits the reward, and waits for a
+/// click at its end. Any other closes itself.
 /// </summary>
 public sealed class AdCard : Component
 {
     private const float DurationSeconds = 5;
 
-    // Seconds after the countdown until the card closes itself, in case input is blocked.
+    // Seconds after the countdown until a rewarded ad closes itself, in case input is blocked.
     private const float AutoCloseSeconds = 30;
 
     private static readonly HostLocal<SceneObject> cardsRoot = new(() =>
@@ -20,11 +21,12 @@ public sealed class AdCard : Component
     });
 
     public Image progressBar = null!;
-    public Label secondsLabel = null!, waitText = null!, closeText = null!;
+    public Label secondsLabel = null!, waitText = null!;
     public Button closeButton = null!, skipButton = null!;
 
     private Action<bool>? onClosed;
     private float elapsed, previousTimeScale;
+    private bool hasReward;
     private int shownSeconds;
 
     /// <summary>The callback runs exactly once, with true if the ad was watched to the end.</summary>
@@ -50,18 +52,16 @@ public sealed class AdCard : Component
         if (secondsLeft == 0)
         {
             skipButton.Object.SetActive(false);
-            waitText.Object.SetActive(false);
-            closeButton.Object.SetActive(true);
+            closeButton.Object.SetActive(hasReward);
         }
-        if (elapsed > DurationSeconds + AutoCloseSeconds) Close(true);
+        if (elapsed > DurationSeconds + (hasReward ? AutoCloseSeconds : 0)) Close(true);
     }
 
     private void Open(bool hasReward, Action<bool> onClosed)
     {
-        this.onClosed = onClosed;
+        (this.hasReward, this.onClosed) = (hasReward, onClosed);
         skipButton.Object.SetActive(hasReward);
         waitText.Object.SetActive(!hasReward);
-        closeText.Text = TarnWrapper.LocalizationManager.GetLocalizedString(hasReward ? "ad_collect" : "ad_continue");
         closeButton.OnClick.Subscribe(_ => Close(true)).UntilDestroyed(this);
         skipButton.OnClick.Subscribe(_ => Close(false)).UntilDestroyed(this);
         (previousTimeScale, GameTime.Scale) = (GameTime.Scale, 0);

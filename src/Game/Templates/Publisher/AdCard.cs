@@ -22,7 +22,7 @@ internal static class AdCardTemplate
                     .Wide(Right(460, -60).Sized(820, 70)),
                 card.skipButton = Button(Grey, Localize("ad_skip")).At(Bottom(170)).Wide(Right(460, -60))
                     .Has(Text(Small, Bottom(-40).Sized(ContentWidth, 44), Localize("ad_skip_hint"))),
-                card.closeButton = MainButton(card.closeText = Text()).At(Bottom(150)).Wide(Right(460, -60))
+                card.closeButton = MainButton(Localize("ad_collect")).At(Bottom(150)).Wide(Right(460, -60))
                     .With(TimelinePresets.Pulse(from: 0.95f).PlayOnEnable()),
                 TimelinePresets.Pop().PlayOnEnable()).Wide(Box(1900, 980))));
     }
