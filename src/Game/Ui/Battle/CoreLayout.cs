@@ -48,9 +48,8 @@ public sealed class CoreLayout : BaseLayout, IBattleLayout, IInitializableLayout
     public override bool IsIndividual => false;
 
     /// <summary>Localized. Says what <see cref="restartButton"/> does.</summary>
-    public string RestartExplanation => restartLook.Object.IsActiveSelf
-        ? TarnWrapper.LocalizationManager.GetLocalizedString("explain_restart")
-        : TarnWrapper.LocalizationManager.Format("explain_leave", SecondsUntilRestartIsDefeat);
+    public string RestartExplanation => TarnWrapper.LocalizationManager.GetLocalizedString(
+        restartLook.Object.IsActiveSelf ? "explain_restart" : "explain_leave");
 
     public IReadOnlyList<AbilityButton> AbilitiesButtons => abilitiesButtons;
     private bool IsRestartDefeat => RealTime.Now - startLevelTime >= SecondsUntilRestartIsDefeat;
