@@ -1,4 +1,5 @@
 using Skirmish.Battle.Ai;
+using Skirmish.Battle.Map;
 using Skirmish.Data;
 using Skirmish.Data.Events;
 using Skirmish.Data.Levels;
@@ -31,7 +32,7 @@ public sealed class CompleteLevelController(
         await (type switch
         {
             Win => HandleWin(level.GetCountBuildings(), token),
-            Lose => HandleLoss(level.DefeatReason, token),
+            Lose => HandleLoss(level, token),
             _ => HandleRestart(type),
         });
 
@@ -68,12 +69,13 @@ public sealed class CompleteLevelController(
         return resultScreens.ShowWin(LevelInfo.LevelData, rewards, token);
     }
 
-    private Task HandleLoss(DefeatReason reason, CancellationToken token)
+    private Task HandleLoss(LevelBehaviour level, CancellationToken token)
     {
         userService.LoseLevel();
         db.SyncUser();
         LevelInfo.Refresh(Lose);
-        return resultScreens.ShowLose(LevelInfo.LevelData, reason, token);
+        return resultScreens.ShowLose(
+            LevelInfo.LevelData, level.DefeatReason, level.LevelAnalyticsData.UseAbilityCount > 0, token);
     }
 
     // The HUD has already recorded a late restart as a loss.

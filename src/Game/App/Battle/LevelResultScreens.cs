@@ -28,9 +28,10 @@ public sealed class LevelResultScreens(
         await ShowInterstitial(LEVEL_END, token);
     }
 
-    public async Task ShowLose(LevelInfoData level, DefeatReason reason, CancellationToken token)
+    public async Task ShowLose(LevelInfoData level, DefeatReason reason, bool hasUsedAbility, CancellationToken token)
     {
-        var screen = await Open<LoseLayout>(new CompleteLevelLayoutData(level, []) { DefeatReason = reason }, token);
+        var data = new CompleteLevelLayoutData(level, []) { DefeatReason = reason, HasUsedAbility = hasUsedAbility };
+        var screen = await Open<LoseLayout>(data, token);
         await screen.CloseToTask(token);
         await ShowInterstitial(LEVEL_FAILED, token);
     }

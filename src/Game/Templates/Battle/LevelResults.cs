@@ -38,15 +38,18 @@ internal static class LevelResults
             Glow(Top(620).Sized(1800, 1500), Red.Bottom, 0.45f).Wide(LeftHalf()),
             Group(Stretch(), emblem.With(screen.startAnimation = TimelinePresets.Drop(seconds: 0.6)))
                 .Wide(Fraction(0, 0.06f, 0.5f, 1.06f)),
-            Frame(Top(1120).Sized(860, 440),
-                    screen.levelNameText = Text(Heading, Top(140).Sized(700, 80)).Colored(Cream),
-                    screen.adviceText = Text(Medium, Top(280).Sized(720, 150)))
-                .Wide(RightHalf(80)),
+            Frame(Top(900).Sized(860, 0)).Wide(RightHalf(300))
+                .Hanging(new Column { Spacing = 20, Padding = new Padding(40, 94, 40, 56) }).Has(
+                    screen.levelNameText = Text(Heading, Box(700, 72)).Colored(Cream),
+                    screen.adviceText = Text(Medium, Box(748, 150)),
+                    screen.tip = Panel(Inset, Box(748, 150),
+                        screen.tipImage = EmptyImage(Left(90).Sized(130, 130)),
+                        screen.tipText = Text(Medium, Stretch(180, 0, 30, 0)).AlignLeft())),
             Ribbon(Grey, Localize(HEADER_LOSE_SCREEN_FAILED), 1040, 230).At(Top(900)).Wide(RightHalf(300)),
             screen.nextButton = CustomButton(Gold, 640, 168,
                     screen.menuLook = Caption("Home", BUTTON_LOSE_SCREEN_TRY_AGAIN),
                     screen.restartLook = Caption("Restart", "lose_screen_restart")).Cancels()
-                .At(Top(1520)).Wide(RightHalf(-280)));
+                .At(Top(1590)).Wide(RightHalf(-390)));
 
         static Row Caption(string icon, string text) =>
             Amount(Icon(icon), Localize(text), Title.On(Gold)).At(Stretch(36, 0, 36, 0));

@@ -12,6 +12,7 @@ public sealed record ShowAccountLevelPopUpData(UserAccountLevelData UserAccountL
 public sealed record CompleteLevelLayoutData(LevelInfoData LevelInfo, IReadOnlyList<IClientReward> Rewards)
 {
     public DefeatReason DefeatReason { get; init; }
+    public bool HasUsedAbility { get; init; }
 }
 
 public sealed record ChestRewardData(Vector3 StartUiPosition, IClientReward[]? Rewards)

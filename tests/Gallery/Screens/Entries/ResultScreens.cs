@@ -14,6 +14,13 @@ internal static class ResultScreens
         new("Results/WinCoinsOnly", game => Open<WinLayout>(game, new CoinReward(80, 5), new DiamondReward(0))) { Seconds = 3 },
         .. Enum.GetValues<DefeatReason>().Select(reason => new ScreenEntry($"Results/Lose{reason}", game =>
             game.Open<LoseLayout, CompleteLevelLayoutData>(new(Level, []) { DefeatReason = reason }))),
+        new("Results/LoseWithoutTip", game =>
+            game.Open<LoseLayout, CompleteLevelLayoutData>(new(Level, []) { HasUsedAbility = true })),
+        new("Results/LoseUpgrade", game =>
+        {
+            game.Grant(new TokenReward(50, "Tank"));
+            game.Open<LoseLayout, CompleteLevelLayoutData>(new(Level, []));
+        }),
         new("Loading", game => game.Host.Scenes.Find<LoadingBehaviour>(includeInactive: true)!.Object.SetActive(true)),
     ];
 

@@ -10,7 +10,9 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
 {
     private const double RestartMessageDelay = 0.3;
 
-    public Label levelNameText = null!, adviceText = null!;
+    public Label levelNameText = null!, adviceText = null!, tipText = null!;
+    public Image tipImage = null!;
+    public Control tip = null!;
     public Button nextButton = null!;
 
     /// <summary>The two looks of <see cref="nextButton"/>. Only the first level starts again at once.</summary>
@@ -31,8 +33,15 @@ public sealed class LoseLayout : BaseLayout, IInitializableLayout<CompleteLevelL
             DefeatReason.Outnumbered => "lose_advice_outnumbered",
             _ => "lose_advice",
         });
+        ShowTip(DefeatTip.Find(commonUiData, data.HasUsedAbility));
         restartLook.Object.SetActive(level == 1);
         menuLook.Object.SetActive(level != 1);
+    }
+
+    private void ShowTip(DefeatTip? found)
+    {
+        tip.Object.SetActive(found != null);
+        if (found != null) (tipImage.Sprite, tipText.Text) = found;
     }
 
     protected override void OnEnabled() => nextButton.OnClick.Take(1).Subscribe(_ => NextClick().Forget()).UntilDisabled(this);
