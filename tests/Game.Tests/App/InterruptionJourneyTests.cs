@@ -15,6 +15,7 @@ using Skirmish.Ui.Offers.GrowthFunds;
 using Skirmish.Ui.Offers.Progressive;
 using Skirmish.Ui.Offers.Vips;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Counters;
 using Skirmish.Ui.Screens.Popups;
 using Skirmish.Ui.Toolkit.Stateful;
 using Skirmish.Ui.Tutorials;
@@ -24,6 +25,15 @@ namespace Skirmish.Game.Tests.App;
 
 public sealed class InterruptionJourneyTests : MenuJourneyTest
 {
+    /// <summary>The buttons that a hand introduces before the level with which they appear.</summary>
+    private static readonly Dictionary<int, string> newButtons = new()
+    {
+        [10] = "Shop",
+        [11] = nameof(ArenaMenuButton),
+        [12] = nameof(AccountLevelCounter),
+        [13] = "QuestsMainButton",
+    };
+
     /// <summary>Names what has interrupted the player since the last battle, by tutorial or type.</summary>
     private readonly OrderedDictionary<object, string?> interruptions = [];
 
@@ -44,6 +54,7 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
             Assert.True(interruptions.Count <= 1, $"After level {Me.CurrentLevelIndex - 1}: {names}");
             Assert.False(wasInterrupted && interruptions.Values.Any(IsAnnouncement),
                 $"After level {Me.CurrentLevelIndex - 1}: {names}, although the last break was interrupted");
+            if (followsTutorials && newButtons.TryGetValue(Me.CurrentLevelIndex, out var button)) Assert.Contains(button, names);
             wasInterrupted = interruptions.Count > 0;
             interruptions.Clear();
             Game.Host.Broker.Publish(new DebugWinOrLoseData(IsWin: true));

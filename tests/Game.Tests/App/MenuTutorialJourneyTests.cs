@@ -8,6 +8,7 @@ using Skirmish.Events.Quests;
 using Skirmish.Events.Supplies;
 using Skirmish.Framework.Collections;
 using Skirmish.Framework.Meta;
+using Skirmish.LiveOps;
 using Skirmish.LiveOps.Rewards;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
@@ -182,6 +183,7 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
         using (AllowAllInterruptions())
             new CampaignPlayer(Game).DismissScreensUntil(() => daily.Quests.Values.Any(quest => quest.IsRewardClaimed));
+        Game.Get<InterruptionLimit>().TryInterrupt(this);
         Game.Wait(1);
         Assert.True(Overlay!.hand.IsActive);
 
@@ -288,11 +290,9 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [Fact]
     public void The_account_level_is_introduced_only_after_an_open_dialog_has_closed()
     {
-        StartInMenu(level: 8);
+        StartInMenu(level: 12);
         Game.Press(Game.Get<UiController>().TopPanel.SettingsButton);
-        SkipTutorials(false);
-        Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
-        Db.Instance.SyncUser();
+        RaiseAccountLevel();
         Game.Wait(4);
         Assert.False(Game.Get<ICommonRepository>().IsLevelUpTutorialComplete);
 
@@ -303,10 +303,8 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
     [Fact]
     public void The_account_level_is_introduced_at_once_and_an_Escape_meant_for_the_menu_does_not_close_it()
     {
-        StartInMenu(level: 8);
-        SkipTutorials(false);
-        Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
-        Db.Instance.SyncUser();
+        StartInMenu(level: 12);
+        RaiseAccountLevel();
         Game.Wait(0.5);
         Assert.IsType<AccountLevelLayout>(TopScreen);
 
@@ -372,6 +370,17 @@ public sealed class MenuTutorialJourneyTests : MenuJourneyTest
         var daily = Game.Service<IQuestsService>().QuestsManagers.Values.First();
         foreach (var quest in daily.Quests.Values.Take(4)) Game.Host.Broker.Publish(new DebugCompleteQuestData(quest.Id));
         SkipTutorials(false);
+    }
+
+    /// <summary>Completes the tutorials that would come first.</summary>
+    private void RaiseAccountLevel()
+    {
+        MetaFlags.Save(IS_SHOP_TUTORIAL_SHOWED_KEY, true);
+        MetaFlags.Save(IS_PROFILE_TUTORIAL_COMPLETED_KEY, true);
+        Game.Get<ICommonRepository>().IsArenaTutorialComplete = true;
+        SkipTutorials(false);
+        Game.Get<IRewardsService>().Receive([new AccountLevelExpReward(100)], "test");
+        Db.Instance.SyncUser();
     }
 
     private bool IsSet(string flag) => Game.Get<IMetaRepositoryService>().Load<bool>(flag);

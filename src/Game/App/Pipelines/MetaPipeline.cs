@@ -53,15 +53,17 @@ public sealed class MetaPipeline(
         await uiController.HideAllAndClear(isAllUi: false);
         using var menuButtons = uiController.SubscribeToMenuButtons();
 
+        // The fight's map could not be loaded, or the fight failed.
+        arena.CancelFight();
+        // Before the offers, because a new arena has a tutorial.
+        arenaCycleEndController.TryStartNewCycles();
+
         // Of several due interruptions, an earned reward comes first, then a tutorial, then an offer.
         var periodicRewards = servicesContainer.Get<IPeriodicRewardService>();
         if (periodicRewards.CheckAndGetMissedRewardClaims().Count > 0) interruptions.TryInterrupt(periodicRewards);
         if (!metaTutorialController.HasNewTutorial
             && transferableDataContainer.GetAll<IShowOfferData>().All(left => left.CanShowOffers))
             await activityController.ShowActivity(cancellation);
-        // The fight's map could not be loaded, or the fight failed.
-        arena.CancelFight();
-        arenaCycleEndController.TryStartNewCycles();
         using var tutorials = StartTutorials();
         var data = new MainLayoutData(mainLayoutConfig)
         {

@@ -29,6 +29,10 @@ public sealed class TopPanelBehaviour : Control
     /// <summary>The bar behind <see cref="content"/>. It accompanies the bottom buttons and lies below overlays.</summary>
     public Control background = null!;
 
+    public static bool IsAccountLevelUnlocked =>
+        Db.Instance.Content.AccountLevelSettings is { AfterLevel: > 0, LevelUpgradeInfo.Count: > 0 } settings
+        && Db.Instance.User.Value.CurrentLevelIndex >= settings.AfterLevel;
+
     public void Initialize(CommonUiData ui)
     {
         var repositories = ui.Services.Get<IRewardRepositoriesService>();
@@ -75,10 +79,6 @@ public sealed class TopPanelBehaviour : Control
         var (margin, isReserved) = (countersRow.Padding.Left, isVisible || Host.Current.Canvases.IsWide);
         countersRow.Padding = countersRow.Padding with { Right = isReserved ? SettingsButton.Size.X + 2.5f * margin : margin };
     }
-
-    private static bool IsAccountLevelUnlocked =>
-        Db.Instance.Content.AccountLevelSettings is { AfterLevel: > 0, LevelUpgradeInfo.Count: > 0 } settings
-        && Db.Instance.User.Value.CurrentLevelIndex >= settings.AfterLevel;
 
     private (CounterType, CurrencyCounter)[] CurrencyCounters =>
     [

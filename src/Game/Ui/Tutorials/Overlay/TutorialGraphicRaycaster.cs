@@ -83,7 +83,8 @@ public sealed class TutorialGraphicRaycaster : DimmingLayer, IPressHandler, ICli
         if (!isPointing) return;
         var hole = Transform.RectOf(highlighted!.Transform);
         SetMask(hole);
-        SetTutorialHandPosition(Transform.RectOf(Targets[0].Transform));
+        var target = Transform.RectOf(Targets[0].Transform);
+        SetTutorialHandPosition(target.Width > hole.Width ? hole : target);
         PlaceHint(hole);
     }
 

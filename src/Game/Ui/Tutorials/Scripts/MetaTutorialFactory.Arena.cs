@@ -30,6 +30,7 @@ public sealed partial class MetaTutorialFactory
             new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
             {
                 GetIsComplete = IsOpen<ArenaLayout>,
+                GetHint = () => Texts.GetLocalizedString("arena_tutorial_menu"),
             },
             new PressButtonTutorial<ArenaLayout>(uiController, overlay, arena => arena.ChallengeButton)
             {

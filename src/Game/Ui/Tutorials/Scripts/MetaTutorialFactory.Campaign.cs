@@ -2,15 +2,18 @@ using Skirmish.Data;
 using Skirmish.Data.Settings;
 using Skirmish.Ui.Garage;
 using Skirmish.Ui.Menu;
+using Skirmish.Ui.Profile;
 using Skirmish.Ui.Rewards;
 using Skirmish.Ui.Screens;
+using Skirmish.Ui.Screens.Chrome;
 using Skirmish.Ui.Tutorials.Steps;
+using Flags = Skirmish.Data.Constants.TutorialConstants;
 using StepNames = Skirmish.Data.TutorialStepsConstants.Steps;
 using StepNumbers = Skirmish.Data.TutorialStepsConstants.Numbers;
 
 namespace Skirmish.Ui.Tutorials.Scripts;
 
-// The play button, the level chests and the account level.
+// The play button, the level chests, the profile and the account level.
 public sealed partial class MetaTutorialFactory
 {
     private LevelChestsConfig LevelChests => field ??= Section<LevelChestsConfig>(Constants.ConfigConstants.LEVEL_CHESTS_CONFIG);
@@ -37,11 +40,27 @@ public sealed partial class MetaTutorialFactory
             When(() => tutorial.CanStart(default), GoTo<MainLayout>(MenuButtonType.Main), tutorial));
     }
 
+    /// <summary>Introduces the profile when its button has appeared.</summary>
+    private CompositeTutorial CreateProfileTutorial() => Script(
+        () => TopPanelBehaviour.IsAccountLevelUnlocked && !IsSet(Flags.IS_PROFILE_TUTORIAL_COMPLETED_KEY)
+            && !CommonRepository.IsLevelUpTutorialComplete,
+        WaitForAnyMenu(),
+        new PressButtonTutorial<BaseLayout>(uiController, overlay, _ => uiController.TopPanel.AccountLevelCounter.button)
+        {
+            GetMask = _ => uiController.TopPanel.AccountLevelCounter.profileImage,
+            GetIsComplete = IsOpen<PlayerProfileLayout>,
+            GetHint = () => Texts.GetLocalizedString("profile_tutorial"),
+        },
+        SetFlag(Flags.IS_PROFILE_TUTORIAL_COMPLETED_KEY),
+        // The profile shows the same as the introduction of the account level.
+        Do(() => CommonRepository.IsLevelUpTutorialComplete = true, when: () => Me.AccountLevelData.Level > 1));
+
     /// <summary>
     /// Waits until the top screen is a menu screen or the garage's unit card, so it never covers another dialog.
     /// </summary>
     private CompositeTutorial AccountLevelUpTutorial() => Script(
-        () => Me.AccountLevelData.Level > 1 && !CommonRepository.IsLevelUpTutorialComplete,
+        () => TopPanelBehaviour.IsAccountLevelUnlocked && Me.AccountLevelData.Level > 1
+            && !CommonRepository.IsLevelUpTutorialComplete,
         Await(token => Frames.Wait(2, token)),
         WaitFor(WaitForAnyMenu(), or: () => uiController.GetTopLayout() is CardLayout && IsOpen<GarageLayout>()),
         Do(() => CommonRepository.IsLevelUpTutorialComplete = true),

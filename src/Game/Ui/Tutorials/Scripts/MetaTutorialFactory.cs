@@ -7,6 +7,7 @@ using Skirmish.Events.Passes;
 using Skirmish.Framework.Conditions;
 using Skirmish.Framework.Meta;
 using Skirmish.LiveOps;
+using Skirmish.Publisher.Languages;
 using Skirmish.Storage.Configs;
 using Skirmish.Ui.Menu;
 using Skirmish.Ui.Screens;
@@ -23,13 +24,14 @@ public sealed partial class MetaTutorialFactory(
     private TutorialSettings Settings => field ??= Section<TutorialSettings>(Constants.ConfigConstants.TUTORIAL_SETTINGS);
     private ICommonRepository CommonRepository => uiController.CommonUiData.CommonRepository;
     private ITutorialStepsAnalytics Analytics => uiController.CommonUiData.AnalyticFacade.TutorialStepsAnalytics;
+    private ILocalizationManager Texts => uiController.CommonUiData.LocalizationManager;
     private static User Me => Db.Instance.User.Value;
 
     // In both lists, so that a dismissed one does not return with the internet connection.
     private ManualMetaTutorial ArenaTutorial => field ??= CreateArenaTutorial();
     private ManualMetaTutorial AutoBattlerTutorial => field ??= CreateAutoBattlerTutorial();
 
-    /// <summary>In priority order.</summary>
+    /// <summary>In priority order. The garage waits, so that a hand introduces each new menu button at once.</summary>
     public (string Id, IMetaTutorial Tutorial)[] CreateTutorials() =>
     [
         ("last_chance", CreateLastChanceShowTutorial()),
@@ -41,12 +43,13 @@ public sealed partial class MetaTutorialFactory(
         ("supplies_quest", CreateFrontLineSuppliesQuestClaimTutorial()),
         ("supplies_chest", CreateFrontLineSuppliesChestClaimTutorial()),
         (Constants.ManualMetaTutorialsID.LEVEL_CHEST_TUTORIAL, CreateTakeLevelChestTutorial()),
+        (ArenaTutorial.ID, ArenaTutorial),
+        ("profile", CreateProfileTutorial()),
+        ("daily_quests", CreateDailyQuestsTutorial()),
         ("use_unit", CreateUseCardTutorial()),
         ("change_unit", CreateChangeCardTutorial()),
         ("upgrade_unit", CreateUpgradeCardTutorial()),
         ("account_level", AccountLevelUpTutorial()),
-        (ArenaTutorial.ID, ArenaTutorial),
-        ("daily_quests", CreateDailyQuestsTutorial()),
         (AutoBattlerTutorial.ID, AutoBattlerTutorial),
     ];
 
