@@ -214,11 +214,15 @@ public sealed partial class DebugMenuTests : ConsoleJourneyTest
 
         Game.Wait(1);
         var screen = Game.Find<DateTimeOffsetLayout>()!;
-        screen.hours.inputField.Value = "abc";
-        screen.hours.inputField.Value = "-2";
-        Game.Press(screen.days.addButton);
+        var (days, hours) = (Find("Day"), Find("Hour"));
+        hours.inputField.Value = "abc";
+        hours.inputField.Value = "-2";
+        Game.Press(days.addButton);
         Game.Press(screen.closeButton);
         Assert.Equal(TimeSpan.FromHours(22), Game.Get<IDatetimeService>().Offset);
+
+        DateTimeOffsetElement Find(string name) =>
+            Game.Host.Scenes.FindAll<DateTimeOffsetElement>().First(element => element.label.Text == name);
     }
 
     [GeneratedRegex(@"^([+-][\d,]+) (.+)$")]

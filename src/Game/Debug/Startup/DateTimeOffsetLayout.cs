@@ -7,9 +7,9 @@ namespace Skirmish.Debug.Startup;
 /// <summary>Shows the clocks without and with the prepared shift.</summary>
 public sealed class DateTimeOffsetLayout : ScreenAbstract
 {
-    private const int MaxDays = 3650, MaxHours = 24 * MaxDays, MaxMinutes = 60 * MaxHours;
+    private readonly List<DateTimeOffsetElement> controlElements = [];
 
-    public DateTimeOffsetElement days = null!, hours = null!, minutes = null!;
+    public Control controlElementParent = null!;
     public Button closeButton = null!, resetOffset = null!, resetOldOffset = null!;
     public Label currentTimeText = null!, currentTimeWithOffsetText = null!, oldOffset = null!;
     public Label currentSyncTimeText = null!, currentSyncTimeWithOffsetText = null!;
@@ -22,26 +22,37 @@ public sealed class DateTimeOffsetLayout : ScreenAbstract
     public IObservable<Unit> ResetButtonClick => resetOffset.OnClick;
     public IObservable<Unit> ResetOldOffsetButtonClick => resetOldOffset.OnClick;
 
-    /// <summary>The prepared shift.</summary>
-    public TimeSpan Offset => TimeSpan.FromDays(Math.Clamp(days.Value, -MaxDays, MaxDays))
-        + TimeSpan.FromHours(Math.Clamp(hours.Value, -MaxHours, MaxHours))
-        + TimeSpan.FromMinutes(Math.Clamp(minutes.Value, -MaxMinutes, MaxMinutes));
+    /// <summary>Adds the fields of the prepared shift.</summary>
+    public void InstanceControlElements(Action<int> setDays, Action<int> setHours, Action<int> setMinutes)
+    {
+        AddElement("Day", setDays);
+        AddElement("Hour", setHours);
+        AddElement("Minutes", setMinutes);
+    }
+
+    public void RestControlElements()
+    {
+        foreach (var element in controlElements) element.Reset();
+    }
 
     /// <param name="offset">The stored shift, which the prepared one is added to.</param>
     public void RefreshOldOffsetText(TimeSpan offset) => oldOffset.Text = $"OLD OFFSET SYNC:{offset:c}";
 
-    public void RefreshCurrentTimeText(DateTime localTime) => ShowTime(localTime, currentTimeText, currentTimeWithOffsetText);
+    public void RefreshCurrentTimeText(DateTime localTime, TimeSpan offset) =>
+        (currentTimeText.Text, currentTimeWithOffsetText.Text) = (Format(localTime), Format(localTime + offset));
 
-    public void RefreshCurrentSyncTimeText(DateTime syncTime) =>
-        ShowTime(syncTime, currentSyncTimeText, currentSyncTimeWithOffsetText);
+    public void RefreshCurrentSyncTimeText(DateTime syncTime, TimeSpan offset) =>
+        (currentSyncTimeText.Text, currentSyncTimeWithOffsetText.Text) = (Format(syncTime), Format(syncTime + offset));
 
     public void SyncStateChanged(bool isOnline) => syncBack.Color = isOnline ? onlineColor : offlineColor;
 
-    public void ResetControlElements() => days.Value = hours.Value = minutes.Value = 0;
+    private static string Format(DateTime time) => time.ToString(CultureInfo.InvariantCulture);
 
-    private void ShowTime(DateTime time, Label current, Label shifted)
+    private void AddElement(string name, Action<int> callback)
     {
-        current.Text = time.ToString(CultureInfo.InvariantCulture);
-        shifted.Text = (time + Offset).ToString(CultureInfo.InvariantCulture);
+        var element = Host.Current.Assets.Instantiate<DateTimeOffsetElement>(
+            "Console/DateTimeOffsetElement", controlElementParent.Object);
+        (element.label.Text, element.Callback) = (name, callback);
+        controlElements.Add(element);
     }
 }

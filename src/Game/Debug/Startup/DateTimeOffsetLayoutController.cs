@@ -8,15 +8,23 @@ namespace Skirmish.Debug.Startup;
 public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDatetimeSyncService syncClock)
     : ScreenControllerAbstract<DateTimeOffsetLayout>
 {
-    private readonly CompositeDisposable subscriptions = [];
+    // A date beyond the calendar would make the clock unusable.
+    private const long MaxMinutes = 10 * 365 * 24 * 60;
+
+    private readonly CompositeDisposable disposables = [];
+    private int days, hours, minutes;
+
+    private TimeSpan Offset =>
+        TimeSpan.FromMinutes(Math.Clamp((days * 24L + hours) * 60 + minutes, -MaxMinutes, MaxMinutes));
 
     public override void OnShow()
     {
-        Screen.ResetControlElements();
-        Screen.CloseButtonClick.Subscribe(_ => Navigation.Pop()).AddTo(subscriptions);
-        Screen.ResetButtonClick.Subscribe(_ => Screen.ResetControlElements()).AddTo(subscriptions);
-        Screen.ResetOldOffsetButtonClick.Subscribe(_ => clock.ResetOffset()).AddTo(subscriptions);
-        Frames.Every.StartWith(0).Subscribe(_ => Refresh()).AddTo(subscriptions);
+        Screen.ResetButtonClick.Subscribe(_ => Screen.RestControlElements()).AddTo(disposables);
+        Screen.ResetOldOffsetButtonClick.Subscribe(_ => ResetOldOffset()).AddTo(disposables);
+        Screen.CloseButtonClick.Subscribe(_ => Navigation.Pop()).AddTo(disposables);
+        Screen.InstanceControlElements(value => days = value, value => hours = value, value => minutes = value);
+        Screen.RefreshOldOffsetText(clock.Offset);
+        Frames.Every.StartWith(0).Subscribe(_ => RefreshTime()).AddTo(disposables);
         syncClock.Synchronizing += OnSyncStateChanged;
         syncClock.Synchronized += OnSyncStateChanged;
         syncClock.SynchronizingError += OnSyncStateChanged;
@@ -24,18 +32,24 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
 
     public override void OnHide()
     {
-        subscriptions.Clear();
+        disposables.Clear();
         syncClock.Synchronizing -= OnSyncStateChanged;
         syncClock.Synchronized -= OnSyncStateChanged;
         syncClock.SynchronizingError -= OnSyncStateChanged;
-        clock.SetOffset(clock.Offset + Screen.Offset);
+        clock.SetOffset(clock.Offset + Offset);
     }
 
-    private void Refresh()
+    private void ResetOldOffset()
     {
-        Screen.RefreshOldOffsetText(clock.Offset);
-        Screen.RefreshCurrentTimeText(clock.Now);
-        Screen.RefreshCurrentSyncTimeText(syncClock.Now);
+        syncClock.ResetOffset();
+        clock.ResetOffset();
+        Screen.RefreshOldOffsetText(TimeSpan.Zero);
+    }
+
+    private void RefreshTime()
+    {
+        Screen.RefreshCurrentTimeText(clock.Now, Offset);
+        Screen.RefreshCurrentSyncTimeText(syncClock.Now, Offset);
     }
 
     private void OnSyncStateChanged() => Screen.SyncStateChanged(Host.Current.DeviceInfo.IsNetworkAvailable);

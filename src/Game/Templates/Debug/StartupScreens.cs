@@ -30,7 +30,7 @@ internal static class StartupScreens
             Row(170, Caption("Local", Stretch()), screen.currentTimeText = Value(), screen.currentTimeWithOffsetText = Value()),
             Row(226, screen.syncBack = Caption("Sync", Stretch()),
                 screen.currentSyncTimeText = Value(), screen.currentSyncTimeWithOffsetText = Value()),
-            screen.days = Element("Day", 320), screen.hours = Element("Hour", 392), screen.minutes = Element("Minutes", 464),
+            screen.controlElementParent = new Column { Spacing = 16, StretchesChildren = true }.At(TopStrip(200, 392, 30)),
             screen.resetOffset = TextButton("Reset the values").At(Top(546, -236).Sized(460, LineHeight)),
             screen.resetOldOffset = TextButton("Reset the stored shift").At(Top(546, 236).Sized(460, LineHeight)),
             screen.oldOffset = Caption("", Top(620).Sized(Width - 60, 50), Muted, TextAlign.Center),
@@ -46,17 +46,14 @@ internal static class StartupScreens
 
     private static Label Value() => Caption("", Stretch(), align: TextAlign.Right);
 
-    private static DateTimeOffsetElement Element(string name, float y)
+    [Template("Console/DateTimeOffsetElement")]
+    private static void Element(DateTimeOffsetElement element)
     {
-        var element = new DateTimeOffsetElement
-        {
-            subtractButton = IconButton("Minus").At(Right(300)),
-            inputField = new TextField { Label = Caption("", Stretch(10, 0, 10, 0), align: TextAlign.Center) },
-            addButton = IconButton("Plus").At(Right(28)),
-        };
-        return element.At(TopStrip(LineHeight, y, 30)).Has(Caption(name, Stretch()), element.subtractButton,
+        element.inputField = new TextField { Label = Caption("", Stretch(10, 0, 10, 0), align: TextAlign.Center) };
+        element.At(Box(300, LineHeight)).Has(element.label = Caption("", Stretch()),
+            element.subtractButton = IconButton("Minus").At(Right(300)),
             element.inputField.At(Right(164).Sized(200, LineHeight)).Has(Face(Back, Raised), element.inputField.Label),
-            element.addButton);
+            element.addButton = IconButton("Plus").At(Right(28)));
     }
 
     private static Button SaveButton(string text) => TextButton(text, Accent.MultiplyRgb(0.6f)).At(Bottom(52).Sized(460, 64));
