@@ -8,13 +8,14 @@ public sealed class CloudSaveAppUpdateScreen : AccountMessageScreen
 
     public event Action? DeleteAccountButtonClick;
 
-    /// <param name="hasStorePage">Whether the player can get the new version there.</param>
+    /// <param name="hasStorePage">Whether the player can get the new version there. If so, the screen cannot be closed.</param>
     /// <param name="isDebugUser">Whether to offer the deletion of the account.</param>
     public void Setup(bool hasStorePage, bool isDebugUser)
     {
+        closeButton.Object.SetActive(!hasStorePage);
         deleteAccountButton.Object.SetActive(isDebugUser);
-        Show(APP_UPDATE_HEADER_UPDATE, APP_UPDATE_HEADER_TEXT_BOT,
-            hasStorePage ? APP_UPDATE_HEADER_BUTTON_UPDATE : BUTTON_CONTINUE);
+        if (hasStorePage) Show(APP_UPDATE_HEADER_UPDATE, APP_UPDATE_HEADER_TEXT_TOP, APP_UPDATE_HEADER_BUTTON_UPDATE);
+        else Show(APP_UPDATE_HEADER_UPDATE, APP_UPDATE_HEADER_TEXT_BOT, BUTTON_CONTINUE);
     }
 
     protected override void OnEnabled()

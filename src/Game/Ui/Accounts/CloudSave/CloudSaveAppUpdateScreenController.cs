@@ -5,16 +5,20 @@ using Skirmish.Ui.Toolkit.Navigation.Screens;
 
 namespace Skirmish.Ui.Accounts.CloudSave;
 
-/// <summary>Opens the store page. Developers can delete the account, because they also go back to older versions.</summary>
+/// <summary>
+/// Leads to the store page and has no other way out, unless there is none. Developers can delete the account, because they also go
+/// back to older versions.
+/// </summary>
 public sealed class CloudSaveAppUpdateScreenController(IRemoteServices remoteServices, ProgressEraser eraser)
     : ConfirmationScreenControllerAbstract<CloudSaveAppUpdateScreen>, ICloudSaveAppUpdateScreen
 {
     private static string AppUrl => GameSettings.Current.StoreUrl;
+    private static bool HasStorePage => AppUrl.Length > 0;
 
     public override void OnShow()
     {
         base.OnShow();
-        Screen.Setup(hasStorePage: AppUrl.Length > 0, GameSettings.Current.IsDebugUser);
+        Screen.Setup(HasStorePage, GameSettings.Current.IsDebugUser);
     }
 
     public override void OnFocus()
@@ -29,10 +33,12 @@ public sealed class CloudSaveAppUpdateScreenController(IRemoteServices remoteSer
         Screen.DeleteAccountButtonClick -= OnDeleteAccountButtonClick;
     }
 
+    public override bool BackHandler() => !HasStorePage && base.BackHandler();
+
     protected override void ResultSelectedHandler(bool result)
     {
-        base.ResultSelectedHandler(result);
-        if (result && AppUrl.Length > 0) Host.Current.DeviceInfo.Open(AppUrl);
+        if (HasStorePage) Host.Current.DeviceInfo.Open(AppUrl);
+        else base.ResultSelectedHandler(result);
     }
 
     private void OnDeleteAccountButtonClick() => DeleteAccount().Forget();
