@@ -5,8 +5,10 @@ using Skirmish.Backend.Services;
 using Skirmish.Data.Events;
 using Skirmish.Debug.Console;
 using Skirmish.Debug.Startup;
+using Skirmish.Engine.Input;
 using Skirmish.Playtest;
 using Skirmish.Playtest.Players;
+using Skirmish.Publisher;
 using Skirmish.Storage;
 using Skirmish.Ui.Accounts;
 using Skirmish.Ui.Accounts.CloudSave;
@@ -132,6 +134,9 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Expect(row.loginButton, "Logged in");
         Expect(row.deleteButton, "Deleted");
         Expect(row.deleteButton, "No account");
+        row = Game.Find<RemoteServicesDefineAuthScreen>()!.platform;
+        Expect(row.loginAutoButton!, "Logged in");
+        Expect(row.checkButton, "No account");
         Player.Press<RemoteServicesDefineAuthScreen>(screen => screen.continueButton);
         Player.Press<DateTimeOffsetLayout>(screen => screen.closeButton);
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
@@ -175,6 +180,20 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Player.WaitFor(() => Game.Host.Display.IsClosing);
         Start();
         Assert.Equal(1, Me.CurrentLevelIndex);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("https://example.com", true)]
+    public void The_player_must_update_if_the_store_has_a_newer_version(string storeUrl, bool isOpenAfterwards)
+    {
+        StartInMenu(level: 8);
+        GameSettings.Current = GameSettings.Current with { StoreUrl = storeUrl };
+        Game.Host.Post(() => Game.Get<ICloudSaveScreens>().ShowAppUpdate().Forget());
+        Player.Press<CloudSaveAppUpdateScreen>(screen => screen.yesButton);
+        Game.Host.Keys.Press(Key.Escape);
+        Game.Wait(1);
+        Assert.Equal(isOpenAfterwards, Game.Find<CloudSaveAppUpdateScreen>() != null);
     }
 
     [Fact]

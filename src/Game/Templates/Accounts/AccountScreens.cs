@@ -51,7 +51,8 @@ internal static class AccountScreens
     private static void DefineAuth(RemoteServicesDefineAuthScreen screen) => screen.With(new ControlGroup()).Has(
         Dialog(Teal, "LOG-INS", close: null,
             Provider("Computer", "This profile", screen.device = new()),
-            Provider("Gamepad", "Game platform", screen.platform = new()),
+            Provider("Gamepad", "Game platform", screen.platform = new()).Has(screen.platform.loginAutoButton =
+                CompactButton(Green, "SIGN IN").At(TopRight(160, 68)).WithWidth(270)),
             screen.continueButton = MainButton("START")));
 
     private static Control Provider(string picture, string name, AuthProviderRow row) => Panel(RowSurface, Box(ContentWidth, 290),

@@ -10,6 +10,9 @@ namespace Skirmish.Ui.Accounts;
 /// </summary>
 public sealed class AuthProviderRow : Component
 {
+    /// <summary>Signs in at the platform only. Null for a log-in without a platform.</summary>
+    public Button? loginAutoButton;
+
     public Button loginButton = null!, checkButton = null!, deleteButton = null!;
     public Label stateText = null!;
     public StatefulComponent stateView = null!;
@@ -36,8 +39,10 @@ public sealed class AuthProviderRow : Component
 
     protected override void OnEnabled()
     {
-        Bind(loginButton, "Logging in...", async () => await LogIn(createAccount: true)
-            ? ("Logged in", StateRole.ResultWin) : ("Failed", StateRole.ResultLose));
+        if (loginAutoButton != null)
+            Bind(loginAutoButton, "Logging in...", async () => GetLoginResult(await provider.LoginNativeAuto()));
+        Bind(loginButton, "Logging in...", async () => provider.UserId.Length == 0
+            ? ("No account", StateRole.Idle) : GetLoginResult(await LogIn(createAccount: true)));
         Bind(checkButton, "Checking...", async () => await LogIn(createAccount: false)
             ? ("Has account", StateRole.ResultWin) : ("No account", StateRole.Idle));
         Bind(deleteButton, "Deleting...", async () => await Delete()
@@ -60,8 +65,10 @@ public sealed class AuthProviderRow : Component
         IsBusy = false;
     }
 
-    private async Task<bool> LogIn(bool createAccount) =>
-        await provider.LoginNativeAuto() && await provider.LoginServer(createAccount, DestroyToken);
+    private static (string, StateRole) GetLoginResult(bool isSuccess) =>
+        isSuccess ? ("Logged in", StateRole.ResultWin) : ("Failed", StateRole.ResultLose);
+
+    private Task<bool> LogIn(bool createAccount) => provider.LoginServer(createAccount, DestroyToken);
 
     private async Task<bool> Delete()
     {
@@ -75,6 +82,7 @@ public sealed class AuthProviderRow : Component
     {
         stateText.Text = text;
         stateView.SetState(look);
-        foreach (var button in new[] { loginButton, checkButton, deleteButton }) button.IsInteractable = isInteractable;
+        foreach (var button in new[] { loginAutoButton, loginButton, checkButton, deleteButton })
+            button?.IsInteractable = isInteractable;
     }
 }
