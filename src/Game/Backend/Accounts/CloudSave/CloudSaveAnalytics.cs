@@ -21,7 +21,7 @@ public sealed class CloudSaveAnalytics
         {
             analytics.TrackMigrationToLocalStorageStarted(
                 new() { ["key_from"] = from, ["key_to"] = to, ["value"] = value, ["value_exist"] = existing });
-            DevLog.Log(Tag, $"Migration from {from} to {to} started");
+            DevLog.Log(Tag, $"Migration from {from} to {to} started with value: {value}");
         };
         localProvider.MigrationCompleted += (from, to) =>
         {

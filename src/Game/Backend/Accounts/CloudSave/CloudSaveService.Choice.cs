@@ -77,7 +77,7 @@ public partial class CloudSaveService
             (remoteServices.Provider.GetRequiredStorages(), remoteServices.Provider.GetRequiredStorages());
         await localProvider.Load(dataLocal);
         await cloudProvider.Load(dataCloud);
-        Log($"Need user choice | Local: {localMetadata} | Cloud: {cloudMetadata}");
+        Log($"Need user choice | Is Activating silent: {isSilent}. Local: {localMetadata}, Cloud: {cloudMetadata}. ");
         UserSelect?.Invoke();
         var isCloud = await screens.ChooseProgress(
             SavedProgress.From(dataLocal, localMetadata), SavedProgress.From(dataCloud, cloudMetadata), Apply);

@@ -113,11 +113,8 @@ public abstract partial class RemoteServices
                 if (Platform.IsLoggedIn) return ContinuePlatformSession();
             }
             if (await LoginNative())
-            {
-                if (!breakOnAccountChange || !IsUserChanged()) return await LoginServerNative(createAccount);
-                AccountChanged?.Invoke();
-                return new RemoteServicesLoginResultFail(Platform.PlatformType, "User account has been changed.");
-            }
+                return AcceptUser(createAccount, breakOnAccountChange) ? await LoginServerNative(createAccount)
+                    : new RemoteServicesLoginResultFail(Platform.PlatformType, "User account has been changed.");
             Log("Auth login | FAIL | Performed native login failed.");
         }
         return forceNativeLogin
@@ -142,11 +139,22 @@ public abstract partial class RemoteServices
         return isKnown;
     }
 
+    /// <summary>Whether the log-in goes on with the platform's player, who can have changed since the last time.</summary>
+    private bool AcceptUser(bool createAccount, bool breakOnAccountChange)
+    {
+        if (!IsUserChanged()) return true;
+        Log("Auth login | Try to save old data with persistent tokens");
+        if (breakOnAccountChange) AccountChanged?.Invoke();
+        else if (!createAccount)
+            Log("Auth login | WARNING | Account has been changed. This behavior should be only on start app.");
+        return !breakOnAccountChange;
+    }
+
     private bool IsUserChanged()
     {
         var known = storage.GetPlatformUserId(Platform.PlatformType);
         var isChanged = known.Length > 0 && known != Platform.UserId;
-        Log(isChanged ? $"User switched. Saved user_id: {known}, new user_id: {Platform.UserId}" : "Account is the same.");
+        Log(isChanged ? $"User switched.Saved user_id: {known}, new user_id: {Platform.UserId}" : "Account is the same.");
         return isChanged;
     }
 

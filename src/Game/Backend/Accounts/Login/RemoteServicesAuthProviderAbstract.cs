@@ -87,8 +87,11 @@ public abstract class RemoteServicesAuthProviderAbstract(
     /// <summary>Removes this way of logging in from the account. Returns false without a session.</summary>
     public async Task<bool> Unlink(CancellationToken canceller = default)
     {
-        if (Session == null) return false;
-        Log($"Unlinking {PlatformType}. UserId: {UserId}");
+        if (Session == null)
+        {
+            DevLog.LogError(RemoteServices.Tag, "Cannot unlink, no active session.");
+            return false;
+        }
         await ProviderUnlink(Session, canceller);
         Reset();
         return true;

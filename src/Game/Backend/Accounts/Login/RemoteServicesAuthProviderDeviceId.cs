@@ -31,6 +31,9 @@ public sealed class RemoteServicesAuthProviderDeviceId(
         return true;
     }
 
-    protected override Task ProviderUnlink(Session session, CancellationToken canceller) =>
-        Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
+    protected override Task ProviderUnlink(Session session, CancellationToken canceller)
+    {
+        Log($"Unlinking device. UserId: {UserId}");
+        return Client.UnlinkDeviceAsync(session, Storage.GetOrCreateDeviceId(), canceller);
+    }
 }

@@ -40,8 +40,12 @@ public sealed class RemoteServicesAuthProviderGpg(
         return true;
     }
 
-    protected override async Task ProviderUnlink(Session session, CancellationToken canceller) =>
-        await Client.UnlinkGoogleAsync(session, await RequestServerSideAccessToken("UNLINK"), canceller);
+    protected override async Task ProviderUnlink(Session session, CancellationToken canceller)
+    {
+        var code = await RequestServerSideAccessToken("UNLINK");
+        Log($"Authenticating with GPG | UNLINK | Unlinking user_id: {UserId}...");
+        await Client.UnlinkGoogleAsync(session, code, canceller);
+    }
 
     private async Task<bool> GoogleLogin(string mode, bool isSilent)
     {
@@ -64,7 +68,11 @@ public sealed class RemoteServicesAuthProviderGpg(
     {
         Log($"Authenticating with GPG | {step} | Refreshing server side token...");
         if (await platform.RequestServerCode() is not { Length: > 0 } code)
-            throw new InvalidOperationException("Token is empty or invalid");
+        {
+            const string error = "Token is empty or invalid";
+            DevLog.LogError(RemoteServices.Tag, $"Authenticating with GPG | TOKEN | FAILED: {error}");
+            throw new InvalidOperationException(error);
+        }
         Log("Authenticating with GPG | TOKEN | SUCCESS");
         return code;
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skirmish.Data.Users;
+using Skirmish.Framework.Logging;
 using Skirmish.Publisher.Languages;
 using Skirmish.Storage;
 
@@ -12,8 +13,10 @@ public sealed class RemoteServicesProvider(ILocalizationManager localization, IU
     public string GetUserLangTag()
     {
         var language = localization.GetCurrentLanguage().ToString();
-        return CultureInfo.GetCultures(CultureTypes.AllCultures).FirstOrDefault(culture => culture.EnglishName == language)?.Name
-            ?? "en";
+        var tag = CultureInfo.GetCultures(CultureTypes.AllCultures)
+            .FirstOrDefault(culture => culture.EnglishName == language)?.Name ?? "en";
+        DevLog.Log(RemoteServices.Tag, $"Language tag: {tag}; System language: {language}");
+        return tag;
     }
 
     public int GetUserLevel() => userService.Me().LevelIndex + 1;
