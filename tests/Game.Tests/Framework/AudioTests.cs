@@ -27,7 +27,7 @@ public sealed class AudioTests : GameTest
         {
             MaxTotalVoices = 2,
             Audio = { ["shot"] = limited, ["hit"] = limited, ["rocket"] = limited,
-                ["win"] = limited with { HasPriority = true } },
+                ["win"] = limited with { AudioClips = [new AudioClips { Priority = 64 }] } },
         });
         string[] keys = ["shot", "hit", "rocket", "win", "ui_tap"];
         Assert.Equal([true, true, false, true, true], keys.Select(key => new AudioKey(key).Play().IsPlay));

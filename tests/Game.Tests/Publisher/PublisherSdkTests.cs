@@ -229,7 +229,7 @@ public sealed class PublisherSdkTests : IDisposable
             [
                 Event("lives_outcome", "arena", number: 3),
                 Event("lives_loss", ""),
-                """trackLevelFailed {"tag":"bridge","level":4,"score":0,"extra1":"{\"time\":30}"}""",
+                """trackLevelFailed {"tag":"bridge","level":4,"score":0,"extra1":"{\"time\":30}","number":0,"extra2":""}""",
                 Event("crv_select_progress", """{\"result\":\"server\",\"crv_id\":null}"""),
                 Event("nakama_token", "u1"),
                 Event("crv_auth_nakama", """{\"type\":\"device\",\"crv_id\":\"u1\"}"""),

@@ -13,7 +13,10 @@ public sealed class AudioData
     [JsonProperty("audioMixers"), RequiredContent]
     public string[] AudioMixers { get; init; } = [];
 
-    /// <summary>If positive, limits the voices of all keys with <see cref="AudioWrapper.MaxVoices"/> together.</summary>
+    /// <summary>
+    /// If positive, limits the voices of all keys with <see cref="AudioWrapper.MaxVoices"/> together. Those with a lower
+    /// <see cref="AudioSourceSettings.Priority"/> do not count.
+    /// </summary>
     public int MaxTotalVoices { get; init; }
 
     /// <summary>Throws if the key has neither an entry nor a sound file.</summary>
@@ -34,9 +37,6 @@ public sealed record AudioWrapper
     /// If positive, a play request is dropped while this many voices of the key are playing, or if one has only just started.
     /// </summary>
     public int MaxVoices { get; init; }
-
-    /// <summary>Plays even when <see cref="AudioData.MaxTotalVoices"/> is reached.</summary>
-    public bool HasPriority { get; init; }
 
     public AudioClips[] AudioClips { get; init; } = [new()];
 }

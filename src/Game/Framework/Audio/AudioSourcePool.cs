@@ -12,12 +12,12 @@ internal sealed class AudioSourcePool
     private readonly Dictionary<string, Voice> reservedAudioSources = [];
 
     /// <summary>Returns null if the key has reached its limit.</summary>
-    public Voice? Create(string key, AudioWrapper wrapper, int maxTotalVoices)
+    public Voice? Create(string key, AudioWrapper wrapper, int priority, int maxTotalVoices)
     {
         var isLimited = wrapper.MaxVoices > 0;
-        if (isLimited && !limiter.HasRoom(key, wrapper.MaxVoices, wrapper.HasPriority ? 0 : maxTotalVoices)) return null;
+        if (isLimited && !limiter.HasRoom(key, wrapper.MaxVoices, priority, maxTotalVoices)) return null;
         var voice = wrapper.CanPlayMultiple ? new Voice() : reservedAudioSources.GetOrAdd(key, _ => new Voice());
-        if (isLimited) limiter.Add(key, voice);
+        if (isLimited) limiter.Add(key, priority, voice);
         return voice;
     }
 }

@@ -13,6 +13,10 @@ public record AudioSourceSettings()
 
     public string AudioMixerGroup { get; init; } = "sounds";
     public bool IsLoop { get; init; }
+
+    /// <summary>From 0, the most important, to 256.</summary>
+    public int Priority { get; init; } = 128;
+
     public float Volume { get; set; } = 1;
     public float Pitch { get; set; } = 1;
     public float StereoPan { get; init; }

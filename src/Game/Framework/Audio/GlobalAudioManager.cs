@@ -85,7 +85,7 @@ public static class GlobalAudioManager
         var entry = data.Find(key);
         var settings = entry.AudioClips[builder.Index];
         if (GetClip($"sounds/{settings.AudioClip ?? key}.ogg") is not { } clip) return null;
-        if (audioSources.Value.Create(key, entry, data.MaxTotalVoices) is not { } voice) return null;
+        if (audioSources.Value.Create(key, entry, settings.Priority, data.MaxTotalVoices) is not { } voice) return null;
 
         voice.Clip = clip;
         voice.ApplySettings(builder.OverriddenSettings ?? settings);

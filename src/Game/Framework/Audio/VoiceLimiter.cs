@@ -8,18 +8,18 @@ internal sealed class VoiceLimiter
     /// <summary>In seconds. Copies of a clip that start closer together only make it louder.</summary>
     private const double MinInterval = 0.06;
 
-    private readonly List<(string Key, Voice Voice)> playing = [];
+    private readonly List<(string Key, int Priority, Voice Voice)> playing = [];
 
     /// <summary>A <paramref name="maxTotal"/> of 0 means no limit across keys.</summary>
-    public bool HasRoom(string key, int maxVoices, int maxTotal)
+    public bool HasRoom(string key, int maxVoices, int priority, int maxTotal)
     {
         playing.RemoveAll(static entry => !entry.Voice.IsPlaying);
-        if (maxTotal > 0 && playing.Count >= maxTotal) return false;
+        if (maxTotal > 0 && playing.Count(entry => entry.Priority <= priority) >= maxTotal) return false;
         var count = 0;
         foreach (var entry in playing)
             if (entry.Key == key && (++count >= maxVoices || entry.Voice.Position < MinInterval)) return false;
         return true;
     }
 
-    public void Add(string key, Voice voice) => playing.Add((key, voice));
+    public void Add(string key, int priority, Voice voice) => playing.Add((key, priority, voice));
 }

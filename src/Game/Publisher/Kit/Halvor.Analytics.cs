@@ -69,7 +69,7 @@ public static partial class Halvor
         Track(nameof(trackPurchase), new { product, placement });
 
     private static void TrackLevel(string call, long level, string tag, string extra1) =>
-        Track(call, new { tag, level, score = 0, extra1 });
+        Track(call, new { tag, level, score = 0, extra1, number = 0, extra2 = "" });
 
     private static void TrackLevelExtra(string call, string tag, long number, string extra1) =>
         Track(call, new { tag, score = 0, number, extra1, extra2 = "" });

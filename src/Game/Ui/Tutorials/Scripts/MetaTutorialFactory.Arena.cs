@@ -14,18 +14,14 @@ namespace Skirmish.Ui.Tutorials.Scripts;
 public sealed partial class MetaTutorialFactory
 {
     /// <summary>Must be called when an arena fight starts, with or without the tutorial's help.</summary>
-    public void CompleteArenaTutorial()
-    {
-        if (CommonRepository.IsArenaTutorialComplete) return;
-        CommonRepository.IsArenaTutorialComplete = true;
-        Analytics.TrackStep(StepNames.ARENA_FIRST_NAME, StepNumbers.ARENA_FIRST_NUMBER);
-        Analytics.TrackTutorialComplete();
-    }
+    public void CompleteArenaTutorial() => CommonRepository.IsArenaTutorialComplete = true;
 
     private ManualMetaTutorial CreateArenaTutorial() => new(Constants.ManualMetaTutorialsID.ARENA_TUTORIAL, Script(
         CanStartArenaTutorial,
         WaitForAnyMenu(),
         When(CanStartArenaTutorial,
+            Track(StepNames.ARENA_FIRST_NAME, StepNumbers.ARENA_FIRST_NUMBER),
+            Do(() => Analytics.TrackTutorialComplete()),
             GoTo<MainLayout>(MenuButtonType.Main),
             new PressButtonTutorial<MainLayout>(uiController, overlay, menu => menu.arenaButton.button)
             {
