@@ -12,8 +12,8 @@ public sealed class InterruptionLimit
     public int BreakNumber { get; private set; }
 
     /// <summary>
-    /// Whether an offer, a rating request or the announcement of an event may interrupt. They leave at least one break without an
-    /// interruption after any other; rewards and tutorials do not.
+    /// Whether an offer or the announcement of an event may interrupt. They leave at least one break without an interruption after
+    /// any other; rewards, tutorials and rating requests do not.
     /// </summary>
     public bool CanAnnounce => current == null && previous == null;
 

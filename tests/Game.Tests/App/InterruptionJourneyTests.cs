@@ -83,8 +83,7 @@ public sealed class InterruptionJourneyTests : MenuJourneyTest
         options.WithSettings(settings => settings with { InterstitialIntervalSeconds = 60 });
 
     private static bool IsAnnouncement(string? name) => name?.EndsWith("OfferLayout") == true || name
-        is nameof(CustomRateUsLayout) or nameof(RaceEventWelcomeLayout) or nameof(BattlePassFirstLaunchLayout)
-            or nameof(FrontLineSuppliesWelcomeLayout);
+        is nameof(RaceEventWelcomeLayout) or nameof(BattlePassFirstLaunchLayout) or nameof(FrontLineSuppliesWelcomeLayout);
 
     private void Record()
     {

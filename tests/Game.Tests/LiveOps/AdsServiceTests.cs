@@ -87,7 +87,6 @@ public sealed class AdsServiceTests : JourneyTest
         EndLevel(LevelEnd);
         Restart();
         EndLevel("ad_interstitial_level_arena_completed");
-        Get<InterruptionLimit>().StartBreak();
         EndLevel(LevelEnd);
         UserService.AddReward(new NoAdsReward(), "test");
         EndLevel(LevelEnd);

@@ -38,8 +38,8 @@ public sealed class InterstitialObserver : IInterstitialManager
         var level = userService.Me().CurrentLevelIndex;
         var config = configManager.GetConfig();
 
-        var isRatingDue = interruptions.CanAnnounce && validRateUsPlacements.Contains(placement)
-            && config.show_rateus_after_level != 0 && config.show_rateus_after_level < level;
+        var isRatingDue = validRateUsPlacements.Contains(placement) && config.show_rateus_after_level != 0
+            && config.show_rateus_after_level < level;
         if (isRatingDue && await RateUsWrapper.ShowRateUs(commonRepository))
         {
             interruptions.TryInterrupt(this);
