@@ -129,23 +129,22 @@ public sealed class AccountJourneyTests : MenuJourneyTest, IDisposable
         Start();
         Player.Press<DevelopersLogsScreen>(screen => screen.saveButton);
         Player.WaitFor(() => Game.Find<RemoteServicesDefineAuthScreen>() != null);
-        var row = Game.Find<RemoteServicesDefineAuthScreen>()!.device;
-        Expect(row.checkButton, "No account");
-        Expect(row.loginButton, "Logged in");
-        Expect(row.deleteButton, "Deleted");
-        Expect(row.deleteButton, "No account");
-        row = Game.Find<RemoteServicesDefineAuthScreen>()!.platform;
-        Expect(row.loginAutoButton!, "Logged in");
-        Expect(row.checkButton, "No account");
-        Player.Press<RemoteServicesDefineAuthScreen>(screen => screen.continueButton);
+        var screen = Game.Find<RemoteServicesDefineAuthScreen>()!;
+        Expect(screen.buttonCheckDevice, "No account");
+        Expect(screen.buttonLoginDevice, "Logged in");
+        Expect(screen.buttonDeleteDevice, "Deleted");
+        Expect(screen.buttonDeleteDevice, "No account");
+        Expect(screen.buttonLoginAuto, "Logged in");
+        Expect(screen.buttonCheckPlatform, "No account");
+        Player.Press<RemoteServicesDefineAuthScreen>(screen => screen.buttonContinue);
         Player.Press<DateTimeOffsetLayout>(screen => screen.closeButton);
         Player.WaitFor(() => Game.Find<CoreLayout>() != null);
 
-        void Expect(Button button, string text)
+        void Expect(AuthProviderButton view, string text)
         {
-            Player.WaitFor(() => Game.IsReachable(button));
-            Game.Press(button);
-            Player.WaitFor(() => row.stateText.Text == text);
+            Player.WaitFor(() => Game.IsReachable(view.Button));
+            Game.Press(view.Button);
+            Player.WaitFor(() => view.Label.Text == text);
         }
     }
 

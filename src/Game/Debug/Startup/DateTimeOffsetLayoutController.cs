@@ -22,7 +22,7 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
         Screen.ResetButtonClick.Subscribe(_ => Screen.RestControlElements()).AddTo(disposables);
         Screen.ResetOldOffsetButtonClick.Subscribe(_ => ResetOldOffset()).AddTo(disposables);
         Screen.CloseButtonClick.Subscribe(_ => Navigation.Pop()).AddTo(disposables);
-        Screen.InstanceControlElements(value => days = value, value => hours = value, value => minutes = value);
+        Screen.InstanceControlElements(SetDays, SetHours, SetMinutes);
         Screen.RefreshOldOffsetText(clock.Offset);
         Frames.Every.StartWith(0).Subscribe(_ => RefreshTime()).AddTo(disposables);
         syncClock.Synchronizing += OnSyncStateChanged;
@@ -38,6 +38,10 @@ public sealed class DateTimeOffsetLayoutController(IDatetimeService clock, IDate
         syncClock.SynchronizingError -= OnSyncStateChanged;
         clock.SetOffset(clock.Offset + Offset);
     }
+
+    private void SetDays(int value) => days = value;
+    private void SetHours(int value) => hours = value;
+    private void SetMinutes(int value) => minutes = value;
 
     private void ResetOldOffset()
     {

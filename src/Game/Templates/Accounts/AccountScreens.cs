@@ -50,22 +50,30 @@ internal static class AccountScreens
     [Template("Accounts/RemoteServicesDefineAuthScreen")]
     private static void DefineAuth(RemoteServicesDefineAuthScreen screen) => screen.With(new ControlGroup()).Has(
         Dialog(Teal, "LOG-INS", close: null,
-            Provider("Computer", "This profile", screen.device = new()),
-            Provider("Gamepad", "Game platform", screen.platform = new()).Has(screen.platform.loginAutoButton =
-                CompactButton(Green, "SIGN IN").At(TopRight(160, 68)).WithWidth(270)),
-            screen.continueButton = MainButton("START")));
+            ProviderRow("Computer", "This profile",
+                screen.buttonLoginDevice = ProviderButton(Blue, "Login", BottomLeft(160, 68)),
+                screen.buttonCheckDevice = ProviderButton(Blue, "Check", Bottom(68)),
+                screen.buttonDeleteDevice = ProviderButton(Red, "Delete", BottomRight(160, 68))),
+            ProviderRow("Gamepad", "Game platform",
+                screen.buttonLoginPlatform = ProviderButton(Blue, "Login", BottomLeft(160, 68)),
+                screen.buttonCheckPlatform = ProviderButton(Blue, "Check", Bottom(68)),
+                screen.buttonDeletePlatform = ProviderButton(Red, "Delete", BottomRight(160, 68))),
+            ProviderRow("Gamepad", "Sign-in at the platform",
+                screen.buttonLoginAuto = ProviderButton(Blue, "Login", BottomLeft(160, 68))),
+            screen.buttonContinue = MainButton("START")));
 
-    private static Control Provider(string picture, string name, AuthProviderRow row) => Panel(RowSurface, Box(ContentWidth, 290),
-        row,
-        Art(picture, TopLeft(90, 80).Sized(120, 110)),
-        Text(Large, TopLeft(420, 52).Sized(480, 56), name).AlignLeft(),
-        row.stateView = View(TopLeft(530, 108).Sized(700, 50),
-            (row.stateText = Text(Medium, Stretch()).Colored(Muted).AlignLeft())
-                .ColorIn((StateRole.ResultWin, Positive), (StateRole.ResultLose, Negative)))
-            .WithStates(StateRole.Idle, StateRole.ResultWin, StateRole.ResultLose),
-        row.loginButton = CompactButton(Green, "LOG IN").At(BottomLeft(160, 68)).WithWidth(270),
-        row.checkButton = CompactButton(Blue, "CHECK").At(Bottom(68)).WithWidth(270),
-        row.deleteButton = CompactButton(Red, "DELETE").At(BottomRight(160, 68)).WithWidth(270));
+    private static Control ProviderRow(string picture, string name, params ReadOnlySpan<Component> buttons) =>
+        Panel(RowSurface, Box(ContentWidth, 240),
+            Art(picture, TopLeft(90, 66).Sized(100, 92)), Text(Large, TopLeft(460, 66).Sized(600, 56), name).AlignLeft()).Has(buttons);
+
+    private static AuthProviderButton ProviderButton(Plate color, string text, Place place)
+    {
+        var label = Text();
+        var view = new AuthProviderButton(text) { Button = CompactButton(color, label), Label = label };
+        label.ColorIn((AuthProviderState.Success, Positive), (AuthProviderState.NoAccount, Cyan),
+            (AuthProviderState.Failure, Negative));
+        return view.At(place.Sized(270, 84)).Has(view.Button.At(Stretch()));
+    }
 
     [Template("Accounts/RemoteServicesOverlayScreen")]
     private static void Overlay(RemoteServicesOverlayScreen screen) => FadeIn(screen);

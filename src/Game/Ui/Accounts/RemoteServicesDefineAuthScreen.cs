@@ -4,8 +4,12 @@ namespace Skirmish.Ui.Accounts;
 
 public sealed class RemoteServicesDefineAuthScreen : ScreenAbstract
 {
-    public AuthProviderRow device = null!, platform = null!;
-    public Button continueButton = null!;
+    public AuthProviderButton buttonLoginAuto = null!;
+    public AuthProviderButton buttonLoginDevice = null!, buttonCheckDevice = null!, buttonDeleteDevice = null!;
+    public AuthProviderButton buttonLoginPlatform = null!, buttonCheckPlatform = null!, buttonDeletePlatform = null!;
+    public Button buttonContinue = null!;
 
-    protected override void OnUpdate() => continueButton.IsInteractable = !device.IsBusy && !platform.IsBusy;
+    public AuthProviderButton[] NativeButtons => [buttonLoginAuto];
+    public AuthProviderButton[] DeviceButtons => [buttonLoginDevice, buttonCheckDevice, buttonDeleteDevice];
+    public AuthProviderButton[] PlatformButtons => [buttonLoginPlatform, buttonCheckPlatform, buttonDeletePlatform];
 }

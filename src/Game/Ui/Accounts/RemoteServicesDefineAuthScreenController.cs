@@ -1,34 +1,54 @@
 using System.Reactive;
+using System.Reactive.Disposables;
 using Skirmish.Backend.Accounts.Login;
+using Skirmish.Backend.Services;
+using Skirmish.Framework.Logging;
 using Skirmish.Ui.Toolkit.Navigation.Screens;
+using static Skirmish.Ui.Accounts.AuthProviderState;
 
 namespace Skirmish.Ui.Accounts;
 
+/// <summary>Logs in, checks for an account or deletes it, with each way of logging in.</summary>
 public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices remoteServices)
     : AsyncResultScreenControllerAbstract<RemoteServicesDefineAuthScreen, Unit>, IRemoteServicesDefineAuthScreen
 {
-    private IDisposable? clicks;
+    private readonly CompositeDisposable clicks = [];
 
     public Task AwaitResult => Result;
+
+    private RemoteServicesAuthProviderAbstract Device => remoteServices.AuthProviderDevice!;
+    private RemoteServicesAuthProviderAbstract Platform => remoteServices.AuthProviderPlatform!;
 
     public override void OnShow()
     {
         base.OnShow();
-        Screen.device.Show(remoteServices.AuthProviderDevice!, remoteServices.Client!);
-        Screen.platform.Show(remoteServices.AuthProviderPlatform!, remoteServices.Client!);
-        Screen.device.AccountDeleted += ResetProviders;
-        Screen.platform.AccountDeleted += ResetProviders;
-        clicks = Screen.continueButton.OnClick.Subscribe(_ => ButtonContinueHandler());
+        ResetState(Screen.NativeButtons);
+        ResetState(Screen.DeviceButtons);
+        ResetState(Screen.PlatformButtons);
+        Bind(Screen.buttonLoginAuto, ButtonLoginAutoHandler);
+        Bind(Screen.buttonLoginDevice, ButtonLoginDeviceHandler);
+        Bind(Screen.buttonLoginPlatform, ButtonLoginPlatformHandler);
+        Bind(Screen.buttonCheckDevice, ButtonCheckDeviceHandler);
+        Bind(Screen.buttonCheckPlatform, ButtonCheckPlatformHandler);
+        Bind(Screen.buttonDeleteDevice, ButtonDeleteDeviceHandler);
+        Bind(Screen.buttonDeletePlatform, ButtonDeletePlatformHandler);
+        Screen.buttonContinue.OnClick.Subscribe(_ => ButtonContinueHandler()).AddTo(clicks);
     }
 
-    public override void OnHide()
-    {
-        Screen.device.AccountDeleted -= ResetProviders;
-        Screen.platform.AccountDeleted -= ResetProviders;
-        clicks?.Dispose();
-    }
+    public override void OnHide() => clicks.Clear();
 
     public override bool BackHandler() => false;
+
+    private static void ResetState(AuthProviderButton[] group, bool isInteractable = true)
+    {
+        foreach (var button in group) button.ResetState(isInteractable);
+    }
+
+    private static (string, AuthProviderState) GetLoginResult(bool isLoggedIn) =>
+        isLoggedIn ? ("Logged in", Success) : ("Failed", Failure);
+
+    private void Bind(AuthProviderButton button, Func<Task> handler) =>
+        button.Button.OnClick.Subscribe(_ => handler().Forget()).AddTo(clicks);
 
     // The game's own log-in starts without a session.
     private void ButtonContinueHandler()
@@ -38,10 +58,63 @@ public sealed class RemoteServicesDefineAuthScreenController(IRemoteServices rem
         SetResult(Unit.Default);
     }
 
+    private Task ButtonLoginAutoHandler() => Run(Screen.NativeButtons, Screen.buttonLoginAuto, "Logging in...", async () =>
+        Platform.IsSupported ? GetLoginResult(await Platform.LoginNativeAuto()) : ("Not supported", Failure));
+
+    private Task ButtonLoginDeviceHandler() => Login(Device, Screen.DeviceButtons, Screen.buttonLoginDevice);
+    private Task ButtonLoginPlatformHandler() => Login(Platform, Screen.PlatformButtons, Screen.buttonLoginPlatform);
+    private Task ButtonCheckDeviceHandler() => Check(Device, Screen.DeviceButtons, Screen.buttonCheckDevice);
+    private Task ButtonCheckPlatformHandler() => Check(Platform, Screen.PlatformButtons, Screen.buttonCheckPlatform);
+
+    private Task ButtonDeleteDeviceHandler() => Delete(
+        Device, Screen.DeviceButtons, Screen.buttonDeleteDevice, ButtonCheckDeviceHandler, others: Screen.PlatformButtons);
+
+    private Task ButtonDeletePlatformHandler() => Delete(
+        Platform, Screen.PlatformButtons, Screen.buttonDeletePlatform, ButtonCheckPlatformHandler, others: Screen.DeviceButtons);
+
+    private Task Login(RemoteServicesAuthProviderAbstract provider, AuthProviderButton[] group, AuthProviderButton button) =>
+        Run(group, button, "Logging in...", async () => !provider.IsSupported ? ("Not supported", Failure)
+            : provider.UserId.Length == 0 ? ("No account", NoAccount)
+            : GetLoginResult(await provider.LoginServer(createAccount: true, Screen.DestroyToken)));
+
+    private Task Check(RemoteServicesAuthProviderAbstract provider, AuthProviderButton[] group, AuthProviderButton button) =>
+        Run(group, button, "Checking...", async () => await provider.LoginServer(createAccount: false, Screen.DestroyToken)
+            ? ("Has account", Success) : ("No account", NoAccount));
+
+    private Task Delete(
+        RemoteServicesAuthProviderAbstract provider, AuthProviderButton[] group, AuthProviderButton button, Func<Task> check,
+        AuthProviderButton[] others) => Run(group, button, "Deleting...", async () =>
+    {
+        if (provider.Session == null) await check();
+        if (provider.Session == null) return ("No account", NoAccount);
+        await remoteServices.Client!.DeleteAccountAsync(provider.Session, Screen.DestroyToken);
+        ResetProviders();
+        ResetState(others);
+        return ("Deleted", Success);
+    });
+
+    /// <summary>The other buttons of the group wait until the action has ended.</summary>
+    private async Task Run(
+        AuthProviderButton[] group, AuthProviderButton button, string busyText, Func<Task<(string, AuthProviderState)>> action)
+    {
+        SetState(busyText, Busy, isInteractable: false);
+        var (text, state) = ("Error", Failure);
+        try { (text, state) = await action(); }
+        catch (Exception error) when (error is CrvException or InvalidOperationException) { DevLog.LogException(error); }
+        SetState(text, state, isInteractable: true);
+
+        void SetState(string text, AuthProviderState state, bool isInteractable)
+        {
+            ResetState(group, isInteractable);
+            button.SetState(text, state, isInteractable);
+            Screen.buttonContinue.IsInteractable = isInteractable;
+        }
+    }
+
     // Both can be logged in to the same account.
     private void ResetProviders()
     {
-        Screen.device.ResetState();
-        Screen.platform.ResetState();
+        Device.Reset();
+        Platform.Reset();
     }
 }
