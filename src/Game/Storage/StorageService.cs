@@ -138,5 +138,6 @@ public sealed class StorageService : IStorageService
         if (sender is not IStorageData data) DevLog.LogException(new ArgumentException("Sender is not IStorageData"));
         // Services that are disposed later can still change their records when no frame is left for a batch.
         else if (CanSave) strategy!.Save([data], forceSave: isDisposed).Forget();
+        else if (isSavingStopped) DevLog.Log(IStorageSyncStrategy.TAG, "Sync Save | LOCKED | Save is locked.");
     }
 }

@@ -1,7 +1,6 @@
 using Skirmish.Data;
 using Skirmish.Data.Repositories;
 using Skirmish.Data.Users;
-using Skirmish.Economy.Subscriptions;
 using Skirmish.Framework.Tools;
 using Skirmish.LiveOps;
 using Skirmish.Publisher.Ads;
@@ -19,16 +18,14 @@ public sealed class InterstitialObserver : IInterstitialManager
     private readonly ICommonRepository commonRepository;
     private readonly IAdsManager ads;
     private readonly IConfigManager configManager;
-    private readonly ISubscriptionService subscriptionService;
     private readonly InterruptionLimit interruptions;
 
     public InterstitialObserver(
         IUserService userService, ICommonRepository commonRepository, IAdsManager ads, IConfigManager configManager,
-        ISubscriptionService subscriptionService, InterruptionLimit interruptions)
+        InterruptionLimit interruptions)
     {
         (this.userService, this.commonRepository) = (userService, commonRepository);
-        (this.ads, this.configManager) = (ads, configManager);
-        (this.subscriptionService, this.interruptions) = (subscriptionService, interruptions);
+        (this.ads, this.configManager, this.interruptions) = (ads, configManager, interruptions);
         ads.IsInterstitialEnable = configManager.GetConfig().show_inter_after_level != 0;
     }
 
@@ -45,7 +42,7 @@ public sealed class InterstitialObserver : IInterstitialManager
             interruptions.TryInterrupt(this);
             return;
         }
-        var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds && !subscriptionService.HasVip();
+        var isAdDue = config.show_inter_after_level < level && !userService.Me().HasNoAds;
         if (isAdDue && ads.IsInterstitialAvailable(placement)) await ShowAd(placement);
     }
 
