@@ -19,7 +19,8 @@ internal sealed record Options(string Command)
             --idle                              only watches each level, as a practice battle
             --keyboard                          uses the pointer only on the battlefield
           days --days N                       six battles, four auto-battles and the arena every day, with a restart between
-                                                days; claims all, and spends it in the garage and the shop
+                                                days; claims all, and spends it in the garage and the shop; from 30 days on,
+                                                it also fails if a balance figure clearly misses its target
             --spend                             also spends the weekly credit of the test store
             --server                            signs in to a game server, and checks its copy of the save every evening
           duel UNITS UNITS [--levels N,N]     two squads of the auto-battle, each a list such as Tank,Buffer
@@ -42,6 +43,8 @@ internal sealed record Options(string Command)
           --shots DIR   plays a battle or campaign in a window and writes a picture at every tap and every 20 seconds,
                         or draws a duel every 5 seconds
         """;
+
+    private const int MinDaysToCheck = 30;
 
     public string Level { get; private init; } = "";
     public int Seed { get; private init; } = 1;
@@ -99,6 +102,9 @@ internal sealed record Options(string Command)
         ["steps", "--shots", var folder, .. var rest] => new Options("steps") { Shots = folder }.With(rest),
         _ => null,
     };
+
+    /// <summary>Whether the economy has the time, and only the free income, for which its targets are set.</summary>
+    public bool ChecksTargets => Command == "days" && Length >= MinDaysToCheck && !SpendsCredit;
 
     public string? PicturePrefix(string name, int seed) => Shots == null ? null : Path.Combine(Shots, $"{name}-{seed}");
 

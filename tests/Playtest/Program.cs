@@ -22,6 +22,11 @@ internal static class Program
         });
         campaign.PrintSummary();
         foreach (var week in winRates.Table()) Console.WriteLine(week);
+        foreach (var figure in winRates.Figures().Where(figure => options.ChecksTargets && figure.IsMissed))
+        {
+            Console.Error.WriteLine(figure);
+            failures++;
+        }
         return failures == 0 ? 0 : 1;
     }
 

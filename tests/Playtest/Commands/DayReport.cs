@@ -97,7 +97,7 @@ internal sealed class DayReport
         var units = game.Get<UiController>().CommonUiData.UnitsViewService.Units;
         var strongest = Db.Instance.User.Value.UserUnits.Keys.Select(id => units[id])
             .OrderByDescending(unit => unit.CombatPower.Value).Take(SquadPlanner.UnitsToChooseFrom).ToArray();
-        var power = strongest.Take(Duelists.SquadSize).Sum(unit => unit.CombatPower.Value);
+        var power = summary.SquadPower = strongest.Take(Duelists.SquadSize).Sum(unit => unit.CombatPower.Value);
         return $"{autoWins} auto-battles won, road level {mode.GetLevelNumber()}, "
             + $"power {power} against {mode.GetCurrentLevelData().CombatPower} "
             + $"({string.Join(' ', strongest.Select(unit => $"{unit.Id}:{unit.UnitData.Value.Level}"))})";

@@ -20,13 +20,18 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
     // More airstrikes would cost as much as a battle pays, and leave no coins for upgrades.
     private const double SecondsPerAirstrike = 30;
 
+    private const int MaxSaveKilobytes = 60;
+
+    private static readonly (int Day, int Power)[] powerTargets = [(7, 900), (21, 1075), (60, 1210)];
+
     private readonly RandomSource random = new(seed);
     private readonly DaysSummary summary = new();
     private readonly EconomyReport economy = new();
     private readonly NewsReport news = new();
+    private readonly List<TargetFigure> figures = [];
     private int roadLosses;
 
-    /// <summary>Returns the errors that the game logged.</summary>
+    /// <summary>Returns the errors that the game logged, or the targets that a long run has missed.</summary>
     public List<string> Play(string folder)
     {
         if (StartOnMonday(folder) is [_, ..] errors) return errors;
@@ -42,11 +47,16 @@ internal sealed class DaysCommand(Options options, int seed, PlaytestServer? ser
             }
             var kilobytes = new FileInfo(Path.Combine(folder, "preferences.json")).Length / 1024.0;
             Console.WriteLine(Invariant($"seed {seed} day {day,2}: {line}, save {kilobytes:0.0} KB"));
+            figures.Add(new($"kilobytes of the save on day {day}", kilobytes, 0, MaxSaveKilobytes));
+            figures.AddRange(powerTargets.Where(target => target.Day == day).Select(target =>
+                new TargetFigure($"combat power on day {day}", summary.SquadPower, target.Power * 0.95, target.Power * 1.05)));
             if (day % 7 == 0 || day == options.Length)
                 Console.WriteLine($"seed {seed} week {(day + 6) / 7}: {economy.FinishWeek()}");
         }
         Console.WriteLine($"seed {seed}: {summary}; {news}; {economy}");
-        return [];
+        if (!options.ChecksTargets) return [];
+        figures.AddRange([summary.MostTries, news.LongestGapFigure, .. economy.Figures()]);
+        return [.. figures.Where(figure => figure.IsMissed).Select(figure => $"{figure}")];
     }
 
     private static IDatetimeService Clock(GameSession game) => game.Get<IDatetimeService>();

@@ -12,6 +12,9 @@ internal sealed class DaysSummary
     public int StagesLost { get; set; }
     public int LastChances { get; set; }
 
+    /// <summary>The combat power of the best units that fit into a squad of the auto-battle.</summary>
+    public int SquadPower { get; set; }
+
     /// <summary>The level of each auto-battle.</summary>
     public List<int> AutoBattles { get; } = [];
 
@@ -23,6 +26,9 @@ internal sealed class DaysSummary
 
     /// <summary>Whether the last stage was won, by the end time of the race.</summary>
     public Dictionary<DateTime, bool> Races { get; } = [];
+
+    public TargetFigure MostTries =>
+        new("tries for a level of the auto-battle", AutoBattles.CountBy(level => level).Max(level => level.Value), 1, 6);
 
     public override string ToString() => string.Join("; ",
     [

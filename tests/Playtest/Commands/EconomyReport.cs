@@ -20,6 +20,7 @@ internal sealed class EconomyReport
     private GameSession game = null!;
     private (Mode Mode, double Since) playing;
     private int weekStart, days;
+    private double mostMinutes;
 
     private IEnumerable<Change> Week => changes.Skip(weekStart);
 
@@ -53,22 +54,34 @@ internal sealed class EconomyReport
                 + Invariant($"{Week.Sum(change => change.Diamonds) / days:0} diamonds' worth: {DescribeShares(Week)}"),
             .. currencies.Where(currency => Week.Any(change => change.Currency == currency)).Select(DescribeCurrency),
         ]);
+        mostMinutes = Math.Max(mostMinutes, minutes.Values.Sum() / days);
         (weekStart, days) = (changes.Count, 0);
         minutes.Clear();
         return text;
     }
 
-    public override string ToString() => $"{DescribeShares(changes)}; auto-battle {ShareOfAutoBattle("coin")} of the coins and "
-        + $"{ShareOfAutoBattle("token")} of the tokens; most left after a week, in weeks' earnings: "
+    public IEnumerable<TargetFigure> Figures() =>
+    [
+        new("minutes a day", mostMinutes, 0, 40),
+        .. mostLeft.Select(entry => new TargetFigure($"weeks' earnings of {entry.Key} left", entry.Value, 0, 1.2)),
+        .. GetShares(changes).Select(mode => new TargetFigure($"share of {mode.Name} in all earnings", mode.Share, 0.08, 0.42)),
+        .. new[] { "coin", "token" }.Select(currency =>
+            new TargetFigure($"share of the auto-battle in each {currency}", ShareOfAutoBattle(currency), 0.13, 0.32)),
+    ];
+
+    public override string ToString() => Invariant($"{DescribeShares(changes)}; auto-battle {ShareOfAutoBattle("coin"):0%} of the coins ")
+        + Invariant($"and {ShareOfAutoBattle("token"):0%} of the tokens; most left after a week, in weeks' earnings: ")
         + string.Join(", ", mostLeft.Select(entry => Invariant($"{entry.Key} {entry.Value:0.0}")));
 
-    private static string DescribeShares(IEnumerable<Change> changes)
+    private static IEnumerable<(string Name, double Share)> GetShares(IEnumerable<Change> changes)
     {
         var modes = changes.Where(change => change.Diamonds > 0).ToLookup(change => change.Source, change => change.Diamonds);
         var total = modes.Sum(mode => mode.Sum());
-        var shares = modes.OrderBy(mode => mode.Key).Select(mode => Invariant($"{mode.Key} {100 * mode.Sum() / total:0}%"));
-        return string.Join(", ", shares);
+        return modes.OrderBy(mode => mode.Key).Select(mode => (mode.Key, mode.Sum() / total));
     }
+
+    private static string DescribeShares(IEnumerable<Change> changes) =>
+        string.Join(", ", GetShares(changes).Select(mode => Invariant($"{mode.Name} {mode.Share:0%}")));
 
     private static string List(IEnumerable<Change> changes) => string.Join(", ",
         changes.GroupBy(change => change.Source, change => Math.Abs(change.Amount))
@@ -84,11 +97,11 @@ internal sealed class EconomyReport
         return $"{currency,-12} +{income} ({List(week[true])}), -{expense} ({List(week[false])}), {left} left";
     }
 
-    private string ShareOfAutoBattle(string currency)
+    private double ShareOfAutoBattle(string currency)
     {
         var earned = changes.Where(change => change.Diamonds > 0 && change.Currency == currency).ToList();
         var share = earned.Where(change => change.Source == nameof(Mode.AutoBattle)).Sum(change => change.Amount);
-        return Invariant($"{100.0 * share / Math.Max(earned.Sum(change => change.Amount), 1):0}%");
+        return (double)share / Math.Max(earned.Sum(change => change.Amount), 1);
     }
 
     private void Add(EventRewardWrapper change, IClientReward reward, IReadOnlyDictionary<string, float> values)

@@ -40,11 +40,12 @@ internal sealed class NewsReport
         return text;
     }
 
-    public override string ToString()
-    {
-        var gap = newsDays.Append(day + 1).Zip(newsDays.Skip(1).Append(day + 1), (from, to) => to - from - 1).Max();
-        return $"something new on {newsDays.Count - 1} of {day} days, at most {gap} days in a row without";
-    }
+    private int LongestGap => newsDays.Append(day + 1).Zip(newsDays.Skip(1).Append(day + 1), (from, to) => to - from - 1).Max();
+
+    public TargetFigure LongestGapFigure => new("days in a row with nothing new", LongestGap, 0, 1);
+
+    public override string ToString() =>
+        $"something new on {newsDays.Count - 1} of {day} days, at most {LongestGap} days in a row without";
 
     private void Add(string news)
     {

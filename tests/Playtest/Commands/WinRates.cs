@@ -8,6 +8,9 @@ internal sealed class WinRates
 {
     public const string Levels = "levels", Bosses = "bosses", Arena = "arena fights";
 
+    private static readonly (string Kind, double Min, double Max)[] targets =
+        [(Levels, 0.7, 0.9), (Bosses, 0.4, 0.7), (Arena, 0.5, 0.7)];
+
     private readonly ConcurrentBag<(int Week, string Kind, bool IsWon)> battles = [];
 
     public void Add(int day, string kind, bool isWon) => battles.Add(((day + 6) / 7, kind, isWon));
@@ -15,6 +18,18 @@ internal sealed class WinRates
     public IEnumerable<string> Table() => battles.GroupBy(battle => battle.Week).OrderBy(week => week.Key)
         .Select(week => $"won in week {week.Key}: "
             + string.Join(", ", new[] { Levels, Bosses, Arena }.Select(kind => Describe(kind, [.. week]))));
+
+    /// <summary>The limits allow for the random error of each week's share.</summary>
+    public IEnumerable<TargetFigure> Figures() =>
+        from week in battles.GroupBy(battle => battle.Week).OrderBy(week => week.Key)
+        from target in targets
+        let results = week.Where(battle => battle.Kind == target.Kind).Select(battle => battle.IsWon ? 1.0 : 0).ToArray()
+        where results.Length > 0
+        select new TargetFigure($"share of {target.Kind} won in week {week.Key}", results.Average(),
+            target.Min - GetError(target.Min, results.Length), target.Max + GetError(target.Max, results.Length));
+
+    /// <summary>Two standard deviations of the won share of that many battles.</summary>
+    private static double GetError(double share, int battles) => 2 * Math.Sqrt(share * (1 - share) / battles);
 
     private static string Describe(string kind, (int Week, string Kind, bool IsWon)[] week)
     {
