@@ -7,7 +7,9 @@ namespace Skirmish.AutoBattle.Simulation.Abilities.Targets;
 internal abstract class SortedTargetsFinder(World world, ITargetValidator[] validators) : ITargetsFinder
 {
     private readonly Filter units = world.With<GroupComponent>().ToFilter();
-    private readonly List<(int Entity, float Order)> candidates = [];
+
+    // A heap does not keep the order of equal units, so the index does.
+    private readonly PriorityQueue<int, (float Order, int Index)> candidates = new();
 
     public void Find(in AbilityApplication application, int source, int acting, List<int> targets)
     {
@@ -20,9 +22,9 @@ internal abstract class SortedTargetsFinder(World world, ITargetValidator[] vali
         {
             if (!CanApply(entity, source, acting, application)) continue;
             var order = GetOrder(ability, acting, entity);
-            candidates.Add((entity, ability.IsDescending ? -order : order));
+            candidates.Enqueue(entity, (ability.IsDescending ? -order : order, candidates.Count));
         }
-        while (targets.Count < Math.Max(ability.CountTargets, 1) && candidates.Count > 0) targets.Add(TakeFirst());
+        while (targets.Count < Math.Max(ability.CountTargets, 1) && candidates.Count > 0) targets.Add(candidates.Dequeue());
     }
 
     /// <summary>The unit with the lowest value is the first target.</summary>
@@ -33,16 +35,6 @@ internal abstract class SortedTargetsFinder(World world, ITargetValidator[] vali
         foreach (var validator in validators)
             if (!validator.CanApply(entity, source, acting, application)) return false;
         return true;
-    }
-
-    private int TakeFirst()
-    {
-        var first = 0;
-        for (var i = 1; i < candidates.Count; i++)
-            if (candidates[i].Order < candidates[first].Order) first = i;
-        var entity = candidates[first].Entity;
-        candidates.RemoveAt(first);
-        return entity;
     }
 }
 
