@@ -1,6 +1,7 @@
 using System.Reactive.Disposables;
 using System.Reactive.Subjects;
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Views;
 using Skirmish.Battle.Map.Flow;
 using Skirmish.Data.Levels;
@@ -40,9 +41,10 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     public Task Initialize(ILevelInitializeData levelData, IProgress<float>? progress = null)
     {
         Dispose();
-        var seed = ((InitializeData)levelData).Seed ?? Host.Current.Random.Range(0, int.MaxValue);
-        EcsManager = new EcsManager(seed, Host.Current.Log);
-        disposable = [views.Show(EcsManager), EcsManager.IsWin.Subscribe(Complete), Disposable.Create(Stop)];
+        var data = (InitializeData)levelData;
+        var (seed, listener) = (data.Seed ?? Host.Current.Random.Range(0, int.MaxValue), data.Listener);
+        EcsManager = new EcsManager(seed, Host.Current.Log, listener);
+        disposable = [views.Show(EcsManager, listener), EcsManager.Subscribe(Complete), Disposable.Create(Stop)];
         Debris.GroundHeight = static _ => 0;
         cameraMove.StopAt(0);
         foreach (var point in PlayerPoints) point.Object.SetActive(true);
@@ -86,7 +88,11 @@ public sealed class AutoBattlerManager : Component, ILevelManager, IObservable<I
     private void Complete(bool isWin) => levelComplete.OnNext(new LevelCompleteData(isWin));
 
     /// <param name="Seed">Null for a random battle.</param>
-    public readonly record struct InitializeData(long? Seed = null) : ILevelInitializeData;
+    public sealed record InitializeData(long? Seed = null) : ILevelInitializeData
+    {
+        /// <summary>Is told what happens to the entities of the battle.</summary>
+        public EcsListener Listener { get; init; } = new();
+    }
 
     public readonly record struct Start : ILevelStartData;
 

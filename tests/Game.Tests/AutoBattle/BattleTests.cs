@@ -14,7 +14,7 @@ public sealed class BattleTests : SimulationTest
     public void Side_that_is_left_wins_and_the_player_loses_a_draw(int attackSpeed, int enemyAttack, int attack, bool isWin)
     {
         var results = new List<bool>();
-        Battle.IsWin.Subscribe(results.Add);
+        Battle.Subscribe(results.Add);
         Place(0, 0, 3, Data("player", attack, attackSpeed));
         Place(1, 0, -3, Data("enemy", enemyAttack, attackSpeed));
         Battle.StartBattle();

@@ -9,7 +9,7 @@ namespace Skirmish.AutoBattle.Simulation;
 /// The simulation of one battle between two squads. The same units, seed and ability uses at the same steps always give the same
 /// battle. It needs no scene and may run on any thread.
 /// </summary>
-public sealed class EcsManager
+public sealed class EcsManager : IObservable<bool>
 {
     private readonly EcsSharedData battle;
     private readonly UnitFactory unitsFactory;
@@ -20,9 +20,10 @@ public sealed class EcsManager
     private bool canUpdate;
 
     /// <param name="log">Receives faults in the units' data.</param>
-    public EcsManager(long seed, Log log)
+    /// <param name="listener">Is told what happens to the entities.</param>
+    public EcsManager(long seed, Log log, EcsListener? listener = null)
     {
-        battle = new EcsSharedData(seed, log);
+        battle = new EcsSharedData(seed, log, listener);
         unitsFactory = new UnitFactory(battle);
         levelSystem = new LevelSystem(units);
         foreach (var feature in FeatureContainer.Installers) feature.Install(battle);
@@ -31,9 +32,6 @@ public sealed class EcsManager
 
     /// <summary>What views show and play, published during a step.</summary>
     public IObservable<BattleEvent> Events => battle.Events;
-
-    /// <summary>True when the player has won. Published once, after the last step.</summary>
-    public IObservable<bool> IsWin => isWin;
 
     /// <summary>Whether the player has won; null while the battle goes on.</summary>
     public bool? Result => levelSystem.IsWin;
@@ -52,6 +50,9 @@ public sealed class EcsManager
     public float StepProgress { get; private set; } = 1;
 
     internal World World => battle.World;
+
+    /// <summary>Publishes once, after the last step, whether the player has won.</summary>
+    public IDisposable Subscribe(IObserver<bool> observer) => isWin.Subscribe(observer);
 
     /// <summary>Places a unit. Its side faces the other one.</summary>
     /// <param name="group">0 for the player, 1 for the enemy.</param>

@@ -3,12 +3,12 @@ using Skirmish.AutoBattle.Simulation.Entities;
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>What the systems of one battle share.</summary>
-internal sealed class EcsSharedData(long seed, Log log)
+internal sealed class EcsSharedData(long seed, Log log, EcsListener? listener)
 {
     /// <summary>Seconds of game time per step.</summary>
     public const float StepDuration = 1f / 60;
 
-    public World World { get; } = new();
+    public World World { get; } = new(listener);
     public BattleEvents Events { get; } = new();
     public RandomSource Random { get; } = new(seed);
     public Log Log => log;

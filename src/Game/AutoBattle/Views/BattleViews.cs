@@ -1,5 +1,6 @@
 using System.Reactive.Disposables;
 using Skirmish.AutoBattle.Simulation;
+using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.AutoBattle.Views.Systems;
 
 namespace Skirmish.AutoBattle.Views;
@@ -20,10 +21,10 @@ public sealed class BattleViews : Component
     public UnitsContainer UnitsContainer { get; private set; } = null!;
 
     /// <summary>Follows a battle until the result is disposed, which removes all its views.</summary>
-    public IDisposable Show(EcsManager battle)
+    public IDisposable Show(EcsManager battle, EcsListener listener)
     {
         UnitsContainer = new UnitsContainer(battle, Object, createUnit);
-        (abilityViews, coreUnits, isPlacing) = (new(UnitsContainer), new(battle.Events), true);
+        (abilityViews, coreUnits, isPlacing) = (new(UnitsContainer), new(listener), true);
         BattleViewSystem[] systems = [abilityViews, .. installer.Install(UnitsContainer)];
         var events = battle.Events.Subscribe(change =>
         {

@@ -6,7 +6,7 @@ namespace Skirmish.AutoBattle.Simulation.Entities;
 /// Stores entities, which are integer ids, and their components. Ids are used again after a deletion. An entity without
 /// components is deleted.
 /// </summary>
-public sealed class World
+public sealed class World(EcsListener? listener = null)
 {
     /// <summary>The number of bits in a component mask.</summary>
     private const int MaxComponentTypes = 64;
@@ -32,6 +32,7 @@ public sealed class World
         if (!freeIds.TryPop(out var entity)) entity = usedIds++;
         if (entity == masks.Length) Grow();
         generations[entity]++;
+        listener?.OnEntityCreated(entity);
         return entity;
     }
 
@@ -47,6 +48,7 @@ public sealed class World
         // An id must not be used again while an iteration may still visit the deleted entity.
         if (openIterations > 0) deletedIds.Add(entity);
         else freeIds.Push(entity);
+        listener?.OnEntityDestroyed(entity);
     }
 
     public PackedEntity Pack(int entity) => new(entity, generations[entity]);
@@ -90,6 +92,7 @@ public sealed class World
         if (!IsAlive(entity)) throw new InvalidOperationException($"Entity {entity} is not alive.");
         masks[entity] |= bit;
         UpdateFilters(entity, bit);
+        listener?.OnEntityChanged(entity);
     }
 
     internal void RemoveComponent(int entity, ulong bit)
@@ -101,6 +104,7 @@ public sealed class World
         }
         masks[entity] &= ~bit;
         UpdateFilters(entity, bit);
+        listener?.OnEntityChanged(entity);
     }
 
     internal void BeginIteration() => openIterations++;
