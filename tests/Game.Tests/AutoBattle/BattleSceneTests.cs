@@ -83,7 +83,8 @@ public sealed class BattleSceneTests : GameTest
         // Without an enemy, the battle is won at once.
         if (isDecided) manager.StartLevel(new AutoBattlerManager.Start()).Forget();
         else manager.EcsManager.DeleteUnit(unit);
-        Host.Step(3);
+        // Its last particles fade.
+        Host.Step(90);
         Assert.Empty(ShownViews());
 
         IEnumerable<BaseAbilityView> ShownViews() => Host.Scenes.FindAll<BaseAbilityView>().Where(view => view.Object.IsActive);

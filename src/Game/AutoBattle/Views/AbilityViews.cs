@@ -1,3 +1,4 @@
+using System.Reactive.Subjects;
 using Skirmish.AutoBattle.Simulation.Abilities;
 using Skirmish.Battle.Units.Views.Notifications;
 using Skirmish.Framework.Audio;
@@ -5,16 +6,15 @@ using Skirmish.Publisher;
 
 namespace Skirmish.AutoBattle.Views;
 
-/// <summary>The view of an ability. It returns to its pool by deactivating its object.</summary>
-public abstract class BaseAbilityView : Component
+public abstract class BaseAbilityView : Component, IAbilityView
 {
     public AudioKey audio;
 
     /// <summary>Seconds for an ability without a duration.</summary>
     public float duration = 1;
 
+    private readonly Subject<EndAbilityView> end = new();
     private float remainingTime;
-    private bool isConstant;
 
     // The gallery shows the templates without rendering them.
     private AbilityViewArgs? args;
@@ -23,29 +23,33 @@ public abstract class BaseAbilityView : Component
     protected UnitBehaviour Target => args!.Target;
 
     /// <summary>Call it while the object is inactive.</summary>
-    /// <param name="isConstant">Whether the view lasts until its target dies or the battle is decided.</param>
-    public void Render(AbilityViewArgs viewArgs, bool isConstant)
+    public void Render(AbilityViewArgs args)
     {
-        (args, this.isConstant) = (viewArgs, isConstant);
-        remainingTime = isConstant ? float.PositiveInfinity : GetDuration(viewArgs.Ability);
-        Render(viewArgs.Ability);
+        this.args = args;
+        remainingTime = args.IsConstant ? float.PositiveInfinity : GetDuration(args.Ability);
+        Render(args.Ability);
         Object.SetActive(true);
         audio.Play();
     }
+
+    public IDisposable Subscribe(IObserver<EndAbilityView> observer) => end.Subscribe(observer);
 
     protected abstract void Render(InternalAbility ability);
 
     protected virtual float GetDuration(InternalAbility ability) => ability.Duration > 0 ? ability.Duration : duration;
 
-    /// <summary>Called each frame until the end, also after the target's death.</summary>
+    /// <summary>Called each frame while the view is visible, also after the target's death.</summary>
     protected virtual void Follow() { }
+
+    /// <summary>Can be called more than once.</summary>
+    protected void End() => end.OnNext(default);
 
     protected override void OnLateUpdate()
     {
         if (args == null) return;
         remainingTime -= GameTime.Delta;
-        if (remainingTime <= 0 || (isConstant && !Target.Unit.IsActive)) Object.SetActive(false);
-        else Follow();
+        Follow();
+        if (remainingTime <= 0 || (args.IsConstant && !Target.Unit.IsActive)) End();
     }
 }
 
@@ -56,13 +60,19 @@ public sealed class AudioKeyAbilityView : BaseAbilityView
 }
 
 /// <summary>Particles, or any other effect, at the target.</summary>
-public sealed class ParticleAbilityView : BaseAbilityView
+public sealed class ParticleAbilityView : BaseAbilityView, IReturnable
 {
     /// <summary>The effect follows the target and ends with it; otherwise it stays where it began.</summary>
     public bool isLocal;
 
     /// <summary>The effect, which must have a radius of 1, gets the ability's radius.</summary>
     public bool canScale;
+
+    private Particles? Particles => GetComponent<Particles>();
+
+    public void Return() => Particles?.Stop();
+
+    public Task BeforeUnloadTask(CancellationToken token) => Frames.Until(() => Particles is not { IsPlaying: true }, token);
 
     protected override void Render(InternalAbility ability)
     {
@@ -74,7 +84,7 @@ public sealed class ParticleAbilityView : BaseAbilityView
     {
         if (!isLocal) return;
         if (Target.Unit.IsAlive) Transform.Position = Target.Center;
-        else Object.SetActive(false);
+        else End();
     }
 }
 
