@@ -1,37 +1,17 @@
-using Skirmish.AutoBattle.Simulation;
-using Skirmish.AutoBattle.Simulation.Entities;
 using Skirmish.Battle.Units.Views;
 
 namespace Skirmish.AutoBattle.Views;
 
-/// <summary>A shot. It follows its projectile in the simulation and returns to its pool when that has arrived.</summary>
+/// <summary>A shot. Its observers let it follow a projectile of the simulation.</summary>
 public sealed class ProjectileBehaviour : Component
 {
+    public BaseEcsObserver[] observers = [];
     public Particles impact = EffectPool.Template("Hit");
     public float impactScale = 1;
 
-    private EcsManager? battle;
-    private PackedEntity projectile;
-
-    public void Initialize(EcsManager source, PackedEntity entity)
+    public void Initialize(BaseEcsObserver.Data data)
     {
-        (battle, projectile) = (source, entity);
-        Follow();
+        foreach (var observer in observers) observer.Initialize(data);
         Object.SetActive(true);
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (battle == null || Follow()) return;
-        // The end of the battle removes the shots in flight.
-        if (battle.Result == null) EffectPool.Play(impact, Transform.Position, impactScale);
-        Object.SetActive(false);
-    }
-
-    private bool Follow()
-    {
-        if (!battle!.TryGetProjectilePose(projectile, out var pose)) return false;
-        (Transform.Position, Transform.Rotation) = (pose.Position, pose.Rotation);
-        return true;
     }
 }

@@ -45,14 +45,15 @@ internal static class BattleScene
             installer = new ViewInstaller
             {
                 EffectScale = BattlefieldUnits.EffectScale,
-                Shots = new Dictionary<UnitType, BattleShot>
+                Shots = new Dictionary<UnitType, ProjectileBehaviour>
                 {
-                    [UnitType.Tank] = new(Shot("Shell"), "shot"),
-                    [UnitType.Helicopter] = new(Shot("Rocket"), "shot_rapid"),
-                    [UnitType.Hovercraft] = new(Shot("Bullet"), "shot_light"),
-                    [UnitType.Buffer] = new(Shot("Beam"), "shot_beam"),
+                    [UnitType.Tank] = Shot("Shell"),
+                    [UnitType.Helicopter] = Shot("Rocket"),
+                    [UnitType.Hovercraft] = Shot("Bullet"),
+                    [UnitType.Buffer] = Shot("Beam"),
                 },
-                AbilityShot = new(Shot("Ability"), "rocket"),
+                AbilityShot = Shot("Ability"),
+                AbilityShotAudio = "rocket",
                 DamageText = Popup<NotificationPopupText>("Damage"),
                 AbilityDamageText = Popup<NotificationPopupText>("AbilityDamage"),
                 HealText = Popup<NotificationPopupText>("Heal"),

@@ -65,7 +65,8 @@ internal static class BattlefieldEffects
     private static void Flies(this ProjectileBehaviour shot, Model model)
     {
         shot.impactScale = BattlefieldUnits.EffectScale;
-        shot.Has(model.Outlined());
+        shot.observers = [new TransformObserverBehaviour(), new EntityDestroyObserver()];
+        shot.With(shot.observers).Has(model.Outlined());
     }
 
     private static void HasText(this AvertedHitView view, Color color)

@@ -72,6 +72,9 @@ internal static class BattlefieldUnits
             view.Has(tracks);
             view.tracks = tracks.Object;
         }
+        view.With(
+            new HitAudioComponent { value = "hit" },
+            new AudioContainerComponent { values = [new(AudioPlace.Attack, SquadLooks.WeaponOf(data.UnitType).Sound)] });
         return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
                 new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)

@@ -104,7 +104,7 @@ internal static class SquadLooks
         return line.Object;
     }
 
-    private static (Color Color, AudioKey Sound) WeaponOf(UnitType type) => type switch
+    public static (Color Color, AudioKey Sound) WeaponOf(UnitType type) => type switch
     {
         UnitType.Helicopter => (Palette.Gold, "shot_rapid"),
         UnitType.Hovercraft => (Palette.Copper, "shot_light"),

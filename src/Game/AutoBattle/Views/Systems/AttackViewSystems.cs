@@ -23,14 +23,46 @@ internal sealed class AttackEffectSystem(UnitsContainer units, Particles muzzleF
         EffectPool.Play(muzzleFlash, source.muzzle.Transform.Position, scale);
 }
 
-/// <summary>Launches the views of projectiles.</summary>
-internal sealed class ProjectileViewSystem(
-    UnitsContainer units, IReadOnlyDictionary<UnitType, BattleShot> shots, BattleShot abilityShot) : ShotViewSystem(units)
+/// <summary>Lets each unit that attacks do something.</summary>
+internal sealed class EntityActionSystem(UnitsContainer units, IEntityAction action) : ShotViewSystem(units)
 {
     protected override void Fire(in BattleEvent change, UnitBehaviour source)
     {
-        var shot = change.Ability == null ? shots[source.Unit.Unit.UnitType] : abilityShot;
-        shot.Sound.Play();
-        Units.Rent(shot.Template)?.Initialize(Units.Battle, change.Projectile);
+        if (change.Ability == null) action.Invoke(source);
+    }
+}
+
+internal interface IEntityAction
+{
+    void Invoke(UnitBehaviour unit);
+}
+
+/// <summary>Plays the unit's sounds for a place.</summary>
+internal sealed class AudioEntityAction(AudioPlace audioPlace) : IEntityAction
+{
+    public void Invoke(UnitBehaviour unit)
+    {
+        foreach (var sound in unit.GetComponent<AudioContainerComponent>()?.values ?? [])
+            if (sound.Place == audioPlace) sound.Key.Play();
+    }
+}
+
+/// <summary>Launches the views of projectiles.</summary>
+internal sealed class ProjectileViewSystem(
+    UnitsContainer units, IReadOnlyDictionary<UnitType, ProjectileBehaviour> shots, ProjectileBehaviour abilityShot,
+    AudioKey abilityShotAudio) : ShotViewSystem(units)
+{
+    protected override void Fire(in BattleEvent change, UnitBehaviour source)
+    {
+        if (change.Ability != null) abilityShotAudio.Play();
+        if (Units.Rent(change.Ability == null ? shots[source.Unit.Unit.UnitType] : abilityShot) is { } view)
+            view.Initialize(new BaseEcsObserver.Data(Units.Battle, change.Projectile, () => ViewDestroyAction(view)));
+    }
+
+    private void ViewDestroyAction(ProjectileBehaviour view)
+    {
+        // The end of the battle removes the shots in flight.
+        if (Units.Battle.Result == null) EffectPool.Play(view.impact, view.Transform.Position, view.impactScale);
+        view.Object.SetActive(false);
     }
 }
