@@ -25,7 +25,7 @@ public sealed class EcsManager : IObservable<bool>
     {
         battle = new EcsSharedData(seed, log, listener);
         unitsFactory = new UnitFactory(battle);
-        levelSystem = new LevelSystem(units);
+        levelSystem = new LevelSystem(battle.World, units);
         foreach (var feature in FeatureContainer.Installers) feature.Install(battle);
         battle.Systems.Add(levelSystem);
     }

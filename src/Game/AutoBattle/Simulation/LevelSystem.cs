@@ -1,12 +1,18 @@
+using Skirmish.AutoBattle.Simulation.Entities;
+
 namespace Skirmish.AutoBattle.Simulation;
 
 /// <summary>
 /// Decides the battle when a side has no unit left. At the time limit, the side with the smaller share of its health left loses.
 /// The player loses a draw.
 /// </summary>
-internal sealed class LevelSystem(IReadOnlyList<UnitWrapper> units) : ISystem
+internal sealed class LevelSystem(World world, IReadOnlyList<UnitWrapper> units) : ISystem
 {
     private const int TimeLimit = 120 * 60;
+
+    private readonly Filter livingUnits = world.With<GroupComponent>().ToFilter();
+    private readonly ComponentPool<GroupComponent> groups = world.GetPool<GroupComponent>();
+    private readonly int[] groupCounter = new int[2];
 
     public int Steps { get; private set; }
 
@@ -16,16 +22,10 @@ internal sealed class LevelSystem(IReadOnlyList<UnitWrapper> units) : ISystem
     public void Run()
     {
         Steps++;
-        var (hasPlayer, hasEnemy) = (HasUnits(group: 0), HasUnits(group: 1));
-        if (!hasPlayer || !hasEnemy) IsWin = hasPlayer;
+        Array.Clear(groupCounter);
+        foreach (var entity in livingUnits) groupCounter[groups.Get(entity).Value]++;
+        if (groupCounter.Contains(0)) IsWin = groupCounter[0] > 0;
         else if (Steps >= TimeLimit) IsWin = GetHealthShare(group: 0) > GetHealthShare(group: 1);
-    }
-
-    private bool HasUnits(int group)
-    {
-        foreach (var unit in units)
-            if (unit.Group == group && unit.IsAlive) return true;
-        return false;
     }
 
     private float GetHealthShare(int group)
