@@ -28,9 +28,8 @@ public sealed partial class ArenaFacade
         var level = CurrentLevel;
         var (player, opponent) = CompleteFight(isWin: true, opponentId);
         seasonCycleRepository.IncreaseCountWins(GetDayNumber());
-        IReward[] rewards = [.. LevelRewards.CalculateBaseRewards(level, countBuildings).All, .. config.AdditionalRewards];
         IReadOnlyList<IClientReward> granted = [.. rewardsService
-            .Receive(rewards, Constants.EconomicPlacements.LEVEL_COMPLETE,
+            .Receive(CalculateArenaRewards(level, countBuildings), Constants.EconomicPlacements.LEVEL_COMPLETE,
                 new CurrencyIncomeAnalyticsParameter(IncomeSource.free))
             .GetReceivedRewards().OfType<IClientReward>()];
         ReportFight(isWin: true, opponentId, level.Name, player, commonLevelData);
@@ -53,6 +52,9 @@ public sealed partial class ArenaFacade
         (isFighting, fightRepository.Data) = (false, null);
         Attempts.AttemptsManager.AddAttempts(1);
     }
+
+    private IReward[] CalculateArenaRewards(Level level, int countBuildings) =>
+        [.. LevelRewards.CalculateBaseRewards(level, countBuildings).All, .. config.AdditionalRewards];
 
     private (ArenaPointsChangedData Player, ArenaPointsChangedData Opponent) CompleteFight(bool isWin, string opponentId)
     {

@@ -97,6 +97,34 @@ public sealed class EntityStoreTests
     }
 
     [Fact]
+    public void Components_can_be_added_by_a_type_known_only_at_run_time()
+    {
+        var entity = Create(1);
+        object mark = new Mark();
+        world.GetPool(mark.GetType()).Add(entity, mark);
+        Assert.True(Marks.Has(entity));
+        Assert.Contains("is not value type", Assert.Throws<ArgumentException>(() => world.GetPool(typeof(string))).Message);
+    }
+
+    [Fact]
+    public void Listener_is_told_what_happens_to_each_entity()
+    {
+        var (listener, changes) = (new EcsListener(), new List<object>());
+        var observed = new World(listener);
+        listener.Subscribe((EcsListener.Create created) => changes.Add(created));
+        listener.Subscribe((EcsListener.Changed changed) => changes.Add(changed));
+        listener.Subscribe((EcsListener.Destroy destroyed) => changes.Add(destroyed));
+        observed.CreateEntity();
+        var entity = observed.CreateEntity();
+        observed.GetPool<Mark>().Add(entity);
+        // Deletes the entity with its last component.
+        observed.GetPool<Mark>().Delete(entity);
+        Assert.Equal<object>(
+            [new EcsListener.Create(0), new EcsListener.Create(1), new EcsListener.Changed(1), new EcsListener.Destroy(1)],
+            changes);
+    }
+
+    [Fact]
     public void Wrong_calls_name_the_entity_and_the_component()
     {
         var entity = Create(1);

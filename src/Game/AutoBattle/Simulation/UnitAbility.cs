@@ -7,18 +7,18 @@ namespace Skirmish.AutoBattle.Simulation;
 public sealed class UnitAbility
 {
     private readonly World world;
-    private readonly PackedEntity holder;
 
-    internal UnitAbility(World world, PackedEntity holder, AbilityWrapper wrapper) =>
-        (this.world, this.holder, Wrapper) = (world, holder, wrapper);
+    internal UnitAbility(World world, PackedEntity entity, AbilityWrapper wrapper) =>
+        (this.world, Entity, Wrapper) = (world, entity, wrapper);
 
+    public PackedEntity Entity { get; }
     public AbilityWrapper Wrapper { get; }
     public Ability Ability => Wrapper.Ability;
 
     /// <summary>False once the unit is dead.</summary>
-    public bool IsAlive => world.IsAlive(holder);
+    public bool IsAlive => world.IsAlive(Entity);
 
-    public bool IsReady => IsAlive && world.GetPool<ReadyToUseAbilityComponent>().Has(holder.Id);
+    public bool IsReady => IsAlive && world.GetPool<ReadyToUseAbilityComponent>().Has(Entity.Id);
 
     /// <summary>The share of the cooldown that is left, from 1 to 0. It stays 1 once the unit is dead.</summary>
     public float Cooldown => IsAlive && MaxCooldown > 0 ? CooldownComponent.Cooldown / MaxCooldown : IsAlive ? 0 : 1;
@@ -26,7 +26,7 @@ public sealed class UnitAbility
     /// <summary>Seconds.</summary>
     public float MaxCooldown => Ability.Cooldown;
 
-    private AbilityCooldownComponent CooldownComponent => world.GetPool<AbilityCooldownComponent>().Get(holder.Id);
+    private AbilityCooldownComponent CooldownComponent => world.GetPool<AbilityCooldownComponent>().Get(Entity.Id);
 
     /// <summary>
     /// Uses the ability in the next step, or as soon as the unit is no longer stunned. Returns false if it is not ready.
@@ -34,16 +34,16 @@ public sealed class UnitAbility
     public bool Use()
     {
         if (!IsReady) return false;
-        world.GetPool<UseAbility>().AddIfNotExists(holder.Id);
+        world.GetPool<UseAbility>().AddIfNotExists(Entity.Id);
         return true;
     }
 
-    internal void Delete() => world.DeleteEntity(holder.Id);
+    internal void Delete() => world.DeleteEntity(Entity.Id);
 
     internal void SetAutoUse(bool isAutoUse)
     {
         if (!IsAlive) return;
-        if (isAutoUse) world.GetPool<AutoUseAbilityComponent>().AddIfNotExists(holder.Id);
-        else world.GetPool<AutoUseAbilityComponent>().DelIfExists(holder.Id);
+        if (isAutoUse) world.GetPool<AutoUseAbilityComponent>().AddIfNotExists(Entity.Id);
+        else world.GetPool<AutoUseAbilityComponent>().DelIfExists(Entity.Id);
     }
 }

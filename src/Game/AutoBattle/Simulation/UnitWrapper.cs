@@ -32,6 +32,9 @@ public sealed class UnitWrapper
     /// <summary>The ability on the button of the unit's card.</summary>
     public UnitAbility? ActiveAbility => Abilities.ElementAtOrDefault(AbilityIndex);
 
+    /// <summary>The entity of <see cref="ActiveAbility"/>. It never resolves for a unit without one.</summary>
+    public PackedEntity AbilityEntity => ActiveAbility?.Entity ?? default;
+
     public PackedEntity Entity { get; internal set; }
     public bool IsAlive => manager.World.IsAlive(Entity);
 

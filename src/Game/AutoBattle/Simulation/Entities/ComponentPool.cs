@@ -61,6 +61,8 @@ public sealed class ComponentPool<T> : IComponentPool where T : struct
         world.RemoveComponent(entity, bit);
     }
 
+    void IComponentPool.Add(int entity, object component) => Add(entity, (T)component);
+
     void IComponentPool.Clear(int entity)
     {
         if (!Has(entity)) return;
@@ -74,6 +76,7 @@ public sealed class ComponentPool<T> : IComponentPool where T : struct
 
 internal interface IComponentPool
 {
+    void Add(int entity, object component);
     void Clear(int entity);
     void Resize(int capacity);
 }
