@@ -20,6 +20,7 @@ public sealed class UnitBehaviour : Component, IObservable<DamageData>
 
     public Model turret = null!;
     public SceneObject muzzle = null!;
+    public ProjectileBehaviour shot = null!;
     public RecoilView recoil = null!;
 
     /// <summary>Plays while the unit moves.</summary>

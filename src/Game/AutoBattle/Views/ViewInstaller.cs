@@ -1,7 +1,5 @@
 using Skirmish.AutoBattle.Views.Systems;
-using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Notifications;
-using Skirmish.Data;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.AutoBattle.Views;
@@ -9,8 +7,6 @@ namespace Skirmish.AutoBattle.Views;
 /// <summary>Creates the systems that show the events of a battle.</summary>
 public sealed class ViewInstaller
 {
-    public required IReadOnlyDictionary<UnitType, ProjectileBehaviour> Shots { get; init; }
-
     /// <summary>The shot that carries an ability.</summary>
     public required ProjectileBehaviour AbilityShot { get; init; }
 
@@ -20,16 +16,14 @@ public sealed class ViewInstaller
     public required NotificationPopupText HealText { get; init; }
     public required DodgeEffectView DodgeEffectTemplate { get; init; }
     public required BlockDamageView BlockDamageTemplate { get; init; }
-    public Particles MuzzleFlash { get; init; } = EffectPool.Template("Muzzle");
-    public float EffectScale { get; init; } = 1;
 
     internal BattleViewSystem[] Install(UnitsContainer units) =>
     [
         new DamageViewSystem(units, DamageText, AbilityDamageText), new HealViewSystem(units, HealText),
         new DodgeViewSystem(units, DodgeEffectTemplate), new BlockDamageViewSystem(units, BlockDamageTemplate),
         new HitAudioSystem(units), new EntityActionSystem(units, new AudioEntityAction(AudioPlace.Attack)),
-        new AttackAnimationSystem(units), new AttackEffectSystem(units, MuzzleFlash, EffectScale),
-        new ProjectileViewSystem(units, Shots, AbilityShot, AbilityShotAudio),
+        new AttackAnimationSystem(units), new AttackEffectSystem(units),
+        new ProjectileViewSystem(units, AbilityShot, AbilityShotAudio),
         new AbilityViewSystem(units, Host.Current.Assets.Get<SpriteAtlas>("AutoBattlerAbilityIcons")),
     ];
 }

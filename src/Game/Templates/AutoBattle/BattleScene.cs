@@ -2,7 +2,6 @@ using Skirmish.AutoBattle;
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.AutoBattle.Views;
 using Skirmish.Battle.Units.Views.Notifications;
-using Skirmish.Data;
 using static Skirmish.Templates.Models.Shapes;
 
 namespace Skirmish.Templates.AutoBattle;
@@ -44,15 +43,7 @@ internal static class BattleScene
             createUnit = BattlefieldUnits.Create,
             installer = new ViewInstaller
             {
-                EffectScale = BattlefieldUnits.EffectScale,
-                Shots = new Dictionary<UnitType, ProjectileBehaviour>
-                {
-                    [UnitType.Tank] = Shot("Shell"),
-                    [UnitType.Helicopter] = Shot("Rocket"),
-                    [UnitType.Hovercraft] = Shot("Bullet"),
-                    [UnitType.Buffer] = Shot("Beam"),
-                },
-                AbilityShot = Shot("Ability"),
+                AbilityShot = assets.Get<ProjectileBehaviour>("AutoBattler/Shots/Ability.prefab"),
                 AbilityShotAudio = "rocket",
                 DamageText = Popup<NotificationPopupText>("Damage"),
                 AbilityDamageText = Popup<NotificationPopupText>("AbilityDamage"),
@@ -61,8 +52,6 @@ internal static class BattleScene
                 BlockDamageTemplate = Popup<BlockDamageView>("Block"),
             },
         };
-
-        ProjectileBehaviour Shot(string name) => assets.Get<ProjectileBehaviour>($"AutoBattler/Shots/{name}.prefab");
 
         T Popup<T>(string name) where T : Component => assets.Get<T>($"AutoBattler/Popups/{name}.prefab");
     }

@@ -1,5 +1,6 @@
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.AutoBattle.Views;
+using Skirmish.Battle.Units.Views;
 using Skirmish.Battle.Units.Views.Combat;
 using Skirmish.Data;
 using Skirmish.Templates.Battle;
@@ -50,6 +51,7 @@ internal static class BattlefieldUnits
             body = vehicle.Root,
             turret = vehicle.Turret,
             muzzle = vehicle.Muzzle,
+            shot = Host.Current.Assets.Get<ProjectileBehaviour>($"AutoBattler/Shots/{GetShot(data.UnitType)}.prefab"),
             recoil = recoil,
             header = header,
             abilityIcon = new AbilityViewBehaviour { spriteRenderer = icon },
@@ -73,6 +75,7 @@ internal static class BattlefieldUnits
             view.tracks = tracks.Object;
         }
         view.With(
+            new AttackEffectComponent { particles = [EffectPool.Template("Muzzle")], scale = EffectScale },
             new HitAudioComponent { value = "hit" },
             new AudioContainerComponent { values = [new(AudioPlace.Attack, SquadLooks.WeaponOf(data.UnitType).Sound)] });
         return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
@@ -81,6 +84,14 @@ internal static class BattlefieldUnits
                     .Inactive(),
                 view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
+
+    private static string GetShot(UnitType type) => type switch
+    {
+        UnitType.Helicopter => "Rocket",
+        UnitType.Hovercraft => "Bullet",
+        UnitType.Buffer => "Beam",
+        _ => "Shell",
+    };
 
     // The strip faces the camera, so its lower edge would be in the ground without the height.
     private static Trail Track(float x) => new Trail

@@ -1,6 +1,5 @@
 using Skirmish.AutoBattle.Simulation;
 using Skirmish.Battle.Units.Views;
-using Skirmish.Data;
 using Skirmish.Framework.Audio;
 
 namespace Skirmish.AutoBattle.Views.Systems;
@@ -17,10 +16,14 @@ internal sealed class AttackAnimationSystem(UnitsContainer units) : ShotViewSyst
     protected override void Fire(in BattleEvent change, UnitBehaviour source) => source.recoil.Play();
 }
 
-internal sealed class AttackEffectSystem(UnitsContainer units, Particles muzzleFlash, float scale) : ShotViewSystem(units)
+internal sealed class AttackEffectSystem(UnitsContainer units) : ShotViewSystem(units)
 {
-    protected override void Fire(in BattleEvent change, UnitBehaviour source) =>
-        EffectPool.Play(muzzleFlash, source.muzzle.Transform.Position, scale);
+    protected override void Fire(in BattleEvent change, UnitBehaviour source)
+    {
+        if (source.GetComponent<AttackEffectComponent>() is not { } effect) return;
+        foreach (var particles in effect.particles)
+            EffectPool.Play(particles, source.muzzle.Transform.Position, effect.scale);
+    }
 }
 
 /// <summary>Lets each unit that attacks do something.</summary>
@@ -49,13 +52,12 @@ internal sealed class AudioEntityAction(AudioPlace audioPlace) : IEntityAction
 
 /// <summary>Launches the views of projectiles.</summary>
 internal sealed class ProjectileViewSystem(
-    UnitsContainer units, IReadOnlyDictionary<UnitType, ProjectileBehaviour> shots, ProjectileBehaviour abilityShot,
-    AudioKey abilityShotAudio) : ShotViewSystem(units)
+    UnitsContainer units, ProjectileBehaviour abilityShot, AudioKey abilityShotAudio) : ShotViewSystem(units)
 {
     protected override void Fire(in BattleEvent change, UnitBehaviour source)
     {
         if (change.Ability != null) abilityShotAudio.Play();
-        if (Units.Rent(change.Ability == null ? shots[source.Unit.Unit.UnitType] : abilityShot) is { } view)
+        if (Units.Rent(change.Ability == null ? source.shot : abilityShot) is { } view)
             view.Initialize(new BaseEcsObserver.Data(Units.Battle, change.Projectile, () => ViewDestroyAction(view)));
     }
 
