@@ -51,7 +51,6 @@ internal static class BattlefieldUnits
             body = vehicle.Root,
             turret = vehicle.Turret,
             muzzle = vehicle.Muzzle,
-            shot = Host.Current.Assets.Get<ProjectileBehaviour>($"AutoBattler/Shots/{GetShot(data.UnitType)}.prefab"),
             recoil = recoil,
             header = header,
             abilityIcon = new AbilityViewBehaviour { spriteRenderer = icon },
@@ -62,22 +61,8 @@ internal static class BattlefieldUnits
             },
             plate = plate,
         };
-        if (height == 0)
-        {
-            var dust = data.UnitType == UnitType.Hovercraft ? Effects.Spray() : Effects.Dust();
-            dust.PlaysOnEnable = false;
-            view.Has(view.dust = dust.Scaled(EffectScale).At(0, 0.1f, -0.8f));
-        }
-        if (height == 0 && data.UnitType != UnitType.Hovercraft)
-        {
-            var tracks = new Model().Named("Tracks").Has(Track(-0.42f), Track(0.42f)).Inactive();
-            view.Has(tracks);
-            view.tracks = tracks.Object;
-        }
-        view.With(
-            new AttackEffectComponent { particles = [EffectPool.Template("Muzzle")], scale = EffectScale },
-            new HitAudioComponent { value = "hit" },
-            new AudioContainerComponent { values = [new(AudioPlace.Attack, SquadLooks.WeaponOf(data.UnitType).Sound)] });
+        if (height == 0) AddTraces(view, data.UnitType);
+        AddShots(view, data.UnitType);
         return view.Named($"{data.Id} [{group}]").With(recoil, new HitView { body = vehicle.Root, effectScale = EffectScale })
             .Has(vehicle.Root, sign, plate,
                 new Sign { MinScale = 1, Order = 4 }.At(0, height + HeaderHeight, 0).Has(icon).With(view.abilityIcon)
@@ -85,13 +70,32 @@ internal static class BattlefieldUnits
                 view.status.Named("Status").At(0, height, 0), wreck.Named("Death").At(0, height + 0.3f, 0), view.deathView);
     }
 
-    private static string GetShot(UnitType type) => type switch
+    private static void AddTraces(UnitBehaviour view, UnitType type)
     {
-        UnitType.Helicopter => "Rocket",
-        UnitType.Hovercraft => "Bullet",
-        UnitType.Buffer => "Beam",
-        _ => "Shell",
-    };
+        var dust = type == UnitType.Hovercraft ? Effects.Spray() : Effects.Dust();
+        dust.PlaysOnEnable = false;
+        view.Has(view.dust = dust.Scaled(EffectScale).At(0, 0.1f, -0.8f));
+        if (type == UnitType.Hovercraft) return;
+        var tracks = new Model().Named("Tracks").Has(Track(-0.42f), Track(0.42f)).Inactive();
+        view.Has(tracks);
+        view.tracks = tracks.Object;
+    }
+
+    private static void AddShots(UnitBehaviour view, UnitType type)
+    {
+        var shot = type switch
+        {
+            UnitType.Helicopter => "Rocket",
+            UnitType.Hovercraft => "Bullet",
+            UnitType.Buffer => "Beam",
+            _ => "Shell",
+        };
+        view.shot = Host.Current.Assets.Get<ProjectileBehaviour>($"AutoBattler/Shots/{shot}.prefab");
+        view.With(
+            new AttackEffectComponent { particles = [EffectPool.Template("Muzzle")], scale = EffectScale },
+            new AudioContainerComponent { values = [new(AudioPlace.Attack, SquadLooks.WeaponOf(type).Sound)] },
+            new HitAudioComponent { value = "hit" });
+    }
 
     // The strip faces the camera, so its lower edge would be in the ground without the height.
     private static Trail Track(float x) => new Trail
